@@ -1,0 +1,8 @@
+namespace Foundation;
+
+public enum LogLevel
+{
+    Info,
+    Warning,
+    Error,
+}
