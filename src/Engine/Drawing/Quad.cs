@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Engine.Drawing;
+
+/// <summary>A rectangle cut from a page, in the units of the object that shows it, its origin at the object.</summary>
+public struct Quad
+{
+    /// <summary>Left and bottom.</summary>
+    public Vector2 Min;
+
+    /// <summary>Right and top.</summary>
+    public Vector2 Max;
+
+    /// <summary>Page coordinates (0 to 1) of the left top corner.</summary>
+    public Vector2 UvMin;
+
+    /// <summary>Page coordinates of the right bottom corner.</summary>
+    public Vector2 UvMax;
+
+    public Rgba Top;
+
+    public Rgba Bottom;
+
+    /// <summary>Number of the page among all textures.</summary>
+    public ushort Page;
+
+    public QuadLook Look;
+
+    /// <summary>For letters: the distance value where ink begins; 0.5 is the letter's own edge, less is further out.</summary>
+    public float Edge;
+
+    /// <summary>For letters: how many distance values the edge takes to fade in, beyond the sharpest.</summary>
+    public float Softness;
+
+    /// <summary>For slanted or turned quads: how far the top is moved to the right.</summary>
+    public float Slant;
+}

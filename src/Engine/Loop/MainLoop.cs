@@ -1,0 +1,35 @@
+using Engine.Scene;
+using Foundation;
+
+namespace Engine.Loop;
+
+/// <summary>
+/// One tick of everything, always in the same order. Drawing comes after and changes nothing, so a run
+/// doesn't depend on how often it is drawn.
+/// </summary>
+public sealed class MainLoop(Scene.Scene scene)
+{
+    /// <summary>Reads the devices or the script and sends touches.</summary>
+    public Action? Input { get; set; }
+
+    /// <summary>The program's own work of a fixed step.</summary>
+    public Action? FixedStep { get; set; }
+
+    /// <summary>The program's own work of a frame.</summary>
+    public Action? Frame { get; set; }
+
+    public Routines Routines { get; } = new();
+
+    public void Tick()
+    {
+        scene.Clock.Advance();
+        Guard.Run("input", Input);
+        Guard.Run("fixed step", FixedStep);
+        Guard.Run("frame", Frame);
+        Routines.Resume();
+        scene.Tick(TickPhase.Behaviour);
+        scene.Tick(TickPhase.Motion);
+        scene.Tick(TickPhase.Layout);
+        Routines.ResumeAtEndOfFrame();
+    }
+}

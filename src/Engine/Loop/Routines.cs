@@ -1,0 +1,101 @@
+using System.Collections;
+using Foundation;
+
+namespace Engine.Loop;
+
+/// <summary>
+/// Work that is spread over ticks. The first part runs inside <see cref="Start"/>; what a routine yields
+/// says when it goes on: nothing for the next tick, <see cref="WaitForEndOfFrame"/>, a condition, a task,
+/// or another routine that must end first. A failure ends the routine.
+/// </summary>
+public sealed class Routines
+{
+    private readonly List<Running> _running = [];
+
+    public IEnumerator Start(IEnumerator routine)
+    {
+        var running = new Running(routine);
+        if (running.Step())
+        {
+            _running.Add(running);
+        }
+
+        return routine;
+    }
+
+    public void Stop(IEnumerator routine)
+    {
+        foreach (Running running in _running)
+        {
+            if (running.Root == routine)
+            {
+                running.Stopped = true;
+            }
+        }
+    }
+
+    internal void Resume() => Resume(atEndOfFrame: false);
+
+    internal void ResumeAtEndOfFrame() => Resume(atEndOfFrame: true);
+
+    private void Resume(bool atEndOfFrame)
+    {
+        int count = _running.Count;
+        for (int i = 0; i < count; i++)
+        {
+            Running running = _running[i];
+            if (!running.Stopped && running.IsDue(atEndOfFrame) && !running.Step())
+            {
+                running.Stopped = true;
+            }
+        }
+
+        _running.RemoveAll(static running => running.Stopped);
+    }
+
+    private sealed class Running(IEnumerator root)
+    {
+        private readonly Stack<IEnumerator> _stack = new([root]);
+
+        public IEnumerator Root => root;
+
+        public bool Stopped { get; set; }
+
+        public bool IsDue(bool atEndOfFrame) => _stack.Peek().Current switch
+        {
+            WaitForEndOfFrame => atEndOfFrame,
+            Func<bool> condition => !atEndOfFrame && condition(),
+            Task task => !atEndOfFrame && task.IsCompleted,
+            _ => !atEndOfFrame,
+        };
+
+        /// <summary>False when the routine has ended.</summary>
+        public bool Step()
+        {
+            try
+            {
+                while (_stack.Count > 0)
+                {
+                    if (!_stack.Peek().MoveNext())
+                    {
+                        _stack.Pop();
+                        continue;
+                    }
+
+                    if (_stack.Peek().Current is not IEnumerator inner)
+                    {
+                        return true;
+                    }
+
+                    _stack.Push(inner);
+                }
+            }
+            catch (Exception exception)
+            {
+                Log.Error("routine failed", exception);
+            }
+
+            return false;
+        }
+    }
+}

@@ -1,0 +1,112 @@
+using Foundation;
+
+namespace Engine.Scene;
+
+/// <summary>The tree of all objects, and the lists of components that tick.</summary>
+public sealed class Scene
+{
+    private readonly List<Component>[] _scheduled = [.. Enum.GetValues<TickPhase>().Select(_ => new List<Component>())];
+    private readonly HashSet<(Type Component, string Hook)> _reported = [];
+    private int _lastId;
+
+    public Scene(Services services)
+    {
+        Services = services;
+        Root = new Node(this, "", 0);
+        Root.RefreshActive();
+    }
+
+    public Services Services { get; }
+
+    public Clock Clock => Services.Clock;
+
+    /// <summary>Has no name of its own in paths.</summary>
+    public Node Root { get; }
+
+    /// <summary>Grows whenever objects come, go, are shown, hidden or reordered: what depends on tree order asks it.</summary>
+    public int TreeVersion { get; private set; }
+
+    public Node Create(string name, Node? parent = null)
+    {
+        var node = new Node(this, name, ++_lastId);
+        node.SetParent(parent ?? Root);
+        return node;
+    }
+
+    /// <summary>The first active object of that name, or at that path, in the whole scene.</summary>
+    public Node? Find(string path)
+    {
+        int slash = path.IndexOf('/');
+        if (slash < 0)
+        {
+            return FindActive(Root, path);
+        }
+
+        Node? found = FindActive(Root, path[..slash])?.Find(path[(slash + 1)..]);
+        return found is { ActiveInTree: true } ? found : null;
+    }
+
+    public void Tick(TickPhase phase)
+    {
+        List<Component> components = _scheduled[(int)phase];
+        int kept = 0;
+        int count = components.Count;
+        for (int i = 0; i < count; i++)
+        {
+            Component component = components[i];
+            if (!component.Running)
+            {
+                component.Scheduled = false;
+                continue;
+            }
+
+            component.Tick();
+            components[kept++] = component;
+        }
+
+        components.RemoveRange(kept, count - kept);
+    }
+
+    internal void Schedule(Component component)
+    {
+        if (!component.Scheduled)
+        {
+            component.Scheduled = true;
+            _scheduled[(int)component.Phase].Add(component);
+        }
+    }
+
+    internal void TreeChanged() => TreeVersion++;
+
+    /// <summary>A failing component goes on being called, but is named in the log only once.</summary>
+    internal void ReportFailure(Component component, string hook, Exception exception)
+    {
+        if (_reported.Add((component.GetType(), hook)))
+        {
+            Log.Error($"{component.GetType().Name} of {component.Node} failed in its {hook}", exception);
+        }
+    }
+
+    private static Node? FindActive(Node below, string name)
+    {
+        foreach (Node child in below.Children)
+        {
+            if (!child.ActiveInTree)
+            {
+                continue;
+            }
+
+            if (child.Name == name)
+            {
+                return child;
+            }
+
+            if (FindActive(child, name) is { } found)
+            {
+                return found;
+            }
+        }
+
+        return null;
+    }
+}

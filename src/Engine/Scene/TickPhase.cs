@@ -1,0 +1,17 @@
+namespace Engine.Scene;
+
+/// <summary>When in a tick a component does its work. Phases run in this order.</summary>
+public enum TickPhase
+{
+    /// <summary>The component never ticks.</summary>
+    None,
+
+    /// <summary>Behaviour of the game and of widgets.</summary>
+    Behaviour,
+
+    /// <summary>Tweens, clips and particles.</summary>
+    Motion,
+
+    /// <summary>Sizes and places that depend on others.</summary>
+    Layout,
+}

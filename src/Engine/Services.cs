@@ -1,0 +1,16 @@
+using Engine.Ui;
+using Foundation;
+
+namespace Engine;
+
+/// <summary>
+/// What the objects of a scene share. Made once at start-up and handed in, so that a test has its own.
+/// </summary>
+public sealed class Services
+{
+    public required Clock Clock { get; init; }
+
+    public required Workers Workers { get; init; }
+
+    public DesignScreen Screen { get; init; } = new();
+}
