@@ -1,4 +1,4 @@
-using Engine.Scene;
+using Engine.Scenes;
 using Foundation;
 
 namespace Engine.Loop;
@@ -7,7 +7,7 @@ namespace Engine.Loop;
 /// One tick of everything, always in the same order. Drawing comes after and changes nothing, so a run
 /// doesn't depend on how often it is drawn.
 /// </summary>
-public sealed class MainLoop(Scene.Scene scene)
+public sealed class MainLoop(Scene scene)
 {
     /// <summary>Reads the devices or the script and sends touches.</summary>
     public Action? Input { get; set; }

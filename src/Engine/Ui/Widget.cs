@@ -1,6 +1,6 @@
 using System.Numerics;
 using Engine.Drawing;
-using Engine.Scene;
+using Engine.Scenes;
 
 namespace Engine.Ui;
 

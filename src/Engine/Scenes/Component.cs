@@ -1,4 +1,4 @@
-namespace Engine.Scene;
+namespace Engine.Scenes;
 
 /// <summary>
 /// What an object in the scene can do. Public settable properties are the fields that templates write

@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 
-namespace Engine.Scene;
+namespace Engine.Scenes;
 
 public static class NodeExtensions
 {

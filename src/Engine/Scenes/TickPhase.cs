@@ -1,4 +1,4 @@
-namespace Engine.Scene;
+namespace Engine.Scenes;
 
 /// <summary>When in a tick a component does its work. Phases run in this order.</summary>
 public enum TickPhase

@@ -1,6 +1,6 @@
 using Foundation;
 
-namespace Engine.Scene;
+namespace Engine.Scenes;
 
 /// <summary>The tree of all objects, and the lists of components that tick.</summary>
 public sealed class Scene

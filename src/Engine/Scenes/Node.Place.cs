@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Engine.Scene;
+namespace Engine.Scenes;
 
 /// <content>
 /// Where the object is. World values are worked out when asked for, so they are right at any moment.

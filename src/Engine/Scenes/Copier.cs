@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Reflection;
 
-namespace Engine.Scene;
+namespace Engine.Scenes;
 
 /// <summary>
 /// Copies a live part of the tree with all fields as they are now. Links to objects inside the part

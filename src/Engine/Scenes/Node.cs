@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Engine.Scene;
+namespace Engine.Scenes;
 
 /// <summary>
 /// An object of the scene: a name, a place in the tree and in space, and components.

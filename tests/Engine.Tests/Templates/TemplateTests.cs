@@ -1,0 +1,102 @@
+using System.Numerics;
+using Engine.Drawing;
+using Engine.Scenes;
+using Engine.Templates;
+
+namespace Engine.Tests.Templates;
+
+public sealed class TemplateTests : IDisposable
+{
+    private readonly TestScene _test = new();
+    private readonly string _folder = Directory.CreateTempSubdirectory().FullName;
+    private readonly List<string> _problems = [];
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void A_template_becomes_objects_with_fields_links_and_records()
+    {
+        Write("Window", """
+            // A window.
+            Window at=1,2,3 scale=2 angle=90
+                + Sample number=3 words="two words // here" flag   // said behind it
+                    tint=#10203040 target=Deep
+                    - items rate=0.5
+                        - inner rate=0.25
+                Middle off
+                    Deep
+                        + Sample other=Window/Middle/Deep number=4
+            """);
+        Node window = Build("Window");
+
+        Assert.Equal(["Window:9: there is no object 'Window/Middle/Deep' to link to"], _problems);
+        Assert.Equal(new Vector3(1, 2, 3), window.Position);
+        Assert.Equal(new Vector3(2), window.Scale);
+        Assert.Equal(90, window.Angle, 3f);
+        Assert.False(window.Find("Middle")!.Active);
+        Sample sample = window.Get<Sample>()!;
+        Assert.Equal((3, "two words // here", true), (sample.Number, sample.Words, sample.Flag));
+        Assert.Equal(new Rgba(0x10, 0x20, 0x30, 0x40), sample.Tint);
+        Assert.Same(window.Find("Deep"), sample.Target);
+        Assert.Equal(0.25f, sample.Items[0].Inner[0].Rate);
+    }
+
+    [Fact]
+    public void Any_object_of_a_shared_part_can_be_changed_where_it_is_used()
+    {
+        Write("Parts/Button", """
+            Button at=5,5
+                + Sample number=1 words=part
+                Icon
+                    Shine
+                        + Sample number=2 words=part
+            """);
+        Write("Window", """
+            Window
+                Close : Button at=7,7
+                    + Sample number=10
+                    ~ Shine scale=3
+                        + Sample number=20
+                    Extra
+            """);
+        Node close = Build("Window").Find("Close")!;
+
+        Assert.Empty(_problems);
+        Assert.Equal(7, close.Position.X);
+        Assert.Equal((10, "part"), (close.Get<Sample>()!.Number, close.Get<Sample>()!.Words));
+        Sample shine = close.Find<Sample>("Icon/Shine")!;
+        Assert.Equal((20, "part"), (shine.Number, shine.Words));
+        Assert.Equal(["Icon", "Extra"], close.Children.Select(child => child.Name));
+    }
+
+    [Theory]
+    [InlineData("W\n    + Nothing", "T:2: there is no component 'Nothing'")]
+    [InlineData("W\n    + Sample\n        size=3", "T:3: Sample has no field 'size'")]
+    [InlineData("W\n    + Sample tint=red", "T:2: 'red' is no colour; write #rrggbb or #rrggbbaa")]
+    [InlineData("W\n    + Sample picture=Lost", "T:2: there is no picture 'Lost'")]
+    [InlineData("W\n    A : Lost", "T:2: there is no part 'Lost'")]
+    [InlineData("W\n    ~ Lost", "T:2: there is no 'Lost' here that could be changed")]
+    [InlineData("W\n    A : T", "T:2: there is no part 'T'")]
+    [InlineData("W\n        A", "T:2: the line is indented wrongly: a level is four blanks, and there is one root")]
+    [InlineData("W\nV", "T:2: the line is indented wrongly: a level is four blanks, and there is one root")]
+    [InlineData("W\n    + Sample words=\"open", "T:2: a quote is never closed")]
+    public void Problems_name_file_and_line_and_an_object_comes_anyway(string content, string problem)
+    {
+        Write("T", content);
+        Assert.True(Build("T").Exists());
+        Assert.Equal(problem, _problems[0]);
+    }
+
+    private void Write(string path, string content)
+    {
+        string file = Path.Combine(_folder, path + ".txt");
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, content);
+    }
+
+    private Node Build(string path)
+    {
+        var store = new TemplateStore(_folder, new ComponentTypes(typeof(Sample).Assembly)) { NameExists = (_, name) => name != "Lost" };
+        return store.Create(path, _test.Root, problem => _problems.Add(problem.Message));
+    }
+}
