@@ -1,0 +1,255 @@
+using Foundation;
+
+namespace Engine.Sound;
+
+/// <summary>
+/// What the game calls to be heard: effects and music by name. Everything runs on ticks, so a run without
+/// loudspeakers takes the same course.
+/// </summary>
+public sealed class SoundPlayer(ISoundDevice device, Clock clock, string folder) : IDisposable
+{
+    /// <summary>Long enough not to click, short enough to answer a switch at once.</summary>
+    private const double ShortFade = 0.3;
+
+    private readonly Dictionary<string, SoundEffect?> _effects = [];
+    private readonly List<DelayedSound> _delayed = [];
+    private readonly List<MusicTrack> _leaving = [];
+    private MusicTrack? _music;
+    private string _musicName = "";
+    private bool _useSfx = true;
+    private bool _useMusic = true;
+    private long _pausedTicks;
+    private long? _pausedSince;
+
+    /// <summary>The master switch of all effects.</summary>
+    public bool UseSFX
+    {
+        get => _useSfx;
+        set
+        {
+            _useSfx = value;
+            if (!value)
+            {
+                _delayed.Clear();
+                EachEffect(static voice => voice.Stop());
+            }
+        }
+    }
+
+    /// <summary>The master switch of music. Switched on, the music that was last asked for begins.</summary>
+    public bool UseMusic
+    {
+        get => _useMusic;
+        set
+        {
+            if (value == _useMusic)
+            {
+                return;
+            }
+
+            _useMusic = value;
+            if (value)
+            {
+                PlayMusic(_musicName);
+            }
+            else
+            {
+                Leave(ShortFade);
+            }
+        }
+    }
+
+    /// <summary>Ticks that stand still while everything is paused.</summary>
+    private long Now => (_pausedSince ?? clock.Tick) - _pausedTicks;
+
+    /// <summary>Reads an effect before it is needed. Otherwise its first use does.</summary>
+    public void Load(string name) => Find(name);
+
+    /// <summary>An empty name is silence. What is asked for while everything is paused is never heard.</summary>
+    public void PlaySound(string? name, double delay = 0, float volume = 1)
+    {
+        if (!_useSfx || string.IsNullOrEmpty(name) || _pausedSince is not null)
+        {
+            return;
+        }
+
+        long ticks = (long)Math.Round(delay * Ticks.PerSecond);
+        if (ticks > 0)
+        {
+            _delayed.Add(new DelayedSound(name, Now + ticks, volume));
+        }
+        else
+        {
+            Find(name)?.Play(Now, volume);
+        }
+    }
+
+    public void StopSound(string name)
+    {
+        _delayed.RemoveAll(sound => sound.Name == name);
+        if (_effects.TryGetValue(name, out SoundEffect? effect))
+        {
+            effect?.Each(static voice => voice.Stop());
+        }
+    }
+
+    /// <summary>Music that is playing already goes on; other music gives way.</summary>
+    public void PlayMusic(string name)
+    {
+        _musicName = name;
+        if (!_useMusic || name.Length == 0)
+        {
+            return;
+        }
+
+        if (_music?.Name == name)
+        {
+            _music.WakeUp(ShortFade);
+            return;
+        }
+
+        Leave(ShortFade);
+        string file = FileOf(name);
+        if (device.LoadMusic(file) is not { } voice)
+        {
+            Log.Error("music can't be played", ("file", file));
+            return;
+        }
+
+        Log.Info("music", ("name", name));
+        _music = new MusicTrack(name, voice);
+        _music.Play();
+        if (_pausedSince is not null)
+        {
+            _music.Pause();
+        }
+    }
+
+    public void StopMusic(double fade = 0)
+    {
+        _musicName = "";
+        Leave(fade);
+    }
+
+    public void PauseMusic(double fade = 0) => _music?.Rest(fade);
+
+    public void UnpauseMusic(double fade = 0) => _music?.WakeUp(fade);
+
+    /// <summary>For a program that goes out of sight: all that sounds, fades or waits stands still.</summary>
+    public void PauseAll()
+    {
+        if (_pausedSince is null)
+        {
+            _pausedSince = clock.Tick;
+            EachEffect(static voice => voice.Pause());
+            EachTrack(static track => track.Pause());
+        }
+    }
+
+    public void ResumeAll()
+    {
+        if (_pausedSince is { } since)
+        {
+            _pausedTicks += clock.Tick - since;
+            _pausedSince = null;
+            EachEffect(static voice => voice.Resume());
+            EachTrack(static track => track.Resume());
+        }
+    }
+
+    /// <summary>Called once a tick.</summary>
+    public void Update()
+    {
+        if (_pausedSince is not null)
+        {
+            return;
+        }
+
+        StartDelayed();
+        _music?.Update();
+        for (int i = _leaving.Count - 1; i >= 0; i--)
+        {
+            if (!_leaving[i].Update())
+            {
+                _leaving[i].Dispose();
+                _leaving.RemoveAt(i);
+            }
+        }
+    }
+
+    public void Dispose()
+    {
+        EachEffect(static voice => voice.Dispose());
+        EachTrack(static track => track.Dispose());
+        device.Dispose();
+    }
+
+    private void StartDelayed()
+    {
+        long now = Now;
+        for (int i = 0; i < _delayed.Count;)
+        {
+            DelayedSound sound = _delayed[i];
+            if (sound.Tick <= now)
+            {
+                _delayed.RemoveAt(i);
+                Find(sound.Name)?.Play(now, sound.Volume);
+            }
+            else
+            {
+                i++;
+            }
+        }
+    }
+
+    private SoundEffect? Find(string name)
+    {
+        if (!_effects.TryGetValue(name, out SoundEffect? effect))
+        {
+            string file = FileOf(name);
+            IReadOnlyList<IVoice> voices = device.LoadEffect(file, SoundEffect.Voices);
+            if (voices.Count > 0)
+            {
+                effect = new SoundEffect(voices);
+            }
+            else
+            {
+                Log.Error("sound can't be played", ("file", file));
+            }
+
+            _effects.Add(name, effect);
+        }
+
+        return effect;
+    }
+
+    private void Leave(double fade)
+    {
+        if (_music is { } music)
+        {
+            _music = null;
+            music.End(fade);
+            _leaving.Add(music);
+        }
+    }
+
+    private string FileOf(string name) => Path.Combine(folder, $"{name}.wav");
+
+    private void EachEffect(Action<IVoice> action)
+    {
+        foreach (SoundEffect? effect in _effects.Values)
+        {
+            effect?.Each(action);
+        }
+    }
+
+    private void EachTrack(Action<MusicTrack> action)
+    {
+        if (_music is { } music)
+        {
+            action(music);
+        }
+
+        _leaving.ForEach(action);
+    }
+}
