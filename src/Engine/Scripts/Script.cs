@@ -1,0 +1,107 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Engine.Scripts;
+
+/// <summary>
+/// Plays a program from a text: one command a line, "#" starts a comment. A command is a routine that
+/// takes as many ticks as it needs; what can't be done ends the script and names the line.
+/// </summary>
+public sealed class Script
+{
+    private readonly Dictionary<string, Func<ScriptLine, IEnumerator?>> _commands = [];
+    private readonly List<ScriptLine> _lines = [];
+    private int _next;
+    private ScriptLine? _current;
+    private IEnumerator? _running;
+
+    public Script(string content)
+    {
+        int number = 0;
+        foreach (string line in content.Split('\n'))
+        {
+            number++;
+            string text = line.Trim();
+            if (text.Length > 0 && text[0] != '#')
+            {
+                _lines.Add(new ScriptLine(number, text));
+            }
+        }
+    }
+
+    public bool Ended { get; private set; }
+
+    /// <summary>Names the failing line and what was there instead; nothing when all went well.</summary>
+    public string? Failure { get; private set; }
+
+    /// <summary>Adds a command that is done at once.</summary>
+    public void Add(string command, Action<ScriptLine> run) => Add(command, line =>
+    {
+        run(line);
+        return null;
+    });
+
+    /// <summary>Adds a command that goes on each tick until its routine ends.</summary>
+    public void Add(string command, Func<ScriptLine, IEnumerator?> run) => _commands.Add(command, run);
+
+    /// <summary>Takes out the lines of a command that prepares the run, such as values of the save.</summary>
+    public IReadOnlyList<ScriptLine> TakeOut(string command)
+    {
+        List<ScriptLine> taken = [.. _lines.Where(line => line.Command == command)];
+        _lines.RemoveAll(line => line.Command == command);
+        return taken;
+    }
+
+    /// <summary>Goes on with the script; called at the start of each tick.</summary>
+    public void Tick()
+    {
+        try
+        {
+            while (!Ended && Advance())
+            {
+            }
+        }
+        catch (Exception exception)
+        {
+            string problem = exception is ScriptException ? exception.Message : exception.ToString();
+            Failure = $"line {_current!.Number}: {_current.Text}: {problem}";
+            Ended = true;
+        }
+    }
+
+    public void End() => Ended = true;
+
+    public static double Seconds(string word) =>
+        double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out double seconds)
+            ? seconds
+            : throw new ScriptException($"'{word}' is no number");
+
+    /// <summary>False when the rest has to wait for the next tick.</summary>
+    private bool Advance()
+    {
+        if (_running is not null)
+        {
+            if (_running.MoveNext())
+            {
+                return false;
+            }
+
+            _running = null;
+        }
+
+        if (_next == _lines.Count)
+        {
+            Ended = true;
+            return false;
+        }
+
+        _current = _lines[_next++];
+        if (!_commands.TryGetValue(_current.Command, out Func<ScriptLine, IEnumerator?>? run))
+        {
+            throw new ScriptException($"there is no command '{_current.Command}'");
+        }
+
+        _running = run(_current);
+        return true;
+    }
+}

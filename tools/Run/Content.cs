@@ -1,0 +1,39 @@
+namespace Run;
+
+/// <summary>Turns the sources under content/ into what the game loads from build/, if any of them changed.</summary>
+internal static class Content
+{
+    private static readonly string[] Builders = ["Art"];
+
+    private const string Stamp = "build/content.stamp";
+
+    public static bool Build()
+    {
+        if (File.Exists(Stamp) && NewestSource() < File.GetLastWriteTimeUtc(Stamp))
+        {
+            return true;
+        }
+
+        DateTime started = DateTime.UtcNow;
+        foreach (string builder in Builders)
+        {
+            if (Command.Dotnet(Program("tools", builder)) != 0)
+            {
+                return false;
+            }
+        }
+
+        Directory.CreateDirectory("build");
+        File.WriteAllText(Stamp, "");
+        File.SetLastWriteTimeUtc(Stamp, started);
+        return true;
+    }
+
+    public static string Program(string folder, string name) => Path.Combine(folder, name, "bin", "Release", "net10.0", $"{name}.dll");
+
+    private static DateTime NewestSource() => Directory
+        .EnumerateFiles("content", "*", new EnumerationOptions { RecurseSubdirectories = true })
+        .Where(file => !file.Contains("node_modules"))
+        .Concat(Builders.Select(builder => Program("tools", builder)))
+        .Max(File.GetLastWriteTimeUtc);
+}
