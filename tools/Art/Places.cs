@@ -7,6 +7,8 @@ public sealed class Places(string root)
 
     public string Build { get; } = Path.Combine(root, "build");
 
+    public string Art => Path.Combine(Build, "art");
+
     public static Places Find()
     {
         for (string? folder = AppContext.BaseDirectory; folder is not null; folder = Path.GetDirectoryName(folder))

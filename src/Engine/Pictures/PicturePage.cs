@@ -1,0 +1,49 @@
+using Foundation;
+
+namespace Engine.Pictures;
+
+/// <summary>
+/// One texture's worth of pictures. Its pixels wait in a file until something on the page is shown:
+/// rows from the top, four bytes each (red, green, blue, alpha), colours already multiplied by alpha.
+/// </summary>
+public sealed class PicturePage(string name, int width, int height, string? file)
+{
+    private static readonly byte[] StandInColour = [255, 0, 200, 255];
+
+    public string Name { get; } = name;
+
+    public int Width { get; } = width;
+
+    public int Height { get; } = height;
+
+    public int ByteCount => Width * Height * 4;
+
+    /// <summary>Fills the buffer, which holds <see cref="ByteCount"/> bytes. A page that cannot be read shows in a loud colour.</summary>
+    public void Read(Span<byte> pixels)
+    {
+        if (file is not null && TryRead(file, pixels))
+        {
+            return;
+        }
+
+        for (int i = 0; i < pixels.Length; i += StandInColour.Length)
+        {
+            StandInColour.CopyTo(pixels[i..]);
+        }
+    }
+
+    private static bool TryRead(string file, Span<byte> pixels)
+    {
+        try
+        {
+            using FileStream stream = new(file, FileMode.Open, FileAccess.Read, FileShare.Read, bufferSize: 0);
+            stream.ReadExactly(pixels);
+            return true;
+        }
+        catch (IOException exception)
+        {
+            Log.Error("picture page unreadable", ("file", file), ("reason", exception.Message));
+            return false;
+        }
+    }
+}

@@ -1,0 +1,66 @@
+using Engine.Pictures;
+using Foundation;
+
+namespace Engine.Tests.Pictures;
+
+public sealed class PictureTableTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory().FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void The_picture_of_the_language_wins_over_the_edition_s_and_both_over_the_plain_one()
+    {
+        PictureTable table = Load("page\tui-0\t64\t32", "Logo\t4\t5\t20\t10\t10\t5", "Logo@Larkspire\t0\t0\t2\t2\t1\t1", "Logo@German\t0\t0\t4\t4\t2\t2\t1\t1\t0.5\t1");
+        Assert.Equal(new PixelArea(4, 5, 20, 10), table.Find("Logo").Area);
+
+        table.Variants = ["Larkspire", "German"];
+        Assert.Equal(new PictureBorder(1, 1, 0.5f, 1), table.Find("Logo").Border);
+
+        table.Variants = ["Larkspire", "French"];
+        Assert.Equal(1, table.Find("Logo").Width);
+
+        table.Variants = [];
+        Assert.Equal(10, table.Find("Logo").Width);
+    }
+
+    [Fact]
+    public void A_missing_picture_shows_a_stand_in_and_is_logged_once()
+    {
+        PictureTable table = Load("page\tui-0\t64\t32");
+        var errors = new List<object?>();
+        void Listen(LogEntry entry) => errors.AddRange(entry.Values.Where(value => value.Value is "NoSuchPicture").Select(value => value.Value));
+        Log.Written += Listen;
+        try
+        {
+            Assert.Same(Picture.StandIn, table.Find("NoSuchPicture"));
+            Assert.Same(Picture.StandIn, table.Find("NoSuchPicture"));
+            Assert.Same(Picture.Nothing, table.Find(""));
+        }
+        finally
+        {
+            Log.Written -= Listen;
+        }
+
+        Assert.Single(errors);
+        Assert.False(table.Has("NoSuchPicture"));
+    }
+
+    [Fact]
+    public void Damage_costs_only_the_line_or_the_page_that_it_hit()
+    {
+        PictureTable table = Load("page\tui-0\t2\t1", "Bad\tx\t0\t1\t1\t1\t1", "Worse\t1", "Good\t0\t0\t1\t1\t1\t1");
+        Assert.Equal(["Good"], table.All.Select(picture => picture.Name));
+
+        byte[] pixels = new byte[table.Find("Good").Page!.ByteCount];
+        table.Find("Good").Page!.Read(pixels);
+        Assert.All(pixels.Chunk(4), pixel => Assert.Equal(255, pixel[3]));
+    }
+
+    private PictureTable Load(params string[] lines)
+    {
+        File.WriteAllLines(Path.Combine(_folder, PictureTable.IndexName), lines);
+        return PictureTable.Load(_folder);
+    }
+}

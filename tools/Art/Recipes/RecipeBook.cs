@@ -1,0 +1,142 @@
+using System.Globalization;
+using System.Xml.Linq;
+
+namespace Art.Recipes;
+
+/// <summary>
+/// Reads the recipes of all pictures. A file holds tables (rows of values), parts (drawings with
+/// {placeholders}, used by writing their name as an element) and pictures.
+/// </summary>
+public sealed class RecipeBook
+{
+    private readonly Dictionary<string, XElement> _tables = [];
+    private readonly Dictionary<string, XElement> _parts = [];
+    private readonly List<XElement> _pictures = [];
+
+    public RecipeBook(IEnumerable<string> files)
+    {
+        foreach (string file in files)
+        {
+            XDocument document = XDocument.Load(file, LoadOptions.SetLineInfo | LoadOptions.SetBaseUri);
+            foreach (XElement element in document.Root!.Elements())
+            {
+                Add(element);
+            }
+        }
+    }
+
+    public IEnumerable<PictureRecipe> Pictures() => _pictures.SelectMany(Expand);
+
+    private static string Required(XElement element, string attribute) =>
+        element.Attribute(attribute)?.Value ?? throw new ArtException(element, $"<{element.Name}> needs '{attribute}'");
+
+    private void Add(XElement element)
+    {
+        switch (element.Name.LocalName)
+        {
+            case "table":
+                AddOnce(_tables, element);
+                break;
+            case "part":
+                AddOnce(_parts, element);
+                break;
+            case "picture":
+                _pictures.Add(element);
+                break;
+            default:
+                throw new ArtException(element, $"<{element.Name}> is neither a table, a part nor a picture");
+        }
+    }
+
+    private static void AddOnce(Dictionary<string, XElement> known, XElement element)
+    {
+        if (!known.TryAdd(Required(element, "name"), element))
+        {
+            throw new ArtException(element, $"there is another {element.Name} of this name");
+        }
+    }
+
+    private IEnumerable<PictureRecipe> Expand(XElement picture)
+    {
+        IEnumerable<Scope> scopes = [Scope.Empty];
+        foreach (string name in Words(picture.Attribute("for")?.Value ?? ""))
+        {
+            XElement table = _tables.GetValueOrDefault(name) ?? throw new ArtException(picture, $"there is no table '{name}'");
+            scopes = scopes.SelectMany(scope => table.Elements().Select(row => scope.With(ValuesOf(row, scope)))).ToList();
+        }
+
+        return scopes.Select(scope => Fill(picture, scope));
+    }
+
+    private PictureRecipe Fill(XElement picture, Scope scope)
+    {
+        float[] size = Numbers(picture, scope.Fill(picture, Required(picture, "size")));
+        float width = size[0];
+        float height = size[^1];
+        float[] border = Numbers(picture, scope.Fill(picture, picture.Attribute("border")?.Value ?? ""));
+        float scale = Numbers(picture, picture.Attribute("scale")?.Value ?? "2")[0];
+        Scope inner = scope.With([new("width", Text(width)), new("height", Text(height))]);
+        return new PictureRecipe(
+            Words(scope.Fill(picture, Required(picture, "name"))),
+            width,
+            height,
+            scale,
+            border.Length == 1 ? [border[0], border[0], border[0], border[0]] : border,
+            new XElement("g", picture.Nodes().SelectMany(node => Draw(node, inner))));
+    }
+
+    private IEnumerable<XNode> Draw(XNode node, Scope scope)
+    {
+        if (node is XText text)
+        {
+            return [new XText(scope.Fill(text, text.Value))];
+        }
+
+        if (node is not XElement element)
+        {
+            return [];
+        }
+
+        if (element.Name == "repeat")
+        {
+            int times = int.Parse(scope.Fill(element, Required(element, "times")), CultureInfo.InvariantCulture);
+            string counter = Required(element, "as");
+            return Enumerable.Range(0, times).SelectMany(i => DrawInside(element, scope.With([new(counter, Text(i))])));
+        }
+
+        string name = element.Name == "draw" ? scope.Fill(element, Required(element, "part")) : element.Name.LocalName;
+        if (_parts.TryGetValue(name, out XElement? part))
+        {
+            Scope defaults = scope.With(ValuesOf(part, scope).Where(value => value.Key != "name"));
+            return DrawInside(part, defaults.With(ValuesOf(element, scope)));
+        }
+
+        if (element.Name == "draw")
+        {
+            throw new ArtException(element, $"there is no part '{name}'");
+        }
+
+        return [new XElement(element.Name, ValuesOf(element, scope).Select(value => new XAttribute(value.Key, value.Value)), DrawInside(element, scope))];
+    }
+
+    private IEnumerable<XNode> DrawInside(XElement element, Scope scope) => element.Nodes().SelectMany(node => Draw(node, scope));
+
+    private static IEnumerable<KeyValuePair<string, string>> ValuesOf(XElement element, Scope scope) =>
+        element.Attributes().Select(attribute => new KeyValuePair<string, string>(attribute.Name.LocalName, scope.Fill(element, attribute.Value)));
+
+    private static float[] Numbers(XElement place, string text)
+    {
+        try
+        {
+            return [.. Words(text).Select(word => float.Parse(word, CultureInfo.InvariantCulture))];
+        }
+        catch (FormatException)
+        {
+            throw new ArtException(place, $"'{text}' are no numbers");
+        }
+    }
+
+    private static string[] Words(string text) => text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+
+    private static string Text(float number) => number.ToString(CultureInfo.InvariantCulture);
+}
