@@ -1,3 +1,4 @@
+using Engine.Drawing;
 using Engine.Ui;
 using Foundation;
 
@@ -13,4 +14,8 @@ public sealed class Services
     public required Workers Workers { get; init; }
 
     public DesignScreen Screen { get; init; } = new();
+
+    public PageTable Pages { get; init; } = new();
+
+    public Texts.Texts Texts { get; init; } = new();
 }
