@@ -1,4 +1,5 @@
 using Engine.Drawing;
+using Engine.Touch;
 using Engine.Ui;
 using Foundation;
 
@@ -18,4 +19,6 @@ public sealed class Services
     public PageTable Pages { get; init; } = new();
 
     public Texts.Texts Texts { get; init; } = new();
+
+    public Touches Touches { get; init; } = new();
 }

@@ -12,6 +12,7 @@ public sealed class Scene
     public Scene(Services services)
     {
         Services = services;
+        services.Touches.Scene = this;
         Root = new Node(this, "", 0);
         Root.RefreshActive();
     }

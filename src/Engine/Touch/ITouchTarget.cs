@@ -1,0 +1,20 @@
+namespace Engine.Touch;
+
+/// <summary>A component that wants to know when the collider on its object is touched.</summary>
+public interface ITouchTarget
+{
+    /// <summary>A finger came down on the collider, or the one that did has left the screen or turned into a drag.</summary>
+    void OnPress(bool pressed)
+    {
+    }
+
+    /// <summary>The finger moved off the collider while it stayed down, or came back.</summary>
+    void OnOver(bool over)
+    {
+    }
+
+    /// <summary>The finger came down here and left the screen here, without dragging anything.</summary>
+    void OnClick()
+    {
+    }
+}
