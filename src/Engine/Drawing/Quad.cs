@@ -34,4 +34,7 @@ public struct Quad
 
     /// <summary>For slanted or turned quads: how far the top is moved to the right.</summary>
     public float Slant;
+
+    /// <summary>Radians, counter-clockwise, about the quad's own middle.</summary>
+    public float Turn;
 }

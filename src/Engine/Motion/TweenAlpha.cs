@@ -1,0 +1,35 @@
+using Engine.Scenes;
+using Engine.Ui;
+
+namespace Engine.Motion;
+
+/// <summary>Fades the object's widget, and with it all that lies below.</summary>
+public sealed class TweenAlpha : Tween<float>
+{
+    public TweenAlpha()
+    {
+        From = 1;
+        To = 1;
+    }
+
+    public override float Value
+    {
+        get => Node.Get<Widget>()?.Alpha ?? 1;
+        set
+        {
+            if (Node.Get<Widget>() is { } widget)
+            {
+                widget.Alpha = value;
+            }
+        }
+    }
+
+    public static TweenAlpha Begin(Node node, float duration, float to)
+    {
+        var tween = node.GetOrAdd<TweenAlpha>();
+        tween.Begin(duration, to);
+        return tween;
+    }
+
+    protected override float Mix(float way) => From + ((To - From) * way);
+}

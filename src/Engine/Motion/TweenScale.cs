@@ -1,0 +1,28 @@
+using System.Numerics;
+using Engine.Scenes;
+
+namespace Engine.Motion;
+
+public sealed class TweenScale : Tween<Vector3>
+{
+    public TweenScale()
+    {
+        From = Vector3.One;
+        To = Vector3.One;
+    }
+
+    public override Vector3 Value
+    {
+        get => Node.Scale;
+        set => Node.Scale = value;
+    }
+
+    public static TweenScale Begin(Node node, float duration, Vector3 to)
+    {
+        var tween = node.GetOrAdd<TweenScale>();
+        tween.Begin(duration, to);
+        return tween;
+    }
+
+    protected override Vector3 Mix(float way) => Vector3.Lerp(From, To, way);
+}
