@@ -1,4 +1,3 @@
-using Engine.Drawing;
 using Engine.Touch;
 using Engine.Ui;
 using Foundation;
@@ -15,8 +14,6 @@ public sealed class Services
     public required Workers Workers { get; init; }
 
     public DesignScreen Screen { get; init; } = new();
-
-    public PageTable Pages { get; init; } = new();
 
     public Texts.Texts Texts { get; init; } = new();
 
