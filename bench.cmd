@@ -1,0 +1,1 @@
+@cd /d "%~dp0" && dotnet run -c Release --project tools/Bench -- %*

@@ -1,0 +1,138 @@
+using System.Security.Cryptography;
+
+namespace Game.Board;
+
+/// <summary>
+/// One game on one stage. The window, the tests and the bot all play this object: it moves on by
+/// <see cref="Tick"/> alone, and the same stage, seed and inputs give the same game everywhere.
+/// </summary>
+public sealed class BoardGame
+{
+    private readonly List<BoardInput> _inputs = [];
+
+    /// <param name="stage">Stays untouched.</param>
+    /// <param name="seed">See <see cref="ChooseSeed"/>.</param>
+    public BoardGame(StageData stage, int seed, BoardSettings settings, PlayerValues? player = null, IBoardListener? listener = null)
+    {
+        Seed = seed;
+        StageData mine = stage.Copy();
+        mine.StepLimit += player?.StepChange ?? 0;
+        Area = new GameArea(mine, settings, player ?? new PlayerValues(), GuardedListener.Guard(listener ?? SilentListener.Instance));
+        Area.SetSeed(seed);
+        Area.Opening.SetUp();
+    }
+
+    private BoardGame(BoardGame other)
+    {
+        Seed = other.Seed;
+        Ticks = other.Ticks;
+        _inputs.AddRange(other._inputs);
+        Area = new GameArea(other.Area.Stage, other.Area.Settings, other.Area.Player, SilentListener.Instance);
+        Area.CopyFrom(other.Area);
+    }
+
+    /// <summary>The board, to look at.</summary>
+    public GameArea Area { get; }
+
+    public int Seed { get; }
+
+    public long Ticks { get; private set; }
+
+    /// <summary>What was done so far, refused acts included.</summary>
+    public IReadOnlyList<BoardInput> Inputs => _inputs;
+
+    public TGameFlow Flow => Area.Flow;
+
+    public bool IsOver => Flow == TGameFlow.EGameState_End;
+
+    public bool IsWon => IsOver && Area.Phase.IsWon;
+
+    public TGameFailReason FailReason => Area.Phase.FailReason;
+
+    public int StepsLeft => Area.PlayingStageData.StepLimit;
+
+    public int Score => Area.Scores.Progress;
+
+    /// <summary>0 to 3, by the score alone.</summary>
+    public int Stars => Area.Stage.StarScore.Count(score => Score >= score);
+
+    /// <summary>The seed to play with: the wanted one, else the stage's own, else a really new one.</summary>
+    public static int ChooseSeed(StageData stage, int wanted = 0) => (wanted, stage.Seed) switch
+    {
+        ( > 0, _) => wanted,
+        (_, not 0) => stage.Seed,
+        _ => RandomNumberGenerator.GetInt32(1, int.MaxValue),
+    };
+
+    /// <summary>Moves the game on by 20 ms.</summary>
+    public void Tick()
+    {
+        Ticks++;
+        Area.CurTime += Foundation.Ticks.Milliseconds;
+        Area.Swaps.ProcessMoveBlock();
+
+        Area.Due.Run();
+        Area.Eating.ProcessEatUpdate();
+        Area.Gravity.ProcessDropDownMove();
+        Area.Gravity.ProcessDropDown();
+        Area.Transporters.ProcessPortalMoveEnd();
+
+        Area.Phases.ProcessState();
+        Area.Hints.ProcessHelp();
+        Area.StageEnd.CheckStageFinish();
+    }
+
+    /// <summary>Whether the board would take this swap now; it may still come to nothing.</summary>
+    public bool CanSwap(Position from, Position to) => Area.Swaps.CanSwap(from, to);
+
+    /// <summary>Whether the hammer may hit this cell.</summary>
+    public bool CanHammer(Position cell) => Area.Boosters.CanHammerEat(cell);
+
+    public bool Start() => Do(BoardAct.Start);
+
+    public bool Swap(Position from, Position to) => Do(BoardAct.Swap, from, to);
+
+    public bool Hammer(Position cell) => Do(BoardAct.Hammer, cell);
+
+    public bool EatColor(TBlockColor color) => Do(BoardAct.ColorItem, value: (int)color);
+
+    public bool Exchange(Position from, Position to) => Do(BoardAct.Exchange, from, to);
+
+    public bool Reshuffle() => Do(BoardAct.Reshuffle);
+
+    /// <summary>Plays on after a loss, with so many more steps; time bombs get as many.</summary>
+    public bool Continue(int steps) => Do(BoardAct.Continue, value: steps);
+
+    public bool HoldForTutorial(bool hold) => Do(BoardAct.Tutorial, value: hold ? 1 : 0);
+
+    public bool QuickEnd() => Do(BoardAct.QuickEnd);
+
+    public bool Quit() => Do(BoardAct.Quit);
+
+    /// <summary>Does what a recorded input says; when it is due is up to the caller.</summary>
+    public bool Do(BoardInput input) => Do(input.Act, input.From, input.To, input.Value);
+
+    public ulong Hash() => Area.Hash();
+
+    /// <summary>A game to look ahead with or to come back to. It shares nothing with this one and is silent.</summary>
+    public BoardGame Copy() => new(this);
+
+    private bool Do(BoardAct act, Position from = default, Position to = default, int value = 0)
+    {
+        _inputs.Add(new BoardInput(Ticks, act, from, to, value));
+        return act switch
+        {
+            BoardAct.Start => Area.Phases.Start(),
+            BoardAct.Swap => Area.Swaps.MoveSelected(from, to),
+            BoardAct.Hammer => Area.Boosters.HammerEat(from),
+            BoardAct.ColorItem => Area.Boosters.ItemEatAColor((TBlockColor)value),
+            BoardAct.Exchange => Area.Boosters.StartExchange(from, to),
+            BoardAct.Reshuffle => Area.Phases.PlayAutoResortEffect(),
+            BoardAct.Continue => Area.StageEnd.Continue(value),
+            BoardAct.Tutorial => Area.Phases.HoldForTutorial(value != 0),
+            BoardAct.QuickEnd => Area.BonusPhase.QuickEnd(),
+            BoardAct.Quit => Area.StageEnd.Quit(),
+            _ => false,
+        };
+    }
+}

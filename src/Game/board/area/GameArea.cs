@@ -1,0 +1,497 @@
+using Foundation;
+
+namespace Game.Board;
+
+/// <summary>
+/// The board of one game: its cells and pieces, its clock, chance and queue, and the rules that work on them.
+/// Outside, it can be read; only <see cref="BoardGame"/> sets it going.
+/// </summary>
+public sealed class GameArea
+{
+    public const int BlockCountX = 9;
+    public const int BlockCountY = 9;
+
+    /// <summary>The width and height of a cell in design units, in which moving pieces are placed.</summary>
+    public const int CellSize = 68;
+
+    private const int FirstPieces = 100;
+
+    internal DropState Drop = new();
+    internal TurnState Turn = new();
+    internal SwapState Swap = new();
+    internal PhaseState Phase = new();
+    internal ScoreState Scores;
+
+    private readonly CellGrid<LogicBlock?> _blocks = new();
+    private readonly List<LogicBlock> _pieces = new(FirstPieces);
+    private readonly Stack<LogicBlock> _free = new(FirstPieces);
+
+    /// <param name="stage">The stage with its goals. The board works on a copy.</param>
+    internal GameArea(StageData stage, BoardSettings settings, PlayerValues player, IBoardListener listener)
+    {
+        Stage = stage.Copy();
+        PlayingStageData = stage.Copy();
+        Array.Clear(PlayingStageData.CollectCount);
+        Settings = settings;
+        Player = player;
+        Listener = listener;
+        Range = PlayRange.Of(stage);
+        Counters = new PieceCounters(this);
+        Due = new DueQueue(this);
+
+        Spawning = new Spawning(this);
+        Opening = new Opening(this);
+        Scenery = new Scenery(this);
+        PreGame = new PreGameItems(this);
+        Gravity = new Gravity(this);
+        Transporters = new Transporters(this);
+
+        MatchFinder = new MatchFinder(this);
+        Matches = new Matches(this);
+        Swaps = new Swaps(this);
+        Combinations = new Combinations(this);
+        SpecialEffects = new SpecialEffects(this);
+        FlyBombs = new FlyBombs(this);
+        Phases = new Phases(this);
+        Hints = new Hints(this);
+        Reshuffle = new Reshuffle(this);
+        Boosters = new Boosters(this);
+        StageEnd = new StageEnd(this);
+        BonusPhase = new BonusPhase(this);
+
+        Eating = new EatPipeline(this);
+        Goals = new Goals(this);
+        Score = new Score(this);
+
+        CellObstacles = new CellObstacles(this);
+        PieceObstacles = new PieceObstacles(this);
+        AreaGeneration = new AreaGeneration(this);
+        EndOfTurn = new EndOfTurn(this);
+        Viruses = new Viruses(this);
+        JetBottles = new JetBottles(this);
+        Chocolate = new Chocolate(this);
+        RoundDoors = new RoundDoors(this);
+        TimeBombs = new TimeBombs(this);
+        ColorBubbles = new ColorBubbles(this);
+        Flames = new Flames(this);
+
+        for (int i = 0; i < FirstPieces; i++)
+        {
+            _free.Push(MakePiece());
+        }
+    }
+
+    /// <summary>The stage as the game began, with what it asks for. Bought steps are added here too.</summary>
+    public StageData Stage { get; }
+
+    /// <summary>The working copy: layers that are left, steps that are left, goals counted up from 0.</summary>
+    public StageData PlayingStageData { get; }
+
+    public BoardSettings Settings { get; }
+
+    public PlayerValues Player { get; }
+
+    /// <summary>The box of used cells, in the order of every scan.</summary>
+    public PlayRange Range { get; private set; }
+
+    /// <summary>The board's own clock in milliseconds.</summary>
+    public int CurTime { get; internal set; }
+
+    /// <summary>Pieces that fall or have just landed.</summary>
+    public int DropingBlockCount { get; internal set; }
+
+    public int EatingBlockCount { get; internal set; }
+
+    public TGameFlow Flow => Phase.Flow;
+
+    public ScoreState Tally => Scores;
+
+    /// <summary>Nothing falls, is eaten, is due, rides, swaps or waits to be looked at.</summary>
+    public bool IsAtRest =>
+        !IsMoving && Due.IsEmpty && !Drop.NeedProcessDropDownEnd && Drop.AutoMoveStartTime < 0
+        && !Swap.IsRunning && IdleStateCheckList.Count == 0;
+
+    /// <summary>Some piece falls or is eaten.</summary>
+    internal bool IsMoving => DropingBlockCount > 0 || EatingBlockCount > 0;
+
+    internal IBoardListener Listener { get; }
+
+    /// <summary>All that the rules decide by chance, in the order in which they run.</summary>
+    internal MyRandom GameSeed { get; } = new(0);
+
+    /// <summary>Where pre-game items go, so that they don't change the game that follows.</summary>
+    internal MyRandom PreGameSeed { get; } = new(0);
+
+    internal PieceCounters Counters { get; }
+
+    internal DueQueue Due { get; }
+
+    internal CellGrid<GridData> GridDatas { get; } = new();
+
+    /// <summary>Points that wait at their cell to be shown together.</summary>
+    internal CellGrid<int> ScoreToShow { get; } = new();
+
+    /// <summary>Cells to be looked at for a match as soon as nothing moves.</summary>
+    internal List<Position> IdleStateCheckList { get; } = [];
+
+    /// <summary>Areas that wait for the end of the turn.</summary>
+    internal List<DelyGen> GenAreaBlocks { get; } = [];
+
+    /// <summary>What the belts carry right now.</summary>
+    internal List<AutoMoveBlock> AutoMoveList { get; } = [];
+
+    /// <summary>Flames on a torch that still have to burn the board.</summary>
+    internal List<Position> ArriveFlames { get; } = [];
+
+    /// <summary>The move that a hint shows: first the piece to move.</summary>
+    internal List<Position> HelpBlocks { get; } = [];
+
+    internal Spawning Spawning { get; }
+
+    internal Opening Opening { get; }
+
+    internal Scenery Scenery { get; }
+
+    internal PreGameItems PreGame { get; }
+
+    internal Gravity Gravity { get; }
+
+    internal Transporters Transporters { get; }
+
+    internal MatchFinder MatchFinder { get; }
+
+    internal Matches Matches { get; }
+
+    internal Swaps Swaps { get; }
+
+    internal Combinations Combinations { get; }
+
+    internal SpecialEffects SpecialEffects { get; }
+
+    internal FlyBombs FlyBombs { get; }
+
+    internal Phases Phases { get; }
+
+    internal Hints Hints { get; }
+
+    internal Reshuffle Reshuffle { get; }
+
+    internal Boosters Boosters { get; }
+
+    internal StageEnd StageEnd { get; }
+
+    internal BonusPhase BonusPhase { get; }
+
+    internal EatPipeline Eating { get; }
+
+    internal Goals Goals { get; }
+
+    internal Score Score { get; }
+
+    internal CellObstacles CellObstacles { get; }
+
+    internal PieceObstacles PieceObstacles { get; }
+
+    internal AreaGeneration AreaGeneration { get; }
+
+    internal EndOfTurn EndOfTurn { get; }
+
+    internal Viruses Viruses { get; }
+
+    internal JetBottles JetBottles { get; }
+
+    internal Chocolate Chocolate { get; }
+
+    internal RoundDoors RoundDoors { get; }
+
+    internal TimeBombs TimeBombs { get; }
+
+    internal ColorBubbles ColorBubbles { get; }
+
+    internal Flames Flames { get; }
+
+    public static bool CheckPosAvailable(Position cell) => (uint)cell.x < BlockCountX && (uint)cell.y < BlockCountY;
+
+    /// <summary>The piece in a cell of the board, if there is one.</summary>
+    public LogicBlock? GetBlock(Position cell) => _blocks[cell];
+
+    public LogicBlock? GetBlock(int x, int y) => _blocks[x, y];
+
+    public ref readonly GridData GetGridData(Position cell) => ref GridDatas[cell];
+
+    /// <summary>Whether the stage has this cell at all.</summary>
+    public bool IsUsed(Position cell) => PlayingStageData.GridData[cell] != GridFlag.None;
+
+    public bool IsClosedDoor(Position cell) => PlayingStageData.CheckFlag(cell, GridFlag.RoundDoor) && !GridDatas[cell].doorOpen;
+
+    /// <summary>Under a treasure box or behind a closed door nothing is touched.</summary>
+    public bool IsSealed(Position cell) => PlayingStageData.CheckFlag(cell, GridFlag.TreasureBox) || IsClosedDoor(cell);
+
+    /// <summary>A hash of all that decides how the game goes on.</summary>
+    public ulong Hash()
+    {
+        var hash = new BoardHash();
+        hash.Add(CurTime);
+        hash.Add(GameSeed.GetSeed());
+        hash.Add((int)Phase.Flow);
+        hash.Add(PlayingStageData.StepLimit);
+        hash.Add(Scores.Progress);
+        foreach (int count in PlayingStageData.CollectCount)
+        {
+            hash.Add(count);
+        }
+
+        foreach (Position cell in Range)
+        {
+            AddCell(ref hash, cell);
+        }
+
+        Due.AddTo(ref hash);
+        return hash.Value;
+    }
+
+    internal void SetSeed(int seed)
+    {
+        Log.Info($"Game Seed:{seed}");
+        GameSeed.SetSeed(seed);
+        PreGameSeed.SetSeed(~seed);
+    }
+
+    /// <summary>Gives the player more steps, without bringing any birth nearer.</summary>
+    internal void AddStep(int step)
+    {
+        Counters.AddSteps(step);
+        Stage.StepLimit += step;
+        PlayingStageData.StepLimit += step;
+        Listener.StepsChanged(PlayingStageData.StepLimit);
+    }
+
+    /// <summary>Follows an editor that adds or removes cells.</summary>
+    internal void RefreshRange() => Range = PlayRange.Of(PlayingStageData);
+
+    /// <summary>Puts a blank piece into a cell, which must be empty. The caller says what it becomes, and then counts it in.</summary>
+    internal LogicBlock PutNewBlock(Position cell)
+    {
+        LogicBlock block = _free.Count > 0 ? _free.Pop() : MakePiece();
+        block.x = cell.x;
+        block.y = cell.y;
+        block.EatDuration = Settings.EatTime;
+        _blocks[cell] = block;
+        Listener.PieceMade(block);
+        return block;
+    }
+
+    /// <summary>Takes the piece off the board, whatever it was doing.</summary>
+    internal void MakeBlockFree(Position cell)
+    {
+        if (_blocks[cell] is not { } block)
+        {
+            return;
+        }
+
+        Listener.PieceFreed(block);
+        Counters.CountOut(block);
+        block.Reset();
+        _blocks[cell] = null;
+        _free.Push(block);
+    }
+
+    /// <summary>Moves a piece into a cell, which must be empty, and leaves its old one empty.</summary>
+    internal void MoveBlock(Position from, Position to)
+    {
+        LogicBlock? block = _blocks[from];
+        _blocks[from] = null;
+        SetBlock(to, block);
+    }
+
+    /// <summary>Swaps what the two cells hold, and nothing else.</summary>
+    internal void ExchangeBlock(Position position1, Position position2)
+    {
+        LogicBlock? block = _blocks[position1];
+        SetBlock(position1, _blocks[position2]);
+        SetBlock(position2, block);
+    }
+
+    /// <summary>Writes a cell. For moves that rewrite several cells at once: no piece may get lost or stand twice.</summary>
+    internal void SetBlock(Position cell, LogicBlock? block)
+    {
+        _blocks[cell] = block;
+        if (block is not null)
+        {
+            block.x = cell.x;
+            block.y = cell.y;
+        }
+    }
+
+    /// <summary>Has the cell looked at for a match when nothing moves any more.</summary>
+    internal void SetIdleStateEatPos(Position cell)
+    {
+        if (!IdleStateCheckList.Contains(cell))
+        {
+            IdleStateCheckList.Add(cell);
+        }
+    }
+
+    internal void ClearHasProcessThingsAround()
+    {
+        foreach (Position cell in Range)
+        {
+            GridDatas[cell].hasProcessThingsAround = false;
+        }
+    }
+
+    internal void RunDue(DelayProceedGrid due)
+    {
+        switch (due.rule)
+        {
+            case DueRule.ProcessCell:
+                Eating.ProcessEatChanges(due.cell, due.LivingBlock);
+                break;
+            case DueRule.RemoveBigGrid:
+                CellObstacles.RemoveBigGrid(due.cell);
+                break;
+            case DueRule.FlyBombLands:
+                FlyBombs.Land(due.cell, (TSpecialBlock)due.value);
+                break;
+            case DueRule.VirusInfectEnd:
+                Viruses.OnVirusInfectEnd();
+                break;
+            case DueRule.VirusFissionEnd:
+                Viruses.OnVirusFissionEnd();
+                break;
+            case DueRule.JetBlockEnd:
+                JetBottles.OnJetBlockEnd();
+                break;
+            case DueRule.FlamesRisen:
+                Flames.OnFlamesRisen();
+                break;
+            case DueRule.HammerFission:
+                Viruses.VirusFission();
+                break;
+            case DueRule.ColorItemEats:
+                Boosters.EatColored(due.LivingBlock);
+                break;
+            case DueRule.ExchangeItemEnds:
+                Boosters.EndExchange(due.cell);
+                break;
+            case DueRule.StepRewardLands:
+                BonusPhase.LandStepReward(due.cell, due.LivingBlock);
+                break;
+            case DueRule.FireStepRewards:
+                BonusPhase.FireStepRewards();
+                break;
+            default:
+                throw new InvalidOperationException($"Nothing is known of {due.rule}.");
+        }
+    }
+
+    /// <summary>This board's piece for one of a board that it copies.</summary>
+    internal LogicBlock? Mine(LogicBlock? other) => other is null ? null : _pieces[other.Number];
+
+    /// <summary>Takes over everything of another board, and shares nothing with it.</summary>
+    internal void CopyFrom(GameArea other)
+    {
+        Stage.CopyStageData(other.Stage);
+        PlayingStageData.CopyStageData(other.PlayingStageData);
+        Range = other.Range;
+        CurTime = other.CurTime;
+        GameSeed.SetSeed(other.GameSeed.GetSeed());
+        PreGameSeed.SetSeed(other.PreGameSeed.GetSeed());
+        CopyPieces(other);
+
+        Drop = other.Drop;
+        Turn = other.Turn;
+        Swap = other.Swap;
+        Phase = other.Phase;
+        Scores = other.Scores;
+        DropingBlockCount = other.DropingBlockCount;
+        EatingBlockCount = other.EatingBlockCount;
+
+        Counters.CopyFrom(other.Counters);
+        Due.CopyFrom(other.Due);
+        ScoreToShow.CopyFrom(other.ScoreToShow);
+        CopyList(other.IdleStateCheckList, IdleStateCheckList);
+        CopyList(other.GenAreaBlocks, GenAreaBlocks);
+        CopyList(other.ArriveFlames, ArriveFlames);
+        CopyList(other.HelpBlocks, HelpBlocks);
+        AutoMoveList.Clear();
+        foreach (AutoMoveBlock move in other.AutoMoveList)
+        {
+            AutoMoveList.Add(move with { block = Mine(move.block) });
+        }
+
+        // Last: a piece that starts to move resets its cell.
+        GridDatas.CopyFrom(other.GridDatas);
+    }
+
+    private static void CopyList<T>(List<T> from, List<T> to)
+    {
+        to.Clear();
+        to.AddRange(from);
+    }
+
+    private LogicBlock MakePiece()
+    {
+        var piece = new LogicBlock(this, _pieces.Count);
+        _pieces.Add(piece);
+        return piece;
+    }
+
+    private void CopyPieces(GameArea other)
+    {
+        while (_pieces.Count < other._pieces.Count)
+        {
+            MakePiece();
+        }
+
+        for (int i = 0; i < other._pieces.Count; i++)
+        {
+            _pieces[i].Copy(other._pieces[i]);
+        }
+
+        _free.Clear();
+        for (int i = _pieces.Count - 1; i >= other._pieces.Count; i--)
+        {
+            _pieces[i].Reset();
+            _free.Push(_pieces[i]);
+        }
+
+        foreach (LogicBlock free in other._free.Reverse())
+        {
+            _free.Push(_pieces[free.Number]);
+        }
+
+        for (int x = 0; x < BlockCountX; x++)
+        {
+            for (int y = 0; y < BlockCountY; y++)
+            {
+                _blocks[x, y] = Mine(other._blocks[x, y]);
+            }
+        }
+    }
+
+    private void AddCell(ref BoardHash hash, Position cell)
+    {
+        ref readonly GridData data = ref GridDatas[cell];
+        hash.Add((long)PlayingStageData.GridData[cell]);
+        hash.Add(data.hp);
+        hash.Add(data.doorOpen ? data.doorRound + 1 : -data.doorRound - 1);
+        if (!data.flowerColor.IsDefault)
+        {
+            foreach (TBlockColor petal in data.flowerColor)
+            {
+                hash.Add((int)petal);
+            }
+        }
+
+        if (GetBlock(cell) is not { } block)
+        {
+            hash.Add(-1);
+            return;
+        }
+
+        hash.Add((int)block.color + 64 * (int)block.special + 4096 * (int)block.CurState);
+        hash.Add(block.specialHitCount + 64 * block.nutIndex + 4096 * block.TimeBombCountDown);
+        hash.Add((int)block.saveColor + 64 * (int)block.saveSpecial + 4096 * block.saveSpecialHitCount);
+    }
+}

@@ -1,0 +1,87 @@
+using System.Collections.Immutable;
+
+namespace Game.Board;
+
+/// <summary>Conversions between the small vocabularies of the board, and its two fixed orders.</summary>
+public static class GameUitil
+{
+    /// <summary>The order in which specials are tried at a birth, and counted.</summary>
+    public static readonly ImmutableArray<TSpecialBlock> SpecialDropPrioritylevel =
+    [
+        TSpecialBlock.ColorBubble, TSpecialBlock.Bee, TSpecialBlock.Syrup, TSpecialBlock.TimeBomb, TSpecialBlock.Virus,
+        TSpecialBlock.FissionVirus, TSpecialBlock.SuperVirus, TSpecialBlock.WenXiang, TSpecialBlock.RandomBox,
+        TSpecialBlock.RandomItemBox, TSpecialBlock.EatLineDir0, TSpecialBlock.EatLineDir1, TSpecialBlock.Bomb,
+        TSpecialBlock.XBomb, TSpecialBlock.FlyBomb, TSpecialBlock.Rainbow, TSpecialBlock.Key, TSpecialBlock.Flame,
+    ];
+
+    /// <summary>The layers of a cell that can be goals, in the order in which they are looked at.</summary>
+    public static readonly ImmutableArray<GridFlag> IndirectionEatGridFlag =
+    [
+        GridFlag.Jelly, GridFlag.JellyDouble, GridFlag.Stone, GridFlag.Stone2, GridFlag.Stone3, GridFlag.Stone4,
+        GridFlag.Stone5, GridFlag.Stone6, GridFlag.Flower, GridFlag.BigBlock, GridFlag.JetBottle, GridFlag.Chocolate,
+    ];
+
+    /// <summary>The key under which a special counts. Cross bombs have none, though a goal of that name exists.</summary>
+    public static TBlockColor GetBlockColor(TSpecialBlock special) => special switch
+    {
+        TSpecialBlock.ColorBubble => TBlockColor.ColorBubble,
+        TSpecialBlock.EatLineDir0 or TSpecialBlock.EatLineDir1 => TBlockColor.LineBomb,
+        TSpecialBlock.Bomb => TBlockColor.Bomb,
+        TSpecialBlock.Rainbow => TBlockColor.ColorBomb,
+        TSpecialBlock.WenXiang => TBlockColor.WenXiang,
+        TSpecialBlock.TimeBomb => TBlockColor.TimeBomb,
+        TSpecialBlock.RandomBox => TBlockColor.RandomBox,
+        TSpecialBlock.Bee => TBlockColor.Bee,
+        TSpecialBlock.Virus => TBlockColor.Virus,
+        TSpecialBlock.FissionVirus => TBlockColor.FissionVirus,
+        TSpecialBlock.SuperVirus => TBlockColor.SuperVirus,
+        TSpecialBlock.Syrup => TBlockColor.Syrup,
+        TSpecialBlock.Nut => TBlockColor.Nut1,
+        TSpecialBlock.FlyBomb => TBlockColor.FlyBomb,
+        TSpecialBlock.Flame => TBlockColor.Flame,
+        _ => TBlockColor.None,
+    };
+
+    /// <summary>The goal that one layer of a cell counts for.</summary>
+    public static TBlockColor GetColorByGridFlag(GridFlag flag, int gridId, StageData? stage) => flag switch
+    {
+        GridFlag.Jelly or GridFlag.JellyDouble => stage is { MinBeeCount: > 0 } ? TBlockColor.Bee : TBlockColor.Jelly,
+        GridFlag.Stone or GridFlag.Stone2 or GridFlag.Stone3 or GridFlag.Stone4 or GridFlag.Stone5 or GridFlag.Stone6 => TBlockColor.Stone,
+        GridFlag.Chocolate or GridFlag.ChocolateMachine => TBlockColor.SelfGrowBlock,
+        GridFlag.BigBlock => stage is not null && stage.BigGridsMap.TryGetValue(gridId, out int id) ? TBlockColor.BigGrid1 + id : TBlockColor.None,
+        GridFlag.Flower => TBlockColor.Flower,
+        GridFlag.JetBottle => TBlockColor.Cyan,
+        _ => TBlockColor.None,
+    };
+
+    public static TDirection GetDirFromPos(Position from, Position to)
+    {
+        if (to.x == from.x && to.y != from.y)
+        {
+            return to.y > from.y ? TDirection.EDir_Down : TDirection.EDir_Up;
+        }
+
+        if (to.y == from.y && to.x != from.x)
+        {
+            return to.x > from.x ? TDirection.EDir_Right : TDirection.EDir_Left;
+        }
+
+        if (to.x > from.x)
+        {
+            return to.y > from.y ? TDirection.EDir_DownRight : TDirection.EDir_UpRight;
+        }
+
+        return to.y > from.y ? TDirection.EDir_LeftDown : TDirection.EDir_LeftUp;
+    }
+
+    /// <summary>Whether the special goes off over other cells when it is eaten.</summary>
+    public static bool IsBomb(TSpecialBlock special) =>
+        special is TSpecialBlock.EatLineDir0 or TSpecialBlock.EatLineDir1 or TSpecialBlock.XBomb
+            or TSpecialBlock.Bomb or TSpecialBlock.Rainbow or TSpecialBlock.FlyBomb;
+
+    public static bool IsVirus(TSpecialBlock special) =>
+        special is TSpecialBlock.Virus or TSpecialBlock.FissionVirus or TSpecialBlock.SuperVirus;
+
+    /// <summary>Whether the colour is one of the six that pieces match by.</summary>
+    public static bool IsPlainColor(TBlockColor color) => color is >= TBlockColor.Purple and <= TBlockColor.Cyan;
+}

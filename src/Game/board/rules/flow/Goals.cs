@@ -1,0 +1,96 @@
+namespace Game.Board;
+
+/// <summary>The four goals: what counts for them, how far they are, and when all are met.</summary>
+internal sealed class Goals(GameArea area) : BoardRule(area)
+{
+    /// <summary>The first goal of the kind, full or not; -1 = none.</summary>
+    public int FindColorCollectIndex(TBlockColor kind) => Array.IndexOf(Playing.CollectColors, kind);
+
+    public int FindUnFinishedColorCollectIndex(TBlockColor kind)
+    {
+        for (int i = 0; i < StageData.GoalSlots; i++)
+        {
+            if (Playing.CollectColors[i] == kind && IsUnfinished(i))
+            {
+                return i;
+            }
+        }
+
+        return -1;
+    }
+
+    public bool IsUnfinished(int slot) => Playing.CollectCount[slot] < Area.Stage.CollectCount[slot];
+
+    public bool IsStageFinish()
+    {
+        for (int i = 0; i < StageData.GoalSlots; i++)
+        {
+            if (IsUnfinished(i))
+            {
+                return false;
+            }
+        }
+
+        return true;
+    }
+
+    /// <summary>Counts one of the kind, if some goal asks for it.</summary>
+    /// <param name="eatPos">The match that ate it, or no cell.</param>
+    public void TriggerCollect(TBlockColor kind, Position cell, Position eatPos) => AddCollect(FindColorCollectIndex(kind), kind, cell, eatPos);
+
+    public void TriggerCollect(TBlockColor kind, Position cell) => TriggerCollect(kind, cell, cell);
+
+    /// <summary>Counts one for a goal at once, and lets it fly there. A full goal takes no more.</summary>
+    public void AddCollect(int slot, TBlockColor kind, Position cell, Position eatPos)
+    {
+        if (slot < 0 || !IsUnfinished(slot))
+        {
+            return;
+        }
+
+        Playing.CollectCount[slot]++;
+        Area.Scores.GoalFlightsEnd = Area.CurTime + Settings.GoalFlight;
+        Area.Turn.NeedCheckStageFinished = true;
+        Listener.GoalCollected(slot, kind, cell, eatPos, Settings.GoalFlight);
+    }
+
+    /// <summary>Counts a piece whose eating has begun. A flying bomb counts for its own goal where it lands.</summary>
+    public void CollectPiece(LogicBlock block)
+    {
+        int slot = block.CollectIndex;
+        if (slot < 0 || block.special == TSpecialBlock.RandomBox
+            || Area.Phase.Flow != TGameFlow.EGameState_Playing && Area.Phase.Effect == TSpecialEffect.ENone)
+        {
+            return;
+        }
+
+        TBlockColor kind = Playing.CollectColors[slot];
+        if (block.special != TSpecialBlock.FlyBomb || GameUitil.IsPlainColor(kind))
+        {
+            AddCollect(slot, kind, block.Cell, block.eatLinePos);
+        }
+    }
+
+    /// <summary>Marks how a cell's layers relate to the goals.</summary>
+    public void RefreshGridData(Position cell)
+    {
+        ref GridData data = ref Area.GridDatas[cell];
+        data.IsCollectTarget = false;
+        data.IndirectionEatCount = 0;
+        foreach (GridFlag flag in GameUitil.IndirectionEatGridFlag)
+        {
+            if (!Playing.CheckFlag(cell, flag))
+            {
+                continue;
+            }
+
+            data.IndirectionEatCount = -1;
+            int slot = FindColorCollectIndex(GameUitil.GetColorByGridFlag(flag, cell.ToInt(), Playing));
+            if (slot >= 0 && IsUnfinished(slot))
+            {
+                data.IsCollectTarget = true;
+                return;
+            }
+        }
+    }
+}

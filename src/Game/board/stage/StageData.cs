@@ -1,0 +1,347 @@
+using Foundation;
+
+namespace Game.Board;
+
+/// <summary>
+/// One stage as its file tells it. The same record serves as the working copy of a running game, which
+/// takes layers off its grid and counts its goals up from 0.
+/// </summary>
+public sealed class StageData
+{
+    public const int GoalSlots = 4;
+    public const int BirthSlots = 100;
+
+    /// <summary>0 marks a file of the old format.</summary>
+    public int version { get; set; } = 1;
+
+    public int IsStoryStage { get; set; }
+
+    public int NeedStarToUnlock { get; set; }
+
+    public int NeedCoinsToUnlock { get; set; }
+
+    public string? StoryName { get; set; }
+
+    public string? StoryDiscribe { get; set; }
+
+    /// <summary>Steps as the file has them; in a running game, the steps left. What one player gets on top never comes in here before a game.</summary>
+    public int StepLimit { get; set; }
+
+    /// <summary>New pieces take the colours 1 to this.</summary>
+    public int ColorCount { get; set; } = 7;
+
+    /// <summary>0 = every game gets a new one.</summary>
+    public int Seed { get; set; }
+
+    public int Nut1Count { get; set; }
+
+    public int Nut2Count { get; set; }
+
+    public int NutMaxCount { get; set; } = 3;
+
+    public int NutMinCount { get; set; }
+
+    public int NutInitCount { get; set; } = 1;
+
+    public int NutStep { get; set; } = 10;
+
+    public int WenXiangCount { get; set; }
+
+    public int VirusMinCount { get; set; }
+
+    public int FissionVirusMinCount { get; set; }
+
+    public int SuperVirusMinCount { get; set; }
+
+    public int MinSyrupCount { get; set; }
+
+    /// <summary>Above 0, jelly counts for a bee goal.</summary>
+    public int MinBeeCount { get; set; }
+
+    public int TimeBombSingleCountDown { get; set; }
+
+    public int TimeBombMinCount { get; set; }
+
+    public int TimeBombCountDown { get; set; }
+
+    public int TimeBombCreateSpace { get; set; }
+
+    public int TimeBombInitCount { get; set; }
+
+    public int GenRandBoxInterval { get; set; }
+
+    public int GenRandBoxMinCount { get; set; }
+
+    /// <summary>Pairs of outcome and weight; none = every outcome alike.</summary>
+    public int[]? RandBoxConfig { get; set; }
+
+    /// <summary>1: start colours and petals come from the file.</summary>
+    public int UseColorArray { get; set; }
+
+    public int DisableFTUE { get; set; }
+
+    public int ChocolateMachineCount { get; set; }
+
+    /// <summary>The item that an item box gives.</summary>
+    public int RandItemID { get; set; } = 5;
+
+    public string? fileName { get; set; }
+
+    public int JellyCount { get; private set; }
+
+    public int SelfGrowBlockCount { get; set; }
+
+    public int StoneCount { get; set; }
+
+    public int CollectNutCount { get; set; }
+
+    public int RandBoxCount { get; set; }
+
+    /// <summary>Some goal asks for more than plain colours.</summary>
+    public bool HasSpecialCollect => CollectColors.Any(color => color >= TBlockColor.NotInUse);
+
+    public int[] StarScore { get; } = new int[3];
+
+    /// <summary>The flags of every cell.</summary>
+    public CellGrid<GridFlag> GridData { get; } = new();
+
+    public TSpecialBlock[] CollectSpecial { get; } = new TSpecialBlock[GoalSlots];
+
+    public TBlockColor[] CollectColors { get; } = new TBlockColor[GoalSlots];
+
+    public int[] CollectCount { get; } = new int[GoalSlots];
+
+    public int LoadedStageNum { get; set; } = -1;
+
+    /// <summary>Cell → the three colours of its petals.</summary>
+    public OrderedDictionary<int, int[]> Flowers { get; } = [];
+
+    /// <summary>Cell → colour.</summary>
+    public OrderedDictionary<int, int> JetBottles { get; } = [];
+
+    /// <summary>Cell → hits.</summary>
+    public OrderedDictionary<int, int> TreasureBoxes { get; } = [];
+
+    /// <summary>Cell → flying bombs it gives.</summary>
+    public OrderedDictionary<int, int> FishBirths { get; } = [];
+
+    /// <summary>Cell → open (0 or 1), turns open, turns closed.</summary>
+    public OrderedDictionary<int, int[]> RoundDoors { get; } = [];
+
+    /// <summary>Cell → turns in the present state, 0, 0.</summary>
+    public OrderedDictionary<int, int[]> DoorsData { get; } = [];
+
+    /// <summary>By cell key: the specials born there, or null.</summary>
+    public TSpecialBlock[]?[] ExtendBirths { get; } = new TSpecialBlock[]?[BirthSlots];
+
+    /// <summary>Anchor cell → kind of big block.</summary>
+    public OrderedDictionary<int, int> BigGridsMap { get; } = [];
+
+    public OrderedDictionary<int, Portal> PortalToMap { get; } = [];
+
+    public OrderedDictionary<int, Portal> PortalFromMap { get; } = [];
+
+    public OrderedDictionary<int, Portal> TransporterToMap { get; } = [];
+
+    public OrderedDictionary<int, Portal> TransporterFromMap { get; } = [];
+
+    /// <summary>Cell → special that stands there at the start.</summary>
+    public OrderedDictionary<int, TSpecialBlock> SpecialBlock { get; } = [];
+
+    /// <summary>Cell → countdown of the time bomb that stands there at the start.</summary>
+    public OrderedDictionary<int, int> SpecialBlockNum { get; } = [];
+
+    /// <summary>Cell → colour at the start.</summary>
+    public OrderedDictionary<int, int> ColorArray { get; } = [];
+
+    /// <summary>Cell → its sides that carry a rope.</summary>
+    public OrderedDictionary<int, TDirection[]> Ropes { get; } = [];
+
+    public OrderedDictionary<TSpecialBlock, SpecialEditorDropConfig> SpecialDrops { get; } = [];
+
+    public OrderedDictionary<TSpecialBlock, AreaGenConfig> SpecialAreaGenTypes { get; } = [];
+
+    public bool CheckFlag(int x, int y, GridFlag flag) => (GridData[x, y] & flag) != 0;
+
+    public bool CheckFlag(Position cell, GridFlag flag) => CheckFlag(cell.x, cell.y, flag);
+
+    public void AddFlag(Position cell, GridFlag flag) => GridData[cell] |= flag;
+
+    public void ClearFlag(Position cell, GridFlag flag) => GridData[cell] &= ~flag;
+
+    /// <summary>Whether the cell takes part in falling and refill.</summary>
+    public bool CheckDropAble(int x, int y) => !CheckFlag(x, y, GridFlag.NotDropAble);
+
+    public bool CheckBirth(int x, int y, TSpecialBlock special) =>
+        ExtendBirths[Position.ToInt(x, y)] is { } births && Array.IndexOf(births, special) >= 0;
+
+    public bool HasBirth(int x, int y) => ExtendBirths[Position.ToInt(x, y)] is { Length: > 0 };
+
+    public bool HasRopes(Position cell, TDirection side) =>
+        Ropes.Count > 0 && Ropes.TryGetValue(cell.ToInt(), out TDirection[]? sides) && Array.IndexOf(sides, side) >= 0;
+
+    public SpecialEditorDropConfig? GetSpecialDrop(TSpecialBlock special) => SpecialDrops.GetValueOrDefault(special);
+
+    public bool IsNutStage() => CollectNutCount > 0;
+
+    public bool IsChocolateMachineStage() => ChocolateMachineCount > 0;
+
+    public int CalcChocoCount() => SelfGrowBlockCount = Count(GridFlag.Chocolate);
+
+    public int CalcChocolateMachineCount() => ChocolateMachineCount = Count(GridFlag.ChocolateMachine);
+
+    /// <summary>All hits that the stones take together.</summary>
+    public int CalcStoneCount() =>
+        StoneCount = Count(GridFlag.Stone) + 2 * Count(GridFlag.Stone2) + 3 * Count(GridFlag.Stone3)
+            + 4 * Count(GridFlag.Stone4) + 5 * Count(GridFlag.Stone5) + 6 * Count(GridFlag.Stone6);
+
+    public int GetJellyCount() => JellyCount;
+
+    public void RefreshJellyCount()
+    {
+        JellyCount = Count(GridFlag.Jelly) + 2 * Count(GridFlag.JellyDouble);
+        for (int x = 0; x < GameArea.BlockCountX; x++)
+        {
+            for (int y = 0; y < GameArea.BlockCountY; y++)
+            {
+                if ((GridData[x, y] & GridFlag.AnyJelly) == GridFlag.AnyJelly)
+                {
+                    Log.Error($"Jelly overlap on {x} {y} in stage{LoadedStageNum}");
+                }
+            }
+        }
+    }
+
+    /// <summary>Takes the nut goals from the goal slots.</summary>
+    public void RefreshNutCounts()
+    {
+        Nut1Count = 0;
+        Nut2Count = 0;
+        CollectNutCount = 0;
+        for (int i = 0; i < GoalSlots; i++)
+        {
+            switch (CollectColors[i])
+            {
+                case TBlockColor.Nut1:
+                    Nut1Count = CollectCount[i];
+                    CollectNutCount += CollectCount[i];
+                    break;
+                case TBlockColor.Nut2:
+                    Nut2Count = CollectCount[i];
+                    CollectNutCount += CollectCount[i];
+                    break;
+            }
+        }
+    }
+
+    /// <summary>Makes this record a copy that shares nothing with the other.</summary>
+    public void CopyStageData(StageData data)
+    {
+        CopyValues(data);
+        data.StarScore.CopyTo(StarScore, 0);
+        data.CollectSpecial.CopyTo(CollectSpecial, 0);
+        data.CollectColors.CopyTo(CollectColors, 0);
+        data.CollectCount.CopyTo(CollectCount, 0);
+        GridData.CopyFrom(data.GridData);
+        for (int i = 0; i < BirthSlots; i++)
+        {
+            ExtendBirths[i] = Clone(data.ExtendBirths[i]);
+        }
+
+        CopyMap(data.Flowers, Flowers, colors => [.. colors]);
+        CopyMap(data.JetBottles, JetBottles, value => value);
+        CopyMap(data.TreasureBoxes, TreasureBoxes, value => value);
+        CopyMap(data.FishBirths, FishBirths, value => value);
+        CopyMap(data.RoundDoors, RoundDoors, values => [.. values]);
+        CopyMap(data.DoorsData, DoorsData, values => [.. values]);
+        CopyMap(data.BigGridsMap, BigGridsMap, value => value);
+        CopyMap(data.PortalToMap, PortalToMap, portal => portal.Copy());
+        CopyMap(data.PortalFromMap, PortalFromMap, portal => portal.Copy());
+        CopyMap(data.TransporterToMap, TransporterToMap, portal => portal.Copy());
+        CopyMap(data.TransporterFromMap, TransporterFromMap, portal => portal.Copy());
+        CopyMap(data.SpecialBlock, SpecialBlock, value => value);
+        CopyMap(data.SpecialBlockNum, SpecialBlockNum, value => value);
+        CopyMap(data.ColorArray, ColorArray, value => value);
+        CopyMap(data.Ropes, Ropes, sides => [.. sides]);
+        CopyMap(data.SpecialDrops, SpecialDrops, rule => rule.Copy());
+        CopyMap(data.SpecialAreaGenTypes, SpecialAreaGenTypes, value => value);
+    }
+
+    public StageData Copy()
+    {
+        var copy = new StageData();
+        copy.CopyStageData(this);
+        return copy;
+    }
+
+    private static T[]? Clone<T>(T[]? values) => values is null ? null : [.. values];
+
+    private static void CopyMap<TKey, TValue>(
+        OrderedDictionary<TKey, TValue> from, OrderedDictionary<TKey, TValue> to, Func<TValue, TValue> copy)
+        where TKey : notnull
+    {
+        to.Clear();
+        foreach ((TKey key, TValue value) in from)
+        {
+            to.Add(key, copy(value));
+        }
+    }
+
+    private void CopyValues(StageData data)
+    {
+        version = data.version;
+        IsStoryStage = data.IsStoryStage;
+        NeedStarToUnlock = data.NeedStarToUnlock;
+        NeedCoinsToUnlock = data.NeedCoinsToUnlock;
+        StoryName = data.StoryName;
+        StoryDiscribe = data.StoryDiscribe;
+        StepLimit = data.StepLimit;
+        ColorCount = data.ColorCount;
+        Seed = data.Seed;
+        Nut1Count = data.Nut1Count;
+        Nut2Count = data.Nut2Count;
+        NutMaxCount = data.NutMaxCount;
+        NutMinCount = data.NutMinCount;
+        NutInitCount = data.NutInitCount;
+        NutStep = data.NutStep;
+        WenXiangCount = data.WenXiangCount;
+        VirusMinCount = data.VirusMinCount;
+        FissionVirusMinCount = data.FissionVirusMinCount;
+        SuperVirusMinCount = data.SuperVirusMinCount;
+        MinSyrupCount = data.MinSyrupCount;
+        MinBeeCount = data.MinBeeCount;
+        TimeBombSingleCountDown = data.TimeBombSingleCountDown;
+        TimeBombMinCount = data.TimeBombMinCount;
+        TimeBombCountDown = data.TimeBombCountDown;
+        TimeBombCreateSpace = data.TimeBombCreateSpace;
+        TimeBombInitCount = data.TimeBombInitCount;
+        GenRandBoxInterval = data.GenRandBoxInterval;
+        GenRandBoxMinCount = data.GenRandBoxMinCount;
+        RandBoxConfig = Clone(data.RandBoxConfig);
+        UseColorArray = data.UseColorArray;
+        DisableFTUE = data.DisableFTUE;
+        ChocolateMachineCount = data.ChocolateMachineCount;
+        RandItemID = data.RandItemID;
+        fileName = data.fileName;
+        JellyCount = data.JellyCount;
+        SelfGrowBlockCount = data.SelfGrowBlockCount;
+        StoneCount = data.StoneCount;
+        CollectNutCount = data.CollectNutCount;
+        RandBoxCount = data.RandBoxCount;
+        LoadedStageNum = data.LoadedStageNum;
+    }
+
+    private int Count(GridFlag flag)
+    {
+        int count = 0;
+        for (int x = 0; x < GameArea.BlockCountX; x++)
+        {
+            for (int y = 0; y < GameArea.BlockCountY; y++)
+            {
+                count += CheckFlag(x, y, flag) ? 1 : 0;
+            }
+        }
+
+        return count;
+    }
+}

@@ -1,0 +1,3 @@
+using Tools.Bench;
+
+BoardFigures.Print();

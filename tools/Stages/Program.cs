@@ -1,0 +1,24 @@
+using Tools.Stages;
+
+return args switch
+{
+    ["draw", .. string[] stages] => DrawCommand.Run(stages),
+    ["check", .. string[] stages] => CheckCommand.Run(stages),
+    ["convert", .. string[] files] => ConvertCommand.Run(files),
+    ["play", .. string[] options] => PlayCommand.Run(options),
+    ["bot", .. string[] options] => BotCommand.Run(options),
+    _ => Usage(),
+};
+
+static int Usage()
+{
+    Console.Error.WriteLine("""
+        ./stages draw STAGE...                            the stage as a person reads it
+        ./stages check STAGE...                           what makes it unplayable or unfair
+        ./stages convert FILE...                          a readable source into a stage file, or back
+        ./stages play STAGE --seed N --moves "3,4R 5,5U"  the board after every rest
+        ./stages bot 1-30 --games 200                     how a decent player fares
+        STAGE is a number or the path of a stage file.
+        """);
+    return 2;
+}
