@@ -1,3 +1,5 @@
+using Engine.Device;
+using Engine.Drawing;
 using Engine.Touch;
 using Engine.Ui;
 using Foundation;
@@ -15,7 +17,12 @@ public sealed class Services
 
     public DesignScreen Screen { get; init; } = new();
 
+    public PageTable Pages { get; init; } = new();
+
     public Texts.Texts Texts { get; init; } = new();
 
     public Touches Touches { get; init; } = new();
+
+    /// <summary>The window's mouse and keyboard, or what a script does in their place.</summary>
+    public IInputDevice Input { get; init; } = new InputQueue();
 }

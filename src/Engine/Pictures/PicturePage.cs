@@ -1,3 +1,4 @@
+using Engine.Drawing;
 using Foundation;
 
 namespace Engine.Pictures;
@@ -6,7 +7,7 @@ namespace Engine.Pictures;
 /// One texture's worth of pictures. Its pixels wait in a file until something on the page is shown:
 /// rows from the top, four bytes each (red, green, blue, alpha), colours already multiplied by alpha.
 /// </summary>
-public sealed class PicturePage(string name, int width, int height, string? file)
+public sealed class PicturePage(string name, int width, int height, string? file) : IPage
 {
     private static readonly byte[] StandInColour = [255, 0, 200, 255];
 
@@ -17,6 +18,8 @@ public sealed class PicturePage(string name, int width, int height, string? file
     public int Height { get; } = height;
 
     public int ByteCount => Width * Height * 4;
+
+    int IPage.BytesPerPixel => 4;
 
     /// <summary>Fills the buffer, which holds <see cref="ByteCount"/> bytes. A page that cannot be read shows in a loud colour.</summary>
     public void Read(Span<byte> pixels)
@@ -31,6 +34,10 @@ public sealed class PicturePage(string name, int width, int height, string? file
             StandInColour.CopyTo(pixels[i..]);
         }
     }
+
+    void IPage.Read(PageArea area, Span<byte> pixels) => Read(pixels);
+
+    PageArea IPage.TakeChange() => default;
 
     private static bool TryRead(string file, Span<byte> pixels)
     {

@@ -133,6 +133,9 @@ public sealed partial class Node
     public Vector3 ToLocal(Vector3 world) =>
         Matrix4x4.Invert(World, out Matrix4x4 inverse) ? Vector3.Transform(world, inverse) : Vector3.Zero;
 
+    /// <summary>It was created, shown or moved by <see cref="Jump"/> in this tick.</summary>
+    internal bool Jumped => _jumped && _changedTick == Scene.Clock.Tick;
+
     /// <summary>The object didn't move here, it is here: this tick's change is drawn without blending.</summary>
     public void Jump()
     {

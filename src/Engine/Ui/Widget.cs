@@ -16,6 +16,12 @@ public abstract class Widget : Component
     [NotCopied]
     private bool _quadsKnown;
 
+    [NotCopied]
+    private float _blend = 1;
+
+    [NotCopied]
+    private long _blendedTick = -1;
+
     private int _depth;
     private float _width = 100;
     private float _height = 100;
@@ -58,7 +64,16 @@ public abstract class Widget : Component
     public Rgba Color
     {
         get => _color;
-        set => Set(ref _color, value);
+        set
+        {
+            // Fading alone leaves the quads as they are.
+            if (_color.WithAlpha(1) != value.WithAlpha(1))
+            {
+                Changed();
+            }
+
+            _color = value;
+        }
     }
 
     public float Alpha
@@ -74,19 +89,25 @@ public abstract class Widget : Component
     public Vector2 Max => Min + new Vector2(Width, Height);
 
     /// <summary>The quads, without the tint's alpha: it comes with the alpha of the parents.</summary>
-    public QuadList Quads
-    {
-        get
-        {
-            if (!_quadsKnown)
-            {
-                _quadsKnown = true;
-                _quads.Clear();
-                Build(_quads);
-            }
+    public QuadList Quads => QuadsAt(1);
 
-            return _quads;
+    /// <summary>The quads <paramref name="blend"/> of the way from the last tick to the present one.</summary>
+    internal QuadList QuadsAt(float blend)
+    {
+        if (_blendedTick != Scene.Clock.Tick || Node.Jumped)
+        {
+            blend = 1;
         }
+
+        if (!_quadsKnown || _blend != blend)
+        {
+            _quadsKnown = true;
+            _blend = blend;
+            _quads.Clear();
+            Build(_quads);
+        }
+
+        return _quads;
     }
 
     /// <summary>Writes the quads for the present fields.</summary>
@@ -103,6 +124,19 @@ public abstract class Widget : Component
             Changed();
         }
     }
+
+    /// <summary>For a field that is drawn smoothly between ticks; <see cref="Build"/> reads it with <see cref="Drawn"/>.</summary>
+    protected void Set(ref BlendedFloat field, float value)
+    {
+        long tick = Node is null ? -1 : Scene.Clock.Tick;
+        if (field.Set(value, tick))
+        {
+            _blendedTick = tick;
+            Changed();
+        }
+    }
+
+    protected float Drawn(in BlendedFloat field) => field.At(_blendedTick, _blend);
 
     protected override void OnEnable() => DepthChanged();
 

@@ -1,0 +1,147 @@
+using System.Numerics;
+using Engine.Drawing;
+using Engine.Scenes;
+using Engine.Ui;
+
+namespace Engine.Cameras;
+
+/// <summary>
+/// Shows a part of the tree, looking along its object's z axis. Screen points are design units from the
+/// left top corner, y down.
+/// </summary>
+public sealed class Camera : Component
+{
+    private int _order;
+    private bool _perspective;
+    private Node? _shows;
+    private BlendedFloat _fieldOfView = new(30);
+    private BlendedFloat _size = new(1);
+
+    /// <summary>Cameras with a higher order draw over those with a lower one.</summary>
+    public int Order
+    {
+        get => _order;
+        set => SetAndReorder(ref _order, value);
+    }
+
+    /// <summary>Far things are small, and near things hide them.</summary>
+    public bool Perspective
+    {
+        get => _perspective;
+        set => SetAndReorder(ref _perspective, value);
+    }
+
+    /// <summary>With perspective: degrees from the lower to the upper edge.</summary>
+    public float FieldOfView
+    {
+        get => _fieldOfView.Value;
+        set => _fieldOfView.Set(value, Now);
+    }
+
+    /// <summary>Without perspective: what is seen, in heights of the screen; less is nearer.</summary>
+    public float Size
+    {
+        get => _size.Value;
+        set => _size.Set(value, Now);
+    }
+
+    /// <summary>The part of the tree that is drawn; by default what lies below the camera's own object.</summary>
+    public Node? Shows
+    {
+        get => _shows;
+        set => SetAndReorder(ref _shows, value);
+    }
+
+    /// <summary>Covers what lower cameras have drawn; by default they stay visible.</summary>
+    public Rgba Background { get; set; } = Rgba.Clear;
+
+    private DesignScreen Screen => Scene.Services.Screen;
+
+    private long Now => Node is null ? -1 : Scene.Clock.Tick;
+
+    public bool CanShow(Node node)
+    {
+        Node top = Shows ?? Node;
+        for (Node? above = node; above is not null; above = above.Parent)
+        {
+            if (above == top)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    public Vector2 ToScreen(Vector3 world)
+    {
+        Vector2 seen = ToView(world);
+        return new Vector2((seen.X + 1) * Screen.PixelWidth, (1 - seen.Y) * Screen.PixelHeight) / (2 * Screen.PixelsPerUnit);
+    }
+
+    /// <summary>Pixels from the left bottom corner, y up.</summary>
+    public Vector2 ToPixel(Vector3 world) =>
+        (ToView(world) + Vector2.One) * new Vector2(Screen.PixelWidth, Screen.PixelHeight) / 2;
+
+    /// <summary>The point that is seen there, <paramref name="distance"/> in front of the camera.</summary>
+    public Vector3 FromScreen(Vector2 point, float distance = 0) =>
+        Vector3.Transform(FromView(point, distance), Node.World);
+
+    public Ray RayThrough(Vector2 point)
+    {
+        // Flat things are seen wherever they are, so without perspective the ray begins far behind.
+        Vector3 origin = Perspective ? Node.WorldPosition : FromScreen(point, -10_000);
+        return new Ray(origin, Vector3.Normalize(FromScreen(point, 1) - origin));
+    }
+
+    /// <summary>From the world to what is seen, which reaches from -1 to 1 on both axes.</summary>
+    internal Matrix4x4 Projection(in Matrix4x4 place, float blend)
+    {
+        Matrix4x4.Invert(place, out Matrix4x4 view);
+        Vector2 half = HalfSize(blend);
+        Matrix4x4 lens = Matrix4x4.CreateScale(1 / half.X, 1 / half.Y, Perspective ? 1 : 0);
+        if (Perspective)
+        {
+            lens.M34 = 1;
+            lens.M44 = 0;
+            lens.M43 = -2;
+        }
+
+        return view * lens;
+    }
+
+    protected override void OnEnable() => Scene.TreeChanged();
+
+    protected override void OnDisable() => Scene.TreeChanged();
+
+    private Vector2 ToView(Vector3 world)
+    {
+        Vector4 seen = Vector4.Transform(new Vector4(world, 1), Projection(Node.World, 1));
+        return new Vector2(seen.X, seen.Y) / seen.W;
+    }
+
+    private Vector3 FromView(Vector2 point, float distance)
+    {
+        Vector2 size = new Vector2(Screen.PixelWidth, Screen.PixelHeight) / Screen.PixelsPerUnit;
+        Vector2 seen = new Vector2((2 * point.X / size.X) - 1, 1 - (2 * point.Y / size.Y)) * HalfSize(1);
+        return new Vector3(Perspective ? seen * distance : seen, distance);
+    }
+
+    /// <summary>Half of what is seen, with perspective at a distance of one.</summary>
+    private Vector2 HalfSize(float blend)
+    {
+        float height = Perspective
+            ? MathF.Tan(_fieldOfView.At(Now, blend) * MathF.PI / 360)
+            : _size.At(Now, blend) * Screen.PixelHeight / Screen.PixelsPerUnit / 2;
+        return new Vector2(height * Screen.PixelWidth / Screen.PixelHeight, height);
+    }
+
+    private void SetAndReorder<T>(ref T field, T value)
+    {
+        field = value;
+        if (Node is not null)
+        {
+            Scene.TreeChanged();
+        }
+    }
+}

@@ -1,0 +1,17 @@
+namespace Engine.Device;
+
+/// <summary>Keeps what was done until a tick asks for it, however many pictures are drawn in between.</summary>
+public class InputQueue : IInputDevice
+{
+    private readonly List<InputEvent> _waiting = [];
+
+    public virtual string Clipboard { get; set; } = "";
+
+    public void Add(in InputEvent input) => _waiting.Add(input);
+
+    public void Read(List<InputEvent> into)
+    {
+        into.AddRange(_waiting);
+        _waiting.Clear();
+    }
+}

@@ -1,0 +1,21 @@
+namespace Engine.Drawing;
+
+/// <summary>
+/// What a texture is made of, without a device. The renderer makes the texture when a quad first names
+/// the page, and before each picture uploads what has changed since.
+/// </summary>
+public interface IPage
+{
+    int Width { get; }
+
+    int Height { get; }
+
+    /// <summary>4 for colours (red, green, blue, alpha; multiplied by alpha), 1 for distances to letters' edges.</summary>
+    int BytesPerPixel { get; }
+
+    /// <summary>Copies the pixels of an area, row by row from the top, without gaps.</summary>
+    void Read(PageArea area, Span<byte> pixels);
+
+    /// <summary>What has changed since the last call; empty for most pages at most times.</summary>
+    PageArea TakeChange();
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using Engine.Drawing;
+using Engine.Scenes;
+
+namespace Engine.Ui;
+
+/// <summary>
+/// Holds the widgets below it together: they lie as deep as their panel, fade with it and can be cut off
+/// at its edges.
+/// </summary>
+public sealed class Panel : Component
+{
+    private int _depth;
+    private BlendedFloat _clipX;
+    private BlendedFloat _clipY;
+
+    /// <summary>Higher is in front; it decides before the depth of widgets.</summary>
+    public int Depth
+    {
+        get => _depth;
+        set
+        {
+            if (_depth != value)
+            {
+                _depth = value;
+                TreeChanged();
+            }
+        }
+    }
+
+    public float Alpha { get; set; } = 1;
+
+    /// <summary>Cuts off what lies outside of the clip rectangle.</summary>
+    public bool Clip { get; set; }
+
+    public Vector2 ClipSize { get; set; } = new(100, 100);
+
+    /// <summary>Middle of the clip rectangle, seen from the object; scrolling moves it against the object.</summary>
+    public Vector2 ClipCenter
+    {
+        get => new(_clipX.Value, _clipY.Value);
+        set
+        {
+            long tick = Node is null ? -1 : Scene.Clock.Tick;
+            _clipX.Set(value.X, tick);
+            _clipY.Set(value.Y, tick);
+        }
+    }
+
+    /// <summary>The clip rectangle's middle between the last tick and the present one.</summary>
+    internal Vector2 DrawnClipCenter(float blend) =>
+        new(_clipX.At(Scene.Clock.Tick, blend), _clipY.At(Scene.Clock.Tick, blend));
+
+    protected override void OnEnable() => TreeChanged();
+
+    protected override void OnDisable() => TreeChanged();
+
+    private void TreeChanged()
+    {
+        if (Node is not null)
+        {
+            Scene.TreeChanged();
+        }
+    }
+}
