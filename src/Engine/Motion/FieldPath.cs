@@ -37,6 +37,9 @@ internal readonly struct FieldPath
     /// <summary>The type of the value; a number for a single coordinate.</summary>
     public Type Type => IsNumber ? typeof(float) : _property.PropertyType;
 
+    /// <summary>The value says where the object stands.</summary>
+    public bool IsPlace => _owner is Node && _property.Name is nameof(Node.Position) or nameof(Node.WorldPosition);
+
     private bool IsNumber => _property.PropertyType == typeof(float) || _property.PropertyType == typeof(int)
         || _part.Length > 0 || IsScale;
 

@@ -1,0 +1,40 @@
+namespace Engine.Motion;
+
+/// <summary>
+/// A named piece of motion for an object and what lies below it. Clips are written inside a template,
+/// below their <see cref="ClipPlayer"/>, or in Clips.txt where any template can use them.
+/// </summary>
+public sealed class Clip
+{
+    private Clip? _like;
+
+    public string Name { get; set; } = "";
+
+    public PlayStyle Style { get; set; }
+
+    /// <summary>Seconds; 0 is as long as the longest track.</summary>
+    public float Length { get; set; }
+
+    public List<ClipTrack> Tracks { get; } = [];
+
+    /// <summary>Takes over how another clip moves and loops.</summary>
+    public Clip? Like
+    {
+        get => _like;
+        set
+        {
+            _like = value;
+            if (value is not null)
+            {
+                Style = value.Style;
+                Length = value.Length;
+                Tracks.AddRange(value.Tracks);
+            }
+        }
+    }
+
+    internal float Duration => Length > 0 ? Length : Tracks.Count == 0 ? 0 : Tracks.Max(track => track.End);
+
+    /// <exception cref="FormatException">Clips.txt has no clip of that name.</exception>
+    public static Clip Parse(string name) => NamedClips.Get(name);
+}

@@ -1,0 +1,48 @@
+using Engine.Drawing;
+using Engine.Scenes;
+
+namespace Engine.Motion;
+
+/// <summary>A track that has found its value on a live object.</summary>
+internal abstract class ClipChannel(Node target)
+{
+    public bool Exists => !target.Destroyed;
+
+    protected Node Target => target;
+
+    /// <exception cref="FormatException">The track fits no object or value below the owner.</exception>
+    public static ClipChannel Open(Node owner, ClipTrack track)
+    {
+        Node target = track.Path is "" or "." ? owner : owner.Find(track.Path)
+            ?? throw new FormatException($"there is no object '{track.Path}' below {owner}");
+        var field = new FieldPath(target, track.Field);
+        if (field.Type == typeof(float))
+        {
+            return new NumberChannel(target, field.OpenNumber(), track.Curve, field.IsPlace);
+        }
+
+        return field.Type == typeof(Rgba)
+            ? new ColorChannel(target, field.Open<Rgba>(), track.Steps())
+            : (ClipChannel)Activator.CreateInstance(typeof(StepChannel<>).MakeGenericType(field.Type), target, field, track.Steps())!;
+    }
+
+    /// <summary>Keeps the present value as the one to fade from.</summary>
+    public abstract void Remember();
+
+    /// <param name="time">Seconds since the clip began.</param>
+    /// <param name="share">0 is the remembered value, 1 the clip's own.</param>
+    /// <param name="leaps">The clip began anew, so the object doesn't travel to where this puts it.</param>
+    public abstract void Apply(float time, float share, bool leaps);
+
+    /// <summary>The last key that has been reached, or the first.</summary>
+    protected static int Reached<T>((float Time, T Value)[] keys, float time)
+    {
+        int i = keys.Length - 1;
+        while (i > 0 && keys[i].Time > time)
+        {
+            i--;
+        }
+
+        return i;
+    }
+}

@@ -1,0 +1,258 @@
+using Engine.Scenes;
+using Foundation;
+
+namespace Engine.Motion;
+
+/// <summary>
+/// Plays the named clips of its object, one at a time. A clip that doesn't exist counts as ended at
+/// once, so nobody waits for it in vain.
+/// </summary>
+public sealed class ClipPlayer : Component
+{
+    private const double Tiny = 1e-6;
+
+    [NotCopied]
+    private readonly Dictionary<Clip, ClipRun> _bound = [];
+
+    [NotCopied]
+    private readonly List<Waiting> _queue = [];
+
+    [NotCopied]
+    private readonly HashSet<string> _missing = [];
+
+    [NotCopied]
+    private ClipRun? _run;
+
+    [NotCopied]
+    private Action? _ended;
+
+    [NotCopied]
+    private double _time;
+
+    [NotCopied]
+    private bool _backward;
+
+    [NotCopied]
+    private double _fade;
+
+    [NotCopied]
+    private double _faded;
+
+    [NotCopied]
+    private long _since;
+
+    public List<Clip> Clips { get; } = [];
+
+    /// <summary>The clip that begins with the object itself, such as an idle motion.</summary>
+    public string AutoPlay { get; set; } = "";
+
+    public override TickPhase Phase => TickPhase.Motion;
+
+    public bool Has(string name) => Find(name) is not null;
+
+    /// <summary>Adds a clip, under another name if need be.</summary>
+    public void AddClip(Clip clip, string? name = null) =>
+        Clips.Add(name is null ? clip : new Clip { Name = name, Like = clip });
+
+    public bool IsPlaying() => _run is not null || _queue.Count > 0;
+
+    public bool IsPlaying(string name) => _run?.Clip.Name == name || _queue.Exists(waiting => waiting.Clip.Name == name);
+
+    /// <summary>
+    /// Plays a clip in place of all others; if it plays already it goes on. <paramref name="ended"/> is
+    /// called once when it is over, also when it is cut short.
+    /// </summary>
+    /// <param name="fade">Seconds in which the objects pass from how they look now into the clip.</param>
+    public void Play(string name, Action? ended = null, float fade = 0)
+    {
+        if (Find(name) is not { } clip)
+        {
+            ReportMissing(name, ended);
+            return;
+        }
+
+        if (_run?.Clip == clip)
+        {
+            _queue.Clear();
+            _ended += ended;
+            return;
+        }
+
+        Stop();
+        _queue.Clear(); // What was started by the end calls just made gives way.
+        Start(new Waiting(clip, ended, fade));
+    }
+
+    /// <summary>Plays a clip after those that play now; behind one that loops it waits until that is stopped.</summary>
+    public void PlayQueued(string name, Action? ended = null, float fade = 0.1f)
+    {
+        if (Find(name) is not { } clip)
+        {
+            ReportMissing(name, ended);
+            return;
+        }
+
+        var waiting = new Waiting(clip, ended, fade);
+        if (IsPlaying())
+        {
+            _queue.Add(waiting);
+        }
+        else
+        {
+            Start(waiting);
+        }
+    }
+
+    /// <summary>Ends what plays and forgets what waits. The objects stay as they are.</summary>
+    public void Stop()
+    {
+        Waiting[] forgotten = _queue.Count == 0 ? [] : [.. _queue];
+        _queue.Clear();
+        End();
+        foreach (Waiting waiting in forgotten)
+        {
+            Guard.Run("the end of a clip", waiting.Ended);
+        }
+    }
+
+    /// <summary>Goes back to the first picture of the clip that plays, and on from there.</summary>
+    public void Rewind()
+    {
+        if (_run is not null)
+        {
+            Begin(_run);
+        }
+    }
+
+    /// <summary>Shows the first picture of a clip without playing it.</summary>
+    public void ShowStart(string name) => Show(name, atEnd: false);
+
+    /// <summary>Shows the last picture of a clip without playing it.</summary>
+    public void ShowEnd(string name) => Show(name, atEnd: true);
+
+    protected override void OnStart()
+    {
+        if (AutoPlay.Length > 0 && !IsPlaying())
+        {
+            Play(AutoPlay);
+        }
+    }
+
+    protected override void OnTick()
+    {
+        if (_run is not { } run || _since == Scene.Clock.Tick)
+        {
+            return;
+        }
+
+        _faded += Ticks.Seconds;
+        _time += _backward ? -Ticks.Seconds : Ticks.Seconds;
+        bool over = _backward ? _time < Tiny : _time > run.Duration - Tiny;
+        bool wraps = over && run.Clip.Style == PlayStyle.Loop;
+        if (wraps)
+        {
+            _time = run.Duration > Tiny ? Math.Max(0, _time - run.Duration) : 0;
+        }
+        else if (over)
+        {
+            _time = _backward ? 0 : run.Duration;
+            _backward = !_backward;
+        }
+
+        run.Apply(_time, _faded < _fade ? (float)(_faded / _fade) : 1, wraps);
+        if (over && run.Clip.Style == PlayStyle.Once)
+        {
+            End();
+            StartNext();
+        }
+    }
+
+    private void Start(Waiting next)
+    {
+        ClipRun run = Bind(next.Clip);
+        _run = run;
+        _ended = next.Ended;
+        _fade = next.Fade;
+        if (_fade > 0)
+        {
+            run.Remember();
+        }
+
+        Begin(run);
+    }
+
+    private ClipRun Bind(Clip clip)
+    {
+        if (!_bound.TryGetValue(clip, out ClipRun? run) || !run.IsWhole)
+        {
+            _bound[clip] = run = new ClipRun(Node, clip);
+        }
+
+        return run;
+    }
+
+    private void Begin(ClipRun run)
+    {
+        _time = 0;
+        _faded = 0;
+        _backward = false;
+        _since = Scene.Clock.Tick;
+        run.Apply(0, _fade > 0 ? 0 : 1, leaps: true);
+    }
+
+    private void StartNext()
+    {
+        if (_run is null && _queue.Count > 0)
+        {
+            Waiting next = _queue[0];
+            _queue.RemoveAt(0);
+            Start(next);
+        }
+    }
+
+    private void End()
+    {
+        Action? ended = _ended;
+        _ended = null;
+        _run = null;
+        Guard.Run("the end of a clip", ended);
+    }
+
+    private void Show(string name, bool atEnd)
+    {
+        if (Find(name) is { } clip)
+        {
+            ClipRun run = Bind(clip);
+            run.Apply(atEnd ? run.Duration : 0, 1, leaps: true);
+        }
+        else
+        {
+            ReportMissing(name, ended: null);
+        }
+    }
+
+    private Clip? Find(string name)
+    {
+        foreach (Clip clip in Clips)
+        {
+            if (clip.Name == name)
+            {
+                return clip;
+            }
+        }
+
+        return null;
+    }
+
+    private void ReportMissing(string name, Action? ended)
+    {
+        if (_missing.Add(name))
+        {
+            Log.Warning("clip missing", ("clip", name), ("object", Node.ToString()));
+        }
+
+        Guard.Run("the end of a clip", ended);
+    }
+
+    private readonly record struct Waiting(Clip Clip, Action? Ended, float Fade);
+}
