@@ -40,14 +40,12 @@ internal sealed class DueQueue(GameArea area)
     {
         int count = _entries.Count;
         int kept = 0;
-        bool ran = false;
         for (int i = 0; i < count; i++)
         {
             DelayProceedGrid entry = _entries[i];
             if (entry.startTime < area.CurTime)
             {
                 area.RunDue(entry);
-                ran = true;
             }
             else
             {
@@ -55,11 +53,7 @@ internal sealed class DueQueue(GameArea area)
             }
         }
 
-        if (ran)
-        {
-            _entries.RemoveRange(kept, count - kept);
-            area.Drop.NeedProcessDropDownEnd = true;
-        }
+        _entries.RemoveRange(kept, count - kept);
     }
 
     public void CopyFrom(DueQueue other)

@@ -340,8 +340,10 @@ public sealed class GameArea
         }
     }
 
+    /// <summary>Does what is due, after which something may fall or the turn may end.</summary>
     internal void RunDue(DelayProceedGrid due)
     {
+        Drop.NeedProcessDropDownEnd = true;
         switch (due.rule)
         {
             case DueRule.ProcessCell:
