@@ -15,6 +15,9 @@ public sealed class Services
 
     public required Workers Workers { get; init; }
 
+    /// <summary>Chance that only changes how things look; what it gives must never reach the rules.</summary>
+    public MyRandom LooksRandom { get; init; } = new(1);
+
     public DesignScreen Screen { get; init; } = new();
 
     public PageTable Pages { get; init; } = new();

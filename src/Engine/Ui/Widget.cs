@@ -136,6 +136,16 @@ public abstract class Widget : Component
         }
     }
 
+    /// <summary>The moment for which <see cref="Build"/> writes: 0 is the last tick, 1 the present one.</summary>
+    protected float Blend => _blend;
+
+    /// <summary>For parts that move by themselves: until the next tick the quads are written anew for each picture.</summary>
+    protected void Moved()
+    {
+        _blendedTick = Scene.Clock.Tick;
+        Changed();
+    }
+
     protected float Drawn(in BlendedFloat field) => field.At(_blendedTick, _blend);
 
     protected override void OnEnable() => DepthChanged();
