@@ -19,11 +19,12 @@ public static class ContactSheet
         ("light", new SKColor(0xff, 0xf0, 0xd8), SKColors.Black),
     ];
 
-    /// <summary>Only pages whose name begins with <paramref name="pages"/> are drawn.</summary>
-    public static void Write(Places places, string pages)
+    /// <summary>Only pictures whose page and name, like "board-0/Item1", hold <paramref name="filter"/> are drawn.</summary>
+    public static void Write(Places places, string filter)
     {
         IEnumerable<IGrouping<PicturePage, Picture>> byPage = PictureTable.Load(places.Art).All
-            .Where(picture => picture.Page!.Name.StartsWith(pages, StringComparison.Ordinal))
+            .Where(picture => $"{picture.Page!.Name}/{picture.Name}".Contains(filter, StringComparison.Ordinal))
+            .DistinctBy(picture => (picture.Page, picture.Area))
             .GroupBy(picture => picture.Page!);
         byPage.AsParallel().ForAll(page =>
         {

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using System.Xml.Linq;
 using Art.Recipes;
 using SkiaSharp;
@@ -5,18 +6,83 @@ using Svg.Skia;
 
 namespace Art.Drawing;
 
-/// <summary>Paints a recipe into pixels.</summary>
-public sealed class PicturePainter(Icons icons)
+/// <summary>
+/// Paints a recipe into pixels. Plain SVG is drawn as it stands; what stands inside a &lt;solid&gt; is
+/// drawn alone first, and lit.
+/// </summary>
+public sealed partial class PicturePainter(Icons icons)
 {
+    /// <summary>Solids are lit at this many times the final size, so that highlights have smooth edges.</summary>
+    private const int Fineness = 2;
+
     public SKBitmap Paint(PictureRecipe recipe)
     {
-        var size = new SKImageInfo((int)MathF.Ceiling(recipe.Width * recipe.Scale), (int)MathF.Ceiling(recipe.Height * recipe.Scale), SKColorType.Rgba8888, SKAlphaType.Premul);
-        var bitmap = new SKBitmap(size);
+        SKBitmap bitmap = NewBitmap(recipe, 1, SKAlphaType.Premul);
         using var canvas = new SKCanvas(bitmap);
-        canvas.Scale(recipe.Scale);
-        XElement document = new Shorthand(icons).Document(recipe.Width, recipe.Height, recipe.Drawing);
-        using var svg = new SKSvg();
-        canvas.DrawPicture(svg.FromSvg(document.ToString(SaveOptions.DisableFormatting)));
+        foreach (XElement layer in Layers(recipe.Drawing))
+        {
+            if (SolidIn(layer) is { } solid)
+            {
+                PaintSolid(canvas, recipe, layer, solid);
+            }
+            else
+            {
+                Draw(canvas, recipe, layer, recipe.Scale);
+            }
+        }
+
         return bitmap;
     }
+
+    /// <summary>Parts a drawing into layers, bottom first, of which each holds one solid or none; the groups around a solid stay around it.</summary>
+    private static IEnumerable<XElement> Layers(XElement element)
+    {
+        if (element.Name == "solid" || !element.Descendants("solid").Any())
+        {
+            return [element];
+        }
+
+        return element.Elements().SelectMany(Layers).Select(layer => new XElement(element.Name, element.Attributes(), layer));
+    }
+
+    private static XElement? SolidIn(XElement layer) => layer.DescendantsAndSelf("solid").FirstOrDefault();
+
+    private void PaintSolid(SKCanvas canvas, PictureRecipe recipe, XElement layer, XElement solid)
+    {
+        using SKBitmap premultiplied = NewBitmap(recipe, Fineness, SKAlphaType.Premul);
+        using (var own = new SKCanvas(premultiplied))
+        {
+            Draw(own, recipe, layer, recipe.Scale * Fineness);
+        }
+
+        using SKBitmap drawing = NewBitmap(recipe, Fineness, SKAlphaType.Unpremul);
+        premultiplied.PeekPixels().ReadPixels(drawing.Info, drawing.GetPixels(), drawing.RowBytes);
+        Solid.Light(drawing, Material.Of(solid), recipe.Scale * Fineness * ScaleAround(solid));
+        using SKImage image = SKImage.FromBitmap(drawing);
+        canvas.DrawImage(image, SKRect.Create(canvas.DeviceClipBounds.Width, canvas.DeviceClipBounds.Height), new SKSamplingOptions(SKFilterMode.Linear));
+    }
+
+    private void Draw(SKCanvas canvas, PictureRecipe recipe, XElement drawing, float scale)
+    {
+        XElement document = new Shorthand(icons).Document(recipe.Width, recipe.Height, drawing);
+        using var svg = new SKSvg();
+        canvas.Save();
+        canvas.Scale(scale);
+        canvas.DrawPicture(svg.FromSvg(document.ToString(SaveOptions.DisableFormatting)));
+        canvas.Restore();
+    }
+
+    private static SKBitmap NewBitmap(PictureRecipe recipe, int fineness, SKAlphaType alpha) => new(new SKImageInfo(
+        (int)MathF.Ceiling(recipe.Width * recipe.Scale) * fineness,
+        (int)MathF.Ceiling(recipe.Height * recipe.Scale) * fineness,
+        SKColorType.Rgba8888,
+        alpha));
+
+    /// <summary>How much the groups around a solid enlarge it: its edges grow with it.</summary>
+    private static float ScaleAround(XElement solid) => solid.Ancestors()
+        .SelectMany(group => ScaleCall().Matches(group.Attribute("transform")?.Value ?? ""))
+        .Aggregate(1f, (scale, match) => scale * MathF.Abs(float.Parse(match.Groups[1].Value, System.Globalization.CultureInfo.InvariantCulture)));
+
+    [GeneratedRegex(@"scale\(\s*(-?[\d.]+)")]
+    private static partial Regex ScaleCall();
 }

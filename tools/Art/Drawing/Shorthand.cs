@@ -35,6 +35,11 @@ public sealed class Shorthand(Icons icons)
 
     private XElement Translate(XElement element)
     {
+        if (element.Name == "solid")
+        {
+            return new XElement(Svg + "g", element.Elements().Select(Translate));
+        }
+
         if (element.Name == "icon")
         {
             return Icon(element);

@@ -5,7 +5,8 @@ namespace Art.Recipes;
 
 /// <summary>
 /// Reads the recipes of all pictures. A file holds tables (rows of values), parts (drawings with
-/// {placeholders}, used by writing their name as an element) and pictures.
+/// {placeholders}, used by writing their name as an element) and pictures. Where a part says &lt;inner/&gt;,
+/// it shows what stands inside the element that uses it.
 /// </summary>
 public sealed class RecipeBook
 {
@@ -82,10 +83,10 @@ public sealed class RecipeBook
             height,
             scale,
             border.Length == 1 ? [border[0], border[0], border[0], border[0]] : border,
-            new XElement("g", picture.Nodes().SelectMany(node => Draw(node, inner))));
+            new XElement("g", DrawInside(picture, inner, [])));
     }
 
-    private IEnumerable<XNode> Draw(XNode node, Scope scope)
+    private IEnumerable<XNode> Draw(XNode node, Scope scope, IEnumerable<XNode> inner)
     {
         if (node is XText text)
         {
@@ -97,18 +98,23 @@ public sealed class RecipeBook
             return [];
         }
 
+        if (element.Name == "inner")
+        {
+            return inner;
+        }
+
         if (element.Name == "repeat")
         {
             int times = int.Parse(scope.Fill(element, Required(element, "times")), CultureInfo.InvariantCulture);
             string counter = Required(element, "as");
-            return Enumerable.Range(0, times).SelectMany(i => DrawInside(element, scope.With([new(counter, Text(i))])));
+            return Enumerable.Range(0, times).SelectMany(i => DrawInside(element, scope.With([new(counter, Text(i))]), inner));
         }
 
         string name = element.Name == "draw" ? scope.Fill(element, Required(element, "part")) : element.Name.LocalName;
         if (_parts.TryGetValue(name, out XElement? part))
         {
             Scope defaults = scope.With(ValuesOf(part, scope).Where(value => value.Key != "name"));
-            return DrawInside(part, defaults.With(ValuesOf(element, scope)));
+            return DrawInside(part, defaults.With(ValuesOf(element, scope)), DrawInside(element, scope, inner));
         }
 
         if (element.Name == "draw")
@@ -116,10 +122,11 @@ public sealed class RecipeBook
             throw new ArtException(element, $"there is no part '{name}'");
         }
 
-        return [new XElement(element.Name, ValuesOf(element, scope).Select(value => new XAttribute(value.Key, value.Value)), DrawInside(element, scope))];
+        return [new XElement(element.Name, ValuesOf(element, scope).Select(value => new XAttribute(value.Key, value.Value)), DrawInside(element, scope, inner))];
     }
 
-    private IEnumerable<XNode> DrawInside(XElement element, Scope scope) => element.Nodes().SelectMany(node => Draw(node, scope));
+    private List<XNode> DrawInside(XElement element, Scope scope, IEnumerable<XNode> inner) =>
+        [.. element.Nodes().SelectMany(node => Draw(node, scope, inner))];
 
     private static IEnumerable<KeyValuePair<string, string>> ValuesOf(XElement element, Scope scope) =>
         element.Attributes().Select(attribute => new KeyValuePair<string, string>(attribute.Name.LocalName, scope.Fill(element, attribute.Value)));
