@@ -1,6 +1,6 @@
 using Engine.Device;
 using Engine.Drawing;
-using Engine.Touch;
+using Engine.Pictures;
 using Engine.Ui;
 using Foundation;
 
@@ -22,9 +22,9 @@ public sealed class Services
 
     public PageTable Pages { get; init; } = new();
 
-    public Texts.Texts Texts { get; init; } = new();
+    public PictureTable Pictures { get; init; } = new(new Dictionary<string, Picture>());
 
-    public Touches Touches { get; init; } = new();
+    public Texts.Texts Texts { get; init; } = new();
 
     /// <summary>The window's mouse and keyboard, or what a script does in their place.</summary>
     public IInputDevice Input { get; init; } = new InputQueue();

@@ -9,7 +9,9 @@ namespace Engine.Loop;
 /// </summary>
 public sealed class MainLoop(Scene scene)
 {
-    /// <summary>Reads the devices or the script and sends touches.</summary>
+    private readonly Action _touch = scene.Touches.Update;
+
+    /// <summary>Comes before the input device is read: a script has its say here.</summary>
     public Action? Input { get; set; }
 
     /// <summary>The program's own work of a fixed step.</summary>
@@ -24,6 +26,7 @@ public sealed class MainLoop(Scene scene)
     {
         scene.Clock.Advance();
         Guard.Run("input", Input);
+        Guard.Run("touch", _touch);
         Guard.Run("fixed step", FixedStep);
         Guard.Run("frame", Frame);
         Routines.Resume();

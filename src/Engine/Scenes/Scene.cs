@@ -1,3 +1,4 @@
+using Engine.Touch;
 using Foundation;
 
 namespace Engine.Scenes;
@@ -12,20 +13,27 @@ public sealed class Scene
     public Scene(Services services)
     {
         Services = services;
-        services.Touches.Scene = this;
         Root = new Node(this, "", 0);
         Root.RefreshActive();
+        Touches = new Touches(this);
+        services.Pictures.VariantsChanged += () => Looks++;
     }
 
     public Services Services { get; }
 
     public Clock Clock => Services.Clock;
 
+    /// <summary>Fingers and keys on the objects of this scene.</summary>
+    public Touches Touches { get; }
+
     /// <summary>Has no name of its own in paths.</summary>
     public Node Root { get; }
 
     /// <summary>Grows whenever objects come, go, are shown, hidden or reordered: what depends on tree order asks it.</summary>
     public int TreeVersion { get; private set; }
+
+    /// <summary>Grows when the same names stand for other pictures than before.</summary>
+    internal int Looks { get; private set; }
 
     public Node Create(string name, Node? parent = null)
     {

@@ -1,12 +1,13 @@
 using System.Numerics;
+using Engine.Cameras;
 using Engine.Scenes;
 using Engine.Ui;
 
 namespace Engine.Touch;
 
 /// <summary>
-/// The part of an object that a finger can reach. Unless told otherwise it is as large as the widget on
-/// the same object.
+/// The part of an object that a finger can reach. Unless told otherwise it covers the widget on the same
+/// object.
 /// </summary>
 public sealed class BoxCollider : Component
 {
@@ -26,7 +27,15 @@ public sealed class BoxCollider : Component
         set => _center = value;
     }
 
-    public Vector2 Min => Center - (Size / 2);
+    internal bool Meets(in Ray ray, out float distance)
+    {
+        if (!ray.Meets(Node.World, out Vector2 point, out distance))
+        {
+            return false;
+        }
 
-    public Vector2 Max => Center + (Size / 2);
+        Vector2 fromCenter = Vector2.Abs(point - Center) * 2;
+        Vector2 size = Size;
+        return fromCenter.X <= size.X && fromCenter.Y <= size.Y;
+    }
 }

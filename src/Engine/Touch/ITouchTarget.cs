@@ -3,12 +3,12 @@ namespace Engine.Touch;
 /// <summary>A component that wants to know when the collider on its object is touched.</summary>
 public interface ITouchTarget
 {
-    /// <summary>A finger came down on the collider, or the one that did has left the screen or turned into a drag.</summary>
+    /// <summary>A finger came down on the collider; or it has left the screen, or begun to drag something.</summary>
     void OnPress(bool pressed)
     {
     }
 
-    /// <summary>The finger moved off the collider while it stayed down, or came back.</summary>
+    /// <summary>The finger that is down moved off the collider, or came back.</summary>
     void OnOver(bool over)
     {
     }

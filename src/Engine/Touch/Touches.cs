@@ -1,21 +1,31 @@
 using System.Numerics;
+using Engine.Cameras;
+using Engine.Device;
 using Engine.Scenes;
+using Engine.Ui;
 using Foundation;
 
 namespace Engine.Touch;
 
 /// <summary>
-/// All fingers on the screen, the mouse among them. What lies in front under a finger is pressed, clicked
-/// or dragged; then the gesture is told to those who listen to the whole screen.
+/// Turns what the input device reports into touches; the mouse is a finger. What lies in front under the
+/// first finger is pressed, clicked or dragged. Then every finger is told to those who listen to the whole
+/// screen: the board, the map.
 /// </summary>
 public sealed class Touches
 {
-    /// <summary>A finger that moves no further than this, in design units, is still tapping.</summary>
-    public const float TapSlack = 10;
-
+    private readonly List<InputEvent> _events = [];
     private readonly List<Finger> _fingers = [];
+    private readonly Scene _scene;
+    private readonly TouchMap _map;
     private bool _backKeyDown;
     private long _backKeyTick = -1;
+
+    internal Touches(Scene scene)
+    {
+        _scene = scene;
+        _map = new TouchMap(scene);
+    }
 
     public event Action<Gesture>? TouchStart;
 
@@ -29,100 +39,179 @@ public sealed class Touches
     /// <summary>Comes before <see cref="SimpleTap"/>.</summary>
     public event Action<Gesture>? TouchUp;
 
-    /// <summary>A finger has left the screen without having moved.</summary>
+    /// <summary>A finger has left the screen near the place where it came down, and hasn't been elsewhere.</summary>
     public event Action<Gesture>? SimpleTap;
 
     /// <summary>At least one finger is on the screen.</summary>
     public bool InProgress => _fingers.Count > 0;
 
     /// <summary>True for the rest of the tick in which the back key was let go.</summary>
-    public bool BackKey => _backKeyTick == Scene.Clock.Tick;
+    public bool BackKey => _backKeyTick == _scene.Clock.Tick;
 
-    /// <summary>The scene whose objects are touched.</summary>
-    internal Scene Scene { get; set; } = null!;
-
-    /// <summary>Places of fingers are pixels from the window's left bottom corner, y up.</summary>
-    public void Press(int index, Vector2 pixel)
+    /// <summary>Who gets what is typed. A press elsewhere or the back key takes the keyboard away.</summary>
+    public IKeyTarget? Keyboard
     {
-        if (Find(index) is not null)
+        get;
+        set
         {
-            Release(index, pixel);
+            if (field != value)
+            {
+                IKeyTarget? before = field;
+                field = value;
+                before?.OnKeyboard(false);
+                value?.OnKeyboard(true);
+            }
+        }
+    }
+
+    private DesignScreen Screen => _scene.Services.Screen;
+
+    /// <summary>Deals with all input since the last tick.</summary>
+    public void Update()
+    {
+        _events.Clear();
+        _scene.Services.Input.Read(_events);
+        foreach (InputEvent input in _events)
+        {
+            Take(input);
+        }
+    }
+
+    /// <summary>What a finger at a point would reach, in design units from the left top corner.</summary>
+    public TouchHit? Under(Vector2 point)
+    {
+        _map.Refresh();
+        return _map.Find(point);
+    }
+
+    /// <summary>Whether and where a finger could press an object now, or what is in the way.</summary>
+    public Reach ReachOf(Node node)
+    {
+        _map.Refresh();
+        return _map.ReachOf(node);
+    }
+
+    /// <summary>Adds everything that would answer a finger now: buttons, switches, inputs.</summary>
+    public void CollectReachable(List<Node> into)
+    {
+        _map.Refresh();
+        _map.CollectReachable(into);
+    }
+
+    private void Take(in InputEvent input)
+    {
+        Vector2 at = input.Position / Screen.PixelsPerUnit;
+        switch (input.Kind)
+        {
+            case InputKind.Press:
+                Release(input.Button, at);
+                Press(input.Button, at);
+                break;
+            case InputKind.Move:
+                foreach (Finger finger in _fingers)
+                {
+                    Move(finger, at);
+                }
+
+                break;
+            case InputKind.Release:
+                Release(input.Button, at);
+                break;
+            case InputKind.Wheel:
+                if (Finger.FindDragTarget(Under(at)?.Collider.Node) is { } target)
+                {
+                    ((IDragTarget)target).OnWheel(input.Wheel);
+                }
+
+                break;
+            case InputKind.KeyDown when input.Key == Key.Escape:
+                _backKeyDown = true;
+                break;
+            case InputKind.KeyUp when input.Key == Key.Escape:
+                BackKeyUp();
+                break;
+            case InputKind.KeyDown or InputKind.Text:
+                Keyboard?.OnKey(input);
+                break;
+        }
+    }
+
+    private void Press(int index, Vector2 at)
+    {
+        var finger = new Finger(index, at);
+        _fingers.Add(finger);
+        TouchHit? hit = Under(at);
+        if (Keyboard is not null && hit?.Collider.Node.Get<IKeyTarget>() != Keyboard)
+        {
+            Keyboard = null;
         }
 
-        var finger = new Finger(index, pixel);
-        _fingers.Add(finger);
+        if (hit is { } found)
+        {
+            finger.Press(found);
+        }
+
         Tell(TouchStart, finger);
     }
 
-    public void Move(int index, Vector2 pixel)
+    private void Move(Finger finger, Vector2 to)
     {
-        if (Find(index) is not { } finger || finger.Pixel == pixel)
+        if (finger.At == to)
         {
             return;
         }
 
-        finger.Pixel = pixel;
-        float slack = TapSlack * Scene.Services.Screen.PixelsPerUnit;
-        if (!finger.Swiping && Vector2.Distance(finger.Start, pixel) > slack)
+        bool swiped = finger.Swipes;
+        finger.Move(to);
+        if (finger.Swipes && !swiped)
         {
-            finger.Swiping = true;
             Tell(SwipeStart, finger);
         }
 
-        if (finger.Swiping)
+        if (finger.Swipes)
         {
             Tell(Swipe, finger);
         }
     }
 
-    public void Release(int index, Vector2 pixel)
+    private void Release(int index, Vector2 at)
     {
-        Move(index, pixel);
-        if (Find(index) is not { } finger)
+        if (_fingers.Find(finger => finger.Index == index) is not { } finger)
         {
             return;
         }
 
+        Move(finger, at);
         _fingers.Remove(finger);
-        if (finger.Swiping)
+        finger.Release(Under(at));
+        if (finger.Swipes)
         {
             Tell(SwipeEnd, finger);
         }
 
         Tell(TouchUp, finger);
-        if (!finger.Swiping)
+        if (!finger.Swipes)
         {
             Tell(SimpleTap, finger);
         }
     }
 
-    /// <summary>The mouse wheel, in notches; up is positive.</summary>
-    public void Wheel(Vector2 pixel, float notches)
+    private void BackKeyUp()
     {
-    }
-
-    public void BackKeyDown() => _backKeyDown = true;
-
-    public void BackKeyUp()
-    {
-        if (_backKeyDown)
+        if (!_backKeyDown)
         {
-            _backKeyDown = false;
-            _backKeyTick = Scene.Clock.Tick;
-        }
-    }
-
-    private Finger? Find(int index)
-    {
-        foreach (Finger finger in _fingers)
-        {
-            if (finger.Index == index)
-            {
-                return finger;
-            }
+            return;
         }
 
-        return null;
+        _backKeyDown = false;
+        if (Keyboard is not null)
+        {
+            Keyboard = null;
+        }
+        else
+        {
+            _backKeyTick = _scene.Clock.Tick;
+        }
     }
 
     private void Tell(Action<Gesture>? listeners, Finger finger)
@@ -132,9 +221,8 @@ public sealed class Touches
             return;
         }
 
-        Ui.DesignScreen screen = Scene.Services.Screen;
-        var point = new Vector2(finger.Pixel.X, screen.PixelHeight - finger.Pixel.Y) / screen.PixelsPerUnit;
-        var gesture = new Gesture(finger.Index, finger.Pixel, point, finger.OverWidget);
+        Vector2 pixel = finger.At * Screen.PixelsPerUnit;
+        var gesture = new Gesture(finger.Index, pixel with { Y = Screen.PixelHeight - pixel.Y }, finger.At, finger.OverWidget);
         foreach (Action<Gesture> listener in Delegate.EnumerateInvocationList(listeners))
         {
             try
@@ -143,21 +231,8 @@ public sealed class Touches
             }
             catch (Exception exception)
             {
-                Log.Error("touch handler failed", exception);
+                Log.Error("touch listener failed", exception);
             }
         }
-    }
-
-    private sealed class Finger(int index, Vector2 pixel)
-    {
-        public int Index => index;
-
-        public Vector2 Start { get; } = pixel;
-
-        public Vector2 Pixel { get; set; } = pixel;
-
-        public bool Swiping { get; set; }
-
-        public bool OverWidget { get; set; }
     }
 }

@@ -17,16 +17,20 @@ public abstract class Widget : Component
     private bool _quadsKnown;
 
     [NotCopied]
+    private int _looks;
+
+    [NotCopied]
     private float _blend = 1;
 
     [NotCopied]
     private long _blendedTick = -1;
 
     private int _depth;
-    private float _width = 100;
-    private float _height = 100;
+    private float? _width;
+    private float? _height;
     private Pivot _pivot = Pivot.Center;
     private Rgba _color = Rgba.White;
+    private bool _grey;
 
     /// <summary>Higher is in front, within the same panel.</summary>
     public int Depth
@@ -44,13 +48,13 @@ public abstract class Widget : Component
 
     public float Width
     {
-        get => _width;
+        get => _width ?? Fit(_width, _height).X;
         set => Set(ref _width, value);
     }
 
     public float Height
     {
-        get => _height;
+        get => _height ?? Fit(_width, _height).Y;
         set => Set(ref _height, value);
     }
 
@@ -82,6 +86,13 @@ public abstract class Widget : Component
         set => Color = _color.WithAlpha(value);
     }
 
+    /// <summary>Without colour, as for what is switched off.</summary>
+    public bool Grey
+    {
+        get => _grey;
+        set => Set(ref _grey, value);
+    }
+
     /// <summary>Left bottom corner, seen from the object.</summary>
     public Vector2 Min => new(-Width * ((int)Pivot % 3) / 2f, -Height * (2 - ((int)Pivot / 3)) / 2f);
 
@@ -99,9 +110,10 @@ public abstract class Widget : Component
             blend = 1;
         }
 
-        if (!_quadsKnown || _blend != blend)
+        if (!_quadsKnown || _blend != blend || _looks != Scene.Looks)
         {
             _quadsKnown = true;
+            _looks = Scene.Looks;
             _blend = blend;
             _quads.Clear();
             Build(_quads);
@@ -109,6 +121,9 @@ public abstract class Widget : Component
 
         return _quads;
     }
+
+    /// <summary>The size when one side or both were never set.</summary>
+    protected virtual Vector2 Fit(float? width, float? height) => new(width ?? 100, height ?? 100);
 
     /// <summary>Writes the quads for the present fields.</summary>
     protected abstract void Build(QuadList quads);

@@ -1,0 +1,170 @@
+using System.Numerics;
+using Engine.Cameras;
+using Engine.Scenes;
+using Foundation;
+
+namespace Engine.Touch;
+
+/// <summary>
+/// A finger that is on the screen, and what it does to the objects under it. Places are design units from
+/// the left top corner, y down.
+/// </summary>
+internal sealed class Finger(int index, Vector2 start)
+{
+    /// <summary>A finger that moves no further than this is still tapping.</summary>
+    private const float TapSlack = 10;
+
+    private readonly Vector2 _start = start;
+    private Camera? _camera;
+    private BoxCollider? _pressed;
+    private Component? _held;
+    private bool _over;
+    private bool _drags;
+
+    public int Index => index;
+
+    public Vector2 At { get; private set; } = start;
+
+    /// <summary>It has moved too far to tap.</summary>
+    public bool Swipes { get; private set; }
+
+    /// <summary>It came down on a widget, or left the screen over one.</summary>
+    public bool OverWidget { get; private set; }
+
+    /// <summary>The nearest thing here or above that a finger could drag now.</summary>
+    public static Component? FindDragTarget(Node? node)
+    {
+        for (; node is not null; node = node.Parent)
+        {
+            foreach (Component component in node.Components)
+            {
+                if (component is IDragTarget { CanDrag: true } && component.Running)
+                {
+                    return component;
+                }
+            }
+        }
+
+        return null;
+    }
+
+    public void Press(in TouchHit hit)
+    {
+        OverWidget = !hit.Camera.Perspective;
+
+        // The mouse's other buttons are fingers for the board only.
+        if (index != 0)
+        {
+            return;
+        }
+
+        _camera = hit.Camera;
+        _held = FindDragTarget(hit.Collider.Node);
+        if (_held is not null && Hold(_held))
+        {
+            return;
+        }
+
+        _pressed = hit.Collider;
+        _over = true;
+        Tell(_pressed, static target => target.OnPress(true));
+    }
+
+    public void Move(Vector2 to)
+    {
+        At = to;
+        Swipes |= Vector2.Distance(_start, to) > TapSlack;
+        if (Swipes && !_drags && _held is { Running: true })
+        {
+            _drags = true;
+            LetGo();
+        }
+
+        if (_drags)
+        {
+            Drag();
+        }
+        else if (_pressed is { Running: true } pressed)
+        {
+            bool over = pressed.Meets(_camera!.RayThrough(At), out _);
+            if (over != _over)
+            {
+                _over = over;
+                Tell(pressed, over ? static target => target.OnOver(true) : static target => target.OnOver(false));
+            }
+        }
+    }
+
+    public void Release(TouchHit? hit)
+    {
+        OverWidget |= hit is { Camera.Perspective: false };
+        if (_held is { Running: true } held)
+        {
+            Guarded(held, static component => ((IDragTarget)component).OnLetGo());
+        }
+
+        if (_pressed is { } pressed)
+        {
+            LetGo();
+            if (hit?.Collider == pressed)
+            {
+                Tell(pressed, static target => target.OnClick());
+            }
+        }
+    }
+
+    private static void Tell(BoxCollider collider, Action<ITouchTarget> what)
+    {
+        IReadOnlyList<Component> components = collider.Node.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (components[i] is ITouchTarget && components[i].Running)
+            {
+                Guarded(components[i], component => what((ITouchTarget)component));
+            }
+        }
+    }
+
+    private static void Guarded(Component component, Action<Component> what)
+    {
+        try
+        {
+            what(component);
+        }
+        catch (Exception exception)
+        {
+            Log.Error($"touch of {component.Node} failed", exception);
+        }
+    }
+
+    private bool Hold(Component held)
+    {
+        bool isAll = false;
+        Guarded(held, component => isAll = ((IDragTarget)component).OnHold(PointOn(component.Node)));
+        return isAll;
+    }
+
+    private void Drag()
+    {
+        if (_held is { Running: true } held)
+        {
+            Guarded(held, component => ((IDragTarget)component).OnDrag(PointOn(component.Node)));
+        }
+    }
+
+    private void LetGo()
+    {
+        if (_pressed is { } pressed)
+        {
+            _pressed = null;
+            Tell(pressed, static target => target.OnPress(false));
+        }
+    }
+
+    /// <summary>The world point under the finger, in the plane of an object.</summary>
+    private Vector3 PointOn(Node node)
+    {
+        Ray ray = _camera!.RayThrough(At);
+        return ray.Meets(node.World, out _, out float distance) ? ray.Origin + (ray.Direction * distance) : node.WorldPosition;
+    }
+}
