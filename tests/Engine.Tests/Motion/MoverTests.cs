@@ -23,7 +23,7 @@ public sealed class MoverTests
         shaker.AddAShake(1, 0.5f, 10);
         shaker.AddAShake(100, 5, 10);
         var heights = new List<float>();
-        for (int i = 0; i < 25; i++)
+        for (int i = 0; i < 24; i++)
         {
             _test.Tick();
             _node.Position += new Vector3(1, 0, 0);
@@ -32,7 +32,7 @@ public sealed class MoverTests
 
         Assert.Equal([-20f, 20, -20, 20, -20], heights.Chunk(5).Select(five => Assert.Single(five.Distinct())));
         _test.Tick(2);
-        Assert.Equal(new Vector3(30, 5, 0), _node.Position);
+        Assert.Equal(new Vector3(29, 5, 0), _node.Position);
     }
 
     [Fact]

@@ -1,10 +1,7 @@
 using System.Numerics;
 using Engine.Drawing;
 using Engine.Motion;
-using Engine.Pictures;
 using Engine.Scenes;
-using Engine.Ui;
-using Foundation;
 
 namespace Engine.Tests.Motion;
 
@@ -19,6 +16,7 @@ public sealed class ParticleTests
         _node = _test.Root.AddChild("Effect");
         _effect = _node.Add<ParticleEffect>();
         _effect.PlayOnShow = false;
+        _effect.Clear();
         _effect.Duration = 0.2f;
     }
 
@@ -27,8 +25,8 @@ public sealed class ParticleTests
     [Fact]
     public void A_burst_comes_at_once_and_the_effect_has_stopped_when_the_last_is_gone()
     {
-        _effect.Emitters.Add(new Emitter { Burst = 5, Life = 0.3f, Speed = 100, Direction = 0, Spread = 0 });
-        _effect.Emitters.Add(new Emitter { Burst = 2, Life = 0.1f, Delay = 0.4f });
+        Add(new Emitter { Burst = 5, Life = 0.3f, Speed = 100, Direction = 0, Spread = 0 });
+        Add(new Emitter { Burst = 2, Life = 0.1f, Delay = 0.4f });
         Assert.True(_effect.HasStopped);
         _effect.Play();
         _test.Tick();
@@ -46,7 +44,7 @@ public sealed class ParticleTests
     [Fact]
     public void Steady_emission_ends_with_the_effect_goes_on_when_it_loops_and_can_be_switched_off()
     {
-        _effect.Emitters.Add(new Emitter { Rate = 100, Life = 0.1f });
+        Add(new Emitter { Rate = 100, Life = 0.1f });
         _effect.Play();
         _test.Tick(8);
         Assert.InRange(Count, 9, 11);
@@ -71,8 +69,8 @@ public sealed class ParticleTests
     [Fact]
     public void Particles_of_the_world_stay_behind_a_moving_object_between_ticks_too()
     {
-        _effect.Emitters.Add(new Emitter { Burst = 1, Life = 5, World = true });
-        _effect.Emitters.Add(new Emitter { Burst = 1, Life = 5 });
+        Add(new Emitter { Burst = 1, Life = 5, World = true });
+        Add(new Emitter { Burst = 1, Life = 5 });
         _effect.Play();
         _test.Tick();
         for (int i = 1; i < 5; i++)
@@ -93,7 +91,7 @@ public sealed class ParticleTests
     [Fact]
     public void A_trail_has_no_gaps_however_fast_its_object_flies()
     {
-        _effect.Emitters.Add(new Emitter { Rate = 200, Life = 5, World = true });
+        Add(new Emitter { Rate = 200, Life = 5, World = true });
         _effect.Play();
         _test.Tick();
         for (int i = 0; i < 9; i++)
@@ -111,8 +109,8 @@ public sealed class ParticleTests
     [Fact]
     public void Takes_on_its_colour_where_the_emitter_says_so()
     {
-        _effect.Emitters.Add(new Emitter { Burst = 1, AlphaOverLife = Curve.Parse("0,0.5 1,0.5") });
-        _effect.Emitters.Add(new Emitter { Burst = 1, Tinted = false, Colors = Palette.Parse("#00ff00") });
+        Add(new Emitter { Burst = 1, AlphaOverLife = Curve.Parse("0,0.5 1,0.5") });
+        Add(new Emitter { Burst = 1, Tinted = false, Colors = Palette.Parse("#00ff00") });
         _effect.Color = new Rgba(255, 0, 0, 10);
         _effect.Play();
         _test.Tick();
@@ -125,9 +123,9 @@ public sealed class ParticleTests
     {
         ParticleEffect below = _node.AddChild("Below").Add<ParticleEffect>();
         below.PlayOnShow = false;
-        below.Emitters.Add(new Emitter { Burst = 3 });
+        below.Emitters.Add(new Emitter { Picture = "Spark", Burst = 3 });
         _effect.PlayOnShow = true;
-        _effect.Emitters.Add(new Emitter { Burst = 2 });
+        Add(new Emitter { Burst = 2 });
         _effect.Play();
         _test.Tick();
         Assert.Equal((2, 3), (Count, below.Quads.Count));
@@ -145,7 +143,7 @@ public sealed class ParticleTests
     public void Runs_without_garbage()
     {
         _effect.Loop = true;
-        _effect.Emitters.Add(new Emitter { Rate = 500, Life = 1, AlphaOverLife = Curve.Linear });
+        Add(new Emitter { Rate = 500, Life = 1, AlphaOverLife = Curve.Linear });
         _effect.Play();
         for (int i = 0; i < 200; i++)
         {
@@ -165,6 +163,13 @@ public sealed class ParticleTests
             _test.Tick();
             _effect.QuadsAt(0.5f);
         }
+    }
+
+    /// <summary>The stand-in for a missing picture will do.</summary>
+    private void Add(Emitter emitter)
+    {
+        emitter.Picture = "Spark";
+        _effect.Emitters.Add(emitter);
     }
 
     private static Vector2 Middle(Quad quad) => (quad.Min + quad.Max) / 2;
