@@ -1,5 +1,6 @@
-using Engine.Scene;
+using Engine.Scenes;
 using Foundation;
+using Game.Board;
 using Game.Shop;
 
 namespace Game.App;
@@ -90,6 +91,9 @@ public static partial class GlobalVars
 
     /// <summary>The stage in play, or the one chosen last.</summary>
     public static int CurStageNum { get; set; } = 1;
+
+    /// <summary>The stage in play as its file has it.</summary>
+    public static StageData? CurStageData { get; set; }
 
     /// <summary>Stages failed in total (preference).</summary>
     public static int TotalFailedCount { get; set; }

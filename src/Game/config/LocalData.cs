@@ -12,7 +12,7 @@ namespace Game.Config;
 /// </summary>
 public static class LocalData
 {
-    /// <summary>What must exist in the save, since others ask whether it does.</summary>
+    /// <summary>Written into a new save, since some ask only whether they exist.</summary>
     private static readonly (string Key, int Value)[] Defaults =
     [
         ("HasBuyStartPack", 0),
@@ -21,8 +21,12 @@ public static class LocalData
         ("LastConfigDownloadDay", 0),
         ("UsePush", 1),
         ("HasGiveFacebookGold", 0),
+        ("StageAvailableCount", 1),
         ("HasPay5MoreStepWithMoney", 0),
         ("ChallengeDay", 0),
+        ("Reputation", 0),
+        ("PetPoint", 0),
+        ("Sentiment", 0),
         ("ChallengeTakePetCount", 1),
         ("NeedSaveUserInfo", 0),
         ("SentimentChance", 3),
@@ -134,7 +138,7 @@ public static class LocalData
     private static void LoadProgress(LocalUser user)
     {
         int stages = CapsConfig.TotalStageCount;
-        user.StageAvailableCount = Math.Clamp(DB.GetInt("StageAvailableCount"), 1, stages);
+        user.StageAvailableCount = Math.Max(Math.Min(DB.GetInt("StageAvailableCount"), stages), 1);
         user.StageStars = DB.GetIntArray("StageStars", 0, stages);
         user.StageScores = DB.GetIntArray("StageScores", 0, stages);
         user.RiddleStars = DB.GetIntArray("RiddleStars", 0, RiddleManager.LEVEL_NUM * RiddleManager.MAX_LEVEL);
@@ -209,6 +213,7 @@ public static class LocalData
     private static void LoadPerson(LocalUser user)
     {
         user.DisplayName = DB.GetString("DisplayName", "User");
+        DB.SetString("DisplayName", user.DisplayName);
         user.LocalHead = DB.GetString("LocalHead", "1");
         if (int.TryParse(user.LocalHead, NumberStyles.None, CultureInfo.InvariantCulture, out int head))
         {

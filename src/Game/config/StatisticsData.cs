@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Game.App;
+using Game.Board;
 using Game.Modes;
 using Game.Shop;
 
@@ -149,6 +150,8 @@ public sealed class StatisticsData
     }
 
     public void FinishedChallengeStage(int stage) => ChallengeStageFinished[stage]++;
+
+    public void AddEatBlock(TBlockColor color, int count) => TotalEatSomeBlocks[(int)color - 1] += count;
 
     public void PayGetGolds(int index, int gold) => PayGolds[index] += Math.Max(gold, 0);
 
