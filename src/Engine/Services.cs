@@ -1,6 +1,7 @@
 using Engine.Device;
 using Engine.Drawing;
 using Engine.Pictures;
+using Engine.Text;
 using Engine.Ui;
 using Foundation;
 
@@ -24,7 +25,7 @@ public sealed class Services
 
     public PictureTable Pictures { get; init; } = new(new Dictionary<string, Picture>());
 
-    public Texts.Texts Texts { get; init; } = new();
+    public Texts Texts { get; init; } = new();
 
     /// <summary>The window's mouse and keyboard, or what a script does in their place.</summary>
     public IInputDevice Input { get; init; } = new InputQueue();

@@ -1,6 +1,9 @@
 namespace Engine.Text;
 
-/// <summary>What a label does with text that its box doesn't hold.</summary>
+/// <summary>
+/// What a label does with text that its box doesn't hold. A side of the box that was never set follows
+/// the text, and text without a width only breaks where it says so.
+/// </summary>
 public enum LabelOverflow
 {
     /// <summary>Wraps, and makes the letters smaller until all fits.</summary>
@@ -8,10 +11,4 @@ public enum LabelOverflow
 
     /// <summary>Wraps, and leaves out the lines that don't fit.</summary>
     Clip,
-
-    /// <summary>Wraps at the width; the height follows the text.</summary>
-    GrowDown,
-
-    /// <summary>Never wraps; width and height follow the text.</summary>
-    Grow,
 }

@@ -14,7 +14,6 @@ public sealed class Label : Widget
     private float _fontSize = 24;
     private float _spacingX;
     private float _spacingY;
-    private int _maxLines;
     private LabelOverflow _overflow;
     private TextAlignment _alignment;
     private bool _applyGradient;
@@ -77,13 +76,6 @@ public sealed class Label : Widget
     {
         get => _spacingY;
         set => Set(ref _spacingY, value);
-    }
-
-    /// <summary>0 for any number.</summary>
-    public int MaxLines
-    {
-        get => _maxLines;
-        set => Set(ref _maxLines, value);
     }
 
     public LabelOverflow Overflow

@@ -1,7 +1,7 @@
 using System.Text;
 using Foundation;
 
-namespace Engine.Texts;
+namespace Engine.Text;
 
 /// <summary>What the game says, by key, in the language of the player.</summary>
 public sealed class Texts

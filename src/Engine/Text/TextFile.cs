@@ -1,6 +1,6 @@
 using Foundation;
 
-namespace Engine.Texts;
+namespace Engine.Text;
 
 /// <summary>
 /// The form in which texts are written: a key alone on its line, and below it, indented by two blanks,
