@@ -95,24 +95,37 @@ public sealed class Camera : Component
     }
 
     /// <summary>From the world to what is seen, which reaches from -1 to 1 on both axes.</summary>
-    internal Matrix4x4 Projection(in Matrix4x4 place, float blend)
-    {
-        Matrix4x4.Invert(place, out Matrix4x4 view);
-        Vector2 half = HalfSize(blend);
-        Matrix4x4 lens = Matrix4x4.CreateScale(1 / half.X, 1 / half.Y, Perspective ? 1 : 0);
-        if (Perspective)
-        {
-            lens.M34 = 1;
-            lens.M44 = 0;
-            lens.M43 = -2;
-        }
+    internal Matrix4x4 Projection(long frame, float blend) => Projection(Node.Drawn(frame, blend), blend);
 
-        return view * lens;
+    /// <summary>The place of a square from -1 to 1 that fills the screen.</summary>
+    internal Matrix4x4 Backdrop(long frame, float blend)
+    {
+        const float distance = 10;
+        Vector2 half = HalfSize(blend) * (Perspective ? distance : 1);
+        return Matrix4x4.CreateScale(half.X, half.Y, 1) * Matrix4x4.CreateTranslation(0, 0, distance) * Node.Drawn(frame, blend);
     }
 
     protected override void OnEnable() => Scene.TreeChanged();
 
     protected override void OnDisable() => Scene.TreeChanged();
+
+    private Matrix4x4 Projection(in Matrix4x4 place, float blend)
+    {
+        Matrix4x4.Invert(place, out Matrix4x4 view);
+        Vector2 half = HalfSize(blend);
+        if (!Perspective)
+        {
+            // Depth is lost: flat things are seen wherever they are.
+            return view * Matrix4x4.CreateScale(1 / half.X, 1 / half.Y, 0);
+        }
+
+        // Everything is divided by its distance, and what is nearer than one is cut off.
+        Matrix4x4 lens = Matrix4x4.CreateScale(1 / half.X, 1 / half.Y, 1);
+        lens.M34 = 1;
+        lens.M43 = -2;
+        lens.M44 = 0;
+        return view * lens;
+    }
 
     private Vector2 ToView(Vector3 world)
     {

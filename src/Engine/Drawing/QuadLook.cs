@@ -14,4 +14,7 @@ public enum QuadLook : byte
 
     /// <summary>The page holds distances to a letter's edge; see <see cref="Quad.Edge"/>.</summary>
     Glyph = 4,
+
+    /// <summary>The quad's own colours and no page.</summary>
+    Plain = 8,
 }

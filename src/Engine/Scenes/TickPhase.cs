@@ -9,9 +9,9 @@ public enum TickPhase
     /// <summary>Behaviour of the game and of widgets.</summary>
     Behaviour,
 
-    /// <summary>Tweens and clips.</summary>
+    /// <summary>Tweens, clips and particles.</summary>
     Motion,
 
-    /// <summary>What depends on where others are by now: sizes and places, particles.</summary>
+    /// <summary>Sizes and places that depend on others.</summary>
     Layout,
 }

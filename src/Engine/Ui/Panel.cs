@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Cameras;
 using Engine.Drawing;
 using Engine.Scenes;
 
@@ -47,9 +48,20 @@ public sealed class Panel : Component
         }
     }
 
-    /// <summary>The clip rectangle's middle between the last tick and the present one.</summary>
-    internal Vector2 DrawnClipCenter(float blend) =>
-        new(_clipX.At(Scene.Clock.Tick, blend), _clipY.At(Scene.Clock.Tick, blend));
+    /// <summary>The four planes through the edges of the clip rectangle; what is shown lies on their inner side.</summary>
+    internal void WriteEdges(Span<Plane> edges, long frame, float blend)
+    {
+        var space = new FlatSpace(Node.Drawn(frame, blend));
+        long tick = Scene.Clock.Tick;
+        float moved = Node.Jumped ? 1 : blend;
+        Vector2 center = new(_clipX.At(tick, moved), _clipY.At(tick, moved));
+        Vector2 min = center - (ClipSize / 2);
+        Vector2 max = center + (ClipSize / 2);
+        edges[0] = new Plane(space.X.Normal, space.X.D - min.X);
+        edges[1] = new Plane(-space.X.Normal, max.X - space.X.D);
+        edges[2] = new Plane(space.Y.Normal, space.Y.D - min.Y);
+        edges[3] = new Plane(-space.Y.Normal, max.Y - space.Y.D);
+    }
 
     protected override void OnEnable() => TreeChanged();
 

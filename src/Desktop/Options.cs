@@ -1,0 +1,52 @@
+using System.Globalization;
+
+namespace Desktop;
+
+/// <summary>What the program was asked for on the command line.</summary>
+internal sealed record Options
+{
+    public (int Width, int Height)? Size { get; init; }
+
+    /// <summary>The template to look at.</summary>
+    public string? Gallery { get; init; }
+
+    /// <summary>A file for one picture, after which the program ends.</summary>
+    public string? Shot { get; init; }
+
+    /// <summary>How much is played before the picture.</summary>
+    public double ShotAfter { get; init; } = 1;
+
+    /// <exception cref="FormatException">An option is unknown or its value is of no use.</exception>
+    public static Options Parse(string[] arguments)
+    {
+        var options = new Options();
+        var left = new Queue<string>(arguments);
+        while (left.TryDequeue(out string? name))
+        {
+            options = name switch
+            {
+                "--size" => options with { Size = ParseSize(Value()) },
+                "--gallery" => options with { Gallery = Value() },
+                "--shot" => options with { Shot = Value() },
+                "--after" => options with { ShotAfter = ParseSeconds(Value()) },
+                _ => throw new FormatException($"there is no option {name}"),
+            };
+
+            string Value() => left.TryDequeue(out string? value) ? value : throw new FormatException($"{name} needs a value");
+        }
+
+        return options;
+    }
+
+    private static (int Width, int Height) ParseSize(string text) =>
+        text.Split('x') is [string first, string second]
+        && int.TryParse(first, NumberStyles.None, CultureInfo.InvariantCulture, out int width) && width > 0
+        && int.TryParse(second, NumberStyles.None, CultureInfo.InvariantCulture, out int height) && height > 0
+            ? (width, height)
+            : throw new FormatException($"{text} is no size; write it like 640x1136");
+
+    private static double ParseSeconds(string text) =>
+        double.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out double seconds)
+            ? seconds
+            : throw new FormatException($"{text} is no number of seconds");
+}

@@ -1,0 +1,84 @@
+using Engine;
+using Engine.Cameras;
+using Engine.Device;
+using Engine.Drawing;
+using Engine.Loop;
+using Engine.Pictures;
+using Engine.Scenes;
+using Engine.Templates;
+using Engine.Ui;
+using Foundation;
+
+namespace Desktop;
+
+/// <summary>A run in a window, in real time, until the player closes it.</summary>
+internal sealed class WindowRun : IDisposable
+{
+    private readonly Options _options;
+    private readonly Window _window;
+    private readonly Scene _scene;
+    private readonly MainLoop _loop;
+    private readonly Renderer _renderer;
+
+    public WindowRun(Options options)
+    {
+        _options = options;
+        var pages = new PageTable();
+        _window = new Window("Match 3", pages, options.Size);
+        _scene = new Scene(new Services
+        {
+            Clock = new SystemClock(),
+            Workers = new Workers(inPlace: false),
+            Pages = pages,
+            Pictures = PictureTable.Load("build/art"),
+            Input = _window,
+        });
+        _loop = new MainLoop(_scene);
+        _renderer = new Renderer(_scene);
+        _window.Update(_scene.Services.Screen);
+        if (options.Gallery is { } template)
+        {
+            Open(template);
+        }
+    }
+
+    public void Run()
+    {
+        if (_options.Shot is { } file)
+        {
+            Play((int)(_options.ShotAfter * Ticks.PerSecond));
+            _renderer.Compose(1);
+            _window.Save(_renderer, file);
+            return;
+        }
+
+        Play(1);
+        var pace = new Pace(_scene.Clock.RealTime);
+        while (!_window.Closing)
+        {
+            _window.Update(_scene.Services.Screen);
+            Play(pace.TakeDueTicks(_scene.Clock.RealTime));
+            _renderer.Compose(pace.Blend);
+            _window.Show(_renderer);
+        }
+    }
+
+    public void Dispose() => _window.Dispose();
+
+    private void Play(int ticks)
+    {
+        for (int i = 0; i < ticks; i++)
+        {
+            _loop.Tick();
+        }
+    }
+
+    private void Open(string template)
+    {
+        Node root = _scene.Create("Gallery");
+        root.Add<Camera>();
+        UiRoot interfaceRoot = root.Add<UiRoot>();
+        var templates = new TemplateStore("content/Templates", new ComponentTypes());
+        templates.Create(template, interfaceRoot.Anchor(Pivot.Center));
+    }
+}

@@ -1,0 +1,59 @@
+using Raylib_cs;
+
+namespace Engine.Device;
+
+/// <summary>Something to draw into: the window, or a texture.</summary>
+internal sealed unsafe class Canvas : IDisposable
+{
+    private readonly uint _frame;
+
+    public Canvas(int width, int height)
+        : this(width, height, Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1), Rlgl.LoadFramebuffer())
+    {
+        Rlgl.TextureParameters(Texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(Texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+
+        // A shaken picture shows its mirror image beyond its edges, which nobody notices.
+        Rlgl.TextureParameters(Texture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_MIRROR_REPEAT);
+        Rlgl.TextureParameters(Texture, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_MIRROR_REPEAT);
+        Rlgl.FramebufferAttach(_frame, Texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+    }
+
+    private Canvas(int width, int height, uint texture, uint frame)
+    {
+        Width = width;
+        Height = height;
+        Texture = texture;
+        _frame = frame;
+    }
+
+    public int Width { get; }
+
+    public int Height { get; }
+
+    public uint Texture { get; }
+
+    public static Canvas OfWindow(int width, int height) => new(width, height, 0, 0);
+
+    /// <summary>What is drawn from now on comes here.</summary>
+    public void Use()
+    {
+        Rlgl.EnableFramebuffer(_frame);
+        Rlgl.Viewport(0, 0, Width, Height);
+    }
+
+    public void Clear(byte alpha)
+    {
+        Rlgl.ClearColor(0, 0, 0, alpha);
+        Rlgl.ClearScreenBuffers();
+    }
+
+    public void Dispose()
+    {
+        if (_frame != 0)
+        {
+            Rlgl.UnloadFramebuffer(_frame);
+            Rlgl.UnloadTexture(Texture);
+        }
+    }
+}

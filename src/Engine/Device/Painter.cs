@@ -1,0 +1,93 @@
+using Engine.Drawing;
+using Raylib_cs;
+
+namespace Engine.Device;
+
+/// <summary>Hands a composed picture to the graphics card.</summary>
+internal sealed class Painter : IDisposable
+{
+    private readonly Textures _textures;
+    private readonly ShaderProgram _quads = new("quads.vert", "quads.frag");
+    private readonly uint _corners = QuadBuffer.LoadCorners();
+
+    /// <summary>For three pictures in turn: the card may still read the last ones while the next is written.</summary>
+    private readonly List<QuadBuffer>[] _buffers = [[], [], []];
+    private EffectPainter? _effects;
+    private int _turn;
+
+    public Painter(PageTable pages)
+    {
+        _textures = new Textures(pages);
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.DisableDepthTest();
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        _quads.Use();
+        _quads.Set("pages", [0, 1, 2, 3, 4, 5, 6, 7]);
+    }
+
+    public void Paint(Renderer renderer, Canvas target)
+    {
+        _turn = (_turn + 1) % _buffers.Length;
+        Upload(renderer.Mesh.Vertices);
+        target.Use();
+        target.Clear(alpha: 255);
+        foreach (CameraPass pass in renderer.Passes)
+        {
+            if (!pass.Effects.Any)
+            {
+                Draw(renderer.Mesh, pass);
+                continue;
+            }
+
+            _effects ??= new EffectPainter();
+            _effects.Begin(target);
+            Draw(renderer.Mesh, pass);
+            _effects.End(target, pass.Effects, renderer.Scene.Services.Screen.PixelsPerUnit);
+        }
+    }
+
+    public void Dispose()
+    {
+        _textures.Dispose();
+        _effects?.Dispose();
+    }
+
+    private void Upload(ReadOnlySpan<Vertex> vertices)
+    {
+        List<QuadBuffer> buffers = _buffers[_turn];
+        const int size = QuadMesh.QuadsPerBlock * 4;
+        for (int i = 0; i * size < vertices.Length; i++)
+        {
+            if (i == buffers.Count)
+            {
+                buffers.Add(new QuadBuffer(_corners));
+            }
+
+            buffers[i].Write(vertices.Slice(i * size, Math.Min(size, vertices.Length - (i * size))));
+        }
+    }
+
+    private void Draw(QuadMesh mesh, CameraPass pass)
+    {
+        _quads.Use();
+        _quads.Set("projection", pass.Projection);
+        for (int i = pass.FirstBatch; i < pass.LastBatch; i++)
+        {
+            Batch batch = mesh.Batches[i];
+            int end = i + 1 < mesh.BatchCount ? mesh.Batches[i + 1].FirstQuad : mesh.QuadCount;
+            if (end == batch.FirstQuad)
+            {
+                continue;
+            }
+
+            for (int slot = 0; slot < batch.PageCount; slot++)
+            {
+                Rlgl.ActiveTextureSlot(slot);
+                Rlgl.EnableTexture(_textures.Find(batch.Pages[slot]));
+            }
+
+            (int block, int first) = Math.DivRem(batch.FirstQuad, QuadMesh.QuadsPerBlock);
+            _buffers[_turn][block].Draw(first, end - batch.FirstQuad);
+        }
+    }
+}

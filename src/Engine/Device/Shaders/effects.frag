@@ -1,0 +1,81 @@
+#version 330
+
+// Lays the picture of one camera over those of the cameras below it, with all its effects.
+
+const int MaxWarps = 16;
+const int RushSteps = 12;
+const float WaveWidth = 0.12;
+
+in vec2 place;
+
+uniform sampler2D sharp;
+uniform sampler2D soft;
+uniform float softness;
+uniform vec4 mask;
+uniform vec2 shift;
+uniform vec3 rush;
+uniform float bars;
+uniform vec4 twirls[MaxWarps];
+uniform int twirlCount;
+uniform vec4 waves[MaxWarps];
+uniform int waveCount;
+
+out vec4 color;
+
+vec4 pixel(vec2 at)
+{
+    return mix(texture(sharp, at), texture(soft, at), softness);
+}
+
+void main()
+{
+    vec2 size = vec2(textureSize(sharp, 0));
+    float height = size.y / size.x;
+
+    // Lengths are counted in widths, from the middle of the screen, so that round things are round.
+    vec2 at = (place - 0.5) * vec2(1.0, height) + shift;
+    float light = 0.0;
+    for (int i = 0; i < waveCount; i++)
+    {
+        vec2 away = at - (waves[i].xy - 0.5);
+        float distance = length(away);
+        float across = (distance - waves[i].z) / WaveWidth;
+        float bend = waves[i].w * exp(-across * across * 4.0);
+        at -= away / max(distance, 0.001) * bend;
+        light += bend * max(0.0, across + 0.4) * 3.0;
+    }
+
+    for (int i = 0; i < twirlCount; i++)
+    {
+        vec2 middle = (twirls[i].xy - 0.5) * vec2(1.0, height);
+        vec2 away = at - middle;
+        float inside = max(0.0, 1.0 - length(away) / max(twirls[i].z, 0.0001));
+        float turn = -twirls[i].w * inside * inside;
+        at = middle + mat2(cos(turn), sin(turn), -sin(turn), cos(turn)) * away;
+    }
+
+    if (rush.z != 0.0)
+    {
+        vec2 towards = (rush.xy - 0.5 - at) * rush.z;
+        color = vec4(0.0);
+        for (int i = 0; i < RushSteps; i++)
+        {
+            color += pixel((at + towards * float(i) / float(RushSteps)) / vec2(1.0, height) + 0.5);
+        }
+
+        color /= float(RushSteps);
+    }
+    else
+    {
+        color = pixel(at / vec2(1.0, height) + 0.5);
+    }
+
+    color.rgb += light * color.a;
+    color = color * (1.0 - mask.a) + mask;
+    if (bars > 0.0)
+    {
+        float edge = min(place.y, 1.0 - place.y) - bars;
+        float dark = clamp(0.5 - edge * size.y, 0.0, 1.0);
+        color = color * (1.0 - dark) + vec4(0.0, 0.0, 0.0, dark);
+    }
+}

@@ -1,0 +1,256 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Engine.Cameras;
+using Engine.Cameras.Effects;
+using Engine.Scenes;
+using Engine.Ui;
+
+namespace Engine.Drawing;
+
+/// <summary>
+/// The widgets that one camera shows, from back to front: by the depth of their panel, then by their own,
+/// then as they stand in the tree. With perspective the distance decides between the two depths; the
+/// widgets of a panel are as far away as their panel. Stays as it is until the tree changes.
+/// </summary>
+internal sealed class DrawList
+{
+    private const int DepthBits = 20;
+    private const int PlaceBits = 24;
+    private const ulong PlaceMask = (1 << PlaceBits) - 1;
+
+    private readonly List<Item> _items = [];
+    private readonly List<Fade> _fades = [];
+    private readonly List<Clip> _clips = [];
+
+    /// <summary>Sorted; the lowest bits are the place in <see cref="_items"/>.</summary>
+    private ulong[] _order = [];
+    private ulong[] _orderByDistance = [];
+    private Plane[] _edges = new Plane[16];
+    private readonly Quad[] _backdrop = [new Quad { Min = -Vector2.One, Max = Vector2.One, Look = QuadLook.Plain }];
+
+    private Camera _camera = null!;
+
+    public ScreenEffects Effects { get; } = new();
+
+    public void Rebuild(Camera camera)
+    {
+        _camera = camera;
+        _items.Clear();
+        _fades.Clear();
+        _clips.Clear();
+        _fades.Add(new Fade { Alpha = 1 });
+        _clips.Add(default);
+        Collect(camera.Shows ?? camera.Node, new Surroundings());
+
+        if (_order.Length < _items.Count)
+        {
+            _order = new ulong[_items.Capacity];
+            _orderByDistance = new ulong[_items.Capacity];
+        }
+
+        for (int i = 0; i < _items.Count; i++)
+        {
+            Item item = _items[i];
+            _order[i] = (Unsigned(item.PanelDepth) << (DepthBits + PlaceBits)) | (Unsigned(item.Widget.Depth) << PlaceBits) | (uint)i;
+        }
+
+        _order.AsSpan(0, _items.Count).Sort();
+    }
+
+    public void Draw(QuadMesh mesh, long frame, float blend)
+    {
+        Effects.Collect(_camera, blend);
+        PassAlphaDown();
+        FindEdges(frame, blend);
+        ReadOnlySpan<ulong> order = _order.AsSpan(0, _items.Count);
+        if (_camera.Perspective)
+        {
+            order = SortByDistance(frame, blend);
+        }
+
+        if (_camera.Background.A > 0)
+        {
+            _backdrop[0].Top = _backdrop[0].Bottom = _camera.Background;
+            mesh.Add(_backdrop, _camera.Backdrop(frame, blend), 1, []);
+        }
+
+        Span<Item> items = CollectionsMarshal.AsSpan(_items);
+        Span<Fade> fades = CollectionsMarshal.AsSpan(_fades);
+        foreach (ulong key in order)
+        {
+            ref Item item = ref items[(int)(key & PlaceMask)];
+            float alpha = fades[item.Fade].Alpha;
+            if (alpha <= 0)
+            {
+                continue;
+            }
+
+            Clip clip = _clips[item.Clip];
+            try
+            {
+                mesh.Add(item.Widget.QuadsAt(blend).Span, item.Widget.Node.Drawn(frame, blend), alpha, _edges.AsSpan(clip.FirstEdge, clip.EdgeCount));
+            }
+            catch (Exception exception)
+            {
+                _camera.Scene.ReportFailure(item.Widget, "drawing", exception);
+            }
+        }
+    }
+
+    private static ulong Unsigned(int depth)
+    {
+        const int half = 1 << (DepthBits - 1);
+        return (ulong)(Math.Clamp(depth, -half, half - 1) + half);
+    }
+
+    private void Collect(Node node, Surroundings around)
+    {
+        IReadOnlyList<Component> components = node.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (components[i] is Panel { Running: true } panel)
+            {
+                _fades.Add(new Fade { Panel = panel, Above = around.Fade });
+                _clips.Add(new Clip { Panel = panel, Above = around.Clip });
+                around = new Surroundings
+                {
+                    Fade = _fades.Count - 1,
+                    Clip = _clips.Count - 1,
+                    PanelDepth = panel.Depth,
+                    Panel = node,
+                };
+            }
+            else if (components[i] is Widget widget)
+            {
+                // One that is switched off still hands its alpha down.
+                _fades.Add(new Fade { Widget = widget, Above = around.Fade });
+                around.Fade = _fades.Count - 1;
+                if (widget.Running)
+                {
+                    _items.Add(new Item
+                    {
+                        Widget = widget,
+                        Thing = around.Panel ?? node,
+                        Fade = around.Fade,
+                        Clip = around.Clip,
+                        PanelDepth = around.PanelDepth,
+                    });
+                }
+            }
+        }
+
+        IReadOnlyList<Node> children = node.Children;
+        for (int i = 0; i < children.Count; i++)
+        {
+            if (children[i].ActiveInTree)
+            {
+                Collect(children[i], around);
+            }
+        }
+    }
+
+    /// <summary>The planes through the edges of each panel that cuts, together with those of the panels above.</summary>
+    private void FindEdges(long frame, float blend)
+    {
+        Span<Clip> clips = CollectionsMarshal.AsSpan(_clips);
+        int used = 0;
+        for (int i = 1; i < clips.Length; i++)
+        {
+            ref Clip clip = ref clips[i];
+            Clip above = clips[clip.Above];
+            if (!clip.Panel.Clip)
+            {
+                (clip.FirstEdge, clip.EdgeCount) = (above.FirstEdge, above.EdgeCount);
+                continue;
+            }
+
+            clip.FirstEdge = used;
+            clip.EdgeCount = above.EdgeCount + 4;
+            used += clip.EdgeCount;
+            if (used > _edges.Length)
+            {
+                Array.Resize(ref _edges, used * 2);
+            }
+
+            Span<Plane> edges = _edges.AsSpan(clip.FirstEdge, clip.EdgeCount);
+            _edges.AsSpan(above.FirstEdge, above.EdgeCount).CopyTo(edges);
+            clip.Panel.WriteEdges(edges[above.EdgeCount..], frame, blend);
+        }
+    }
+
+    private ReadOnlySpan<ulong> SortByDistance(long frame, float blend)
+    {
+        Matrix4x4 place = _camera.Node.Drawn(frame, blend);
+        Vector3 ahead = new(place.M31, place.M32, place.M33);
+        Span<ulong> sorted = _orderByDistance.AsSpan(0, _items.Count);
+        ulong layer = 0;
+        for (int i = 0; i < sorted.Length; i++)
+        {
+            Item item = _items[(int)(_order[i] & PlaceMask)];
+            if (i > 0 && _order[i] >> (DepthBits + PlaceBits) != _order[i - 1] >> (DepthBits + PlaceBits))
+            {
+                layer++;
+            }
+
+            // The bits of positive numbers sort like the numbers. The last ones are noise and make no order.
+            float distance = Vector3.Dot(item.Thing.Drawn(frame, blend).Translation - place.Translation, ahead);
+            uint nearness = ~BitConverter.SingleToUInt32Bits(MathF.Max(distance, 0)) >> 4;
+            sorted[i] = (layer << (28 + PlaceBits)) | ((ulong)nearness << PlaceBits) | (uint)i;
+        }
+
+        sorted.Sort();
+        foreach (ref ulong key in sorted)
+        {
+            key = _order[key & PlaceMask];
+        }
+
+        return sorted;
+    }
+
+    private void PassAlphaDown()
+    {
+        Span<Fade> fades = CollectionsMarshal.AsSpan(_fades);
+        for (int i = 1; i < fades.Length; i++)
+        {
+            ref Fade fade = ref fades[i];
+            fade.Alpha = fades[fade.Above].Alpha * (fade.Widget?.Alpha ?? fade.Panel!.Alpha);
+        }
+    }
+
+    private struct Surroundings
+    {
+        public int Fade;
+        public int Clip;
+        public int PanelDepth;
+        public Node? Panel;
+    }
+
+    private struct Item
+    {
+        public Widget Widget;
+
+        /// <summary>The object whose distance counts.</summary>
+        public Node Thing;
+        public int Fade;
+        public int Clip;
+        public int PanelDepth;
+    }
+
+    /// <summary>A widget or panel, whose alpha also holds for what is below it.</summary>
+    private struct Fade
+    {
+        public Widget? Widget;
+        public Panel? Panel;
+        public int Above;
+        public float Alpha;
+    }
+
+    /// <summary>A panel with its edges and those of the panels above.</summary>
+    private struct Clip
+    {
+        public Panel Panel;
+        public int Above;
+        public int FirstEdge;
+        public int EdgeCount;
+    }
+}

@@ -1,0 +1,60 @@
+using Engine.Cameras;
+using Engine.Scenes;
+
+namespace Engine.Drawing;
+
+/// <summary>
+/// Turns the scene, as it is somewhere between the last two ticks, into quads for the graphics card. It
+/// only looks, so a run is the same however often it is drawn.
+/// </summary>
+public sealed class Renderer(Scene scene)
+{
+    private readonly List<Camera> _cameras = [];
+    private readonly List<DrawList> _lists = [];
+    private readonly List<CameraPass> _passes = [];
+    private int _treeVersion = -1;
+    private long _frame;
+
+    public Scene Scene => scene;
+
+    internal QuadMesh Mesh { get; } = new();
+
+    internal List<CameraPass> Passes => _passes;
+
+    public void Compose(float blend)
+    {
+        if (_treeVersion != scene.TreeVersion)
+        {
+            _treeVersion = scene.TreeVersion;
+            FindCameras();
+        }
+
+        _frame++;
+        _passes.Clear();
+        Mesh.Clear();
+        for (int i = 0; i < _cameras.Count; i++)
+        {
+            int firstBatch = Mesh.BatchCount;
+            Mesh.StartBatch();
+            _lists[i].Draw(Mesh, _frame, blend);
+            _passes.Add(new CameraPass(firstBatch, Mesh.BatchCount, _cameras[i].Projection(_frame, blend), _lists[i].Effects));
+        }
+    }
+
+    private void FindCameras()
+    {
+        _cameras.Clear();
+        scene.Root.CollectBelow(_cameras);
+        _cameras.RemoveAll(static camera => !camera.Running);
+        _cameras.Sort(static (a, b) => (a.Order, a.Node.Id).CompareTo((b.Order, b.Node.Id)));
+        for (int i = 0; i < _cameras.Count; i++)
+        {
+            if (i == _lists.Count)
+            {
+                _lists.Add(new DrawList());
+            }
+
+            _lists[i].Rebuild(_cameras[i]);
+        }
+    }
+}

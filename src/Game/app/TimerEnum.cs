@@ -1,7 +1,0 @@
-namespace Game.App;
-
-public enum TimerEnum
-{
-    ERunning,
-    EStop,
-}

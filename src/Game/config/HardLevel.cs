@@ -1,9 +1,0 @@
-namespace Game.Config;
-
-public enum HardLevel
-{
-    Easy,
-    Normal,
-    Hard,
-    Master,
-}

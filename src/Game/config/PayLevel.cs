@@ -1,9 +1,0 @@
-namespace Game.Config;
-
-public enum PayLevel
-{
-    Miser,
-    Normal,
-    PayTrender,
-    Payer,
-}
