@@ -41,6 +41,9 @@ public sealed class BoardGame
     /// <summary>What was done so far, refused acts included.</summary>
     public IReadOnlyList<BoardInput> Inputs => _inputs;
 
+    /// <summary>Pre-game items that found no piece: their owner gets them back.</summary>
+    public IReadOnlyList<PreGameItem> UnplacedItems => Area.UnplacedItems;
+
     public TGameFlow Flow => Area.Flow;
 
     public bool IsOver => Flow == TGameFlow.EGameState_End;

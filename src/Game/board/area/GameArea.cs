@@ -143,6 +143,9 @@ public sealed class GameArea
     /// <summary>Flames on a torch that still have to burn the board.</summary>
     internal List<Position> ArriveFlames { get; } = [];
 
+    /// <summary>Pre-game items that found no piece, for their owner to get back.</summary>
+    internal List<PreGameItem> UnplacedItems { get; } = [];
+
     /// <summary>The move that a hint shows: first the piece to move.</summary>
     internal List<Position> HelpBlocks { get; } = [];
 
@@ -416,6 +419,7 @@ public sealed class GameArea
         CopyList(other.GenAreaBlocks, GenAreaBlocks);
         CopyList(other.ArriveFlames, ArriveFlames);
         CopyList(other.HelpBlocks, HelpBlocks);
+        CopyList(other.UnplacedItems, UnplacedItems);
         AutoMoveList.Clear();
         foreach (AutoMoveBlock move in other.AutoMoveList)
         {

@@ -3,15 +3,314 @@ namespace Game.Board;
 /// <summary>Pieces fall, pass portals, slide into gaps and are refilled; when nothing moves any more the turn ends.</summary>
 internal sealed class Gravity(GameArea area) : BoardRule(area)
 {
+    /// <summary>Portals that feed themselves would go round for ever within one pass.</summary>
+    private const int MostPortalsInAPass = 200;
+
+    /// <summary>New pieces wait out of sight until it is their turn to fall.</summary>
+    private const int OutOfSight = -1000;
+
+    private readonly FallPaths _paths = new(area);
+    private readonly FallMotion _motion = new(area);
+    private readonly FallLocks _locks = new(area);
+
     /// <summary>Starts everything that can fall now; true when anything did.</summary>
-    public bool DropDown() => throw new NotImplementedException();
+    public bool DropDown()
+    {
+        if (Area.Flow is TGameFlow.EGameState_End or TGameFlow.EGameState_EffectTime || Area.Turn.StopDropping)
+        {
+            return false;
+        }
+
+        bool moved = DropEverything();
+        _locks.UpdateSlopeLock();
+        if (moved)
+        {
+            Area.Drop.DropFromLeft = !Area.Drop.DropFromLeft;
+            Area.Turn.NeedCheckStageFinished = true;
+        }
+
+        UpdateSwapLock();
+        return moved;
+    }
 
     /// <summary>Each tick: moves the falling pieces on.</summary>
-    public void ProcessDropDownMove() => throw new NotImplementedException();
+    public void ProcessDropDownMove() => _motion.ProcessDropDownMove();
 
     /// <summary>Each tick: when something changed, settles what landed, starts what falls, and at rest hands over to the end of the turn.</summary>
-    public void ProcessDropDown() => throw new NotImplementedException();
+    public void ProcessDropDown()
+    {
+        if (!Area.Drop.NeedProcessDropDownEnd)
+        {
+            return;
+        }
+
+        Area.Drop.NeedProcessDropDownEnd = false;
+        DropDown();
+        ProcessMoveEnd();
+        if (!Area.IsMoving && Area.IdleStateCheckList.Count > 0 && Area.Eating.IdleStateCheckEat())
+        {
+            Area.Score.ProcessTempBlocks();
+            Area.Drop.NeedProcessDropDownEnd = true;
+        }
+
+        // Whatever holds the turn up here asks for another look when it is over.
+        if (_locks.UpdateSlopeLock() || Area.IsMoving || Area.Drop.SlopeLocked || Area.Drop.AutoMoveStartTime >= 0
+            || Area.Swap.IsRunning || !Area.Due.IsEmpty)
+        {
+            return;
+        }
+
+        Area.Drop.NeedProcessDropDownEnd = false;
+        Area.EndOfTurn.OnDropEnd();
+    }
 
     /// <summary>Finds anew below which row of each column the player may swap.</summary>
-    public void UpdateSwapLock() => throw new NotImplementedException();
+    public void UpdateSwapLock() => _locks.UpdateSwapLock();
+
+    /// <summary>Straight falls first, until none is left; then one portal or else one slide, and all over again.</summary>
+    private bool DropEverything()
+    {
+        bool moved = false;
+        for (int portals = 0; ; portals++)
+        {
+            _locks.UpdateSlopeLock();
+            while (DropAllStraight())
+            {
+                moved = true;
+            }
+
+            if (!(portals < MostPortalsInAPass && DropOnePortal()) && !DropOneIndirect())
+            {
+                return moved;
+            }
+
+            moved = true;
+        }
+    }
+
+    private bool DropAllStraight()
+    {
+        bool moved = false;
+        for (int x = Area.Range.XStart; x <= Area.Range.XEnd; x++)
+        {
+            moved |= DropDownStraight(x);
+        }
+
+        return moved;
+    }
+
+    private bool DropOnePortal()
+    {
+        if (Playing.PortalToMap.Count == 0)
+        {
+            return false;
+        }
+
+        for (int x = Area.Range.XStart; x <= Area.Range.XEnd; x++)
+        {
+            if (DropDownPortal(x))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    private bool DropOneIndirect()
+    {
+        for (int x = Area.Range.XStart; x <= Area.Range.XEnd; x++)
+        {
+            if (DropDownIndirect(x))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    private bool DropDownStraight(int x)
+    {
+        bool moved = false;
+        for (int y = Area.Range.YEnd; y >= Area.Range.YStart; y--)
+        {
+            moved |= KeepDroping(x, y);
+        }
+
+        for (int y = Area.Range.YEnd; y >= Area.Range.YStart; y--)
+        {
+            if (Playing.HasBirth(x, y) && Area.GetBlock(x, y) is null && Area.IsUsed(new Position(x, y)) && Playing.CheckDropAble(x, y))
+            {
+                Refill(x, y);
+                moved = true;
+            }
+        }
+
+        return moved;
+    }
+
+    /// <summary>Lets one piece fall on straight down, as far as it can.</summary>
+    private bool KeepDroping(int x, int y)
+    {
+        if (Area.GetBlock(x, y) is not { } block || !block.IsDropDownAble() || !_paths.CheckPosCanDropDown(x, y + 1))
+        {
+            return false;
+        }
+
+        var from = new Position(x, y);
+        var to = new Position(x, LowestFree(x, y + 1));
+        Area.MoveBlock(from, to);
+
+        // A fall that goes on keeps its speed.
+        if (!block.IsDroping() || block.droppingFrom.x != x || Playing.CheckFlag(to, GridFlag.PortalEnd))
+        {
+            block.droppingFrom = from;
+            block.DropingStartTime = Area.CurTime;
+        }
+
+        block.CurState = BlockState.Moving;
+        return true;
+    }
+
+    /// <summary>The lowest cell of the free way down that begins at a free cell.</summary>
+    private int LowestFree(int x, int y)
+    {
+        while (_paths.CheckPosCanDropDown(x, y + 1))
+        {
+            y++;
+        }
+
+        return y;
+    }
+
+    /// <summary>Fills the free way down below a birth point; the lowest piece starts first.</summary>
+    private void Refill(int x, int birthY)
+    {
+        int lowest = LowestFree(x, birthY);
+        for (int y = birthY; y <= lowest; y++)
+        {
+            var cell = new Position(x, y);
+            Area.Spawning.CreateBlock(cell, birthY, avoidLine: false);
+            LogicBlock block = Area.GetBlock(cell)!;
+            block.droppingFrom = new Position(x, birthY - 1);
+            block.DropingStartTime = Area.CurTime + EffectTimes.RefillStagger * (lowest - y);
+            block.y_move = OutOfSight;
+            block.CurState = BlockState.Moving;
+        }
+    }
+
+    private bool DropDownPortal(int x)
+    {
+        for (int y = 0; y < GameArea.BlockCountY; y++)
+        {
+            if (!Playing.CheckFlag(x, y, GridFlag.PortalEnd) || !_paths.CheckPortalCanDropDown(x, y)
+                || !Playing.PortalToMap.TryGetValue(Position.ToInt(x, y), out Portal? portal)
+                || Area.GetBlock(portal.from) is not { } block || !block.IsDropDownAble())
+            {
+                continue;
+            }
+
+            StartFall(block, new Position(x, y), new Position(x, y - 1));
+            Listener.PiecePassedPortal(block, portal.from);
+            return true;
+        }
+
+        return false;
+    }
+
+    private bool DropDownIndirect(int x)
+    {
+        (TDirection first, TDirection second) = Area.Drop.DropFromLeft
+            ? (TDirection.EDir_LeftUp, TDirection.EDir_UpRight)
+            : (TDirection.EDir_UpRight, TDirection.EDir_LeftUp);
+        for (int y = 0; y < GameArea.BlockCountY; y++)
+        {
+            var cell = new Position(x, y);
+            if (SlideFrom(cell, first) || SlideFrom(cell, second))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    private bool SlideFrom(Position cell, TDirection side)
+    {
+        Position from = cell.GoTo(side);
+        if (!GameArea.CheckPosAvailable(from) || Area.GetBlock(from) is not { } block || !block.IsDropDownAble()
+            || !_paths.CheckPosCanDropIndirect(cell, side))
+        {
+            return false;
+        }
+
+        StartFall(block, cell, from);
+        return true;
+    }
+
+    private void StartFall(LogicBlock block, Position to, Position droppingFrom)
+    {
+        Area.MoveBlock(block.Cell, to);
+        block.droppingFrom = droppingFrom;
+        block.DropingStartTime = Area.CurTime;
+        block.CurState = BlockState.Moving;
+    }
+
+    /// <summary>Settles the pieces that have arrived, the lowest first, and has each looked at for a match.</summary>
+    private void ProcessMoveEnd()
+    {
+        bool matched = false;
+        for (int x = Area.Range.XStart; x <= Area.Range.XEnd; x++)
+        {
+            for (int y = Area.Range.YEnd; y >= Area.Range.YStart; y--)
+            {
+                if (Area.GetBlock(x, y) is { CurState: BlockState.MovingEnd } block && !FallsOn(x, y))
+                {
+                    matched |= Settle(block);
+                }
+            }
+        }
+
+        if (matched)
+        {
+            Area.Score.ProcessTempBlocks();
+        }
+    }
+
+    private bool FallsOn(int x, int y)
+    {
+        if (KeepDroping(x, y))
+        {
+            return true;
+        }
+
+        if (!_paths.CheckPosCanDropIndirect(new Position(x - 1, y + 1), TDirection.EDir_UpRight)
+            && !_paths.CheckPosCanDropIndirect(new Position(x + 1, y + 1), TDirection.EDir_LeftUp))
+        {
+            return false;
+        }
+
+        // The next pass lets it slide.
+        Area.Drop.NeedProcessDropDownEnd = true;
+        return true;
+    }
+
+    private bool Settle(LogicBlock block)
+    {
+        block.CurState = BlockState.Normal;
+        Listener.PieceLanded(block);
+        if (block.special != TSpecialBlock.Nut)
+        {
+            return Area.Matches.EatLine(block.Cell);
+        }
+
+        if (!Playing.CheckFlag(block.Cell, GridFlag.FruitExit))
+        {
+            return false;
+        }
+
+        Area.PieceObstacles.EatNut(block.Cell);
+        return true;
+    }
 }

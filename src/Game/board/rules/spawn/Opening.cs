@@ -1,11 +1,191 @@
+using Foundation;
+
 namespace Game.Board;
 
 /// <summary>Sets a stage up: the opening board with a move, preset and initial specials, obstacles, and pre-game items.</summary>
 internal sealed class Opening(GameArea area) : BoardRule(area)
 {
+    private const int MostRetries = 500;
+
+    /// <summary>From this stage on, nuts have birth points of their own.</summary>
+    private const int FirstStageWithNutBirths = 201;
+
     /// <summary>Runs once, when the game is made. The phase stays EGameState_UnStart.</summary>
-    public void SetUp() => throw new NotImplementedException();
+    public void SetUp()
+    {
+        // First, so that the move which the board opens with lies on free cells.
+        Area.Scenery.SetUp();
+        int startColumn = ChooseStartColumn(Area.GameSeed.Next());
+        if (Playing.UseColorArray != 0)
+        {
+            FillFromColorArray();
+        }
+        else
+        {
+            FillByChance(startColumn);
+        }
+
+        foreach ((int key, TSpecialBlock special) in Playing.SpecialBlock)
+        {
+            Position cell = Position.CreatePosition(key);
+            if (Area.GetBlock(cell) is { } block)
+            {
+                Preset(block, special, Area.Stage.SpecialBlockNum.GetValueOrDefault(key, Area.Stage.TimeBombCountDown));
+            }
+        }
+
+        AddInitialSpecials();
+        Area.PreGame.AddPreGameItems();
+        Area.Counters.CalcPowerDownAndGridElements();
+        Area.Hints.Help();
+    }
 
     /// <summary>A cell with a plain piece at rest, by one draw of the board's own chance; no cell when there is none.</summary>
-    public Position FindRandomPos(TBlockColor excludeColor) => throw new NotImplementedException();
+    public Position FindRandomPos(TBlockColor excludeColor)
+    {
+        int draw = Area.GameSeed.Next();
+        int count = 0;
+        foreach (Position cell in Area.Range)
+        {
+            count += IsPlain(cell, excludeColor) ? 1 : 0;
+        }
+
+        int index = count == 0 ? -1 : draw % count;
+        foreach (Position cell in Area.Range)
+        {
+            if (IsPlain(cell, excludeColor) && index-- == 0)
+            {
+                return cell;
+            }
+        }
+
+        return Position.UnAvailablePos;
+    }
+
+    private bool IsPlain(Position cell, TBlockColor excludeColor) =>
+        Area.GetBlock(cell) is { CurState: BlockState.Normal, special: TSpecialBlock.Normal } block
+            && (excludeColor == TBlockColor.None || block.color != excludeColor);
+
+    private int ChooseStartColumn(int draw)
+    {
+        if (Playing.IsNutStage())
+        {
+            TSpecialBlock born = Playing.LoadedStageNum < FirstStageWithNutBirths ? TSpecialBlock.Normal : TSpecialBlock.Nut;
+            List<int> columns = [];
+            foreach (Position cell in Area.Range)
+            {
+                if (Playing.CheckBirth(cell.x, cell.y, born) && !Playing.CheckFlag(cell, GridFlag.JetBottle | GridFlag.Flower | GridFlag.Cage))
+                {
+                    columns.Add(cell.x);
+                }
+            }
+
+            if (columns.Count > 0)
+            {
+                return columns[draw % columns.Count];
+            }
+
+            Log.Error("收集目标是果酱,但没有配置果酱生成点!");
+        }
+
+        return Area.Range.XStart + draw % Math.Max(1, Area.Range.Width);
+    }
+
+    private void FillFromColorArray()
+    {
+        foreach (Position cell in Area.Range)
+        {
+            if (!Area.IsUsed(cell) || !Playing.ColorArray.TryGetValue(cell.ToInt(), out int color))
+            {
+                continue;
+            }
+
+            Area.Spawning.CreateBlock(cell, -1, avoidLine: true);
+            LogicBlock block = Area.GetBlock(cell)!;
+            if (block.special != TSpecialBlock.Nut && GameUitil.IsPlainColor((TBlockColor)color))
+            {
+                block.Recolor((TBlockColor)color);
+            }
+        }
+    }
+
+    private void FillByChance(int startColumn)
+    {
+        for (int i = 0; i <= MostRetries; i++)
+        {
+            if (Fill(startColumn, insist: true) && Area.Hints.Help())
+            {
+                return;
+            }
+
+            FreeAllBlocks();
+        }
+
+        Log.Error("找了500次也没找到可用开局!策划请检查掉落配置!");
+        Fill(startColumn, insist: false);
+    }
+
+    /// <summary>Makes every piece; false when one can't avoid a line and <paramref name="insist"/> forbids it.</summary>
+    private bool Fill(int startColumn, bool insist)
+    {
+        PlayRange range = Area.Range;
+        for (int i = 0; i < range.Width; i++)
+        {
+            int x = range.XStart + (startColumn + i) % range.Width;
+            for (int y = range.YStart; y <= range.YEnd; y++)
+            {
+                if (Playing.CheckFlag(x, y, GridFlag.GenerateCap) && !Area.Spawning.CreateBlock(new Position(x, y), -1, avoidLine: true) && insist)
+                {
+                    return false;
+                }
+            }
+        }
+
+        return true;
+    }
+
+    private void FreeAllBlocks()
+    {
+        foreach (Position cell in Area.Range)
+        {
+            Area.MakeBlockFree(cell);
+        }
+
+        Area.Counters.Clear();
+    }
+
+    private void Preset(LogicBlock block, TSpecialBlock special, int countDown)
+    {
+        int nutIndex = special == TSpecialBlock.Nut ? Area.Spawning.ChooseNut() : 0;
+        TBlockColor color = block.color == TBlockColor.None ? Area.Spawning.GetRandomColor() : block.color;
+        Area.Counters.GetSpecialCounter(special).lastDropStep = Playing.StepLimit;
+        MakeSpecial(block, special, color, countDown, nutIndex);
+        if (special == TSpecialBlock.Flame)
+        {
+            block.CurState = BlockState.Locked;
+        }
+    }
+
+    private void AddInitialSpecials()
+    {
+        foreach (TSpecialBlock special in GameUitil.SpecialDropPrioritylevel)
+        {
+            int wanted = Playing.GetSpecialDrop(special)?.initNum ?? 0;
+            while (Area.Counters.GetSpecialCounter(special).currentCount < wanted && FindRandomPos(TBlockColor.None) is var cell && cell.IsAvailable())
+            {
+                LogicBlock block = Area.GetBlock(cell)!;
+                MakeSpecial(block, special, block.color, Area.Stage.TimeBombCountDown, nutIndex: 0);
+                Log.Info($"{special} Generated!");
+            }
+        }
+    }
+
+    private void MakeSpecial(LogicBlock block, TSpecialBlock special, TBlockColor color, int countDown, int nutIndex)
+    {
+        block.saveSpecial = TSpecialBlock.Normal;
+        block.saveColor = color;
+        block.TimeBombCountDown = special == TSpecialBlock.TimeBomb ? countDown : 0;
+        block.Become(special, SepcialDropConfig.Of(special).hasColor ? color : TBlockColor.None, nutIndex);
+        Area.Spawning.Lock(block);
+    }
 }
