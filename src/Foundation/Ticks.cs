@@ -8,4 +8,6 @@ public static class Ticks
     public const double Seconds = 0.02;
 
     public static double ToSeconds(long ticks) => ticks * Milliseconds / 1000.0;
+
+    public static int FromSeconds(double seconds) => (int)Math.Round(seconds * PerSecond);
 }

@@ -20,12 +20,34 @@ public sealed class MainLoop(Scene scene)
     /// <summary>The program's own work of a frame.</summary>
     public Action? Frame { get; set; }
 
+    /// <summary>The window was minimised or the machine went to sleep; or it is back.</summary>
+    public event Action<bool>? PauseChanged;
+
     public Routines Routines { get; } = new();
+
+    /// <summary>While it is paused only the clock and the input go on.</summary>
+    public bool Paused
+    {
+        get;
+        set
+        {
+            if (field != value)
+            {
+                field = value;
+                Guard.Run("pause", () => PauseChanged?.Invoke(value));
+            }
+        }
+    }
 
     public void Tick()
     {
         scene.Clock.Advance();
         Guard.Run("input", Input);
+        if (Paused)
+        {
+            return;
+        }
+
         Guard.Run("touch", _touch);
         Guard.Run("fixed step", FixedStep);
         Guard.Run("frame", Frame);

@@ -3,7 +3,7 @@ using Engine.Ui;
 
 namespace Engine.Motion;
 
-/// <summary>Fades the object's widget, and with it all that lies below.</summary>
+/// <summary>Fades the object's widget or panel, and with it all that lies below.</summary>
 public sealed class TweenAlpha : Tween<float>
 {
     public TweenAlpha()
@@ -14,12 +14,16 @@ public sealed class TweenAlpha : Tween<float>
 
     public override float Value
     {
-        get => Node.Get<Widget>()?.Alpha ?? 1;
+        get => Node.Get<Widget>()?.Alpha ?? Node.Get<Panel>()?.Alpha ?? 1;
         set
         {
             if (Node.Get<Widget>() is { } widget)
             {
                 widget.Alpha = value;
+            }
+            else if (Node.Get<Panel>() is { } panel)
+            {
+                panel.Alpha = Math.Clamp(value, 0, 1);
             }
         }
     }

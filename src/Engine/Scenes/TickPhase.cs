@@ -9,9 +9,9 @@ public enum TickPhase
     /// <summary>Behaviour of the game and of widgets.</summary>
     Behaviour,
 
-    /// <summary>Tweens, clips and particles.</summary>
+    /// <summary>Tweens and clips.</summary>
     Motion,
 
-    /// <summary>Sizes and places that depend on others.</summary>
+    /// <summary>What depends on where others are by now: sizes and places, particles.</summary>
     Layout,
 }

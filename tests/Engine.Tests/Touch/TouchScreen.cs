@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Cameras;
 using Engine.Device;
+using Engine.Loop;
 using Engine.Scenes;
 using Engine.Touch;
 using Engine.Ui;
@@ -22,6 +23,8 @@ internal sealed class TouchScreen
     public Scene Scene => _test.Scene;
 
     public Node Root { get; }
+
+    public MainLoop Loop => _test.Loop;
 
     public Touches Touches => Scene.Touches;
 

@@ -4,7 +4,27 @@ namespace Game.Board;
 internal sealed class CellObstacles(GameArea area) : BoardRule(area)
 {
     /// <summary>Does nothing on a sealed cell or one without jelly.</summary>
-    public void HitJelly(Position cell) => throw new NotImplementedException();
+    public void HitJelly(Position cell)
+    {
+        if (Area.IsSealed(cell) || !Playing.CheckFlag(cell, GridFlag.AnyJelly))
+        {
+            return;
+        }
+
+        bool isDouble = Playing.CheckFlag(cell, GridFlag.JellyDouble);
+        Playing.ClearFlag(cell, GridFlag.AnyJelly);
+        if (isDouble)
+        {
+            Playing.AddFlag(cell, GridFlag.Jelly);
+        }
+
+        Playing.RefreshJellyCount();
+        Area.Scores.EatIceCount++;
+        Area.Score.AddScoreToShow(ScorePoints.EatJelly, cell);
+        CountHit(JellyGoal(TBlockColor.Syrup, TBlockColor.Bee, TBlockColor.Jelly));
+        Area.Goals.TriggerCollect(JellyGoal(TBlockColor.Jelly, TBlockColor.Syrup, TBlockColor.Bee), cell);
+        Listener.LayerHit(cell, isDouble ? GridFlag.JellyDouble : GridFlag.Jelly, isDouble ? 1 : 0);
+    }
 
     /// <summary>Frees the piece, which stays.</summary>
     public void HitCage(Position cell) => throw new NotImplementedException();
@@ -29,4 +49,14 @@ internal sealed class CellObstacles(GameArea area) : BoardRule(area)
 
     /// <summary>A key was eaten: one hit on every box.</summary>
     public void HitTreasureBox() => throw new NotImplementedException();
+
+    /// <summary>The first of the three kinds that some goal asks for, or else the last.</summary>
+    private TBlockColor JellyGoal(TBlockColor first, TBlockColor second, TBlockColor last) =>
+        Area.Goals.FindColorCollectIndex(first) >= 0 ? first : Area.Goals.FindColorCollectIndex(second) >= 0 ? second : last;
+
+    private void CountHit(TBlockColor kind)
+    {
+        Area.Counters.GetGameCounter(kind).currentCount--;
+        Area.Counters.AddDestroyed(kind, 1);
+    }
 }

@@ -1,0 +1,49 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Engine.Scripts;
+
+/// <summary>
+/// The state of the program as a script sees it. Each subsystem adds its own section, which is written
+/// anew whenever somebody looks.
+/// </summary>
+public sealed class Dump
+{
+    private static readonly JsonSerializerOptions Format = new() { WriteIndented = true, Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    private readonly List<(string Name, Func<JsonNode?> Write)> _sections = [];
+
+    public void Add(string name, Func<JsonNode?> write) => _sections.Add((name, write));
+
+    public void Save(string file)
+    {
+        var all = new JsonObject();
+        foreach ((string name, Func<JsonNode?> write) in _sections)
+        {
+            all[name] = write();
+        }
+
+        File.WriteAllText(file, all.ToJsonString(Format) + "\n");
+    }
+
+    /// <summary>The value at a path such as "stage.goals.0", as text.</summary>
+    public string Read(string path)
+    {
+        string[] parts = path.Split('.');
+        JsonNode? value = _sections.Find(section => section.Name == parts[0]).Write?.Invoke()
+            ?? throw new ScriptException($"there is no '{parts[0]}'");
+        string seen = parts[0];
+        foreach (string part in parts.Skip(1))
+        {
+            seen += "." + part;
+            value = value switch
+            {
+                JsonObject fields when fields.TryGetPropertyValue(part, out JsonNode? field) => field,
+                JsonArray items when int.TryParse(part, out int index) && index >= 0 && index < items.Count => items[index],
+                _ => throw new ScriptException($"there is no '{seen}'"),
+            };
+        }
+
+        return value?.ToString() ?? "null";
+    }
+}

@@ -1,0 +1,97 @@
+using System.Collections;
+using System.Globalization;
+using Engine.Device;
+using Engine.Loop;
+using Foundation;
+
+namespace Engine.Scripts;
+
+/// <summary>What a script does to the run itself: time, the window's size, pictures, dumps and what it expects of them.</summary>
+public sealed class RunCommands
+{
+    private readonly MainLoop _loop;
+    private readonly Clock _clock;
+    private readonly IWindow _window;
+    private readonly Dump _dump;
+    private readonly string _folder;
+
+    /// <param name="folder">Where pictures and dumps go.</param>
+    public RunCommands(Script script, MainLoop loop, Clock clock, IWindow window, Dump dump, string folder)
+    {
+        (_loop, _clock, _window, _dump, _folder) = (loop, clock, window, dump, folder);
+        script.Add("wait", line => Wait(Script.Seconds(line.Word(1))));
+        script.Add("size", Resize);
+        script.Add("pause", _ => _loop.Paused = true);
+        script.Add("resume", _ => _loop.Paused = false);
+        script.Add("clock", line => _clock.MoveCalendar(Span(line.Word(1))));
+        script.Add("shot", Shoot);
+        script.Add("dump", line => _dump.Save(InFolder(line.Rest)));
+        script.Add("expect", Expect);
+        script.Add("quit", _ => script.End());
+    }
+
+    private static IEnumerator Wait(double seconds)
+    {
+        for (int left = Ticks.FromSeconds(seconds); left > 0; left--)
+        {
+            yield return null;
+        }
+    }
+
+    private static TimeSpan Span(string word)
+    {
+        if (word.Length < 3 || word[0] != '+' || !double.TryParse(word[1..^1], NumberStyles.Float, CultureInfo.InvariantCulture, out double count))
+        {
+            throw new ScriptException($"'{word}' should look like +90s, +3h or +2d");
+        }
+
+        return word[^1] switch
+        {
+            's' => TimeSpan.FromSeconds(count),
+            'm' => TimeSpan.FromMinutes(count),
+            'h' => TimeSpan.FromHours(count),
+            'd' => TimeSpan.FromDays(count),
+            _ => throw new ScriptException($"'{word}' should end in s, m, h or d"),
+        };
+    }
+
+    private void Resize(ScriptLine line)
+    {
+        string[] sides = line.Word(1).Split('x');
+        if (sides.Length != 2 || !int.TryParse(sides[0], out int width) || !int.TryParse(sides[1], out int height) || width < 1 || height < 1)
+        {
+            throw new ScriptException($"'{line.Word(1)}' should look like 640x1136");
+        }
+
+        _window.Resize(width, height);
+    }
+
+    /// <summary>The picture is taken after the tick, so the script waits for it.</summary>
+    private IEnumerator Shoot(ScriptLine line)
+    {
+        _window.Shoot(InFolder(line.Rest));
+        yield return null;
+    }
+
+    private void Expect(ScriptLine line)
+    {
+        string path = line.Word(1);
+        string expected = line.Rest[path.Length..].Trim();
+        string found = _dump.Read(path);
+        if (found != expected)
+        {
+            throw new ScriptException($"it is {found}");
+        }
+    }
+
+    private string InFolder(string name)
+    {
+        if (name.Length == 0 || name != Path.GetFileName(name))
+        {
+            throw new ScriptException($"'{name}' is no plain file name");
+        }
+
+        Directory.CreateDirectory(_folder);
+        return Path.Combine(_folder, name);
+    }
+}

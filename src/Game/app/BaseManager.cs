@@ -1,0 +1,32 @@
+using Foundation;
+
+namespace Game.App;
+
+/// <summary>
+/// A feature's one manager. All are kept, so that they can be made anew from the save when the player
+/// changes the account.
+/// </summary>
+public abstract class BaseManager
+{
+    private static readonly List<BaseManager> Managers = [];
+
+    /// <summary>The first manager of a class stands for the class; those that replace it are not added.</summary>
+    protected BaseManager()
+    {
+        if (!Managers.Exists(manager => manager.GetType() == GetType()))
+        {
+            Managers.Add(this);
+        }
+    }
+
+    public static void ReloadAll()
+    {
+        foreach (BaseManager manager in Managers.ToArray())
+        {
+            Guard.Run($"reloading {manager.GetType().Name}", manager.Reload);
+        }
+    }
+
+    /// <summary>Gives up the class's current manager and makes a new one.</summary>
+    public abstract void Reload();
+}

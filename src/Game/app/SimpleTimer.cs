@@ -1,0 +1,11 @@
+namespace Game.App;
+
+/// <summary>Tells whether a while has passed in real time, which also runs while the game loads.</summary>
+public sealed class SimpleTimer
+{
+    private double _end;
+
+    public void Start(double interval) => _end = GlobalVars.Clock.RealTime + interval;
+
+    public bool IsEnd() => GlobalVars.Clock.RealTime > _end;
+}

@@ -1,0 +1,7 @@
+namespace Game.App;
+
+public enum TimerEnum
+{
+    ERunning,
+    EStop,
+}

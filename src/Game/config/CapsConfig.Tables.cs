@@ -1,0 +1,137 @@
+using System.Globalization;
+using Game.App;
+using Game.Map;
+using Game.Play;
+using Game.Rewards;
+using Game.Shop;
+
+namespace Game.Config;
+
+/// <summary>The configuration tables, one file each. A column that is not read only helps who edits the file.</summary>
+public sealed partial class CapsConfig
+{
+    /// <summary>The stage file of each stage, by number; with "B" or "C" behind it for a test group.</summary>
+    public Dictionary<string, LevelMapItem> LevelMap { get; private set; } = [];
+
+    /// <summary>How often a stage is expected to be failed.</summary>
+    public Dictionary<int, float> FaiedTimesMap { get; private set; } = [];
+
+    public Dictionary<HardScores, ScoreItem> HardScoresMap { get; private set; } = [];
+
+    public Dictionary<PayScores, ScoreItem> PayScoresMap { get; private set; } = [];
+
+    public Dictionary<PiggyType, PiggyData> PiggyConfigMap { get; private set; } = [];
+
+    /// <summary>The pictures of the obstacles that cover several cells, by their id.</summary>
+    public Dictionary<int, BigGridPicture> BigGridPictures { get; private set; } = [];
+
+    /// <summary>All gates of the level map, by stage.</summary>
+    public static List<BlockerData> Blockers { get; private set; } = [];
+
+    /// <summary>The gates of each map area.</summary>
+    public static Dictionary<int, List<BlockerData>> MapBlockers { get; private set; } = [];
+
+    public static List<GameDifficulty> GameDifficultys { get; private set; } = [];
+
+    public static List<HardStage> HardStages { get; private set; } = [];
+
+    /// <summary>The catalogue, indexed by item.</summary>
+    public static List<GameItem> GameItems { get; private set; } = [];
+
+    public static List<GiftBag> GiftBags { get; private set; } = [];
+
+    public static List<StoryData> AreaTips { get; private set; } = [];
+
+    /// <summary>The stage's extra reward, if it is a hard one. Riddles have none.</summary>
+    public static HardStage? GetHardStage(int stageNum) => GlobalVars.CurAppFlow == TAppFlow.GameMode_Riddle
+        ? null
+        : HardStages.Find(stage => stage.StageNum == stageNum);
+
+    public static bool IsNextToBlocker(int curStageNum) => Blockers.Exists(gate => gate.Stage == curStageNum);
+
+    public static int GetItemPrice(PurchasedItem item) => item == PurchasedItem.None ? 0 : GameItems[(int)item].Price;
+
+    private static GameItem ParseItemRow(string[] row) => new(
+        Item: (PurchasedItem)Number(row[0]),
+        IsStore: Number(row[2]) > 0,
+        StoreOrder: Number(row[3]),
+        UseInBag: Number(row[4]) > 0,
+        BagOrder: Number(row[5]),
+        Price: Number(row[6]),
+        UnLockStage: Number(row[7]));
+
+    private static GiftBag ParseGiftBag(string[] row) => new(
+        Id: Number(row[0]),
+        PayIndex: Number(row[1]),
+        Name: row[2].Replace('_', ' '),
+        IsOpen: Number(row[3]) > 0,
+        Price: Decimal(row[4]),
+        PayPrice: Decimal(row[5]),
+        Rewards: TranslateStrToRewards(row[6]),
+        type: Number(row[7]),
+        BuyCount: Number(row[8]),
+        Order: Number(row[9]),
+        PayType: Number(row[10]),
+        ShowInStore: Number(row[11]) > 0,
+        ImgBg: row[12]);
+
+    private static PiggyData ParsePiggy(string[] row) => new(
+        id: Number(row[0]),
+        openLevel: Number(row[1]),
+        minOpenCoin: Number(row[2]),
+        maxCoin: Number(row[3]),
+        unFullReward: ParseCounts(row[4]),
+        fullReward: ParseCounts(row[5]),
+        stars: Number(row[6]),
+        price: Decimal(row[7]),
+        timeLimit: Number(row[8]));
+
+    /// <summary>"5:2/0:1" is two of item 5 and one of item 0.</summary>
+    private static OrderedDictionary<PurchasedItem, int> ParseCounts(string text)
+    {
+        var counts = new OrderedDictionary<PurchasedItem, int>();
+        foreach (string[] pair in text.Split('/').Select(entry => entry.Split(':')))
+        {
+            counts.Add((PurchasedItem)Number(pair[0]), Number(pair[1]));
+        }
+
+        return counts;
+    }
+
+    /// <summary>"1-20 3,10|5,20": from three failures on stages 1 to 20 ten percent, from five on twenty.</summary>
+    private static IEnumerable<GameDifficulty> ParseDifficulties(string[] row)
+    {
+        int[] stages = [.. row[0].Split('-').Select(Number)];
+        return row[1].Split('|').Select(ParseStringToIntArray)
+            .Select(band => new GameDifficulty(stages[0], stages[1], band[0], band[1])).ToList();
+    }
+
+    private static ScoreItem ParseScore(string[] row) => new(Decimal(row[2]), row.Length > 3 ? Decimal(row[3]) : 0);
+
+    private static BigGridPicture ParseBigGrid(string[] row)
+    {
+        int[] size = ParseStringToIntArray(row[4]);
+        int[] offset = ParseStringToIntArray(row[5]);
+        return new BigGridPicture(row[2], size[0], size[1], offset[0], offset[1], row[6]);
+    }
+
+    private static float Decimal(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+
+    private void LoadTables()
+    {
+        LevelMap = ConfigTable.ReadMap("LevelMap", row => (row[0], new LevelMapItem(row[1], row.Length > 2 ? Number(row[2]) : 0)));
+        FaiedTimesMap = ConfigTable.ReadMap("FailedTimesMap", row => (Number(row[0]), Decimal(row[1])));
+        HardScoresMap = ConfigTable.ReadMap("HardScores", row => ((HardScores)Number(row[0]), ParseScore(row)));
+        PayScoresMap = ConfigTable.ReadMap("PayScores", row => ((PayScores)Number(row[0]), ParseScore(row)));
+        PiggyConfigMap = ConfigTable.ReadMap("PiggyConfig", row => ((PiggyType)Number(row[0]), ParsePiggy(row)));
+        BigGridPictures = ConfigTable.ReadMap("BigGrids", row => (Number(row[0]), ParseBigGrid(row)));
+        Blockers = ConfigTable.Read("Blocker", row =>
+            new BlockerData(Number(row[0].Replace("Map", "")) - 1, Number(row[1]), Number(row[2]), Number(row[3])));
+        MapBlockers = Blockers.GroupBy(gate => gate.MapIndex).ToDictionary(area => area.Key, area => area.ToList());
+        GameDifficultys = [.. ConfigTable.Read("GameDifficulty", ParseDifficulties).SelectMany(bands => bands)];
+        HardStages = ConfigTable.Read("HardLevel", row => new HardStage(Number(row[0]), TranslateStrToRewards(row[1])));
+        GameItems = ConfigTable.Read("Items", ParseItemRow);
+        GiftBags = ConfigTable.Read("GiftBag", ParseGiftBag);
+        AreaTips = ConfigTable.Read("AreaTip", row => new StoryData(Number(row[0]), row[1], row[2].Replace('_', ' ')));
+    }
+}

@@ -1,0 +1,61 @@
+using System.Globalization;
+using Game.Shop;
+
+namespace Game.Config;
+
+/// <summary>The short forms in which configuration texts say what is granted and what is called otherwise.</summary>
+public sealed partial class CapsConfig
+{
+    private static WordChanges _translate = new("");
+    private static WordChanges _translateChinese = new("");
+
+    /// <summary>An English tutorial text in the words of this edition.</summary>
+    public static string GetTranslateStr(string content) => _translate.Apply(content);
+
+    /// <summary>A Chinese tutorial text in the words of this edition.</summary>
+    public static string GetCNTranslateStr(string content) => _translateChinese.Apply(content);
+
+    /// <summary>
+    /// Reads a bundle such as "gold:100,petpoint:5,item:5-2,item:0-1-24": coins, pet points, two of item 5,
+    /// and one of item 0 for 24 hours. Kinds that it doesn't know are passed over.
+    /// </summary>
+    public static GameRewards TranslateStrToRewards(string str)
+    {
+        var rewards = new GameRewards();
+        foreach (string entry in str.Split(',', StringSplitOptions.RemoveEmptyEntries))
+        {
+            string[] parts = entry.Split(':');
+            RewardValue? value = parts[0].ToLowerInvariant() switch
+            {
+                "gold" => new RewardValue(GameRewardType.Gold, Number(parts[1])),
+                "petpoint" => ParsePetPoints(Number(parts[1])),
+                "item" => ParseItem([.. parts[1].Split('-').Select(Number)]),
+                "gift" => new RewardValue(GameRewardType.Gift, Number(parts[1])),
+                "star" => new RewardValue(GameRewardType.Star, Number(parts[1])),
+                _ => null,
+            };
+            if (value is not null)
+            {
+                rewards.Items.Add(value);
+            }
+        }
+
+        return rewards;
+    }
+
+    /// <summary>Offline there is nothing to spend pet points on, so they are paid out in coins.</summary>
+    private static RewardValue ParsePetPoints(int points) => GameEnviroment.Instance.OffLineMode
+        ? new RewardValue(GameRewardType.Gold, (points + 3) / 4)
+        : new RewardValue(GameRewardType.PetPoint, points);
+
+    private static RewardValue ParseItem(int[] numbers)
+    {
+        var item = (PurchasedItem)numbers[0];
+        int count = numbers.ElementAtOrDefault(1);
+        return item == PurchasedItem.Item_Egg && GameEnviroment.Instance.OffLineMode
+            ? new RewardValue(GameRewardType.Gold, count * 2)
+            : new RewardValue(GameRewardType.Item, count, item, numbers.ElementAtOrDefault(2));
+    }
+
+    private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+}

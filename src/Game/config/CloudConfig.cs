@@ -1,0 +1,57 @@
+using System.Text.Json;
+using Foundation;
+using Game.App;
+
+namespace Game.Config;
+
+/// <summary>
+/// The configuration files that the server has sent, by name. They stand before the built-in ones, are
+/// kept in the save and dropped with the version of the game that they were made for.
+/// </summary>
+public static class CloudConfig
+{
+    private const string ContentKey = "DownloadedConfigContent";
+    private const string VersionKey = "DownloadedConfigVersion";
+
+    public static IReadOnlyDictionary<string, string> LocalMap { get; private set; } = new Dictionary<string, string>();
+
+    /// <summary>Reads the files out of the save. What can't be read to its end is dropped whole.</summary>
+    public static void Restore()
+    {
+        LocalMap = new Dictionary<string, string>();
+        string stored = DB.GetString(ContentKey);
+        if (stored.Length == 0)
+        {
+            return;
+        }
+
+        try
+        {
+            LocalMap = JsonSerializer.Deserialize<Dictionary<string, string>>(ZipHelper.GZipDecompressString(stored)) ?? [];
+        }
+        catch (Exception exception) when (exception is FormatException or InvalidDataException or JsonException)
+        {
+            Log.Warning("Downloaded configuration dropped", ("reason", exception.Message));
+            Drop();
+        }
+    }
+
+    public static void Save(IReadOnlyDictionary<string, string> files, int version)
+    {
+        LocalMap = files;
+        if (files.Count > 0)
+        {
+            DB.SetString(ContentKey, ZipHelper.GZipCompressString(JsonSerializer.Serialize(files)));
+            DB.SetInt(VersionKey, version);
+            Log.Info("Config file upgrage to version", ("version", version));
+        }
+    }
+
+    public static void Drop()
+    {
+        LocalMap = new Dictionary<string, string>();
+        DB.DeleteKey(ContentKey);
+        DB.DeleteKey(VersionKey);
+        DB.DeleteKey("DownloadedNetResource");
+    }
+}

@@ -1,0 +1,62 @@
+using Foundation;
+
+namespace Game.Config;
+
+/// <summary>
+/// The rows of a configuration table as records. A row that can't be read is logged with its file.
+/// </summary>
+internal static class ConfigTable
+{
+    /// <summary>
+    /// The rows of the downloaded table if there is one and it is whole, else of the built-in one: there
+    /// a bad row ends the table, since the place of a row can mean something.
+    /// </summary>
+    public static List<T> Read<T>(string file, Func<string[], T> parse)
+    {
+        var rows = new List<T>();
+        foreach (string content in ConfigFiles.Candidates(file))
+        {
+            rows = [];
+            if (TryRead(file, content, parse, rows))
+            {
+                break;
+            }
+        }
+
+        return rows;
+    }
+
+    /// <summary>The same by key; the first row of a key holds.</summary>
+    public static Dictionary<TKey, TValue> ReadMap<TKey, TValue>(string file, Func<string[], (TKey Key, TValue Value)> parse)
+        where TKey : notnull
+    {
+        var map = new Dictionary<TKey, TValue>();
+        foreach ((TKey key, TValue value) in Read(file, parse))
+        {
+            if (!map.TryAdd(key, value))
+            {
+                Log.Error("Configuration row repeated", ("file", file), ("key", key));
+            }
+        }
+
+        return map;
+    }
+
+    private static bool TryRead<T>(string file, string content, Func<string[], T> parse, List<T> rows)
+    {
+        foreach (string[] fields in ConfigOperator.ReadTextTable(content))
+        {
+            try
+            {
+                rows.Add(parse(fields));
+            }
+            catch (Exception exception) when (exception is FormatException or OverflowException or ArgumentException or IndexOutOfRangeException)
+            {
+                Log.Error("Configuration row", ("file", file), ("row", string.Join(' ', fields)), ("fault", exception.Message));
+                return false;
+            }
+        }
+
+        return true;
+    }
+}

@@ -1,0 +1,362 @@
+using System.Globalization;
+using Foundation;
+using Game.App;
+using Microsoft.Data.Sqlite;
+
+namespace Game.Config;
+
+/// <summary>
+/// The player's save: entries by key, each an integer, a float or a text. All are kept in memory; what
+/// changes within a tick reaches the file together at its end or not at all. Until a file is opened,
+/// nothing is kept beyond the run.
+/// </summary>
+public static class DB
+{
+    private const string KeyRegistry = "_GameKeys";
+    private const char ArraySeparator = '|';
+    private const string DateForm = "s";
+
+    private static readonly Dictionary<string, object?> Changes = [];
+    private static readonly HashSet<string> GameKeys = [];
+    private static readonly HashSet<string> Reported = [];
+    private static readonly Queue<string> Notices = new();
+
+    private static Dictionary<string, object> _values = [];
+    private static SaveWriter? _writer;
+    private static bool _keysChanged;
+    private static bool _toldFailing;
+
+    /// <summary>
+    /// Reads the save in a folder, making it when there is none. False when another copy of the game
+    /// has it open.
+    /// </summary>
+    public static bool Open(string folder)
+    {
+        Close();
+        string path = Path.Combine(folder, "save.db");
+        try
+        {
+            Directory.CreateDirectory(folder);
+            SaveDatabase database = OpenDatabase(path);
+            Load(database.Read());
+            _writer = new SaveWriter(database);
+        }
+        catch (SqliteException exception) when (exception.SqliteErrorCode is SQLitePCL.raw.SQLITE_BUSY or SQLitePCL.raw.SQLITE_LOCKED)
+        {
+            Log.Error("The save is in use by another copy of the game", ("path", path));
+            return false;
+        }
+        catch (Exception exception) when (exception is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            Log.Error("The game can't save", ("path", path), ("reason", exception.Message));
+            Notices.Enqueue("SaveReadOnly");
+            Guard.Run("reading the save", () => Load(SaveRescue.ReadCopy(path)));
+        }
+
+        return true;
+    }
+
+    /// <summary>Called at the end of each tick, when everything that belongs together has been set.</summary>
+    public static void EndTick()
+    {
+        if (_writer is { Failing: var failing } && failing != _toldFailing)
+        {
+            _toldFailing = failing;
+            if (failing)
+            {
+                Notices.Enqueue("SaveFailing");
+            }
+        }
+
+        if (Changes.Count == 0)
+        {
+            return;
+        }
+
+        if (_keysChanged && GameKeys.Count > 0)
+        {
+            Put(KeyRegistry, string.Join(',', GameKeys));
+        }
+
+        _keysChanged = false;
+        _writer?.Add(Changes);
+        Changes.Clear();
+    }
+
+    /// <summary>Writes what is left and forgets everything. The last call of a run.</summary>
+    public static void Close()
+    {
+        EndTick();
+        _writer?.Dispose();
+        _writer = null;
+        _toldFailing = false;
+        _values = [];
+        GameKeys.Clear();
+        Reported.Clear();
+        Notices.Clear();
+    }
+
+    /// <summary>The key of a text that the player should read about the state of the save, each only once.</summary>
+    public static bool TryTakeNotice(out string textKey) => Notices.TryDequeue(out textKey!);
+
+    public static bool HasKey(string key) => _values.ContainsKey(key);
+
+    public static void DeleteKey(string key)
+    {
+        _keysChanged |= GameKeys.Remove(key);
+        if (_values.Remove(key))
+        {
+            Changes[key] = null;
+        }
+    }
+
+    public static void DeleteAll()
+    {
+        GameKeys.Clear();
+        foreach (string key in _values.Keys)
+        {
+            Changes[key] = null;
+        }
+
+        _values.Clear();
+    }
+
+    public static int GetInt(string key, int defaultValue = 0) => Get(key, defaultValue);
+
+    public static void SetInt(string key, int value) => Set(key, value);
+
+    public static float GetFloat(string key, float defaultValue = 0) => Get(key, defaultValue);
+
+    public static void SetFloat(string key, float value) => Set(key, value);
+
+    public static string GetString(string key, string defaultValue = "") => Get(key, defaultValue);
+
+    public static void SetString(string key, string? value) => Set(key, value ?? "");
+
+    public static long GetLong(string key, long defaultValue = 0)
+    {
+        string text = Get(key, "");
+        if (text.Length == 0)
+        {
+            return defaultValue;
+        }
+
+        if (long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long value))
+        {
+            return value;
+        }
+
+        KeepAside(key);
+        DeleteKey(key);
+        return defaultValue;
+    }
+
+    public static void SetLong(string key, long value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>A date in the one form that reads back everywhere, to the second.</summary>
+    public static DateTime GetDate(string key, DateTime defaultValue = default)
+    {
+        string text = Get(key, "");
+        if (text.Length == 0)
+        {
+            return defaultValue;
+        }
+
+        if (DateTime.TryParseExact(text, DateForm, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime value))
+        {
+            return value;
+        }
+
+        KeepAside(key);
+        DeleteKey(key);
+        return defaultValue;
+    }
+
+    public static void SetDate(string key, DateTime value) => Set(key, value.ToString(DateForm, CultureInfo.InvariantCulture));
+
+    public static int[] GetIntArray(string key)
+    {
+        string text = Get(key, "");
+        if (text.Length == 0)
+        {
+            return [];
+        }
+
+        string[] pieces = text.Split(ArraySeparator);
+        int[] array = new int[pieces.Length];
+        bool whole = true;
+        for (int i = 0; i < pieces.Length; i++)
+        {
+            whole &= int.TryParse(pieces[i], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out array[i]);
+        }
+
+        if (!whole)
+        {
+            KeepAside(key);
+            SetIntArray(key, array);
+        }
+
+        return array;
+    }
+
+    /// <summary>A stored array that is too short is filled up with zeros, a missing one with the default.</summary>
+    public static int[] GetIntArray(string key, int defaultValue, int defaultSize)
+    {
+        int[] array = GetIntArray(key);
+        int stored = array.Length;
+        if (stored < defaultSize || stored == 0)
+        {
+            Array.Resize(ref array, Math.Max(defaultSize, 1));
+        }
+
+        if (_values.GetValueOrDefault(key) is not string)
+        {
+            Array.Fill(array, defaultValue);
+        }
+
+        return array;
+    }
+
+    /// <summary>An empty array is not stored: the old entry stays.</summary>
+    public static bool SetIntArray(string key, int[] array)
+    {
+        if (array.Length > 0)
+        {
+            Set(key, string.Join(ArraySeparator, array.Select(value => value.ToString(CultureInfo.InvariantCulture))));
+        }
+
+        return array.Length > 0;
+    }
+
+    public static string[] GetStringArray(string key, char separator = '\n') =>
+        HasKey(key) ? Get(key, "").Split(separator) : [];
+
+    /// <summary>An empty array is not stored: the old entry stays.</summary>
+    public static bool SetStringArray(string key, string[] array, char separator = '\n')
+    {
+        if (array.Length > 0)
+        {
+            Set(key, string.Join(separator, array));
+        }
+
+        return array.Length > 0;
+    }
+
+    /// <summary>
+    /// Keeps a copy of an entry that can't be understood, before anything is written over it, and has
+    /// the player told.
+    /// </summary>
+    public static void KeepAside(string key)
+    {
+        if (_values.TryGetValue(key, out object? value))
+        {
+            Report(key);
+            KeepAside(key, value);
+        }
+    }
+
+    private static SaveDatabase OpenDatabase(string path)
+    {
+        try
+        {
+            return new SaveDatabase(path);
+        }
+        catch (SqliteException exception) when (exception.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB)
+        {
+            SaveRescue.Replace(path);
+            Notices.Enqueue("SaveReplaced");
+            return new SaveDatabase(path);
+        }
+    }
+
+    private static void Load(Dictionary<string, object> stored)
+    {
+        foreach ((string key, object value) in stored)
+        {
+            object? entry = value switch
+            {
+                long number when number == (int)number => (int)number,
+                double number => (float)number,
+                string text => text,
+                _ => null,
+            };
+            if (entry is not null)
+            {
+                _values[key] = entry;
+                continue;
+            }
+
+            Report(key);
+            KeepAside(key, value);
+            Changes[key] = null;
+        }
+    }
+
+    private static T Get<T>(string key, T defaultValue)
+        where T : notnull
+    {
+        if (!_values.TryGetValue(key, out object? value))
+        {
+            return defaultValue;
+        }
+
+        if (value is T typed)
+        {
+            return typed;
+        }
+
+        Report(key);
+        return defaultValue;
+    }
+
+    private static void Set(string key, object value)
+    {
+        if (value is float.NaN)
+        {
+            Log.Error("Not a number, not saved", ("key", key));
+            return;
+        }
+
+        _keysChanged |= GameKeys.Add(key);
+        if (_values.TryGetValue(key, out object? old))
+        {
+            if (old.Equals(value))
+            {
+                return;
+            }
+
+            if (old.GetType() != value.GetType())
+            {
+                KeepAside(key, old);
+            }
+        }
+
+        Put(key, value);
+    }
+
+    private static void Put(string key, object value)
+    {
+        _values[key] = value;
+        Changes[key] = value;
+    }
+
+    private static void KeepAside(string key, object value)
+    {
+        string text = value is byte[] bytes ? Convert.ToHexString(bytes) : Convert.ToString(value, CultureInfo.InvariantCulture)!;
+        Put($"{key} damaged {GlobalVars.TimeUtcNow:yyyy-MM-dd HH:mm:ss}", text);
+    }
+
+    private static void Report(string key)
+    {
+        if (!Reported.Add(key))
+        {
+            return;
+        }
+
+        Log.Warning("An entry of the save can't be read", ("key", key));
+        if (!Notices.Contains("SaveDamaged"))
+        {
+            Notices.Enqueue("SaveDamaged");
+        }
+    }
+}

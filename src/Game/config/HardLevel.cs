@@ -1,0 +1,9 @@
+namespace Game.Config;
+
+public enum HardLevel
+{
+    Easy,
+    Normal,
+    Hard,
+    Master,
+}

@@ -1,0 +1,257 @@
+using System.Globalization;
+using Foundation;
+using Game.App;
+using Game.Modes;
+using Game.Shop;
+
+namespace Game.Config;
+
+/// <summary>
+/// Brings the player's saved state into memory when the game starts, and keeps count of versions, days
+/// and starts. The steps are called in the order in which they stand here.
+/// </summary>
+public static class LocalData
+{
+    /// <summary>Written into a new save, since some ask only whether they exist.</summary>
+    private static readonly (string Key, int Value)[] Defaults =
+    [
+        ("HasBuyStartPack", 0),
+        ("HasBuySalePackage", 0),
+        ("LastShowSalePackageDay", 0),
+        ("LastConfigDownloadDay", 0),
+        ("UsePush", 1),
+        ("HasGiveFacebookGold", 0),
+        ("StageAvailableCount", 1),
+        ("HasPay5MoreStepWithMoney", 0),
+        ("ChallengeDay", 0),
+        ("Reputation", 0),
+        ("PetPoint", 0),
+        ("Sentiment", 0),
+        ("ChallengeTakePetCount", 1),
+        ("NeedSaveUserInfo", 0),
+        ("SentimentChance", 3),
+        ("GuideRewardLevel", 0),
+    ];
+
+    /// <summary>
+    /// The profile and the play time have been read. Before that, a game that ends must not save them:
+    /// it would write over the real ones.
+    /// </summary>
+    public static bool Loaded { get; private set; }
+
+    /// <summary>Notes a change of the game's version, which drops what was downloaded for the old one.</summary>
+    public static void CheckClientVersion()
+    {
+        int current = GameEnviroment.Instance.clientVersionNumber;
+        int last = DB.GetInt("ClientVersion");
+        if (last == current)
+        {
+            GlobalVars.LastClientVersionNumber = DB.GetInt("LastClientVersion");
+            return;
+        }
+
+        GlobalVars.LastClientVersionNumber = last == 0 ? current : last;
+        DB.SetInt("LastClientVersion", GlobalVars.LastClientVersionNumber);
+        DB.SetInt("RollbackVersion", last);
+        DB.SetInt("ClientVersion", current);
+        CloudConfig.Drop();
+    }
+
+    /// <summary>Fills the profile and everything else that is read from the save once.</summary>
+    public static void Load()
+    {
+        ServerFlag.Load();
+        foreach ((string key, int value) in Defaults)
+        {
+            if (!DB.HasKey(key))
+            {
+                DB.SetInt(key, value);
+            }
+        }
+
+        LocalUser user = LocalUser.Current;
+        LoadProgress(user);
+        LoadBelongings(user);
+        LoadPerson(user);
+        LoadScores(user);
+        LoadSession(user);
+        HeartManager.ReadHeart();
+    }
+
+    /// <summary>Sets up what a first start needs and reads the switches of effects and sound.</summary>
+    public static void CheckFirstRun()
+    {
+        if (!DB.HasKey("PlayTime"))
+        {
+            DB.SetDate("StartDate", GlobalVars.TimeNow);
+            DB.SetInt("MoreEffect", GameEnviroment.Instance.EffectLevel > 0 ? 1 : 0);
+            DB.SetFloat("PlayTime", 0);
+            DB.SetInt("Music", 1);
+            DB.SetInt("SFX", 1);
+        }
+
+        GlobalVars.PlayDays = Math.Abs((GlobalVars.TimeNow - DB.GetDate("StartDate", GlobalVars.TimeNow)).Days);
+        GameEnviroment.Instance.UseShaderEffects = DB.GetInt("MoreEffect") > 0;
+        GlobalVars.UseMusic = DB.GetInt("Music", 1) == 1;
+        GlobalVars.UseSFX = DB.GetInt("SFX", 1) == 1;
+        GlobalVars.UseLevelCommmet = DB.GetInt("UseLevelCommmet", 1) != 0;
+        Loaded = true;
+    }
+
+    /// <summary>Counts this start: today, in total, and the days in a row.</summary>
+    public static void RefreshLoginCount()
+    {
+        LocalUser user = LocalUser.Current;
+        int lastDay = user.LastLoginDay;
+        int today = GlobalVars.TimeNow.DayOfYear;
+        DB.SetInt("OpenGameCount", DB.GetInt("OpenGameCount") + 1);
+        if (today == lastDay)
+        {
+            user.LoginCountToday = DB.GetInt("LoginCountToday") + 1;
+        }
+        else
+        {
+            user.LoginCountToday = 0;
+            user.LastLoginDay = today;
+            DB.SetInt("LastLoginDay", today);
+            DB.DeleteKey("VideoDaily");
+            DB.DeleteKey("EveryDayFlag");
+        }
+
+        DB.SetInt("LoginCountToday", user.LoginCountToday);
+        user.ContinuousLoginCount = DB.GetInt("ContinuousLoginCount");
+        if (user.CheckEveryDayFlag("ContinuousLogin"))
+        {
+            user.ContinuousLoginCount = lastDay + 1 == today ? user.ContinuousLoginCount + 1 : 1;
+            DB.SetInt("ContinuousLoginCount", user.ContinuousLoginCount);
+            Log.Info("Continue Login Count", ("days", user.ContinuousLoginCount));
+        }
+
+        Analytics.AttributionEvent(user.ContinuousLoginCount switch
+        {
+            3 => GameEnviroment.Instance.AttributionLoginDay3,
+            7 => GameEnviroment.Instance.AttributionLoginDay7,
+            _ => "",
+        });
+    }
+
+    private static void LoadProgress(LocalUser user)
+    {
+        int stages = CapsConfig.TotalStageCount;
+        user.StageAvailableCount = Math.Max(Math.Min(DB.GetInt("StageAvailableCount"), stages), 1);
+        user.StageStars = DB.GetIntArray("StageStars", 0, stages);
+        user.StageScores = DB.GetIntArray("StageScores", 0, stages);
+        user.RiddleStars = DB.GetIntArray("RiddleStars", 0, RiddleManager.LEVEL_NUM * RiddleManager.MAX_LEVEL);
+        user.RiddleScores = DB.GetIntArray("RiddleScores", 0, RiddleManager.LEVEL_NUM * RiddleManager.MAX_LEVEL);
+        user.SumStars();
+        user.FinishedStageCount = DB.GetInt("FinishedStageCount", -1);
+        if (user.FinishedStageCount < 0)
+        {
+            user.FinishedStageCount = Array.FindLastIndex(user.StageScores, score => score > 0) + 1;
+            DB.SetInt("FinishedStageCount", user.FinishedStageCount);
+            DB.SetInt("NeedSaveUserInfo", DB.GetInt("NeedSaveUserInfo") + 1);
+        }
+
+        user.CurStageNum = user.StageAvailableCount;
+        user.NeedMoveHeadToNextStage = DB.GetInt("NeedMoveHeadToNextStage");
+        user.StageFTUEFinished = DB.GetInt("StageFTUEFinished");
+        user.CurMission = DB.GetInt("CurMission");
+        user.CurMissionProgress = DB.GetInt("CurMissionProgress");
+        user.TotalStep = DB.GetInt("TotalStep");
+        GlobalVars.CurStageNum = user.StageAvailableCount;
+        GlobalVars.TotalFailedCount = DB.GetInt("TotalFailedCount");
+        GlobalVars.LocalTotalStageCount = DB.GetInt("LocalTotalStageCount", 160);
+        GlobalVars.VersionUp = GlobalVars.LocalTotalStageCount == user.FinishedStageCount && user.FinishedStageCount < stages;
+        DB.SetInt("LocalTotalStageCount", stages);
+        LoadChallenge(user);
+    }
+
+    private static void LoadChallenge(LocalUser user)
+    {
+        user.HasPassedChallenge = DB.GetIntArray("HasPassedChallenge", 0, 5);
+        user.ChallengeTakePetCount = DB.GetInt("ChallengeTakePetCount", 1);
+        user.Reputation = DB.GetInt("Reputation");
+        user.LastOpenChallengeUIDay = DB.GetInt("LastOpenChallengeUIDay", -1);
+        user.LastClickChallengeStartDay = DB.GetInt("LastClickChallengeStartDay", -1);
+        GlobalVars.JoinChallengeDays = DB.GetInt("JoinChallengeDays");
+        GlobalVars.JoinChallengeTimes = DB.GetInt("JoinChallengeTimes");
+        ChallengeManager.CanGetChallengeRewardLevelToday = DB.GetIntArray("CanGetChallengeRewardLevelToday", 0, 5);
+        bool reached = user.StageAvailableCount >= CapsConfig.Instance.OpenChallengeStageNum;
+        ChallengeManager.HasOpenChallenge = GameEnviroment.Instance.UseChallenge && (reached || DB.GetInt("HasOpenChallenge") == 1);
+        if (ChallengeManager.HasOpenChallenge)
+        {
+            DB.SetInt("HasOpenChallenge", 1);
+        }
+    }
+
+    private static void LoadBelongings(LocalUser user)
+    {
+        user.Coins = DB.GetInt("Coins");
+        user.FreeItems = DB.GetString("FreeItems");
+        user.PetPoint = DB.GetInt("PetPoint");
+        user.HasBuyGiftBags = DB.GetIntArray("HasBuyGiftBags", 0, 100);
+        user.HasBuyNewGiftBags = DB.GetIntArray("HasBuyNewGiftBags", 0, 100);
+        user.RemoveADS = DB.GetInt("RemoveAD");
+        user.LukyDrawWithGoldCount = DB.GetInt("LukyDrawWithGoldCount");
+        user.VipStartDay = DB.GetInt("VipStartDay");
+        user.VipRewardedDay = DB.GetInt("VipRewardedDay");
+        user.VipGetRewardDay = DB.GetInt("VipGetRewardDay");
+        user.DailyGetRewardDay = DB.GetInt("DailyGetRewardDay");
+        user.DailyRewardedDay = DB.GetInt("DailyRewardedDay");
+        user.LastWatchChallengeVideoTick = DB.GetLong("LastWatchChallengeVideoTickL");
+        user.LastWatchGiftTick = DB.GetLong("LastWatchGiftTickL");
+        user.LastWatchFreeCoinsVideoTick = DB.GetLong("LastWatchFreeCoinsVideoTickL");
+        user.LastWatchHeartVideoTick = DB.GetLong("LastWatchHeartVideoTickL");
+        PaymentManager.PurchaseCount = DB.GetInt("PurchaseCount");
+        PaymentManager.PurchaseInTotal = DB.GetFloat("PurchaseInTotal");
+        if (user.Coins < 100 && !DB.HasKey("LowCoinsTime"))
+        {
+            DB.SetLong("LowCoinsTime", GlobalVars.TimeNow.Ticks);
+        }
+    }
+
+    private static void LoadPerson(LocalUser user)
+    {
+        user.DisplayName = DB.GetString("DisplayName", "User");
+        DB.SetString("DisplayName", user.DisplayName);
+        user.LocalHead = DB.GetString("LocalHead", "1");
+        if (int.TryParse(user.LocalHead, NumberStyles.None, CultureInfo.InvariantCulture, out int head))
+        {
+            user.LocalHead = Math.Min(head, 6).ToString(CultureInfo.InvariantCulture);
+        }
+
+        user.Sentiment = DB.GetInt("Sentiment");
+        user.SentimentChance = DB.GetInt("SentimentChance", 3);
+    }
+
+    private static void LoadScores(LocalUser user)
+    {
+        user.HardScore = DB.GetFloat("HardScore", 15);
+        user.HardScoresCountArray = DB.GetIntArray("HardScoresCountArray", 0, 25);
+        user.PayScore = DB.GetFloat("PayScore", 15);
+        user.PayScoresCountArray = DB.GetIntArray("PayScoresCountArray", 0, 25);
+        if (GameEnviroment.Instance.ABTestIncreaseIAP)
+        {
+            user.IAPTest_UseCoinsIn1_15 = DB.GetInt("IAPTest_UseCoinsIn1_15");
+            user.IAPTest_UseCoinsIn16_30 = DB.GetInt("IAPTest_UseCoinsIn16_30");
+            user.IAPTest_UseCoinsIn31_40 = DB.GetInt("IAPTest_UseCoinsIn31_40");
+            user.IAPTest_FailedCount1_15 = DB.GetInt("IAPTest_FailedCount1_15");
+            user.IAPTest_FailedCount16_30 = DB.GetInt("IAPTest_FailedCount16_30");
+            user.IAPTest_StepChange = DB.GetInt("IAPTest_StepChange");
+            user.IAPTest_HideAd = DB.GetInt("IAPTest_HideAd") == 1;
+        }
+    }
+
+    private static void LoadSession(LocalUser user)
+    {
+        user.LastLoginDay = DB.GetInt("LastLoginDay");
+        user.LastLoginToServerDay = DB.GetInt("LastLoginToServerDay");
+        GlobalVars.NeedPlayArearTip = DB.GetInt("NeedPlayArearTip");
+        GlobalVars.UsePush = DB.GetInt("UsePush", 1);
+        GlobalVars.NeedSaveUserInfo = DB.GetInt("NeedSaveUserInfo");
+        GlobalVars.HasComment = DB.GetInt("HasComment");
+        GlobalVars.ABTest = DB.GetInt("ABTest");
+        GlobalVars.UserCode = DB.GetInt("UserCode");
+        Array.Fill(GlobalVars.StartStageItem, PurchasedItem.None);
+    }
+}

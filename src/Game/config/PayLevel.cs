@@ -1,0 +1,9 @@
+namespace Game.Config;
+
+public enum PayLevel
+{
+    Miser,
+    Normal,
+    PayTrender,
+    Payer,
+}

@@ -1,0 +1,31 @@
+namespace Game.Config;
+
+/// <summary>
+/// Texts by key that are merged from configuration files at run time, beside those of the engine's text
+/// files. What was there first stays.
+/// </summary>
+public sealed class TextTable
+{
+    private readonly ConfigOperator _textConfig = new();
+
+    public TextTable()
+    {
+        if (Singleton is not null)
+        {
+            throw new InvalidOperationException("There is a text table already");
+        }
+
+        Singleton = this;
+    }
+
+    public static TextTable? Singleton { get; private set; }
+
+    public string GetString(string key) => _textConfig.GetStringValue(key);
+
+    public void Write(string name, string value) => _textConfig.Write(name, value);
+
+    public void AddTextMap(string fileName) => _textConfig.Read(ConfigFiles.Find(fileName) ?? "", clearExist: false);
+
+    /// <summary>The rows of a table.</summary>
+    public List<string[]> GetList(string fileName) => ConfigOperator.ReadTextTable(ConfigFiles.Find(fileName) ?? "");
+}

@@ -1,0 +1,6 @@
+namespace Game.Map;
+
+/// <summary>A line of the story that opens a map area.</summary>
+/// <param name="BlockStage">The area, from 1.</param>
+/// <param name="Img">Who speaks.</param>
+public sealed record StoryData(int BlockStage, string Img, string Content);

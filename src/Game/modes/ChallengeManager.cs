@@ -1,0 +1,10 @@
+namespace Game.Modes;
+
+/// <summary>What the profile keeps of the daily challenge.</summary>
+public static class ChallengeManager
+{
+    public static bool HasOpenChallenge { get; set; }
+
+    /// <summary>1 for each of the five stages whose coins were paid today.</summary>
+    public static int[] CanGetChallengeRewardLevelToday { get; set; } = new int[5];
+}

@@ -1,0 +1,11 @@
+namespace Game.Shop;
+
+public enum GameRewardType
+{
+    None,
+    Gold,
+    PetPoint,
+    Item,
+    Gift,
+    Star,
+}

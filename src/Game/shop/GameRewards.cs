@@ -1,0 +1,14 @@
+namespace Game.Shop;
+
+/// <summary>What a feature grants or sells as one bundle.</summary>
+public sealed class GameRewards
+{
+    public GameRewards()
+    {
+    }
+
+    /// <summary>A copy that can be changed on its own.</summary>
+    public GameRewards(GameRewards other) => Items.AddRange(other.Items);
+
+    public List<RewardValue> Items { get; } = [];
+}

@@ -1,0 +1,7 @@
+namespace Game.Social;
+
+/// <summary>There is no social network to log in to.</summary>
+public static class SocialLoginManager
+{
+    public static SocialLoginState State => SocialLoginState.UnLogin;
+}

@@ -1,0 +1,10 @@
+namespace Game.Social;
+
+public enum SocialLoginState
+{
+    UnLogin,
+    Failed,
+    LoginingToSDK,
+    LoginingToKii,
+    Success,
+}

@@ -1,0 +1,134 @@
+using Game.App;
+using Game.Config;
+using Game.Shop;
+
+namespace Game.Tests.Config;
+
+public sealed class ConfigTests : TestGame
+{
+    [Fact]
+    public void TheBuiltInFilesHoldAllThatTheGameNeeds() => Assert.Empty(ConfigCheck.Run(ConfigFiles.ContentFolder));
+
+    [Fact]
+    public void TheCheckNamesFileAndKey()
+    {
+        string copy = CopyContent();
+        Change(copy, "Config/GameConfig.txt", "EatTime", "EatTimes");
+        Change(copy, "Config/BuildConfig.txt", "OpenMissionStageNum\t\t\t6", "OpenMissionStageNum\t\t\tsix");
+        Change(copy, "Config/HardScores.txt", "NoBomb\t-0.5", "NoBomb\thalf");
+
+        List<string> faults = ConfigCheck.Run(copy);
+
+        Assert.Contains(faults, fault => fault.Contains("GameConfig") && fault.Contains("EatTime"));
+        Assert.Contains(faults, fault => fault.Contains("BuildConfig") && fault.Contains("OpenMissionStageNum") && fault.Contains("six"));
+        Assert.Contains(faults, fault => fault.Contains("HardScores") && fault.Contains("NoBomb half"));
+    }
+
+    [Fact]
+    public void ADownloadedFileStandsBeforeTheBuiltInOneButOnlyWhole()
+    {
+        string whole = ConfigFiles.FindBuiltIn("GameConfig")!.Replace("PetSpinNeedPoint\t\t\t100", "PetSpinNeedPoint\t\t\t55");
+        CloudConfig.Save(new Dictionary<string, string> { ["GameConfig"] = whole, ["HardLevel"] = "3\tgold:1\n4\tgold:much" }, version: 3);
+        CloudConfig.Restore();
+        CapsConfig.Reload();
+
+        Assert.Equal(55, CapsConfig.PetSpinNeedPoint);
+        Assert.Null(CapsConfig.GetHardStage(3));
+        Assert.NotNull(CapsConfig.GetHardStage(15));
+
+        CloudConfig.Save(new Dictionary<string, string> { ["GameConfig"] = "PetSpinNeedPoint 7" }, version: 4);
+        CapsConfig.Reload();
+
+        Assert.Equal(100, CapsConfig.PetSpinNeedPoint);
+        Assert.True(CapsConfig.Instance.EatTime > 0);
+    }
+
+    [Theory]
+    [InlineData("no base 64!")]
+    [InlineData("H4sIAAAAAAAAAw==")]
+    [InlineData("cut")]
+    public void AStoredDownloadThatCannotBeReadToItsEndIsDropped(string stored)
+    {
+        CloudConfig.Save(new Dictionary<string, string> { ["GameConfig"] = new('x', 5000) }, version: 3);
+        string content = DB.GetString("DownloadedConfigContent");
+        DB.SetString("DownloadedConfigContent", stored == "cut" ? content[..(content.Length / 2 / 4 * 4)] : stored);
+
+        CloudConfig.Restore();
+
+        Assert.Empty(CloudConfig.LocalMap);
+        Assert.False(DB.HasKey("DownloadedConfigContent"));
+        Assert.False(DB.HasKey("DownloadedConfigVersion"));
+    }
+
+    [Fact]
+    public void AnEditionOnlyChangesWhatItsFileSays()
+    {
+        GameEnviroment.Load(ConfigFiles.ContentFolder, SkinName.Wrenmarsh);
+
+        Assert.Equal((SkinName.Wrenmarsh, 113, "1.1.3"), (GameEnviroment.Instance.CurSkin, GameEnviroment.Instance.clientVersionNumber, GameEnviroment.Instance.VersionString));
+        Assert.Equal("Wrenmash-Skin13-GP", GameEnviroment.Instance.AnalyticsProject);
+        Assert.True(GameEnviroment.Instance.OpenPiggy);
+    }
+
+    [Theory]
+    [InlineData("gold:100,item:5-2", false, "Gold 100, Item 2 ItemInGame_Hammer")]
+    [InlineData("Gold:5,item:12-1-24,item:12,coin:7", false, "Gold 5, Item 1 ItemPreGame_AddBomb 24h, Item 0 ItemPreGame_AddBomb")]
+    [InlineData("petpoint:10,petpoint:8,item:24-3", true, "Gold 3, Gold 2, Gold 6")]
+    public void RewardsAreWrittenAsShortTexts(string text, bool offline, string expected)
+    {
+        if (offline)
+        {
+            string copy = CopyContent();
+            File.AppendAllText(Path.Combine(copy, "Enviroment.txt"), "OffLineMode True\n");
+            GameEnviroment.Load(copy);
+        }
+
+        IEnumerable<string> rewards = CapsConfig.TranslateStrToRewards(text).Items.Select(reward =>
+            $"{reward.Type} {reward.Value}{(reward.ItemId == PurchasedItem.None ? "" : $" {reward.ItemId}")}{(reward.TimeLimit > 0 ? $" {reward.TimeLimit}h" : "")}");
+
+        Assert.Equal(expected, string.Join(", ", rewards));
+    }
+
+    [Fact]
+    public void ServerFlagsHoldUntilOthersCome()
+    {
+        Assert.Equal((1, 1), (ServerFlag.Instance.GetIntFlag("OpenPiggy"), ServerFlag.Instance.GetIntFlag("OpenTimeStage")));
+
+        ServerFlag.LoadServerFlag("OpenPiggy,1|OpenGift,0|bad|OpenPiggy,0|OpenAdLevel,many");
+
+        Assert.Equal(1, ServerFlag.Instance.GetIntFlag("OpenPiggy"));
+        Assert.Equal(0, ServerFlag.Instance.GetIntFlag("OpenGift", 5));
+        Assert.Equal(15, ServerFlag.Instance.GetIntFlag("OpenAdLevel", 15));
+        Assert.False(ServerFlag.Instance.ContainsKey("bad"));
+    }
+
+    [Fact]
+    public void RiddlesHaveNoHardStages()
+    {
+        Assert.Equal(15, CapsConfig.GetHardStage(15)?.StageNum);
+        GlobalVars.CurAppFlow = TAppFlow.GameMode_Riddle;
+        Assert.Null(CapsConfig.GetHardStage(15));
+    }
+
+    private static void Change(string content, string file, string old, string changed)
+    {
+        string path = Path.Combine(content, file);
+        string text = File.ReadAllText(path);
+        Assert.Contains(old, text);
+        File.WriteAllText(path, text.Replace(old, changed));
+    }
+
+    private string CopyContent()
+    {
+        string copy = Path.Combine(Folder, "content");
+        IEnumerable<string> folders = Directory.GetDirectories(ConfigFiles.ContentFolder, "*Config").Append(Path.Combine(ConfigFiles.ContentFolder, "Editions"));
+        foreach (string file in folders.SelectMany(Directory.GetFiles).Append(Path.Combine(ConfigFiles.ContentFolder, "Enviroment.txt")))
+        {
+            string target = Path.Combine(copy, Path.GetRelativePath(ConfigFiles.ContentFolder, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+            File.Copy(file, target);
+        }
+
+        return copy;
+    }
+}

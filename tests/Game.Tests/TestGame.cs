@@ -1,0 +1,70 @@
+using Foundation;
+using Game.App;
+using Game.Config;
+
+namespace Game.Tests;
+
+/// <summary>A game with its real configuration, a clock that only ticks, a new profile and an empty save.</summary>
+public abstract class TestGame : IDisposable
+{
+    private readonly List<LogEntry> _log = [];
+
+    protected TestGame()
+    {
+        Log.Written += _log.Add;
+        ConfigFiles.ContentFolder = Path.Combine(Repository(), "content");
+        GameEnviroment.Load(ConfigFiles.ContentFolder);
+        DB.Close();
+        CloudConfig.Restore();
+        CapsConfig.Reload();
+        ServerFlag.Load();
+        LocalUser.Reset();
+        Timer.Reset();
+        Clock = new ScriptedClock(ScriptedClock.DefaultStart);
+        GlobalVars.Clock = Clock;
+        GlobalVars.CurAppFlow = TAppFlow.LoginScreen;
+    }
+
+    protected ScriptedClock Clock { get; private set; }
+
+    protected string Folder { get; } = Directory.CreateTempSubdirectory("game").FullName;
+
+    protected IEnumerable<string> Errors => Logged(LogLevel.Error);
+
+    public virtual void Dispose()
+    {
+        DB.Close();
+        Log.Written -= _log.Add;
+        Directory.Delete(Folder, recursive: true);
+        GC.SuppressFinalize(this);
+    }
+
+    protected IEnumerable<string> Logged(LogLevel level) => _log
+        .Where(entry => entry.Level == level)
+        .Select(entry => $"{entry.Event}: {string.Join(", ", entry.Values.Select(value => $"{value.Name} {value.Value}"))}");
+
+    /// <summary>What a start does once the environment is known.</summary>
+    protected static void Load()
+    {
+        LocalData.CheckClientVersion();
+        CloudConfig.Restore();
+        CapsConfig.Reload();
+        LocalUser.Reset();
+        LocalUser.Current.InitStatisticsData(DB.GetString("GameStatistics"));
+        LocalData.Load();
+        LocalData.CheckFirstRun();
+        LocalData.RefreshLoginCount();
+        LocalUser.Current.GameStatistics!.Init();
+    }
+
+    private static string Repository()
+    {
+        string folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "Match3.slnx")))
+        {
+            folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("Match3.slnx");
+        }
+
+        return folder;
+    }
+}
