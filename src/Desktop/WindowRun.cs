@@ -24,18 +24,19 @@ internal sealed class WindowRun : IDisposable
     {
         _options = options;
         var pages = new PageTable();
-        _window = new Window("Match 3", pages, options.Size);
+        var screen = new DesignScreen();
+        _window = new Window("Match 3", screen, pages, options.Size);
         _scene = new Scene(new Services
         {
             Clock = new SystemClock(),
             Workers = new Workers(inPlace: false),
+            Screen = screen,
             Pages = pages,
             Pictures = PictureTable.Load("build/art"),
             Input = _window,
         });
         _loop = new MainLoop(_scene);
         _renderer = new Renderer(_scene);
-        _window.Update(_scene.Services.Screen);
         if (options.Gallery is { } template)
         {
             Open(template);
@@ -47,8 +48,9 @@ internal sealed class WindowRun : IDisposable
         if (_options.Shot is { } file)
         {
             Play((int)(_options.ShotAfter * Ticks.PerSecond));
+            _window.Shoot(file);
             _renderer.Compose(1);
-            _window.Save(_renderer, file);
+            _window.Show(_renderer);
             return;
         }
 
@@ -56,7 +58,8 @@ internal sealed class WindowRun : IDisposable
         var pace = new Pace(_scene.Clock.RealTime);
         while (!_window.Closing)
         {
-            _window.Update(_scene.Services.Screen);
+            _window.Update();
+            _loop.Paused = _window.Minimised;
             Play(pace.TakeDueTicks(_scene.Clock.RealTime));
             _renderer.Compose(pace.Blend);
             _window.Show(_renderer);
