@@ -36,8 +36,8 @@ public interface IBoardListener
 
     void TimeBombTicked(LogicBlock piece);
 
-    /// <summary>A super virus is dazed by a hit, or has recovered.</summary>
-    void SuperVirusWinked(LogicBlock piece, int delay);
+    /// <summary>A hit reaches a syrup or a super virus that stays, with one hit less.</summary>
+    void PieceHurt(LogicBlock piece, int delay);
 
     // Cells
     /// <summary>Its layers have to be drawn again.</summary>

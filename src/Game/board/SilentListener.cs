@@ -49,7 +49,7 @@ public class SilentListener : IBoardListener
     {
     }
 
-    public virtual void SuperVirusWinked(LogicBlock piece, int delay)
+    public virtual void PieceHurt(LogicBlock piece, int delay)
     {
     }
 

@@ -5,4 +5,4 @@ namespace Game.Board;
 /// (<see cref="GridFlag.NotGenerateCap"/>) a special on the piece there.
 /// </summary>
 /// <param name="source">The cell it spreads from.</param>
-internal readonly record struct DelyGen(Position source, Position cell, GridFlag genFlag, TSpecialBlock genSpecial, int genTime);
+internal readonly record struct DelyGen(Position source, Position cell, GridFlag genFlag, TSpecialBlock genSpecial);

@@ -8,6 +8,8 @@ public enum DueRule
     RemoveBigGrid,
     FlyBombLands,
     VirusInfectEnd,
+
+    /// <summary>This and the next only keep the board waiting until it has been seen.</summary>
     VirusFissionEnd,
     JetBlockEnd,
     FlamesRisen,

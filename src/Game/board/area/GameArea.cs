@@ -230,6 +230,9 @@ public sealed class GameArea
     /// <summary>Under a treasure box or behind a closed door nothing is touched.</summary>
     public bool IsSealed(Position cell) => PlayingStageData.CheckFlag(cell, GridFlag.TreasureBox) || IsClosedDoor(cell);
 
+    /// <summary>No cage, box or closed door keeps the board's own moves from the piece.</summary>
+    public bool IsWithinReach(Position cell) => !PlayingStageData.CheckFlag(cell, GridFlag.Cage) && !IsSealed(cell);
+
     /// <summary>A hash of all that decides how the game goes on.</summary>
     public ulong Hash()
     {
@@ -361,11 +364,7 @@ public sealed class GameArea
             case DueRule.VirusInfectEnd:
                 Viruses.OnVirusInfectEnd();
                 break;
-            case DueRule.VirusFissionEnd:
-                Viruses.OnVirusFissionEnd();
-                break;
-            case DueRule.JetBlockEnd:
-                JetBottles.OnJetBlockEnd();
+            case DueRule.VirusFissionEnd or DueRule.JetBlockEnd:
                 break;
             case DueRule.FlamesRisen:
                 Flames.OnFlamesRisen();

@@ -21,9 +21,6 @@ public struct GridData
     /// <summary>Hits left of a big block (at its anchor), jet bottle or treasure box; flying bombs left of a fish.</summary>
     public int hp;
 
-    /// <summary>Hits that a jet bottle took this turn.</summary>
-    public int bottleHits;
-
     /// <summary>The petals of a flower; None = gone.</summary>
     public ImmutableArray<TBlockColor> flowerColor;
 

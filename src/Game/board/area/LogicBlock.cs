@@ -196,6 +196,8 @@ public sealed class LogicBlock
             _area.Counters.Destroyed(this);
         }
 
+        _area.Scores.EatColorBombCount += special == TSpecialBlock.Rainbow ? 1 : 0;
+        _area.Scores.EatOneStepTimeBomb += special == TSpecialBlock.TimeBomb && TimeBombCountDown == 1 ? 1 : 0;
         CurState = BlockState.Eating;
         EatStartTime = start;
         HasBeenCollected = false;

@@ -18,6 +18,7 @@ internal struct TurnState()
     public bool NeedSuperVirusRecovery;
     public bool NeedJetingBlock;
     public bool NeedGrowChocolate;
+    public bool NeedFlamesRise;
 
     /// <summary>Steps before a machine may make chocolate again.</summary>
     public int ChocolateMachineGrownLeftStep;

@@ -2,7 +2,7 @@ using System.Collections.Immutable;
 
 namespace Game.Board;
 
-/// <summary>Conversions between the small vocabularies of the board, and its two fixed orders.</summary>
+/// <summary>Conversions between the small vocabularies of the board, and its fixed orders.</summary>
 public static class GameUitil
 {
     /// <summary>The order in which specials are tried at a birth, and counted.</summary>
@@ -20,6 +20,10 @@ public static class GameUitil
         GridFlag.Jelly, GridFlag.JellyDouble, GridFlag.Stone, GridFlag.Stone2, GridFlag.Stone3, GridFlag.Stone4,
         GridFlag.Stone5, GridFlag.Stone6, GridFlag.Flower, GridFlag.BigBlock, GridFlag.JetBottle, GridFlag.Chocolate,
     ];
+
+    /// <summary>The ways to the side neighbours, in the order in which every rule tries them.</summary>
+    public static readonly ImmutableArray<TDirection> Around =
+        [TDirection.EDir_Up, TDirection.EDir_Right, TDirection.EDir_Down, TDirection.EDir_Left];
 
     /// <summary>The key under which a special counts. Cross bombs have none, though a goal of that name exists.</summary>
     public static TBlockColor GetBlockColor(TSpecialBlock special) => special switch

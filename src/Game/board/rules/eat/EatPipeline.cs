@@ -7,8 +7,6 @@ namespace Game.Board;
 /// </summary>
 internal sealed class EatPipeline(GameArea area) : BoardRule(area)
 {
-    private static readonly TDirection[] Around = [TDirection.EDir_Up, TDirection.EDir_Right, TDirection.EDir_Down, TDirection.EDir_Left];
-
     /// <summary>Hits later than this after the running one only reach the cell.</summary>
     private const int SameHit = 50;
 
@@ -110,7 +108,7 @@ internal sealed class EatPipeline(GameArea area) : BoardRule(area)
             return;
         }
 
-        foreach (TDirection direction in Around)
+        foreach (TDirection direction in GameUitil.Around)
         {
             Position neighbour = cell.GoTo(direction);
             if (GameArea.CheckPosAvailable(neighbour) && !Area.GridDatas[neighbour].hasProcessThingsAround)
@@ -172,7 +170,7 @@ internal sealed class EatPipeline(GameArea area) : BoardRule(area)
             cells.RemoveAt(cells.Count - 1);
             if (Area.GetBlock(cell) is { } block && !block.IsEating())
             {
-                ate |= Area.Matches.EatLine(cell);
+                ate |= block.special == TSpecialBlock.Nut ? Area.PieceObstacles.EatNut(cell) : Area.Matches.EatLine(cell);
             }
         }
 
@@ -287,6 +285,7 @@ internal sealed class EatPipeline(GameArea area) : BoardRule(area)
         }
         else if ((flags & GridFlag.Chocolate) != 0)
         {
+            Area.Scores.EatCreameCount++;
             layers.HitChocolate(cell);
         }
         else if ((flags & GridFlag.AnyStone) != 0)

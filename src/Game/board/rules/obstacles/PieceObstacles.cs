@@ -3,30 +3,264 @@ namespace Game.Board;
 /// <summary>Obstacles that are pieces: what a hit does to each.</summary>
 internal sealed class PieceObstacles(GameArea area) : BoardRule(area)
 {
+    private const int DefaultTimeBombCountDown = 10;
+    private const int MaxRandomBoxPairs = 10;
+
     /// <summary>The eating of a virus, a splitting virus or a random box is over: it becomes something else in place. Its state is Normal again.</summary>
-    public void ChangeSkin(LogicBlock piece) => throw new NotImplementedException();
+    public void ChangeSkin(LogicBlock piece)
+    {
+        switch (piece.special)
+        {
+            case TSpecialBlock.Virus:
+                HitVirus(piece);
+                break;
+            case TSpecialBlock.FissionVirus:
+                HitFissionVirus(piece);
+                break;
+            case TSpecialBlock.RandomBox:
+                HitRandomBox(piece.Cell);
+                break;
+        }
+    }
 
     /// <summary>Dazed by the first hit, gone by the second.</summary>
-    public void HitSuperVirus(Position cell, int delay) => throw new NotImplementedException();
+    public void HitSuperVirus(Position cell, int delay)
+    {
+        if (Area.GetBlock(cell) is not { } virus)
+        {
+            return;
+        }
+
+        if (virus.specialHitCount > 0)
+        {
+            Listener.PieceHurt(virus, delay);
+            return;
+        }
+
+        virus.IndirectionEat = false;
+        if (!Area.Counters.HasAny(TSpecialBlock.SuperVirus))
+        {
+            Area.Turn.StopDropping = false;
+        }
+    }
 
     /// <summary>Spreads its area when it is destroyed.</summary>
-    public void HitSyrup(Position cell, int delay) => throw new NotImplementedException();
+    public void HitSyrup(Position cell, int delay)
+    {
+        if (Area.GetBlock(cell) is not { special: TSpecialBlock.Syrup } syrup)
+        {
+            return;
+        }
+
+        if (syrup.specialHitCount > 0)
+        {
+            Listener.PieceHurt(syrup, delay);
+            return;
+        }
+
+        syrup.IndirectionEat = false;
+        Area.AreaGeneration.GenAreaElements(cell);
+    }
 
     /// <summary>Gives the stage's item.</summary>
-    public void HitRandomItemBox(Position cell) => throw new NotImplementedException();
+    public void HitRandomItemBox(Position cell) => Listener.ItemWon(cell, Playing.RandItemID);
 
     /// <summary>Incense breaks.</summary>
-    public void HitWenXiang(Position cell) => throw new NotImplementedException();
+    public void HitWenXiang(Position cell)
+    {
+        if (Area.GetBlock(cell) is { } incense && !Area.IsSealed(cell))
+        {
+            incense.IndirectionEat = false;
+            Area.Score.AddProgress(ScorePoints.EatWenXiang, cell);
+        }
+    }
 
     /// <summary>A bee leaves jelly.</summary>
-    public void HitBee(Position cell) => throw new NotImplementedException();
+    public void HitBee(Position cell)
+    {
+        if (Area.GetBlock(cell) is not { } bee)
+        {
+            return;
+        }
+
+        bee.IndirectionEat = false;
+        Area.Score.AddProgress(ScorePoints.EatWenXiang, cell);
+        if (!Playing.CheckFlag(cell, GridFlag.AnyJelly))
+        {
+            Playing.AddFlag(cell, GridFlag.Jelly);
+            Playing.RefreshJellyCount();
+            Area.Goals.RefreshGridData(cell);
+            Listener.CellChanged(cell);
+        }
+    }
 
     /// <summary>A flame will rise at the end of the turn.</summary>
-    public void HitFlame(Position cell) => throw new NotImplementedException();
+    public void HitFlame(Position cell)
+    {
+        if (Area.GetBlock(cell) is not { } flame)
+        {
+            return;
+        }
+
+        if (!flame.IsDroping())
+        {
+            flame.CurState = BlockState.Locked;
+        }
+
+        if (!Area.IsSealed(cell))
+        {
+            flame.flameRiseCount = Playing.CheckFlag(cell, GridFlag.Torch) ? 1 : flame.flameRiseCount + 1;
+            Area.Turn.NeedFlamesRise = true;
+        }
+    }
 
     /// <summary>A plain piece eaten on a fish becomes a flying bomb, while the fish lasts; else it goes.</summary>
-    public void HitFishBirth(Position cell) => throw new NotImplementedException();
+    public void HitFishBirth(Position cell)
+    {
+        TBlockColor color = Area.GetBlock(cell)!.color;
+        ref GridData fish = ref Area.GridDatas[cell];
+        Area.MakeBlockFree(cell);
+        if (fish.hp > 0 && !Area.Goals.IsStageFinish())
+        {
+            fish.hp--;
+            Make(cell, TSpecialBlock.FlyBomb, color, SpecialOrigin.Fish);
+            Area.SetIdleStateEatPos(cell);
+        }
+        else
+        {
+            fish.hp = 0;
+        }
 
-    /// <summary>A nut leaves through the exit.</summary>
-    public void EatNut(Position cell) => throw new NotImplementedException();
+        Listener.LayerHit(cell, GridFlag.FishBirth, fish.hp);
+        if (fish.hp <= 0)
+        {
+            Playing.ClearFlag(cell, GridFlag.FishBirth);
+        }
+    }
+
+    /// <summary>A nut that stands on an exit leaves; false when there is none.</summary>
+    public bool EatNut(Position cell)
+    {
+        if (Area.GetBlock(cell) is not { special: TSpecialBlock.Nut, CurState: BlockState.Normal } nut || !Playing.CheckFlag(cell, GridFlag.FruitExit))
+        {
+            return false;
+        }
+
+        Area.Score.AddScoreToShow(ScorePoints.FruitDropDown, cell);
+        Area.Scores.EatBootleCount++;
+        Listener.PieceLook(nut, EatLook.Own);
+        nut.Eat(0);
+        return true;
+    }
+
+    /// <summary>The piece below comes back.</summary>
+    private void HitVirus(LogicBlock virus)
+    {
+        Area.Viruses.Uncover(virus);
+        virus.hitBy = HitType.None;
+        Area.Score.AddProgress(ScorePoints.EatWenXiang, virus.Cell);
+        Area.Drop.NeedProcessDropDownEnd = true;
+    }
+
+    /// <summary>It stays, without a hit left, until it splits at the end of the turn.</summary>
+    private void HitFissionVirus(LogicBlock virus)
+    {
+        virus.hitBy = HitType.None;
+        virus.hittingCount = 0;
+        Area.Turn.NeedVirusFission = true;
+        Area.Drop.NeedProcessDropDownEnd = true;
+        Listener.PieceChanged(virus);
+    }
+
+    private void HitRandomBox(Position cell)
+    {
+        if (Area.Goals.IsStageFinish())
+        {
+            return;
+        }
+
+        Area.MakeBlockFree(cell);
+        GenRandomBox(cell);
+        Area.SetIdleStateEatPos(cell);
+        Area.Drop.NeedProcessDropDownEnd = true;
+    }
+
+    private void GenRandomBox(Position cell)
+    {
+        switch (DrawOutcome())
+        {
+            case 0:
+                Make(cell, Area.GameSeed.Next() % 2 == 1 ? TSpecialBlock.EatLineDir1 : TSpecialBlock.EatLineDir0, Area.Spawning.GetRandomColor());
+                break;
+            case 1:
+                Make(cell, TSpecialBlock.Bomb, Area.Spawning.GetRandomColor());
+                break;
+            case 2:
+                Make(cell, TSpecialBlock.XBomb, Area.Spawning.GetRandomColor());
+                break;
+            case 3:
+                Make(cell, TSpecialBlock.Rainbow, TBlockColor.None);
+                break;
+            case 4:
+                Area.CellObstacles.Close(cell, GridFlag.Stone);
+                break;
+            case 5:
+                Area.CellObstacles.Close(cell, GridFlag.Stone2);
+                break;
+            case 6:
+                Area.CellObstacles.Close(cell, GridFlag.Stone3);
+                break;
+            case 7:
+                Make(cell, TSpecialBlock.WenXiang, TBlockColor.None);
+                break;
+            case 8:
+                Playing.AddFlag(cell, GridFlag.Cage);
+                Make(cell, TSpecialBlock.Normal, Area.Spawning.GetRandomColor()).CurState = BlockState.Locked;
+                Listener.CellChanged(cell);
+                break;
+            case 9:
+                Make(cell, TSpecialBlock.TimeBomb, Area.Spawning.GetRandomColor()).TimeBombCountDown =
+                    Playing.TimeBombCountDown > 0 ? Playing.TimeBombCountDown : DefaultTimeBombCountDown;
+                break;
+            default:
+                Make(cell, TSpecialBlock.Normal, Area.Spawning.GetRandomColor());
+                break;
+        }
+    }
+
+    /// <summary>By the weights of the stage, or every outcome alike. A draw that equals a weight still takes its pair.</summary>
+    private int DrawOutcome()
+    {
+        if (Playing.RandBoxConfig is not { } pairs)
+        {
+            return Area.GameSeed.Next() % 10;
+        }
+
+        int total = 0;
+        for (int i = 1; i < Math.Min(pairs.Length, 2 * MaxRandomBoxPairs); i += 2)
+        {
+            total += pairs[i];
+        }
+
+        int left = Area.GameSeed.Next(0, total);
+        for (int i = 1; i < pairs.Length; i += 2)
+        {
+            left -= pairs[i];
+            if (left <= 0)
+            {
+                return pairs[i - 1];
+            }
+        }
+
+        return 0;
+    }
+
+    private LogicBlock Make(Position cell, TSpecialBlock special, TBlockColor color, SpecialOrigin origin = SpecialOrigin.RandomBox)
+    {
+        LogicBlock piece = Area.PutNewBlock(cell);
+        piece.Become(special, color);
+        Area.Counters.CountIn(piece);
+        Listener.SpecialMade(piece, origin);
+        return piece;
+    }
 }

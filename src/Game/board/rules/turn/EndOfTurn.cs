@@ -3,6 +3,20 @@ namespace Game.Board;
 /// <summary>The board's own moves once a turn has settled, in their fixed order.</summary>
 internal sealed class EndOfTurn(GameArea area) : BoardRule(area)
 {
+    /// <summary>A step was made: every rule that follows a step has to run once.</summary>
+    public void OnStep()
+    {
+        ref TurnState turn = ref Area.Turn;
+        PieceCounters pieces = Area.Counters;
+        turn.StepChange = true;
+        turn.Dropping = true;
+        turn.NeedAutoPortalMove |= Area.Transporters.HasAutoPortal();
+        turn.NeedVirusInfect |= pieces.HasAny(TSpecialBlock.Virus) || pieces.HasAny(TSpecialBlock.FissionVirus) || pieces.HasAny(TSpecialBlock.SuperVirus);
+        turn.NeedSuperVirusRecovery = true;
+        turn.NeedJetingBlock |= Area.JetBottles.IsAnyReady();
+        Area.TimeBombs.ProcessTimeBombCountDown();
+    }
+
     /// <summary>Runs the rules until one needs time; called again after it, it goes on with the rest, each once for a step.</summary>
     public void OnDropEnd()
     {
@@ -11,15 +25,15 @@ internal sealed class EndOfTurn(GameArea area) : BoardRule(area)
             return;
         }
 
-        foreach (Position cell in Area.Range)
+        if (Area.Goals.IsStageFinish())
         {
-            OnDropEndResetLogicFlag(cell);
+            OnStageFinished();
         }
 
-        Area.Counters.CalcPowerDownAndGridElements();
-        Area.Turn.StepChange = false;
-        Area.Turn.Dropping = false;
-        Area.StageEnd.OnGameDropFinish();
+        if (!RunSlowRules() && !RunStepRules() && !(Area.Turn.NeedFlamesRise && Area.Flames.ProcessFlamesRise()))
+        {
+            EndTurn();
+        }
     }
 
     /// <summary>Clears the marks that hits leave on a cell and its piece.</summary>
@@ -29,7 +43,6 @@ internal sealed class EndOfTurn(GameArea area) : BoardRule(area)
         data.hasChangedByEat = false;
         data.hasProcessThingsAround = false;
         data.hitBy = HitType.None;
-        data.noActionStep++;
         if (Area.GetBlock(cell) is { } piece)
         {
             piece.hitBy = HitType.None;
@@ -41,5 +54,99 @@ internal sealed class EndOfTurn(GameArea area) : BoardRule(area)
     }
 
     /// <summary>The goals are met: what the rules still had to do is dropped.</summary>
-    public void OnStageFinished() => throw new NotImplementedException();
+    public void OnStageFinished()
+    {
+        Area.Turn = new TurnState { Dropping = Area.Turn.Dropping, NeedCheckStageFinished = Area.Turn.NeedCheckStageFinished };
+        Area.GenAreaBlocks.Clear();
+    }
+
+    /// <summary>Belts, viruses and jets; true when the board has to wait for one of them.</summary>
+    private bool RunSlowRules()
+    {
+        ref TurnState turn = ref Area.Turn;
+        if (turn.NeedAutoPortalMove)
+        {
+            turn.NeedAutoPortalMove = false;
+            if (Area.Transporters.ProcessPortalMoveStart())
+            {
+                return true;
+            }
+        }
+
+        if (turn.NeedVirusInfect && Area.Viruses.VirusInfect() || turn.NeedVirusFission && Area.Viruses.VirusFission())
+        {
+            return true;
+        }
+
+        if (turn.NeedSuperVirusRecovery)
+        {
+            Area.Viruses.SuperVirusRecovery();
+        }
+
+        return turn.NeedJetingBlock && Area.JetBottles.JetBlock();
+    }
+
+    /// <summary>What grows, turns and changes by itself; true when that set pieces going.</summary>
+    private bool RunStepRules()
+    {
+        ref TurnState turn = ref Area.Turn;
+        if (turn.NeedGrowChocolate)
+        {
+            GrowChocolate(ref turn);
+        }
+
+        bool isStep = turn.StepChange;
+        turn.StepChange = false;
+        if (isStep)
+        {
+            Area.RoundDoors.ProcessRoundDoor();
+        }
+
+        if (Area.GenAreaBlocks.Count > 0)
+        {
+            Area.AreaGeneration.GenAreaBlockWhenDropEnd();
+        }
+
+        foreach (Position cell in Area.Range)
+        {
+            OnDropEndResetLogicFlag(cell);
+        }
+
+        if (isStep && Area.Counters.HasAny(TSpecialBlock.ColorBubble))
+        {
+            foreach (Position cell in Area.Range)
+            {
+                Area.ColorBubbles.OnDropEndChangeBubbleColor(cell);
+            }
+        }
+
+        return Area.IsMoving || Area.Drop.NeedProcessDropDownEnd;
+    }
+
+    private void GrowChocolate(ref TurnState turn)
+    {
+        if (turn.ChocolateMachineGrownLeftStep == 0)
+        {
+            Area.Chocolate.GenChocolate();
+            return;
+        }
+
+        turn.ChocolateMachineGrownLeftStep--;
+        turn.NeedGrowChocolate = false;
+    }
+
+    /// <summary>The board rests, and nothing of this turn is left to do.</summary>
+    private void EndTurn()
+    {
+        foreach (Position cell in Area.Range)
+        {
+            Area.GridDatas[cell].noActionStep++;
+            Area.Turn.TimeBombIsBombed |= Area.TimeBombs.OnDropEndValidateTimeBombIsBombed(cell);
+        }
+
+        Area.Counters.CalcPowerDownAndGridElements();
+        Area.Counters.Recount();
+        Area.Turn.Dropping = false;
+        Area.StageEnd.OnGameDropFinish();
+    }
 }

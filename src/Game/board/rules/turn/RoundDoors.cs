@@ -4,5 +4,24 @@ namespace Game.Board;
 internal sealed class RoundDoors(GameArea area) : BoardRule(area)
 {
     /// <summary>Counts one step for every door.</summary>
-    public void ProcessRoundDoor() => throw new NotImplementedException();
+    public void ProcessRoundDoor()
+    {
+        foreach (Position cell in Area.Range)
+        {
+            if (!Playing.CheckFlag(cell, GridFlag.RoundDoor))
+            {
+                continue;
+            }
+
+            ref GridData door = ref Area.GridDatas[cell];
+            door.doorRound++;
+            if (door.doorRound >= (door.doorOpen ? door.doorOpenRound : door.doorCloseRound))
+            {
+                door.doorRound = 0;
+                door.doorOpen = !door.doorOpen;
+                Listener.DoorTurned(cell, door.doorOpen);
+                Area.CellObstacles.RefreshLock(cell);
+            }
+        }
+    }
 }
