@@ -91,6 +91,9 @@ public sealed class BoardGame
     /// <summary>Whether the hammer may hit this cell.</summary>
     public bool CanHammer(Position cell) => Area.Boosters.CanHammerEat(cell);
 
+    /// <summary>Whether the player may choose this piece for the exchange item.</summary>
+    public bool CanExchange(Position cell) => Area.Boosters.CanExchange(cell);
+
     public bool Start() => Do(BoardAct.Start);
 
     public bool Swap(Position from, Position to) => Do(BoardAct.Swap, from, to);

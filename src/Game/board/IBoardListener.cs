@@ -67,11 +67,13 @@ public interface IBoardListener
     /// <summary>A row and a column, or three of either, start from the cell.</summary>
     void LinesFired(Position cell, bool rows, bool columns, bool big);
 
-    void BombExploded(Position cell, int eatRange, int impactRange, bool flash);
+    /// <param name="impactRange">How much farther than the eaten cells it is felt.</param>
+    void BombExploded(Position cell, int eatRange, int impactRange, int delay);
 
     void ColorBeam(Position from, Position to, int delay, int flight, int life);
 
-    void FlyBombLaunched(Position from, Position to, TSpecialBlock carried, int delay, int flight);
+    /// <param name="color">Of the special that it carries.</param>
+    void FlyBombLaunched(Position from, Position to, TSpecialBlock carried, TBlockColor color, int delay, int flight);
 
     void FlyBombLanded(Position cell, TSpecialBlock carried);
 
@@ -117,6 +119,7 @@ public interface IBoardListener
     // Goals and score
     void GoalCollected(int slot, TBlockColor kind, Position cell, Position eatPos, int flight);
 
+    /// <param name="cell">No cell for what the end of the game adds.</param>
     void ScoreAdded(int points, Position cell);
 
     void ComboGrew(int combo);

@@ -93,7 +93,7 @@ public class SilentListener : IBoardListener
     {
     }
 
-    public virtual void BombExploded(Position cell, int eatRange, int impactRange, bool flash)
+    public virtual void BombExploded(Position cell, int eatRange, int impactRange, int delay)
     {
     }
 
@@ -101,7 +101,7 @@ public class SilentListener : IBoardListener
     {
     }
 
-    public virtual void FlyBombLaunched(Position from, Position to, TSpecialBlock carried, int delay, int flight)
+    public virtual void FlyBombLaunched(Position from, Position to, TSpecialBlock carried, TBlockColor color, int delay, int flight)
     {
     }
 

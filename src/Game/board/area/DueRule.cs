@@ -19,7 +19,6 @@ public enum DueRule
 
     /// <summary>A piece taken by the colour item arrives there.</summary>
     ColorItemEats,
-    ExchangeItemEnds,
     StepRewardLands,
 
     /// <summary>The line eaters made from the steps left go off.</summary>

@@ -7,6 +7,9 @@ public enum EatLook
     None,
     Match,
 
+    /// <summary>Drawn into the special that its match makes.</summary>
+    IntoSpecial,
+
     /// <summary>Particle, but neither sound nor clip: the cause is already heard.</summary>
     Quiet,
 

@@ -51,6 +51,8 @@ public sealed class GameArea
         Swaps = new Swaps(this);
         Combinations = new Combinations(this);
         SpecialEffects = new SpecialEffects(this);
+        TimedEffects = new TimedEffects(this);
+        RainbowConversion = new RainbowConversion(this);
         FlyBombs = new FlyBombs(this);
         Phases = new Phases(this);
         Hints = new Hints(this);
@@ -170,6 +172,10 @@ public sealed class GameArea
     internal Combinations Combinations { get; }
 
     internal SpecialEffects SpecialEffects { get; }
+
+    internal TimedEffects TimedEffects { get; }
+
+    internal RainbowConversion RainbowConversion { get; }
 
     internal FlyBombs FlyBombs { get; }
 
@@ -375,11 +381,8 @@ public sealed class GameArea
             case DueRule.ColorItemEats:
                 Boosters.EatColored(due.LivingBlock);
                 break;
-            case DueRule.ExchangeItemEnds:
-                Boosters.EndExchange(due.cell);
-                break;
             case DueRule.StepRewardLands:
-                BonusPhase.LandStepReward(due.cell, due.LivingBlock);
+                BonusPhase.LandStepReward(due.LivingBlock, due.value);
                 break;
             case DueRule.FireStepRewards:
                 BonusPhase.FireStepRewards();

@@ -124,7 +124,7 @@ public sealed class LogicBlock
 
     public bool IsDroping() => IsDropState(CurState);
 
-    public bool IsDropDownAble() => CurState is BlockState.Normal or BlockState.MovingEnd;
+    public bool IsDropDownAble() => CurState is BlockState.Normal or BlockState.MovingEnd && !_area.Swap.Holds(Cell);
 
     /// <summary>Whether it can be taken for a swap.</summary>
     public bool SelectAble() => CurState == BlockState.Normal && !GameUitil.IsVirus(special);

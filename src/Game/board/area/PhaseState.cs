@@ -4,7 +4,8 @@ namespace Game.Board;
 internal struct PhaseState()
 {
     public TGameFlow Flow = TGameFlow.EGameState_UnStart;
-    public int FlowStartTime;
+
+    /// <summary>When the phase or its effect began.</summary>
     public int StateStartTime;
 
     public TSpecialEffect Effect;
@@ -25,13 +26,15 @@ internal struct PhaseState()
     public TGameFailReason FailReason;
     public bool IsWon;
 
-    /// <summary>Steps left when the goals were met.</summary>
-    public int PassStageLeftStep;
+    // The bonus phase
+    /// <summary>When it last did something; a board that hangs is given up after a while.</summary>
     public int LastEndingActTime;
-    public int LastStepRewardTime;
-    public int StepRewardCount;
-    public bool QuickEnd;
 
-    /// <summary>The hint clock: when a move was last looked for.</summary>
-    public int LastHelpTime;
+    /// <summary>When it last looked for a special to fire.</summary>
+    public int LastFireTime;
+    public int LastStepRewardTime;
+
+    /// <summary>Steps that left for the board, and those that have arrived.</summary>
+    public int StepRewardCount;
+    public int StepRewardsLanded;
 }

@@ -14,4 +14,7 @@ internal struct SwapState()
 
     /// <summary>The exchange booster needs no match.</summary>
     public bool ByItem;
+
+    /// <summary>What hangs in a swap doesn't fall.</summary>
+    public readonly bool Holds(Position cell) => IsRunning && (cell == From || cell == To);
 }

@@ -6,9 +6,6 @@ internal struct TurnState()
     /// <summary>The turn began with a step, whose rules haven't run yet.</summary>
     public bool StepChange;
 
-    /// <summary>What is eaten next comes from the player's own swap.</summary>
-    public bool IsExchangeMatch;
-
     /// <summary>A swap is being resolved.</summary>
     public bool Dropping;
 

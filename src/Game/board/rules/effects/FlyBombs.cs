@@ -3,9 +3,76 @@ namespace Game.Board;
 /// <summary>Flying bombs choose what is worth hitting, fly there, and act where they land.</summary>
 internal sealed class FlyBombs(GameArea area) : BoardRule(area)
 {
-    /// <summary>Launches one, carrying a special or not; carrying a flying bomb, three.</summary>
-    public void StartFlyBomb(Position startPos, int delay, TSpecialBlock flySpecial, TBlockColor specialColor) => throw new NotImplementedException();
+    private const int FromOnePair = 3;
+
+    private readonly FlyBombTargets _targets = new(area);
+
+    /// <summary>
+    /// Launches one, carrying a special or not; carrying a flying bomb, three. What it hits is held for it from
+    /// now on and goes when it lands.
+    /// </summary>
+    public void StartFlyBomb(Position startPos, int delay, TSpecialBlock flySpecial, TBlockColor specialColor)
+    {
+        if (flySpecial == TSpecialBlock.FlyBomb)
+        {
+            for (int i = 0; i < FromOnePair; i++)
+            {
+                StartFlyBomb(startPos, i * EffectTimes.FlyBombInterval, TSpecialBlock.Normal, TBlockColor.None);
+            }
+
+            return;
+        }
+
+        Position target = _targets.GetFlyBombTarget(startPos);
+        Area.GridDatas[target].hitBy = HitType.FlyBomb;
+        if (Area.GetBlock(target) is { } piece)
+        {
+            piece.hitBy = HitType.FlyBomb;
+        }
+
+        int launch = delay + (flySpecial == TSpecialBlock.Normal ? 0 : EffectTimes.FlyBombCarryShow);
+        int landing = launch + Settings.FlyBombFlight;
+        Listener.FlyBombLaunched(startPos, target, flySpecial, specialColor, launch, Settings.FlyBombFlight);
+        Area.Due.Add(DueRule.FlyBombLands, landing, target, null, (int)flySpecial);
+        Hit(target, flySpecial, landing);
+    }
 
     /// <summary>Its flight is over.</summary>
-    public void Land(Position target, TSpecialBlock carried) => throw new NotImplementedException();
+    public void Land(Position target, TSpecialBlock carried)
+    {
+        Listener.FlyBombLanded(target, carried);
+        Area.Goals.TriggerCollect(TBlockColor.FlyBomb, target);
+    }
+
+    private void Hit(Position target, TSpecialBlock carried, int landing)
+    {
+        switch (carried)
+        {
+            case TSpecialBlock.EatLineDir0:
+                FireLines(target, landing, TDirection.EDir_Up, TDirection.EDir_Down);
+                break;
+            case TSpecialBlock.EatLineDir1:
+                FireLines(target, landing, TDirection.EDir_Left, TDirection.EDir_Right);
+                break;
+            case TSpecialBlock.XBomb:
+                FireLines(target, landing, TDirection.EDir_UpRight, TDirection.EDir_DownRight, TDirection.EDir_LeftDown, TDirection.EDir_LeftUp);
+                break;
+            case TSpecialBlock.Bomb:
+                Area.SpecialEffects.BombExplode(target, 2, 2, landing, onlyChangeGridOnce: false);
+                break;
+            default:
+                Area.Eating.EatBlock(target, EatLook.Quiet, landing, onlyChangeGridOnce: false, eatSpecial: true);
+                break;
+        }
+    }
+
+    private void FireLines(Position target, int landing, params ReadOnlySpan<TDirection> directions)
+    {
+        Area.Eating.EatBlock(target, EatLook.Quiet, landing, onlyChangeGridOnce: true, eatSpecial: false);
+        foreach (TDirection direction in directions)
+        {
+            Area.SpecialEffects.EatDirLine(
+                target, landing + Settings.EatLineEffectStartDelay, Settings.EatLineEffectInterval, direction, onlyChangeGridOnce: false);
+        }
+    }
 }

@@ -1,17 +1,173 @@
+using Foundation;
+
 namespace Game.Board;
 
 /// <summary>After the goals are met: the specials left go off, and the steps left become more of them.</summary>
 internal sealed class BonusPhase(GameArea area) : BoardRule(area)
 {
+    /// <summary>A board that does nothing for so long is given up.</summary>
+    private const int StuckAfter = 12000;
+
     /// <summary>One step of the three bonus phases.</summary>
-    public void ProcessState() => throw new NotImplementedException();
+    public void ProcessState()
+    {
+        ref PhaseState phase = ref Area.Phase;
+        switch (phase.Flow)
+        {
+            case TGameFlow.EGameState_BonusPhaseAnim when Area.CurTime - phase.StateStartTime > EffectTimes.BonusPhaseAnimTime:
+                phase.LastEndingActTime = Area.CurTime;
+                Area.Phases.SetGameFlow(TGameFlow.EGameState_EndEatingSpecial);
+                break;
+            case TGameFlow.EGameState_EndEatingSpecial when Area.CurTime - phase.LastFireTime > EffectTimes.FireSpecialInterval:
+                phase.LastFireTime = Area.CurTime;
+                if (!FireNext() && IsOver())
+                {
+                    GoOn();
+                }
+
+                break;
+            case TGameFlow.EGameState_EndStepRewarding when Area.CurTime - phase.LastStepRewardTime > EffectTimes.StepRewardInterval:
+                phase.LastStepRewardTime = Area.CurTime;
+                GiveStep();
+                break;
+        }
+    }
 
     /// <summary>A step reaches its piece.</summary>
-    public void LandStepReward(Position cell, LogicBlock? piece) => throw new NotImplementedException();
+    /// <param name="number">It was the first, second … to leave, and is worth the more the later it was.</param>
+    public void LandStepReward(LogicBlock? piece, int number)
+    {
+        if (Area.Flow == TGameFlow.EGameState_End)
+        {
+            return;
+        }
+
+        Area.Phase.StepRewardsLanded++;
+        if (piece is not null)
+        {
+            piece.Become(Area.GameSeed.Next() % 2 == 0 ? TSpecialBlock.EatLineDir0 : TSpecialBlock.EatLineDir1, piece.color);
+            Listener.SpecialMade(piece, SpecialOrigin.StepReward);
+            Area.Score.AddProgress(Reward(number), piece.Cell);
+        }
+    }
 
     /// <summary>All steps are given; back to firing.</summary>
-    public void FireStepRewards() => throw new NotImplementedException();
+    public void FireStepRewards()
+    {
+        if (Area.Flow == TGameFlow.EGameState_EndStepRewarding)
+        {
+            Area.Phases.SetGameFlow(TGameFlow.EGameState_EndEatingSpecial);
+        }
+    }
 
-    /// <summary>The player skips the rest: every step left is credited at once.</summary>
-    public bool QuickEnd() => throw new NotImplementedException();
+    /// <summary>The player skips the rest: every step that hasn't arrived yet is credited at once.</summary>
+    public bool QuickEnd()
+    {
+        if (Area.Flow is not (TGameFlow.EGameState_BonusPhaseAnim or TGameFlow.EGameState_EndEatingSpecial or TGameFlow.EGameState_EndStepRewarding))
+        {
+            return false;
+        }
+
+        int points = 0;
+        int last = Area.Phase.StepRewardCount + Math.Max(Playing.StepLimit, 0);
+        for (int number = Area.Phase.StepRewardsLanded + 1; number <= last; number++)
+        {
+            points += Reward(number);
+        }
+
+        SetStepsLeft(0);
+        Win(points);
+        return true;
+    }
+
+    private static int Reward(int number) => ScorePoints.BonusPhaseStepReward + number * ScorePoints.BonusPhaseStepIncrease;
+
+    private bool FireNext()
+    {
+        foreach (Position cell in Area.Range)
+        {
+            if (Area.GetBlock(cell) is { } piece && GameUitil.IsBomb(piece.special) && !piece.IsEating() && !piece.IsDroping() && !Area.IsSealed(cell))
+            {
+                Area.Phase.LastEndingActTime = Area.CurTime;
+                Area.Eating.EatBlock(cell, EatLook.Quiet, 0, onlyChangeGridOnce: false, eatSpecial: true);
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    private bool IsOver()
+    {
+        if (Area.CurTime - Area.Phase.LastEndingActTime > StuckAfter)
+        {
+            Log.Error($"Stuck in EGameState_EndEatingSpecial in level{Area.Stage.LoadedStageNum}");
+            return true;
+        }
+
+        return Area.IsAtRest && Area.CurTime >= Area.Scores.GoalFlightsEnd;
+    }
+
+    private void GoOn()
+    {
+        Area.Score.ProcessTempBlocks();
+        if (Playing.StepLimit > 0)
+        {
+            Area.Phases.SetGameFlow(TGameFlow.EGameState_EndStepRewarding);
+        }
+        else
+        {
+            Win(0);
+        }
+    }
+
+    private void GiveStep()
+    {
+        if (Playing.StepLimit <= 0)
+        {
+            return;
+        }
+
+        ref PhaseState phase = ref Area.Phase;
+        Position cell = Area.Opening.FindRandomPos(TBlockColor.None);
+        if (cell.IsAvailable())
+        {
+            phase.StepRewardCount++;
+            phase.LastEndingActTime = Area.CurTime;
+            Area.Due.Add(DueRule.StepRewardLands, Settings.StepReward, cell, Area.GetBlock(cell), phase.StepRewardCount);
+            Listener.StepRewardLaunched(cell, Settings.StepReward);
+            SetStepsLeft(Playing.StepLimit - 1);
+        }
+        else
+        {
+            // There is no piece for them.
+            SetStepsLeft(0);
+        }
+
+        if (Playing.StepLimit == 0)
+        {
+            int pause = phase.StepRewardCount * EffectTimes.StepRewardInterval;
+            Area.Due.Add(DueRule.FireStepRewards, Settings.StepReward + pause, cell);
+        }
+    }
+
+    private void SetStepsLeft(int steps)
+    {
+        Playing.StepLimit = steps;
+        Listener.StepsChanged(steps);
+    }
+
+    /// <summary>Whoever has met the goals gets the first star.</summary>
+    private void Win(int points)
+    {
+        Area.Score.ProcessTempBlocks();
+        points = Math.Max(points, Area.Stage.StarScore[0] - Area.Scores.Progress);
+        if (points > 0)
+        {
+            Area.Scores.Progress += points;
+            Listener.ScoreAdded(points, Position.UnAvailablePos);
+        }
+
+        Area.StageEnd.EndGameWon();
+    }
 }

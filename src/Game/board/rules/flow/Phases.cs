@@ -1,23 +1,113 @@
 namespace Game.Board;
 
-/// <summary>Where the game stands, and the timed effects that hold the player back.</summary>
+/// <summary>Where the game stands, and who may act on the board meanwhile.</summary>
 internal sealed class Phases(GameArea area) : BoardRule(area)
 {
     /// <summary>Begins play after the opening.</summary>
-    public bool Start() => throw new NotImplementedException();
+    public bool Start()
+    {
+        if (Area.Flow != TGameFlow.EGameState_UnStart)
+        {
+            return false;
+        }
+
+        SetGameFlow(TGameFlow.EGameState_Playing);
+        Area.Gravity.DropDown();
+        return true;
+    }
 
     /// <summary>Enters a phase.</summary>
-    public void SetGameFlow(TGameFlow flow) => throw new NotImplementedException();
+    public void SetGameFlow(TGameFlow flow)
+    {
+        if (Area.Phase.Flow != flow)
+        {
+            Area.Phase.Flow = flow;
+            Area.Phase.StateStartTime = Area.CurTime;
+            Listener.PhaseChanged(flow);
+        }
+    }
 
     /// <summary>Starts a timed effect; with duration 0 it ends by its own steps.</summary>
-    public void SetSpecialEffectState(TSpecialEffect effect, int duration, TBlockColor color, Position cell) => throw new NotImplementedException();
+    public void SetSpecialEffectState(TSpecialEffect effect, int duration, TBlockColor color, Position cell)
+    {
+        ref PhaseState phase = ref Area.Phase;
+        phase.Effect = effect;
+        phase.EffectDuration = duration;
+        phase.EffectPos = cell;
+        phase.EffectStep = 0;
+        phase.ColorToBomb = color;
+        phase.ColorToBombLastTime = Area.CurTime;
+        SetGameFlow(TGameFlow.EGameState_EffectTime);
+        phase.StateStartTime = Area.CurTime;
+        Listener.EffectStarted(effect, cell, color, duration);
+    }
 
-    /// <summary>Starts a reshuffle; false while something else runs.</summary>
-    public bool PlayAutoResortEffect() => throw new NotImplementedException();
+    /// <summary>Gives the board back to the player after an effect.</summary>
+    public void ReturnToPlay()
+    {
+        SetGameFlow(TGameFlow.EGameState_Playing);
+        Area.Gravity.DropDown();
+        if (Area.Phase.NeedCheckEatLine)
+        {
+            Area.Phase.NeedCheckEatLine = false;
+            if (Area.Matches.EatAllLines())
+            {
+                Area.Score.ProcessTempBlocks();
+            }
+        }
+
+        ResumeTurn();
+    }
+
+    /// <summary>Starts a reshuffle for the player; false while something else runs.</summary>
+    public bool PlayAutoResortEffect()
+    {
+        if (Area.Flow != TGameFlow.EGameState_Playing || !Area.IsAtRest || !Area.Swaps.IsMoveAble())
+        {
+            return false;
+        }
+
+        Area.Reshuffle.Start();
+        return true;
+    }
 
     /// <summary>A tutorial step takes the board from the player, or gives it back.</summary>
-    public bool HoldForTutorial(bool hold) => throw new NotImplementedException();
+    public bool HoldForTutorial(bool hold)
+    {
+        (TGameFlow from, TGameFlow to) = hold
+            ? (TGameFlow.EGameState_Playing, TGameFlow.EGameState_FTUE)
+            : (TGameFlow.EGameState_FTUE, TGameFlow.EGameState_Playing);
+        if (Area.Flow != from)
+        {
+            return false;
+        }
+
+        SetGameFlow(to);
+        ResumeTurn();
+        return true;
+    }
 
     /// <summary>Each tick: one step of the present phase.</summary>
-    public void ProcessState() => throw new NotImplementedException();
+    public void ProcessState()
+    {
+        switch (Area.Flow)
+        {
+            case TGameFlow.EGameState_ResortAnim:
+                if (Area.CurTime - Area.Phase.StateStartTime > EffectTimes.ShowNoPossibleExhangeTextTime)
+                {
+                    Area.Reshuffle.Start();
+                }
+
+                break;
+            case TGameFlow.EGameState_EffectTime:
+                Area.TimedEffects.Process();
+                break;
+            case TGameFlow.EGameState_BonusPhaseAnim or TGameFlow.EGameState_EndEatingSpecial or TGameFlow.EGameState_EndStepRewarding:
+                Area.BonusPhase.ProcessState();
+                break;
+        }
+    }
+
+    /// <summary>A turn only ends while the game is played: one that came to rest before has to be looked at again.</summary>
+    private void ResumeTurn() => Area.Drop.NeedProcessDropDownEnd |= Area.Turn.Dropping;
 }

@@ -9,7 +9,7 @@ internal sealed class Match
     public Position[] Cells { get; } = new Position[MaxCells];
 
     /// <summary>Cells in use: the one looked at first, then the others, a square's included.</summary>
-    public int Count { get; set; }
+    public int Count { get; private set; }
 
     /// <summary>The special it earns, or Normal.</summary>
     public TSpecialBlock GenSpecial { get; set; }
@@ -23,4 +23,16 @@ internal sealed class Match
     public int ScoreKItem { get; set; }
 
     public ReadOnlySpan<Position> AsSpan() => Cells.AsSpan(0, Count);
+
+    public void Start(Position cell)
+    {
+        Cells[0] = cell;
+        Count = 1;
+        GenSpecial = TSpecialBlock.Normal;
+        PosToGenSpecial = Position.UnAvailablePos;
+        MaxCountInSameDir = 1;
+        ScoreKItem = MatchFinder.PlainWeight;
+    }
+
+    public void Add(Position cell) => Cells[Count++] = cell;
 }

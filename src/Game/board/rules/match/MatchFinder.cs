@@ -3,12 +3,167 @@ namespace Game.Board;
 /// <summary>Finds lines and shapes of one colour, and the special that each earns. Changes nothing.</summary>
 internal sealed class MatchFinder(GameArea area) : BoardRule(area)
 {
+    /// <summary>The weight in the score of a match that earns no special, and of a square.</summary>
+    public const int PlainWeight = 4;
+
+    private const int Line = 3;
+
     /// <summary>The colour that counts for matching; None outside the board and for what can't match now.</summary>
-    public TBlockColor GetBlockColor(Position cell) => throw new NotImplementedException();
+    public TBlockColor GetBlockColor(Position cell)
+    {
+        if (!GameArea.CheckPosAvailable(cell) || Area.GetBlock(cell) is not { } block)
+        {
+            return TBlockColor.None;
+        }
+
+        if (block.special == TSpecialBlock.Normal)
+        {
+            return block.IsDroping() ? TBlockColor.None : block.color;
+        }
+
+        return block.Config.hasColor ? block.color : TBlockColor.None;
+    }
 
     /// <summary>Whether the piece stands in a line of three.</summary>
-    public bool IsHaveLine(Position cell) => throw new NotImplementedException();
+    public bool IsHaveLine(Position cell)
+    {
+        TBlockColor color = GetBlockColor(cell);
+        return color != TBlockColor.None
+            && (1 + Run(cell, TDirection.EDir_Up, color, true) + Run(cell, TDirection.EDir_Down, color, true) >= Line
+                || 1 + Run(cell, TDirection.EDir_Right, color, true) + Run(cell, TDirection.EDir_Left, color, true) >= Line);
+    }
 
     /// <summary>Whether the piece is part of a match, and of which. The match is filled either way.</summary>
-    public bool CheckEatLine(Position cell, Match match) => throw new NotImplementedException();
+    public bool CheckEatLine(Position cell, Match match)
+    {
+        match.Start(cell);
+        TBlockColor color = GetBlockColor(cell);
+        if (color is TBlockColor.None or > TBlockColor.NotInUse || Area.IsSealed(cell))
+        {
+            return false;
+        }
+
+        bool inside = false;
+        AddRun(match, color, TDirection.EDir_Up, TDirection.EDir_Down, ref inside);
+        int column = match.MaxCountInSameDir;
+        AddRun(match, color, TDirection.EDir_Right, TDirection.EDir_Left, ref inside);
+        bool isRow = match.MaxCountInSameDir > column;
+
+        if (match.MaxCountInSameDir <= 1)
+        {
+            return false;
+        }
+
+        if (!EarnsSpecial(match, inside, isRow)
+            && !(Settings.OpenPlaneBomb && AddSquare(match, color, isRow))
+            && match.MaxCountInSameDir < Line)
+        {
+            return false;
+        }
+
+        PlaceSpecial(match);
+        return true;
+    }
+
+    private static bool EarnsSpecial(Match match, bool inside, bool isRow)
+    {
+        (match.GenSpecial, match.ScoreKItem) = match switch
+        {
+            { MaxCountInSameDir: >= 5 } => (TSpecialBlock.Rainbow, 3),
+            { Count: >= 5 } when inside => (TSpecialBlock.XBomb, 2),
+            { Count: 5 } => (TSpecialBlock.Bomb, 2),
+            { MaxCountInSameDir: 4 } => (isRow ? TSpecialBlock.EatLineDir0 : TSpecialBlock.EatLineDir1, 1),
+            _ => (TSpecialBlock.Normal, PlainWeight),
+        };
+        return match.GenSpecial != TSpecialBlock.Normal;
+    }
+
+    /// <summary>Neighbours of the colour in one direction. A closed door or a treasure box ends a run that is to be eaten.</summary>
+    private int Run(Position cell, TDirection direction, TBlockColor color, bool throughSeals)
+    {
+        int count = 0;
+        while (GetBlockColor(cell = cell.GoTo(direction)) == color && (throughSeals || !Area.IsSealed(cell)))
+        {
+            count++;
+        }
+
+        return count;
+    }
+
+    private void AddRun(Match match, TBlockColor color, TDirection first, TDirection second, ref bool inside)
+    {
+        Position start = match.Cells[0];
+        int before = Run(start, first, color, false);
+        int after = Run(start, second, color, false);
+        int count = 1 + before + after;
+        inside |= before > 0 && after > 0;
+        match.MaxCountInSameDir = Math.Max(match.MaxCountInSameDir, count);
+        if (count < Line)
+        {
+            return;
+        }
+
+        for (int i = 1; i <= before; i++)
+        {
+            match.Add(start.GoTo(first, i));
+        }
+
+        for (int i = 1; i <= after; i++)
+        {
+            match.Add(start.GoTo(second, i));
+        }
+    }
+
+    /// <summary>Adds the cells of the first square that holds the cell, as far as they aren't in its line yet.</summary>
+    private bool AddSquare(Match match, TBlockColor color, bool isRow)
+    {
+        Position start = match.Cells[0];
+        for (int i = 0; i < 4; i++)
+        {
+            Position upright = start.GoTo(i % 2 == 0 ? TDirection.EDir_Up : TDirection.EDir_Down);
+            Position level = start.GoTo(i < 2 ? TDirection.EDir_Left : TDirection.EDir_Right);
+            var diagonal = new Position(level.x, upright.y);
+            if (GetBlockColor(upright) != color || GetBlockColor(level) != color || GetBlockColor(diagonal) != color)
+            {
+                continue;
+            }
+
+            match.Add(diagonal);
+            bool hasLine = match.MaxCountInSameDir >= Line;
+            if (!hasLine || isRow)
+            {
+                match.Add(upright);
+            }
+
+            if (!hasLine || !isRow)
+            {
+                match.Add(level);
+            }
+
+            match.GenSpecial = TSpecialBlock.FlyBomb;
+            return true;
+        }
+
+        return false;
+    }
+
+    /// <summary>Chooses the cell of the special: this one, unless its piece has a power to keep.</summary>
+    private void PlaceSpecial(Match match)
+    {
+        if (match.GenSpecial == TSpecialBlock.Normal)
+        {
+            return;
+        }
+
+        foreach (Position cell in match.AsSpan())
+        {
+            if (Area.GetBlock(cell) is { } block && (block.special == TSpecialBlock.Normal || block.Config.genBombOriginalPlace))
+            {
+                match.PosToGenSpecial = cell;
+                return;
+            }
+        }
+
+        match.GenSpecial = TSpecialBlock.Normal;
+    }
 }

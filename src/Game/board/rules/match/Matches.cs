@@ -3,9 +3,95 @@ namespace Game.Board;
 /// <summary>Carries a match out.</summary>
 internal sealed class Matches(GameArea area) : BoardRule(area)
 {
+    private readonly Match _match = new();
+
     /// <summary>Eats the match at a cell, and makes the special it earns; false when there is none.</summary>
-    public bool EatLine(Position cell) => throw new NotImplementedException();
+    public bool EatLine(Position cell)
+    {
+        Match match = _match;
+        if (!Area.MatchFinder.CheckEatLine(cell, match))
+        {
+            return false;
+        }
+
+        bool earned = match.GenSpecial != TSpecialBlock.Normal;
+        if (earned)
+        {
+            MakeSpecial(match);
+        }
+
+        foreach (Position eaten in match.AsSpan())
+        {
+            if (eaten != match.PosToGenSpecial)
+            {
+                Eat(eaten, cell, earned);
+            }
+        }
+
+        Area.ClearHasProcessThingsAround();
+        Area.Score.AddCombo(match.Count, cell, match.ScoreKItem);
+        return true;
+    }
 
     /// <summary>Eats whatever lies matched anywhere, after effects and reshuffles that don't follow the rules of swapping.</summary>
-    public bool EatAllLines() => throw new NotImplementedException();
+    public bool EatAllLines()
+    {
+        List<Position> cells = Area.IdleStateCheckList;
+        cells.Clear();
+        foreach (Position cell in Area.Range)
+        {
+            cells.Add(cell);
+        }
+
+        // The list is worked off from its end.
+        cells.Reverse();
+        return Area.Eating.IdleStateCheckEat();
+    }
+
+    private void MakeSpecial(Match match)
+    {
+        foreach (Position cell in match.AsSpan())
+        {
+            Listener.CellFlashed(cell, 0);
+        }
+
+        Position place = match.PosToGenSpecial;
+        LogicBlock piece = Area.GetBlock(place)!;
+        if (Playing.CheckDropAble(place.x, place.y))
+        {
+            Area.CellObstacles.HitJelly(place);
+        }
+
+        Area.Eating.EatAround(place, null);
+        TBlockColor kind = GameUitil.GetBlockColor(piece.special);
+        if (kind != TBlockColor.None)
+        {
+            Area.Goals.AddCollect(piece.CollectIndex, kind, place, place);
+        }
+
+        piece.Become(match.GenSpecial, piece.color);
+        Listener.SpecialMade(piece, SpecialOrigin.Match);
+
+        // What is being eaten beside it would match it once more.
+        Area.IdleStateCheckList.Remove(place);
+    }
+
+    private void Eat(Position cell, Position centre, bool earned)
+    {
+        if (Area.GetBlock(cell) is not { } piece)
+        {
+            return;
+        }
+
+        if (piece.CollectIndex >= 0)
+        {
+            Area.Score.AddScoreToShow(ScorePoints.EatGoalPiece, cell);
+        }
+
+        Area.Eating.EatBlock(cell, earned ? EatLook.IntoSpecial : EatLook.Match, 0, onlyChangeGridOnce: false, eatSpecial: true);
+        piece.hitBy = HitType.Match;
+        piece.eatLinePos = centre;
+        piece.EatByGenSpecial = earned;
+        Area.GridDatas[cell].hitBy = HitType.Match;
+    }
 }

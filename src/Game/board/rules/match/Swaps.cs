@@ -3,15 +3,180 @@ namespace Game.Board;
 /// <summary>The player's swap: whether it may start, its time, and what comes of it.</summary>
 internal sealed class Swaps(GameArea area) : BoardRule(area)
 {
+    /// <summary>Whether the player may act on the board at all.</summary>
+    public bool IsMoveAble() =>
+        Area.Flow is TGameFlow.EGameState_Playing or TGameFlow.EGameState_FTUE
+        && !Area.Swap.IsRunning
+        && (Area.Stage.StepLimit <= 0 || Playing.StepLimit > 0)
+        && (Settings.EnableMoveWhenDroping || !Area.IsMoving)
+        && !Area.Turn.TimeBombIsBombed
+        && !Area.Goals.IsStageFinish()
+        && !IsBoardAtWork();
+
     /// <summary>Whether the player may swap these two now.</summary>
-    public bool CanSwap(Position from, Position to) => throw new NotImplementedException();
+    public bool CanSwap(Position from, Position to) =>
+        Position.GetSqrtDistance(from, to) == 1
+        && CanTake(from)
+        && CanTake(to)
+        && !Playing.HasRopes(from, GameUitil.GetDirFromPos(from, to))
+        && IsMoveAble();
 
     /// <summary>Starts the swap; false when it may not start.</summary>
-    public bool MoveSelected(Position from, Position to) => throw new NotImplementedException();
+    public bool MoveSelected(Position from, Position to)
+    {
+        if (!CanSwap(from, to))
+        {
+            return false;
+        }
+
+        Start(new SwapState { From = from, To = to, Duration = Settings.MoveTime });
+        Listener.SwapStarted(from, to, Settings.MoveTime);
+        return true;
+    }
+
+    /// <summary>Lets two pieces change places. What comes of it is seen when they have arrived.</summary>
+    public void Start(SwapState swap)
+    {
+        Area.Hints.ClearHelpPoint();
+        Area.ExchangeBlock(swap.From, swap.To);
+        Area.Swap = swap with { StartTime = Area.CurTime, IsRunning = true };
+        Place(swap.Duration);
+    }
 
     /// <summary>Each tick: moves the two pieces on and judges the swap when they have arrived.</summary>
-    public void ProcessMoveBlock() => throw new NotImplementedException();
+    public void ProcessMoveBlock()
+    {
+        if (!Area.Swap.IsRunning)
+        {
+            return;
+        }
+
+        int left = Area.Swap.StartTime + Area.Swap.Duration - Area.CurTime;
+        if (left >= 0)
+        {
+            Place(left);
+            return;
+        }
+
+        Place(0);
+        Area.Swap.IsRunning = false;
+        Area.Drop.NeedProcessDropDownEnd = true;
+        if (!Area.Swap.ChangeBack)
+        {
+            Arrive(Area.Swap.From, Area.Swap.To);
+            Area.Gravity.UpdateSwapLock();
+        }
+    }
 
     /// <summary>Resolves a swap whose pieces have changed places; a swap that makes nothing is undone. True for a valid move.</summary>
-    public bool ProcessExchange(Position p0, Position p1) => throw new NotImplementedException();
+    public bool ProcessExchange(Position p0, Position p1)
+    {
+        // Chocolate that the swap itself hits takes this back.
+        Area.Turn.NeedGrowChocolate = Playing.CalcChocolateMachineCount() > 0 || Playing.CalcChocoCount() > 0;
+        if (Area.Combinations.Combine(p0, p1) || Match(p0, p1))
+        {
+            TakeStep(p0, p1);
+            return true;
+        }
+
+        Area.Turn.NeedGrowChocolate = false;
+        Start(new SwapState { From = p0, To = p1, Duration = Settings.MoveTime, ChangeBack = true });
+        Listener.SwapRefused(p0, p1, Settings.MoveTime);
+        return false;
+    }
+
+    /// <summary>The board makes its own moves, or is about to: the player waits.</summary>
+    private bool IsBoardAtWork() =>
+        Area.Drop.AutoMoveStartTime >= 0 || Area.Drop.NeedProcessDropDownEnd
+        || Area.Turn.NeedJetingBlock || Area.Turn.NeedVirusInfect || Area.Turn.NeedVirusFission || Area.Turn.NeedGrowChocolate
+        || Area.Due.Has(DueRule.RemoveBigGrid) || Area.Due.Has(DueRule.FlamesRisen) || Area.Due.Has(DueRule.JetBlockEnd)
+        || Area.Due.Has(DueRule.VirusInfectEnd) || Area.Due.Has(DueRule.VirusFissionEnd) || Area.Due.Has(DueRule.HammerFission);
+
+    private bool CanTake(Position cell) =>
+        GameArea.CheckPosAvailable(cell)
+        && Area.GetBlock(cell) is { } piece && piece.SelectAble()
+        && !Area.IsClosedDoor(cell)
+        && Area.Drop.SwapLock[cell.x] < cell.y;
+
+    /// <summary>Draws the two pieces where they are with so much time left. Each stands in its new cell already.</summary>
+    private void Place(int left)
+    {
+        SwapState swap = Area.Swap;
+        int x = (swap.To.x - swap.From.x) * GameArea.CellSize * left / swap.Duration;
+        int y = (swap.To.y - swap.From.y) * GameArea.CellSize * left / swap.Duration;
+        if (Area.GetBlock(swap.From) is { } back)
+        {
+            back.x_move = x;
+            back.y_move = y;
+        }
+
+        if (Area.GetBlock(swap.To) is { } forth)
+        {
+            forth.x_move = -x;
+            forth.y_move = -y;
+        }
+    }
+
+    private void Arrive(Position from, Position to)
+    {
+        if (Area.Swap.ByItem)
+        {
+            Area.Boosters.EndExchange(from, to);
+        }
+        else if (Area.GetBlock(from) is null || Area.GetBlock(to) is null)
+        {
+            // One was eaten on its way: the other stays where it is.
+            Area.SetIdleStateEatPos(from);
+            Area.SetIdleStateEatPos(to);
+        }
+        else
+        {
+            ProcessExchange(from, to);
+        }
+    }
+
+    private bool Match(Position p0, Position p1)
+    {
+        if (!(Area.Matches.EatLine(p0) | Area.Matches.EatLine(p1)))
+        {
+            return false;
+        }
+
+        TakeNut(p0);
+        TakeNut(p1);
+        if (Area.EatingBlockCount == 0)
+        {
+            Area.Eating.IdleStateCheckEat();
+        }
+
+        return true;
+    }
+
+    private void TakeNut(Position cell)
+    {
+        if (Playing.CheckFlag(cell, GridFlag.FruitExit) && Area.GetBlock(cell) is { special: TSpecialBlock.Nut })
+        {
+            Area.PieceObstacles.EatNut(cell);
+        }
+    }
+
+    private void TakeStep(Position p0, Position p1)
+    {
+        ref TurnState turn = ref Area.Turn;
+        Playing.StepLimit--;
+        turn.StepChange = true;
+        turn.Dropping = true;
+        turn.NeedAutoPortalMove = Area.Transporters.HasAutoPortal();
+        turn.NeedSuperVirusRecovery = Area.Counters.HasAny(TSpecialBlock.SuperVirus);
+        turn.NeedVirusInfect = turn.NeedSuperVirusRecovery
+            || Area.Counters.HasAny(TSpecialBlock.Virus) || Area.Counters.HasAny(TSpecialBlock.FissionVirus);
+        if (Area.Counters.HasAny(TSpecialBlock.TimeBomb))
+        {
+            Area.TimeBombs.ProcessTimeBombCountDown();
+        }
+
+        Area.Score.ProcessTempBlocks();
+        Listener.SwapAccepted(p0, p1);
+        Listener.StepsChanged(Playing.StepLimit);
+    }
 }

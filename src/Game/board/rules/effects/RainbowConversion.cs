@@ -1,0 +1,148 @@
+namespace Game.Board;
+
+/// <summary>
+/// A rainbow swapped with another special: one by one the pieces of that special's colour become the same
+/// special, and then all of them go off together.
+/// </summary>
+internal sealed class RainbowConversion(GameArea area) : BoardRule(area)
+{
+    private const int Over = -1;
+
+    public void Start(TSpecialBlock special, TBlockColor color, Position rainbow)
+    {
+        TSpecialEffect effect = special switch
+        {
+            TSpecialBlock.XBomb => TSpecialEffect.EEatAColorNDXBomb,
+            TSpecialBlock.Bomb => TSpecialEffect.EEatAColorNDBomb,
+            TSpecialBlock.FlyBomb => TSpecialEffect.EEatAColorNDFlyBomb,
+            _ => TSpecialEffect.EEatAColorNDDir,
+        };
+        Area.Phases.SetSpecialEffectState(effect, 0, color, rainbow);
+    }
+
+    /// <summary>Each tick while it runs.</summary>
+    public void Process()
+    {
+        ref PhaseState phase = ref Area.Phase;
+        if (phase.ColorToBombLastTime != Over)
+        {
+            if (Area.CurTime - phase.ColorToBombLastTime <= EffectTimes.Rainbow_Bomb_EffectAddItemInterval)
+            {
+                return;
+            }
+
+            if (FindNext() is { } piece)
+            {
+                Convert(piece);
+                phase.ColorToBombLastTime = Area.CurTime;
+                return;
+            }
+
+            phase.ColorToBombLastTime = Over;
+        }
+
+        if (!IsAnyOnItsWay())
+        {
+            FireAll();
+        }
+    }
+
+    /// <summary>Lines pass over those that are about to be fired anyway.</summary>
+    public bool FiresItself(LogicBlock piece) =>
+        Area.Flow == TGameFlow.EGameState_EffectTime
+        && Area.Phase.Effect is TSpecialEffect.EEatAColorNDDir or TSpecialEffect.EEatAColorNDXBomb
+        && IsConverted(piece);
+
+    private bool IsConverted(LogicBlock piece) => piece.color == Area.Phase.ColorToBomb && Area.Phase.Effect switch
+    {
+        TSpecialEffect.EEatAColorNDXBomb => piece.special == TSpecialBlock.XBomb,
+        TSpecialEffect.EEatAColorNDBomb => piece.special == TSpecialBlock.Bomb,
+        TSpecialEffect.EEatAColorNDFlyBomb => piece.special == TSpecialBlock.FlyBomb,
+        TSpecialEffect.EEatAColorNDDir => piece.special is TSpecialBlock.EatLineDir0 or TSpecialBlock.EatLineDir1,
+        _ => false,
+    };
+
+    /// <summary>The next piece to convert. Cages on the way open.</summary>
+    private LogicBlock? FindNext()
+    {
+        foreach (Position cell in Area.Range)
+        {
+            if (Area.GetBlock(cell) is not { } piece || piece.color != Area.Phase.ColorToBomb || piece.IsEating()
+                || GameUitil.IsBomb(piece.special) || piece.special == TSpecialBlock.RandomBox)
+            {
+                continue;
+            }
+
+            if (Playing.CheckFlag(cell, GridFlag.Cage))
+            {
+                Area.CellObstacles.HitCage(cell);
+            }
+
+            if (!Area.IsSealed(cell))
+            {
+                return piece;
+            }
+
+            piece.CurState = BlockState.Locked;
+        }
+
+        return null;
+    }
+
+    private void Convert(LogicBlock piece)
+    {
+        if (piece.special == TSpecialBlock.Key)
+        {
+            Area.CellObstacles.HitTreasureBox();
+        }
+
+        TSpecialBlock special = Area.Phase.Effect switch
+        {
+            TSpecialEffect.EEatAColorNDXBomb => TSpecialBlock.XBomb,
+            TSpecialEffect.EEatAColorNDBomb => TSpecialBlock.Bomb,
+            TSpecialEffect.EEatAColorNDFlyBomb => TSpecialBlock.FlyBomb,
+            _ => Area.GameSeed.Next() % 2 == 0 ? TSpecialBlock.EatLineDir0 : TSpecialBlock.EatLineDir1,
+        };
+        piece.Become(special, piece.color);
+        Listener.SpecialMade(piece, SpecialOrigin.RainbowConversion);
+    }
+
+    /// <summary>Pieces that have landed and would slide on don't count: nothing new falls while an effect runs.</summary>
+    private bool IsAnyOnItsWay()
+    {
+        foreach (Position cell in Area.Range)
+        {
+            if (Area.GetBlock(cell) is { CurState: BlockState.Eating or BlockState.Moving })
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    private void FireAll()
+    {
+        foreach (Position cell in Area.Range)
+        {
+            if (Area.GetBlock(cell) is not { } piece)
+            {
+                continue;
+            }
+
+            piece.hitBy = HitType.Rainbow;
+            Area.GridDatas[cell].hitBy = HitType.Rainbow;
+            if (IsConverted(piece))
+            {
+                Area.Eating.EatBlock(cell, EatLook.BombChain, 0, onlyChangeGridOnce: true, eatSpecial: true);
+            }
+        }
+
+        foreach (Position cell in Area.Range)
+        {
+            Area.EndOfTurn.OnDropEndResetLogicFlag(cell);
+        }
+
+        Area.Phases.ReturnToPlay();
+    }
+}
