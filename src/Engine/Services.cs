@@ -1,6 +1,7 @@
 using Engine.Device;
 using Engine.Drawing;
 using Engine.Pictures;
+using Engine.Sound;
 using Engine.Text;
 using Engine.Ui;
 using Foundation;
@@ -26,6 +27,9 @@ public sealed class Services
     public PictureTable Pictures { get; init; } = new(new Dictionary<string, Picture>());
 
     public Texts Texts { get; init; } = new();
+
+    /// <summary>Without one, nothing is heard.</summary>
+    public SoundPlayer? Sounds { get; init; }
 
     /// <summary>The window's mouse and keyboard, or what a script does in their place.</summary>
     public IInputDevice Input { get; init; } = new InputQueue();

@@ -21,6 +21,7 @@ public sealed partial class Node
     private Matrix4x4 _drawn;
     private long _drawnFrame = -1;
     private bool _drawnMoving;
+    private Displacement? _displacement;
 
     public Vector3 Position
     {
@@ -164,9 +165,22 @@ public sealed partial class Node
         }
 
         ref readonly Matrix4x4 parent = ref Parent.Drawn(frame, blend);
-        _drawnMoving = moves || Parent._drawnMoving;
+        bool displaced = _displacement is { IsNone: false };
+        _drawnMoving = moves || displaced || Parent._drawnMoving;
         _drawn = !_drawnMoving ? World : (moves ? Blended(blend) : Local(_position, _rotation, _scale)) * parent;
+        if (displaced)
+        {
+            _drawn = _displacement!.At(Scene.Clock.Tick, blend) * _drawn;
+        }
+
         return ref _drawn;
+    }
+
+    /// <summary>Draws the object and all below it that much higher and larger than it is.</summary>
+    internal void Displace(float height, float scale)
+    {
+        _displacement ??= new Displacement();
+        _displacement.Set(height, scale, Scene.Clock.Tick);
     }
 
     private static Matrix4x4 Local(Vector3 position, Quaternion rotation, Vector3 scale)

@@ -1,4 +1,5 @@
 using Engine.Touch;
+using Engine.Ui;
 using Foundation;
 
 namespace Engine.Scenes;
@@ -34,6 +35,9 @@ public sealed class Scene
 
     /// <summary>Grows when the same names stand for other pictures than before.</summary>
     internal int Looks { get; private set; }
+
+    /// <summary>The switch whose handler is being called; no other one calls its own meanwhile.</summary>
+    internal Toggle? ChangingToggle { get; set; }
 
     public Node Create(string name, Node? parent = null)
     {

@@ -7,7 +7,7 @@ namespace Engine.Touch;
 
 /// <summary>
 /// The part of an object that a finger can reach. Unless told otherwise it covers the widget on the same
-/// object.
+/// object, or the visible part of its panel.
 /// </summary>
 public sealed class BoxCollider : Component
 {
@@ -16,14 +16,14 @@ public sealed class BoxCollider : Component
 
     public Vector2 Size
     {
-        get => _size ?? (Node.Get<Widget>() is { } widget ? widget.Max - widget.Min : Vector2.Zero);
+        get => _size ?? Bounds.OfNode(Node).Size;
         set => _size = value;
     }
 
     /// <summary>Seen from the object.</summary>
     public Vector2 Center
     {
-        get => _center ?? (Node.Get<Widget>() is { } widget ? (widget.Min + widget.Max) / 2 : Vector2.Zero);
+        get => _center ?? Bounds.OfNode(Node).Center;
         set => _center = value;
     }
 

@@ -1,4 +1,3 @@
-using Engine.Drawing;
 using Engine.Scenes;
 using Engine.Templates;
 using Engine.Touch;
@@ -6,34 +5,56 @@ using Engine.Touch;
 namespace Engine.Ui;
 
 /// <summary>
-/// Something to press, on an object with a <see cref="BoxCollider"/>. A disabled button looks so and does
-/// nothing, but still lies in front of what is behind it.
+/// Something to press, on an object with a <see cref="BoxCollider"/>. Switched off it does nothing but still
+/// lies in front of what is behind it; whether it also looks so is up to <see cref="Grey"/>.
 /// </summary>
 public sealed class Button : Component, ITouchTarget
 {
-    /// <summary>The sprite that changes with the button's state; else the first one here or below.</summary>
-    public Sprite? Target { get; set; }
+    /// <summary>A press is seen for this long, however fast the finger was.</summary>
+    private const int ShortestPress = 4;
 
-    /// <summary>The part that sinks when pressed; else the target's object, if it is a child.</summary>
-    public Node? Face { get; set; }
+    private const int RiseTicks = 12;
 
-    /// <summary>The target's picture; empty leaves what the sprite itself shows.</summary>
-    [Names(ContentKind.Picture)]
-    public string Normal { get; set; } = "";
+    /// <summary>What has nothing to sink onto shrinks by this part.</summary>
+    private const float Shrink = 0.08f;
 
-    [Names(ContentKind.Picture)]
-    public string Pressed { get; set; } = "";
+    private Sprite? _target;
+    private bool _grey;
 
-    [Names(ContentKind.Picture)]
-    public string Disabled { get; set; } = "";
+    [NotCopied]
+    private bool _down;
 
-    public Rgba Tint { get; set; } = Rgba.White;
+    [NotCopied]
+    private bool _moves;
 
-    /// <summary>How far the face sinks, in design units.</summary>
-    public float Sink { get; set; } = 5;
+    [NotCopied]
+    private long _pressedAt;
+
+    [NotCopied]
+    private long _risesSince;
+
+    public override TickPhase Phase => TickPhase.Behaviour;
+
+    /// <summary>The sprite that shows the button: the first one on the object or below, if none is named.</summary>
+    public Sprite? Target
+    {
+        get => _target.Exists() ? _target : Node?.GetBelow<Sprite>();
+        set => _target = value;
+    }
+
+    /// <summary>Takes the colour from the whole button, as for what can't be had now.</summary>
+    public bool Grey
+    {
+        get => _grey;
+        set
+        {
+            _grey = value;
+            ShowGrey();
+        }
+    }
 
     [Names(ContentKind.Sound)]
-    public string Sound { get; set; } = "Button";
+    public string Sound { get; set; } = "";
 
     /// <summary>What a click does. Setting it replaces what was set before.</summary>
     public Action? OnClick { get; set; }
@@ -41,9 +62,99 @@ public sealed class Button : Component, ITouchTarget
     /// <summary>For those who want to know of a click beside what it does.</summary>
     public event Action? Clicked;
 
+    void ITouchTarget.OnPress(bool pressed) => SetDown(pressed);
+
+    void ITouchTarget.OnOver(bool over) => SetDown(over);
+
     void ITouchTarget.OnClick()
     {
-        OnClick?.Invoke();
-        Clicked?.Invoke();
+        Scene.Services.Sounds?.PlaySound(Sound);
+        try
+        {
+            OnClick?.Invoke();
+        }
+        finally
+        {
+            Clicked?.Invoke();
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        if (_grey)
+        {
+            ShowGrey();
+        }
+    }
+
+    protected override void OnTick()
+    {
+        if (!_moves)
+        {
+            return;
+        }
+
+        long now = Scene.Clock.Tick;
+        if (_down || now - _pressedAt < ShortestPress)
+        {
+            _risesSince = now;
+            return;
+        }
+
+        // Comes up fast, a little too far, and settles.
+        float way = (now - _risesSince) / (float)RiseTicks;
+        _moves = way < 1;
+        Sink(_moves ? MathF.Cos(way * MathF.PI * 1.5f) * (1 - way) * (1 - way) : 0);
+    }
+
+    protected override void OnDisable()
+    {
+        _down = false;
+        if (_moves)
+        {
+            _moves = false;
+            Sink(0);
+        }
+    }
+
+    private void SetDown(bool down)
+    {
+        _down = down;
+        if (down)
+        {
+            _moves = true;
+            _pressedAt = Scene.Clock.Tick;
+            Sink(1);
+        }
+    }
+
+    /// <param name="depth">0 is at rest, 1 is pressed.</param>
+    private void Sink(float depth)
+    {
+        Sprite? target = Target;
+        if (target is { Thickness: > 0 })
+        {
+            target.Sunk = depth;
+            Node.Displace(-target.SunkBy, 1);
+        }
+        else
+        {
+            Node.Displace(0, 1 - (depth * Shrink));
+        }
+    }
+
+    private void ShowGrey()
+    {
+        if (Node is null)
+        {
+            return;
+        }
+
+        var widgets = new List<Widget>();
+        Node.CollectBelow(widgets);
+        foreach (Widget widget in widgets)
+        {
+            widget.Grey = _grey;
+        }
     }
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine.Ui;
 
 /// <summary>
@@ -22,6 +24,9 @@ public sealed class DesignScreen
     public int Width { get; private set; }
 
     public int Height { get; private set; }
+
+    /// <summary>What is really seen, which whole units miss by a part of one.</summary>
+    public Vector2 Size => new Vector2(PixelWidth, PixelHeight) / PixelsPerUnit;
 
     public bool IsWide { get; private set; }
 

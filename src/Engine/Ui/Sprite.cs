@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Drawing;
 using Engine.Pictures;
+using Engine.Scenes;
 using Engine.Templates;
 
 namespace Engine.Ui;
@@ -11,11 +12,20 @@ namespace Engine.Ui;
 /// </summary>
 public sealed class Sprite : Widget
 {
+    /// <summary>A pressed sprite sinks by this part of its thickness.</summary>
+    private const float SunkPart = 0.7f;
+
+    private static readonly Rgba Side = new(150, 140, 160);
+
     private string _picture = "";
     private BlendedFloat _fill = new(1);
     private FillFrom _fillFrom;
     private bool _flip;
     private bool _additive;
+    private float _thickness;
+
+    [NotCopied]
+    private BlendedFloat _sunk;
 
     [Names(ContentKind.Picture)]
     public string Picture
@@ -51,6 +61,26 @@ public sealed class Sprite : Widget
         set => Set(ref _additive, value);
     }
 
+    /// <summary>
+    /// Makes it stand out from what it lies on: the same picture, darker, is seen that far below it. A
+    /// button sinks onto it.
+    /// </summary>
+    public float Thickness
+    {
+        get => _thickness;
+        set => Set(ref _thickness, value);
+    }
+
+    /// <summary>How deep it is pressed, from 0 to 1.</summary>
+    internal float Sunk
+    {
+        get => _sunk.Value;
+        set => Set(ref _sunk, value);
+    }
+
+    /// <summary>The way down that comes with it.</summary>
+    internal float SunkBy => SunkPart * _thickness * _sunk.Value;
+
     private Picture Shown => Scene.Services.Pictures.Find(_picture);
 
     /// <summary>Keeps the size that the present picture has by itself.</summary>
@@ -82,51 +112,69 @@ public sealed class Sprite : Widget
             return;
         }
 
+        // A picture that can be stretched is squeezed into the filled part, any other is cut off there.
+        float fill = Drawn(_fill);
+        Vector2 low = new(_fillFrom == FillFrom.Right ? 1 - fill : 0, _fillFrom == FillFrom.Top ? 1 - fill : 0);
+        Vector2 high = new(_fillFrom == FillFrom.Left ? fill : 1, _fillFrom == FillFrom.Bottom ? fill : 1);
         PictureBorder border = picture.Border;
         Span<Stretch> columns = stackalloc Stretch[3];
         Span<Stretch> rows = stackalloc Stretch[3];
-        Stretch.Slice(columns, Width, picture.Width, border.Left, border.Right);
-        Stretch.Slice(rows, Height, picture.Height, border.Bottom, border.Top);
-        ushort page = Scene.Services.Pages.Add(picture.Page);
-        float fill = Drawn(_fill);
-        foreach (Stretch row in rows)
+        if (picture.IsSliced)
         {
-            Stretch y = _fillFrom switch
+            (float left, float right) = _flip ? (border.Right, border.Left) : (border.Left, border.Right);
+            Stretch.Slice(columns, low.X * Width, high.X * Width, picture.Width, left, right);
+            Stretch.Slice(rows, low.Y * Height, high.Y * Height, picture.Height, border.Bottom, border.Top);
+        }
+        else
+        {
+            columns = columns[..1];
+            rows = rows[..1];
+            columns[0] = new Stretch(low.X * Width, high.X * Width, low.X * picture.Width, high.X * picture.Width);
+            rows[0] = new Stretch(low.Y * Height, high.Y * Height, low.Y * picture.Height, high.Y * picture.Height);
+        }
+
+        if (_flip)
+        {
+            foreach (ref Stretch column in columns)
             {
-                FillFrom.Bottom => row.Between(0, Height * fill),
-                FillFrom.Top => row.Between(Height * (1 - fill), Height),
-                _ => row,
-            };
-            foreach (Stretch column in columns)
-            {
-                Stretch x = _flip ? column.Mirrored(Width) : column;
-                x = _fillFrom switch
-                {
-                    FillFrom.Left => x.Between(0, Width * fill),
-                    FillFrom.Right => x.Between(Width * (1 - fill), Width),
-                    _ => x,
-                };
-                if (!x.IsEmpty && !y.IsEmpty)
-                {
-                    Add(quads, picture, page, x, y);
-                }
+                column = column.Mirrored(picture.Width);
             }
         }
+
+        if (_thickness > 0)
+        {
+            float depth = _thickness * (1 - (SunkPart * Drawn(_sunk)));
+            Add(quads, picture, columns, rows, -depth, Color.Times(Side));
+        }
+
+        Add(quads, picture, columns, rows, 0, Color);
     }
 
-    private void Add(QuadList quads, Picture picture, ushort page, in Stretch x, in Stretch y)
+    private void Add(QuadList quads, Picture picture, ReadOnlySpan<Stretch> columns, ReadOnlySpan<Stretch> rows, float height, Rgba color)
     {
         PixelArea area = picture.Area;
         var corner = new Vector2(area.X, area.Y + area.Height);
         Vector2 scale = new Vector2(area.Width, -area.Height) / new Vector2(picture.Width, picture.Height);
         var pageSize = new Vector2(picture.Page!.Width, picture.Page.Height);
-        ref Quad quad = ref quads.Add();
-        quad.Min = Min + new Vector2(x.From, y.From);
-        quad.Max = Min + new Vector2(x.To, y.To);
-        quad.UvMin = (corner + (scale * new Vector2(x.PictureFrom, y.PictureTo))) / pageSize;
-        quad.UvMax = (corner + (scale * new Vector2(x.PictureTo, y.PictureFrom))) / pageSize;
-        quad.Top = quad.Bottom = Color with { A = 255 };
-        quad.Page = page;
-        quad.Look = (_additive ? QuadLook.Additive : QuadLook.Picture) | (Grey ? QuadLook.Grey : QuadLook.Picture);
+        ushort page = Scene.Services.Pages.Add(picture.Page);
+        foreach (Stretch y in rows)
+        {
+            foreach (Stretch x in columns)
+            {
+                if (x.IsEmpty || y.IsEmpty)
+                {
+                    continue;
+                }
+
+                ref Quad quad = ref quads.Add();
+                quad.Min = Min + new Vector2(x.From, y.From + height);
+                quad.Max = Min + new Vector2(x.To, y.To + height);
+                quad.UvMin = (corner + (scale * new Vector2(x.PictureFrom, y.PictureTo))) / pageSize;
+                quad.UvMax = (corner + (scale * new Vector2(x.PictureTo, y.PictureFrom))) / pageSize;
+                quad.Top = quad.Bottom = color with { A = 255 };
+                quad.Page = page;
+                quad.Look = (_additive ? QuadLook.Additive : QuadLook.Picture) | (Grey ? QuadLook.Grey : QuadLook.Picture);
+            }
+        }
     }
 }

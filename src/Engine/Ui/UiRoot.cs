@@ -5,16 +5,16 @@ namespace Engine.Ui;
 
 /// <summary>
 /// The top of an interface. Below it a unit is a design unit, the middle of the screen is its origin, and
-/// nine objects stand at the middle, the corners and the edges, whatever the window's size.
+/// nine objects stand at the middle, the corners and the edges, whatever the window's size: "CenterAnchor",
+/// "TopLeftAnchor" and so on.
 /// </summary>
 public sealed class UiRoot : Component
 {
-    public int Width => Scene.Services.Screen.Width;
-
-    public int Height => Scene.Services.Screen.Height;
-
-    /// <summary>The object that stands at that place of the screen, such as "TopLeftAnchor".</summary>
-    public Node Anchor(Pivot place) => Node.Find(place + "Anchor") ?? Node.AddChild(place + "Anchor");
+    public Node Anchor(Pivot place)
+    {
+        string name = $"{place}Anchor";
+        return Node.Children.FirstOrDefault(child => child.Name == name) ?? Node.AddChild(name);
+    }
 
     protected override void OnCreate()
     {
@@ -28,9 +28,8 @@ public sealed class UiRoot : Component
     {
         foreach (Pivot place in Enum.GetValues<Pivot>())
         {
-            float x = (((int)place % 3) - 1) * Width / 2f;
-            float y = (1 - ((int)place / 3)) * Height / 2f;
-            Anchor(place).Position = new Vector3(x, y, 0);
+            Vector2 at = Scene.Services.Screen.Size * (place.FromLeftTop() - new Vector2(0.5f));
+            Anchor(place).Position = new Vector3(at.X, -at.Y, 0);
         }
     }
 }

@@ -94,7 +94,14 @@ public abstract class Widget : Component
     }
 
     /// <summary>Left bottom corner, seen from the object.</summary>
-    public Vector2 Min => new(-Width * ((int)Pivot % 3) / 2f, -Height * (2 - ((int)Pivot / 3)) / 2f);
+    public Vector2 Min
+    {
+        get
+        {
+            Vector2 pivot = Pivot.FromLeftTop();
+            return new Vector2(-pivot.X * Width, (pivot.Y - 1) * Height);
+        }
+    }
 
     /// <summary>Right top corner, seen from the object.</summary>
     public Vector2 Max => Min + new Vector2(Width, Height);

@@ -1,0 +1,140 @@
+using System.Numerics;
+using Engine.Scenes;
+using Engine.Tests.Touch;
+using Engine.Touch;
+using Engine.Ui;
+
+namespace Engine.Tests.Ui;
+
+public sealed class ButtonTests
+{
+    private readonly TouchScreen _screen = new();
+    private readonly List<string> _clicks = [];
+
+    [Fact]
+    public void A_click_calls_the_last_handler_and_all_who_want_to_know()
+    {
+        Button button = Add("Button");
+        button.OnClick = () => _clicks.Add("old");
+        button.OnClick = () => _clicks.Add("new");
+        button.Clicked += () => _clicks.Add("heard");
+        _screen.Tap(0, 0);
+        Assert.Equal(["new", "heard"], _clicks);
+
+        button.OnClick = () => throw new InvalidOperationException("a test's own failure");
+        _screen.Tap(0, 0);
+        Assert.Equal(["new", "heard", "heard"], _clicks);
+
+        _screen.Box("Behind", depth: -1).Add<Button>().OnClick = () => _clicks.Add("behind");
+        button.Enabled = false;
+        _screen.Tap(0, 0);
+        Assert.Equal(3, _clicks.Count);
+    }
+
+    [Fact]
+    public void It_sinks_at_once_stays_down_for_a_moment_and_comes_up_without_moving_its_object()
+    {
+        Button button = Add("Button");
+        button.Target!.Thickness = 10;
+        float rest = DrawnHeight(button);
+
+        _screen.Press(0, 0);
+        float pressed = DrawnHeight(button);
+        Assert.True(pressed < rest - 5);
+        Assert.Equal(0, button.Node.Position.Y);
+
+        _screen.Release(0, 0);
+        Assert.Equal(pressed, DrawnHeight(button));
+        _screen.Tick(20);
+        Assert.Equal(rest, DrawnHeight(button));
+
+        _screen.Press(0, 0);
+        button.Node.Active = false;
+        button.Node.Active = true;
+        Assert.Equal(rest, DrawnHeight(button));
+    }
+
+    [Fact]
+    public void Grey_takes_the_colour_from_everything_on_it_and_leaves_it_usable()
+    {
+        Button button = Add("Button");
+        Sprite icon = _screen.Box("Icon", parent: button.Node, size: 20).Get<Sprite>()!;
+        icon.Node.Get<BoxCollider>()!.Enabled = false;
+        button.OnClick = () => _clicks.Add("click");
+        button.Grey = true;
+        _screen.Tap(0, 0);
+        Assert.True(icon.Grey && button.Target!.Grey);
+        Assert.Single(_clicks);
+
+        button.Grey = false;
+        Assert.False(icon.Grey);
+    }
+
+    [Fact]
+    public void A_switch_tells_real_changes_only_and_never_inside_another_handler()
+    {
+        Toggle first = AddToggle("First", 0);
+        Toggle second = AddToggle("Second", 200);
+        first.Mark = first.Node.AddChild("Mark");
+        first.OnChange = toggle =>
+        {
+            _clicks.Add($"{toggle.Node.Name} {toggle.Value}");
+            second.Value = toggle.Value;
+        };
+        second.OnChange = toggle => _clicks.Add($"{toggle.Node.Name} {toggle.Value}");
+
+        _screen.Tap(0, 0);
+        first.Value = true;
+        Assert.Equal(["First True"], _clicks);
+        Assert.True(second.Value && first.Mark.Active);
+
+        first.SetSilently(false);
+        _screen.Tap(200, 0);
+        Assert.Equal(["First True", "Second False"], _clicks);
+        Assert.False(first.Mark.Active);
+    }
+
+    [Fact]
+    public void Of_a_group_of_switches_one_is_on()
+    {
+        Toggle[] tabs = [AddToggle("A", -200), AddToggle("B", 0), AddToggle("C", 200)];
+        foreach (Toggle tab in tabs)
+        {
+            tab.Group = _screen.Root;
+            tab.OnChange = toggle => _clicks.Add($"{toggle.Node.Name} {toggle.Value}");
+        }
+
+        tabs[0].SetSilently(true);
+        _screen.Tap(200, 0);
+        _screen.Tap(200, 0);
+        Assert.Equal([false, false, true], tabs.Select(tab => tab.Value));
+        Assert.Equal(["A False", "C True"], _clicks);
+    }
+
+    [Fact]
+    public void A_slider_follows_the_finger_and_tells_what_changed()
+    {
+        Node node = _screen.Box("Slider", size: 200);
+        var slider = node.Add<Slider>();
+        slider.Head = node.AddChild("Head");
+        slider.OnChange = value => _clicks.Add($"{value:0.00}");
+        _screen.Press(-50, 0);
+        _screen.Move(50, 40);
+        _screen.Move(500, 0);
+        _screen.Release(500, 0);
+        Assert.Equal(["0.25", "0.75", "1.00"], _clicks);
+        Assert.Equal(new Vector3(100, 0, 0), slider.Head.Position);
+
+        slider.Value = 0.5f;
+        Assert.Equal((0.5f, 0f), (node.Get<Sprite>()!.Fill, slider.Head.Position.X));
+        Assert.Equal(3, _clicks.Count);
+    }
+
+    private Button Add(string name) => _screen.Box(name).Add<Button>();
+
+    private Toggle AddToggle(string name, float x) => _screen.Box(name, x).Add<Toggle>();
+
+    private float DrawnHeight(Button button) => button.Node.Drawn(++_frame, 1).M42;
+
+    private long _frame;
+}

@@ -1,0 +1,96 @@
+using System.Numerics;
+using Engine.Scenes;
+using Engine.Tests.Touch;
+using Engine.Ui;
+
+namespace Engine.Tests.Ui;
+
+public sealed class LayoutTests
+{
+    private readonly TouchScreen _screen = new();
+
+    [Fact]
+    public void Anchors_and_what_sticks_to_the_screen_follow_its_size()
+    {
+        Node corner = _screen.Root.Get<UiRoot>()!.Anchor(Pivot.TopRight);
+        Assert.Equal(("TopRightAnchor", new Vector3(320, 568, 0)), (corner.Name, corner.Position));
+
+        Node window = corner.AddChild("Window");
+        window.Scale = new Vector3(0.5f);
+        Node back = _screen.Box("Back", parent: window);
+        Stick(back, stick => (stick.To, stick.Left, stick.Right, stick.Bottom) = (StickTo.Screen, 0, 0, 20));
+        _screen.Tick();
+        Assert.Equal((1280f, 100f), (back.Get<Sprite>()!.Width, back.Get<Sprite>()!.Height));
+        Assert.Equal(new Vector2(0, -568 + 10 + 25), Place(back));
+
+        _screen.Scene.Services.Screen.Resize(1280, 800);
+        _screen.Tick();
+        Assert.Equal(new Vector3(768, 480, 0), corner.Position);
+        Assert.Equal((3072f, new Vector2(0, -445)), (back.Get<Sprite>()!.Width, Place(back)));
+    }
+
+    [Fact]
+    public void What_sticks_to_its_parent_follows_its_size_and_is_carried_by_what_is_between()
+    {
+        Node board = _screen.Box("Board", x: 50, size: 300);
+        Node group = board.AddChild("Group");
+        Node badge = _screen.Box("Badge", parent: group, size: 40);
+        badge.Get<Sprite>()!.Pivot = Pivot.TopLeft;
+        Stick(badge, stick => (stick.Right, stick.Top) = (-10, 5));
+        _screen.Tick();
+        Assert.Equal(new Vector2(50 + 150 + 10 - 40, 145), Place(badge));
+
+        board.Get<Sprite>()!.Width = 500;
+        group.Position = new Vector3(0, 7, 0);
+        _screen.Tick();
+        Assert.Equal(new Vector2(50 + 250 + 10 - 40, 152), Place(badge));
+    }
+
+    [Fact]
+    public void A_grid_fills_rows_and_skips_what_is_hidden()
+    {
+        Node node = _screen.Root.AddChild("Grid");
+        Node[] cells = [.. Enumerable.Range(0, 5).Select(i => node.AddChild($"Cell{i}"))];
+        cells[1].Active = false;
+        var grid = new Grid { CellWidth = 100, CellHeight = 60, Columns = 3, Pivot = Pivot.TopLeft };
+        node.Add(grid);
+        Assert.Equal([new(50, -30), new(150, -30), new(250, -30), new(50, -90)], Places(cells));
+
+        grid.Pivot = Pivot.Bottom;
+        cells[1].Active = true;
+        grid.Reposition();
+        Assert.Equal([new(-100, 90), new(0, 90), new(100, 90), new(-100, 30), new(0, 30)], Places(cells));
+    }
+
+    [Fact]
+    public void A_table_gives_each_cell_the_room_it_needs()
+    {
+        Node node = _screen.Root.AddChild("Table");
+        Node[] cells = [Cell(100), Cell(50), Cell(20), Cell(60)];
+        cells[1].Scale = new Vector3(2);
+        cells[1].Get<Sprite>()!.Pivot = Pivot.Left;
+        var table = new Table { Gap = 10, Pivot = Pivot.Left };
+        node.Add(table);
+        Assert.Equal([new(50, 0), new(110, 0), new(230, 0), new(280, 0)], Places(cells));
+
+        cells[1].Active = false;
+        table.Columns = 2;
+        table.Pivot = Pivot.TopLeft;
+        table.Reposition();
+        Assert.Equal([new(50, -50), new(120, -50), new(50, -140)], Places(cells));
+
+        Node Cell(float size) => _screen.Box("Cell", parent: node, size: size);
+    }
+
+    private static void Stick(Node node, Action<Stick> set)
+    {
+        var stick = new Stick();
+        set(stick);
+        node.Add(stick);
+    }
+
+    private static IEnumerable<Vector2> Places(Node[] nodes) =>
+        nodes.Where(node => node.Active).Select(node => new Vector2(node.Position.X, node.Position.Y));
+
+    private static Vector2 Place(Node node) => new(MathF.Round(node.WorldPosition.X, 2), MathF.Round(node.WorldPosition.Y, 2));
+}
