@@ -21,12 +21,13 @@ internal sealed class CellObstacles(GameArea area) : BoardRule(area)
     /// <summary>Locks a piece or lets go of it, after a cage, a box or a door over it has changed.</summary>
     public void RefreshLock(Position cell)
     {
-        if (Area.GetBlock(cell) is not { } piece)
+        BlockState state = Area.IsWithinReach(cell) ? BlockState.Normal : BlockState.Locked;
+        if (Area.GetBlock(cell) is not { } piece || piece.CurState == state)
         {
             return;
         }
 
-        piece.CurState = Area.IsWithinReach(cell) ? BlockState.Normal : BlockState.Locked;
+        piece.CurState = state;
         Area.SetIdleStateEatPos(cell);
         Area.Drop.NeedProcessDropDownEnd = true;
     }

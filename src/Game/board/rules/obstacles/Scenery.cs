@@ -6,7 +6,6 @@ namespace Game.Board;
 /// <summary>Gives the obstacles of the cells their hits, colours and doors, as the stage file tells.</summary>
 internal sealed class Scenery(GameArea area) : BoardRule(area)
 {
-    private const int JetBottleHits = 3;
     private const int Petals = 3;
 
     /// <summary>What keeps a cell from being one with the others under a big block.</summary>
@@ -20,7 +19,7 @@ internal sealed class Scenery(GameArea area) : BoardRule(area)
         foreach ((int key, int color) in Playing.JetBottles)
         {
             ref GridData bottle = ref At(key);
-            bottle.hp = JetBottleHits;
+            bottle.hp = CellObstacles.JetBottleHits;
             bottle.gridColor = (TBlockColor)color;
         }
 

@@ -20,8 +20,10 @@ internal sealed class RoundDoors(GameArea area) : BoardRule(area)
                 door.doorRound = 0;
                 door.doorOpen = !door.doorOpen;
                 Listener.DoorTurned(cell, door.doorOpen);
-                Area.CellObstacles.RefreshLock(cell);
             }
+
+            // Also when it hasn't turned: pieces fall in behind a closed door.
+            Area.CellObstacles.RefreshLock(cell);
         }
     }
 }
