@@ -93,16 +93,10 @@ internal sealed class Boosters(GameArea area) : BoardRule(area)
     }
 
     /// <summary>The exchange has arrived.</summary>
-    public void EndExchange(Position from, Position to)
+    public void EndExchange()
     {
         Area.Matches.EatAllLines();
         Area.Score.ProcessTempBlocks();
-        Position exit = Playing.CheckFlag(from, GridFlag.FruitExit) ? from : to;
-        if (Playing.CheckFlag(exit, GridFlag.FruitExit) && Area.GetBlock(exit) is { special: TSpecialBlock.Nut })
-        {
-            Area.PieceObstacles.EatNut(exit);
-        }
-
         Area.Gravity.DropDown();
     }
 

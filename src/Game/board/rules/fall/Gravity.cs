@@ -300,17 +300,6 @@ internal sealed class Gravity(GameArea area) : BoardRule(area)
     {
         block.CurState = BlockState.Normal;
         Listener.PieceLanded(block);
-        if (block.special != TSpecialBlock.Nut)
-        {
-            return Area.Matches.EatLine(block.Cell);
-        }
-
-        if (!Playing.CheckFlag(block.Cell, GridFlag.FruitExit))
-        {
-            return false;
-        }
-
-        Area.PieceObstacles.EatNut(block.Cell);
-        return true;
+        return block.special == TSpecialBlock.Nut ? Area.PieceObstacles.EatNut(block.Cell) : Area.Matches.EatLine(block.Cell);
     }
 }

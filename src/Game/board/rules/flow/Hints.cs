@@ -9,8 +9,6 @@ internal sealed class Hints(GameArea area) : BoardRule(area)
     private const int GoalMatch = 2;
     private const int GoalSpecials = 3;
 
-    private static readonly TDirection[] Around = [TDirection.EDir_Up, TDirection.EDir_Right, TDirection.EDir_Down, TDirection.EDir_Left];
-
     private readonly Match _match = new();
     private int _best;
 
@@ -21,7 +19,7 @@ internal sealed class Hints(GameArea area) : BoardRule(area)
         _best = AnyMatch;
         foreach (Position cell in Area.Range)
         {
-            foreach (TDirection direction in Around)
+            foreach (TDirection direction in GameUitil.Around)
             {
                 Position neighbour = cell.GoTo(direction);
                 if (IsCandidate(cell, neighbour, direction))

@@ -121,7 +121,7 @@ internal sealed class Swaps(GameArea area) : BoardRule(area)
     {
         if (Area.Swap.ByItem)
         {
-            Area.Boosters.EndExchange(from, to);
+            Area.Boosters.EndExchange();
         }
         else if (Area.GetBlock(from) is null || Area.GetBlock(to) is null)
         {
@@ -142,8 +142,8 @@ internal sealed class Swaps(GameArea area) : BoardRule(area)
             return false;
         }
 
-        TakeNut(p0);
-        TakeNut(p1);
+        Area.PieceObstacles.EatNut(p0);
+        Area.PieceObstacles.EatNut(p1);
         if (Area.EatingBlockCount == 0)
         {
             Area.Eating.IdleStateCheckEat();
@@ -152,29 +152,10 @@ internal sealed class Swaps(GameArea area) : BoardRule(area)
         return true;
     }
 
-    private void TakeNut(Position cell)
-    {
-        if (Playing.CheckFlag(cell, GridFlag.FruitExit) && Area.GetBlock(cell) is { special: TSpecialBlock.Nut })
-        {
-            Area.PieceObstacles.EatNut(cell);
-        }
-    }
-
     private void TakeStep(Position p0, Position p1)
     {
-        ref TurnState turn = ref Area.Turn;
         Playing.StepLimit--;
-        turn.StepChange = true;
-        turn.Dropping = true;
-        turn.NeedAutoPortalMove = Area.Transporters.HasAutoPortal();
-        turn.NeedSuperVirusRecovery = Area.Counters.HasAny(TSpecialBlock.SuperVirus);
-        turn.NeedVirusInfect = turn.NeedSuperVirusRecovery
-            || Area.Counters.HasAny(TSpecialBlock.Virus) || Area.Counters.HasAny(TSpecialBlock.FissionVirus);
-        if (Area.Counters.HasAny(TSpecialBlock.TimeBomb))
-        {
-            Area.TimeBombs.ProcessTimeBombCountDown();
-        }
-
+        Area.EndOfTurn.OnStep();
         Area.Score.ProcessTempBlocks();
         Listener.SwapAccepted(p0, p1);
         Listener.StepsChanged(Playing.StepLimit);
