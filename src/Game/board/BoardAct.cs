@@ -17,6 +17,9 @@ public enum BoardAct
     /// <summary>The reshuffle item.</summary>
     Reshuffle,
 
+    /// <summary>More steps, won or given while the game runs: the value is their number.</summary>
+    AddStep,
+
     /// <summary>Plays on after a loss: the value is the number of steps bought.</summary>
     Continue,
 

@@ -15,10 +15,9 @@ public sealed class BoardGame
     public BoardGame(StageData stage, int seed, BoardSettings settings, PlayerValues? player = null, IBoardListener? listener = null)
     {
         Seed = seed;
-        StageData mine = stage.Copy();
-        mine.StepLimit += player?.StepChange ?? 0;
-        Area = new GameArea(mine, settings, player ?? new PlayerValues(), GuardedListener.Guard(listener ?? SilentListener.Instance));
+        Area = new GameArea(stage, settings, player ?? new PlayerValues(), GuardedListener.Guard(listener ?? SilentListener.Instance));
         Area.SetSeed(seed);
+        Area.AddStep(Area.Player.StepChange);
         Area.Opening.SetUp();
     }
 
@@ -106,6 +105,9 @@ public sealed class BoardGame
 
     public bool Reshuffle() => Do(BoardAct.Reshuffle);
 
+    /// <summary>Gives the player more steps in the middle of a game that isn't decided.</summary>
+    public bool AddStep(int steps) => Do(BoardAct.AddStep, value: steps);
+
     /// <summary>Plays on after a loss, with so many more steps; time bombs get as many.</summary>
     public bool Continue(int steps) => Do(BoardAct.Continue, value: steps);
 
@@ -134,6 +136,7 @@ public sealed class BoardGame
             BoardAct.ColorItem => Area.Boosters.ItemEatAColor((TBlockColor)value),
             BoardAct.Exchange => Area.Boosters.StartExchange(from, to),
             BoardAct.Reshuffle => Area.Phases.PlayAutoResortEffect(),
+            BoardAct.AddStep => Area.GiveStep(value),
             BoardAct.Continue => Area.StageEnd.Continue(value),
             BoardAct.Tutorial => Area.Phases.HoldForTutorial(value != 0),
             BoardAct.QuickEnd => Area.BonusPhase.QuickEnd(),

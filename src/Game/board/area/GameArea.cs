@@ -30,7 +30,8 @@ public sealed class GameArea
     internal GameArea(StageData stage, BoardSettings settings, PlayerValues player, IBoardListener listener)
     {
         Stage = stage.Copy();
-        PlayingStageData = stage.Copy();
+        Stage.RefreshCounts();
+        PlayingStageData = Stage.Copy();
         Array.Clear(PlayingStageData.CollectCount);
         Settings = settings;
         Player = player;
@@ -107,6 +108,9 @@ public sealed class GameArea
     public TGameFlow Flow => Phase.Flow;
 
     public ScoreState Tally => Scores;
+
+    /// <summary>Steps that came on top of the stage's own: of the player, of items, or bought.</summary>
+    public int StepsOnTop { get; private set; }
 
     /// <summary>Nothing falls, is eaten, is due, rides, swaps or waits to be looked at.</summary>
     public bool IsAtRest =>
@@ -272,10 +276,23 @@ public sealed class GameArea
     /// <summary>Gives the player more steps, without bringing any birth nearer.</summary>
     internal void AddStep(int step)
     {
+        StepsOnTop += step;
         Counters.AddSteps(step);
         Stage.StepLimit += step;
         PlayingStageData.StepLimit += step;
         Listener.StepsChanged(PlayingStageData.StepLimit);
+    }
+
+    /// <summary>Steps won while the game runs; none once it is decided.</summary>
+    internal bool GiveStep(int step)
+    {
+        if (Phase.Flow == TGameFlow.EGameState_End || Goals.IsStageFinish())
+        {
+            return false;
+        }
+
+        AddStep(step);
+        return true;
     }
 
     /// <summary>Follows an editor that adds or removes cells.</summary>
@@ -401,6 +418,7 @@ public sealed class GameArea
         Stage.CopyStageData(other.Stage);
         PlayingStageData.CopyStageData(other.PlayingStageData);
         Range = other.Range;
+        StepsOnTop = other.StepsOnTop;
         CurTime = other.CurTime;
         GameSeed.SetSeed(other.GameSeed.GetSeed());
         PreGameSeed.SetSeed(other.PreGameSeed.GetSeed());

@@ -212,6 +212,16 @@ public sealed class StageData
         }
     }
 
+    /// <summary>Derives every count that follows from the cells and goals.</summary>
+    public void RefreshCounts()
+    {
+        RefreshNutCounts();
+        RefreshJellyCount();
+        CalcChocoCount();
+        CalcChocolateMachineCount();
+        CalcStoneCount();
+    }
+
     /// <summary>Takes the nut goals from the goal slots.</summary>
     public void RefreshNutCounts()
     {
