@@ -92,7 +92,7 @@ internal sealed class Boosters(GameArea area) : BoardRule(area)
         return true;
     }
 
-    /// <summary>The exchange has arrived.</summary>
+    /// <summary>The exchange has arrived. A nut that came onto an exit leaves.</summary>
     public void EndExchange()
     {
         Area.Matches.EatAllLines();
