@@ -9,7 +9,7 @@ public static class ArtBuild
     public static void Run(Places places, InstalledPackages packages)
     {
         Directory.CreateDirectory(places.Art);
-        var painter = new PicturePainter(new Icons(packages));
+        var painter = new PicturePainter(new Icons(packages), new Lettering(Path.Combine(places.Build, "fonts")));
         ArtGroup[] groups = [.. Directory.EnumerateDirectories(Path.Combine(places.Content, "Art")).Order(StringComparer.Ordinal).Select(folder => new ArtGroup(folder, places.Art))];
         string index = Path.Combine(places.Art, PictureTable.IndexName);
         bool[] changed = [.. groups.AsParallel().Select(group => group.Build(painter))];

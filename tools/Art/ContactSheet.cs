@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Engine.Pictures;
 using SkiaSharp;
 
@@ -19,11 +20,11 @@ public static class ContactSheet
         ("light", new SKColor(0xff, 0xf0, 0xd8), SKColors.Black),
     ];
 
-    /// <summary>Only pictures whose page and name, like "board-0/Item1", hold <paramref name="filter"/> are drawn.</summary>
-    public static void Write(Places places, string filter)
+    /// <summary>Only pictures whose page and name, like "board-0/Item1", match <paramref name="pattern"/> are drawn.</summary>
+    public static void Write(Places places, string pattern)
     {
         IEnumerable<IGrouping<PicturePage, Picture>> byPage = PictureTable.Load(places.Art).All
-            .Where(picture => $"{picture.Page!.Name}/{picture.Name}".Contains(filter, StringComparison.Ordinal))
+            .Where(picture => Regex.IsMatch($"{picture.Page!.Name}/{picture.Name}", pattern))
             .DistinctBy(picture => (picture.Page, picture.Area))
             .GroupBy(picture => picture.Page!);
         byPage.AsParallel().ForAll(page =>

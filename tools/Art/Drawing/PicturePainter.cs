@@ -10,10 +10,13 @@ namespace Art.Drawing;
 /// Paints a recipe into pixels. Plain SVG is drawn as it stands; what stands inside a &lt;solid&gt; is
 /// drawn alone first, and lit.
 /// </summary>
-public sealed partial class PicturePainter(Icons icons)
+public sealed partial class PicturePainter(Icons icons, Lettering lettering)
 {
     /// <summary>Solids are lit at this many times the final size, so that highlights have smooth edges.</summary>
     private const int Fineness = 2;
+
+    /// <summary>Pictures with more pixels than this are lit as they are: nobody looks at them so closely.</summary>
+    private const float Large = 2_000_000;
 
     public SKBitmap Paint(PictureRecipe recipe)
     {
@@ -49,22 +52,23 @@ public sealed partial class PicturePainter(Icons icons)
 
     private void PaintSolid(SKCanvas canvas, PictureRecipe recipe, XElement layer, XElement solid)
     {
-        using SKBitmap premultiplied = NewBitmap(recipe, Fineness, SKAlphaType.Premul);
+        int fineness = recipe.Width * recipe.Height * recipe.Scale * recipe.Scale > Large ? 1 : Fineness;
+        using SKBitmap premultiplied = NewBitmap(recipe, fineness, SKAlphaType.Premul);
         using (var own = new SKCanvas(premultiplied))
         {
-            Draw(own, recipe, layer, recipe.Scale * Fineness);
+            Draw(own, recipe, layer, recipe.Scale * fineness);
         }
 
-        using SKBitmap drawing = NewBitmap(recipe, Fineness, SKAlphaType.Unpremul);
+        using SKBitmap drawing = NewBitmap(recipe, fineness, SKAlphaType.Unpremul);
         premultiplied.PeekPixels().ReadPixels(drawing.Info, drawing.GetPixels(), drawing.RowBytes);
-        Solid.Light(drawing, Material.Of(solid), recipe.Scale * Fineness * ScaleAround(solid));
+        Solid.Light(drawing, Material.Of(solid), recipe.Scale * fineness * ScaleAround(solid));
         using SKImage image = SKImage.FromBitmap(drawing);
         canvas.DrawImage(image, SKRect.Create(canvas.DeviceClipBounds.Width, canvas.DeviceClipBounds.Height), new SKSamplingOptions(SKFilterMode.Linear));
     }
 
     private void Draw(SKCanvas canvas, PictureRecipe recipe, XElement drawing, float scale)
     {
-        XElement document = new Shorthand(icons).Document(recipe.Width, recipe.Height, drawing);
+        XElement document = new Shorthand(icons, lettering).Document(recipe.Width, recipe.Height, drawing);
         using var svg = new SKSvg();
         canvas.Save();
         canvas.Scale(scale);

@@ -6,9 +6,10 @@ namespace Art.Drawing;
 /// <summary>
 /// Turns the short forms of our drawings into plain SVG:
 /// fill="down #fff #aaa@30 #0008" (a gradient: down, across or round, with places in percent),
-/// blur="3", and &lt;icon of="🎁" x="34" y="34" size="50"/&gt; (around its centre).
+/// blur="3", clip="M0 0 H9 V9Z" (only what lies inside that outline is seen), grey="1" (no colour),
+/// &lt;icon of="🎁" x="34" y="34" size="50"/&gt; (around its centre) and &lt;letters/&gt; (see <see cref="Lettering"/>).
 /// </summary>
-public sealed class Shorthand(Icons icons)
+public sealed class Shorthand(Icons icons, Lettering lettering)
 {
     public static XNamespace Svg { get; } = "http://www.w3.org/2000/svg";
 
@@ -45,6 +46,11 @@ public sealed class Shorthand(Icons icons)
             return Icon(element);
         }
 
+        if (element.Name == "letters")
+        {
+            return Translate(lettering.Outline(element));
+        }
+
         var result = new XElement(Svg + element.Name.LocalName);
         foreach (XAttribute attribute in element.Attributes())
         {
@@ -55,6 +61,12 @@ public sealed class Shorthand(Icons icons)
                     break;
                 case "blur":
                     result.Add(new XAttribute("filter", $"url(#{Blur(attribute.Value)})"));
+                    break;
+                case "grey":
+                    result.Add(new XAttribute("filter", $"url(#{Grey(attribute.Value)})"));
+                    break;
+                case "clip":
+                    result.Add(new XAttribute("clip-path", $"url(#{Clip(attribute.Value)})"));
                     break;
                 default:
                     result.Add(new XAttribute(attribute));
@@ -123,9 +135,16 @@ public sealed class Shorthand(Icons icons)
         return id;
     }
 
-    private string Blur(string deviation)
+    private string Blur(string deviation) => Filter(new XElement(Svg + "feGaussianBlur", new XAttribute("stdDeviation", deviation)));
+
+    private string Grey(string share) => Filter(new XElement(
+        Svg + "feColorMatrix",
+        new XAttribute("type", "saturate"),
+        Number("values", 1 - double.Parse(share, CultureInfo.InvariantCulture))));
+
+    private string Filter(XElement effect)
     {
-        string id = $"blur{_definitions.Elements().Count()}";
+        string id = $"filter{_definitions.Elements().Count()}";
         _definitions.Add(new XElement(
             Svg + "filter",
             new XAttribute("id", id),
@@ -134,7 +153,14 @@ public sealed class Shorthand(Icons icons)
             new XAttribute("y", -2000),
             new XAttribute("width", 6000),
             new XAttribute("height", 6000),
-            new XElement(Svg + "feGaussianBlur", new XAttribute("stdDeviation", deviation))));
+            effect));
+        return id;
+    }
+
+    private string Clip(string outline)
+    {
+        string id = $"clip{_definitions.Elements().Count()}";
+        _definitions.Add(new XElement(Svg + "clipPath", new XAttribute("id", id), new XElement(Svg + "path", new XAttribute("d", outline))));
         return id;
     }
 }

@@ -11,26 +11,32 @@ public static class Solid
     public static void Light(SKBitmap drawing, Material material, float unit)
     {
         Span<byte> pixels = drawing.GetPixelSpan();
-        int width = drawing.Width, height = drawing.Height;
-        float[] inside = new float[width * height];
-        int top = height, bottom = 0;
-        for (int i = 0; i < inside.Length; i++)
+        SKRectI body = Extent(pixels, drawing.Width, drawing.Height);
+        if (body.IsEmpty)
         {
-            inside[i] = pixels[i * 4 + 3] / 255f;
-            if (inside[i] > 0)
-            {
-                top = Math.Min(top, i / width);
-                bottom = i / width;
-            }
+            return;
         }
 
-        var field = new HeightField(inside, width, height, material.Round * unit);
-        float middle = (top + bottom) / 2f, half = Math.Max((bottom - top) / 2f, 1);
-        for (int y = top; y <= bottom; y++)
+        // What lets light through is as thick as what doesn't.
+        float[] inside = new float[body.Width * body.Height];
+        for (int i = 0; i < inside.Length; i++)
         {
-            for (int x = 0; x < width; x++)
+            inside[i] = pixels[((body.Top + i / body.Width) * drawing.Width + body.Left + i % body.Width) * 4 + 3];
+        }
+
+        float full = inside.Max();
+        for (int i = 0; i < inside.Length; i++)
+        {
+            inside[i] /= full;
+        }
+
+        var field = new HeightField(inside, body.Width, body.Height, material.Round * unit);
+        float half = body.Height / 2f;
+        for (int y = 0; y < body.Height; y++)
+        {
+            for (int x = 0; x < body.Width; x++)
             {
-                Span<byte> pixel = pixels.Slice((y * width + x) * 4, 4);
+                Span<byte> pixel = pixels.Slice(((body.Top + y) * drawing.Width + body.Left + x) * 4, 4);
                 if (pixel[3] == 0)
                 {
                     continue;
@@ -39,11 +45,29 @@ public static class Solid
                 var slope = new Vector3(field.HeightAt(x - 1, y) - field.HeightAt(x + 1, y), field.HeightAt(x, y - 1) - field.HeightAt(x, y + 1), 2);
                 Vector3 colour = new Vector3(pixel[0], pixel[1], pixel[2]) / 255;
                 float depth = field.EdgeDistanceAt(x, y) / (unit * 2.4f * material.Edge);
-                Vector3 lit = Lamp.Shine(material, colour, Vector3.Normalize(slope), (y - middle) / half, depth) * 255;
+                Vector3 lit = Lamp.Shine(material, colour, Vector3.Normalize(slope), (y - half) / half, depth) * 255;
                 pixel[0] = (byte)lit.X;
                 pixel[1] = (byte)lit.Y;
                 pixel[2] = (byte)lit.Z;
             }
         }
+    }
+
+    /// <summary>The part of the drawing that anything stands on, with a free pixel around it where there is room.</summary>
+    private static SKRectI Extent(ReadOnlySpan<byte> pixels, int width, int height)
+    {
+        int left = width, top = height, right = -1, bottom = -1;
+        for (int i = 0; i < width * height; i++)
+        {
+            if (pixels[i * 4 + 3] > 0)
+            {
+                left = Math.Min(left, i % width);
+                right = Math.Max(right, i % width);
+                top = Math.Min(top, i / width);
+                bottom = i / width;
+            }
+        }
+
+        return right < 0 ? SKRectI.Empty : new SKRectI(Math.Max(left - 1, 0), Math.Max(top - 1, 0), Math.Min(right + 2, width), Math.Min(bottom + 2, height));
     }
 }

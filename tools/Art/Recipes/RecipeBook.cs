@@ -6,7 +6,7 @@ namespace Art.Recipes;
 /// <summary>
 /// Reads the recipes of all pictures. A file holds tables (rows of values), parts (drawings with
 /// {placeholders}, used by writing their name as an element) and pictures. Where a part says &lt;inner/&gt;,
-/// it shows what stands inside the element that uses it.
+/// it shows what stands inside the element that uses it; &lt;repeat&gt; draws again and again, counting.
 /// </summary>
 public sealed class RecipeBook
 {
@@ -62,12 +62,20 @@ public sealed class RecipeBook
         IEnumerable<Scope> scopes = [Scope.Empty];
         foreach (string name in Words(picture.Attribute("for")?.Value ?? ""))
         {
-            XElement table = _tables.GetValueOrDefault(name) ?? throw new ArtException(picture, $"there is no table '{name}'");
-            scopes = scopes.SelectMany(scope => table.Elements().Select(row => scope.With(ValuesOf(row, scope)))).ToList();
+            scopes = scopes.SelectMany(scope => RowsOf(picture, name, scope)).ToList();
         }
 
         return scopes.Select(scope => Fill(picture, scope));
     }
+
+    private IEnumerable<Scope> RowsOf(XElement place, string name, Scope scope) => _tables.TryGetValue(name, out XElement? table)
+        ? table.Elements().Select(row => scope.With(ValuesOf(row, scope)))
+        : throw new ArtException(place, $"there is no table '{name}'");
+
+    /// <summary>A &lt;repeat&gt; counts up to "times", or takes the rows of the table "for".</summary>
+    private IEnumerable<Scope> Rounds(XElement repeat, Scope scope) => repeat.Attribute("for") is { } table
+        ? RowsOf(repeat, table.Value, scope)
+        : Enumerable.Repeat(scope, int.Parse(scope.Fill(repeat, Required(repeat, "times")), CultureInfo.InvariantCulture));
 
     private PictureRecipe Fill(XElement picture, Scope scope)
     {
@@ -105,9 +113,7 @@ public sealed class RecipeBook
 
         if (element.Name == "repeat")
         {
-            int times = int.Parse(scope.Fill(element, Required(element, "times")), CultureInfo.InvariantCulture);
-            string counter = Required(element, "as");
-            return Enumerable.Range(0, times).SelectMany(i => DrawInside(element, scope.With([new(counter, Text(i))]), inner));
+            return Rounds(element, scope).SelectMany((round, i) => DrawInside(element, round.With([new(Required(element, "as"), Text(i))]), inner));
         }
 
         string name = element.Name == "draw" ? scope.Fill(element, Required(element, "part")) : element.Name.LocalName;
