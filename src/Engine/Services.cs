@@ -1,5 +1,6 @@
 using Engine.Device;
 using Engine.Drawing;
+using Engine.Fonts;
 using Engine.Pictures;
 using Engine.Sound;
 using Engine.Text;
@@ -27,6 +28,8 @@ public sealed class Services
     public PictureTable Pictures { get; init; } = new(new Dictionary<string, Picture>());
 
     public Texts Texts { get; init; } = new();
+
+    public FontTable Fonts { get; init; } = new();
 
     /// <summary>Without one, nothing is heard.</summary>
     public SoundPlayer? Sounds { get; init; }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Foundation;
 using HarfBuzzSharp;
 using SkiaSharp;
 
@@ -6,22 +7,33 @@ namespace Engine.Fonts;
 
 /// <summary>
 /// One font file. It is opened when its first letter is asked for, and its outlines only when a letter has
-/// to be drawn that the build didn't prepare.
+/// to be drawn that the build didn't prepare. Sizes are in ems.
 /// </summary>
-public sealed class FontFace(string file)
+public sealed class FontFace
 {
-    private readonly Lazy<Font> _font = new(() => Open(file));
-    private readonly Lazy<SKFont> _outlines = new(() => OpenOutlines(file));
+    internal const float UnitsPerEm = 1 << 14;
 
-    public string File { get; } = file;
+    private const float OutlineSize = 1024;
 
-    public int GlyphCount => _outlines.Value.Typeface.GlyphCount;
+    private readonly Lazy<Font> _font;
+    private readonly Lazy<SKFont> _outlines;
+    private readonly Lazy<FieldFile> _fields;
+
+    public FontFace(string file)
+    {
+        File = file;
+        _font = new Lazy<Font>(() => Open(file));
+        _outlines = new Lazy<SKFont>(() => OpenOutlines(file));
+        _fields = new Lazy<FieldFile>(() => FieldFile.Open(Path.ChangeExtension(file, FieldFile.Extension)));
+    }
+
+    public string File { get; }
 
     internal Font Font => _font.Value;
 
     public bool Has(int character) => Font.TryGetNominalGlyph(character, out uint _);
 
-    /// <summary>The ink's left bottom and right top corner in ems; both the same for a blank.</summary>
+    /// <summary>The ink's left bottom and right top corner, y up; both the same for a blank.</summary>
     public (Vector2 Min, Vector2 Max) InkOf(ushort glyph)
     {
         if (!Font.TryGetGlyphExtents(glyph, out GlyphExtents ink))
@@ -33,22 +45,38 @@ public sealed class FontFace(string file)
         return (corner / UnitsPerEm, (corner + new Vector2(ink.Width, -ink.Height)) / UnitsPerEm);
     }
 
-    internal const float UnitsPerEm = 1 << 14;
-
-    /// <summary>The outline with this many pixels to the em, y down, without parts that overlap.</summary>
-    internal SKPath Outline(ushort glyph, float pixelsPerEm)
+    /// <summary>Draws a letter's distances.</summary>
+    public byte[] DrawField(ushort glyph)
     {
-        using SKPath path = _outlines.Value.GetGlyphPath(glyph) ?? new SKPath();
-        path.Transform(SKMatrix.CreateScale(pixelsPerEm / OutlineSize, pixelsPerEm / OutlineSize));
-        return path.Simplify() ?? new SKPath(path);
+        using SKPath outline = Outline(glyph);
+        return GlyphField.Draw(outline, new FieldBox(InkOf(glyph)));
     }
 
-    private const float OutlineSize = 1024;
+    /// <summary>Reads the distances that the build has drawn; false for a letter that nobody expected.</summary>
+    internal bool TryReadField(ushort glyph, Span<byte> field) => _fields.Value.TryRead(glyph, field);
+
+    /// <summary>In pixels of the field, y down, without parts that overlap.</summary>
+    private SKPath Outline(ushort glyph)
+    {
+        const float scale = GlyphField.PixelsPerEm / OutlineSize;
+        SKFont font = _outlines.Value;
+        lock (font)
+        {
+            using SKPath path = font.GetGlyphPath(glyph) ?? new SKPath();
+            path.Transform(SKMatrix.CreateScale(scale, scale));
+            return path.Simplify() ?? new SKPath(path);
+        }
+    }
 
     private static Font Open(string file)
     {
         using Blob blob = Blob.FromFile(file);
         using var face = new Face(blob, 0);
+        if (face.GlyphCount == 0)
+        {
+            Log.Error("font damaged", ("file", file));
+        }
+
         var font = new Font(face);
         font.SetScale((int)UnitsPerEm, (int)UnitsPerEm);
         font.SetFunctionsOpenType();

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Engine.Fonts;
@@ -18,37 +17,38 @@ public static class GlyphField
     /// <summary>The value on the letter's edge; outside it is less.</summary>
     public const float Edge = 0.75f;
 
-    /// <summary>Pixels around the ink.</summary>
-    public const int Margin = (int)(Reach * PixelsPerEm);
-
     /// <summary>How much the value changes over an em.</summary>
     public const float Slope = Edge / Reach;
 
-    /// <summary>
-    /// Draws an outline whose origin lies at <paramref name="origin"/>, y down, into rows of <paramref name="width"/> pixels.
-    /// </summary>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public static byte[] Draw(SKPath outline, Vector2 origin, int width, int height)
+    /// <summary>Pixels around the ink.</summary>
+    internal const int Margin = (int)(Reach * PixelsPerEm);
+
+    private static readonly Vector<float> Columns = Vector.CreateSequence(0.5f, 1f);
+
+    /// <summary>Rows from the top, one byte a pixel.</summary>
+    internal static byte[] Draw(SKPath outline, FieldBox box)
     {
-        float[] nearest = new float[width * height];
-        int[] turns = new int[width * height];
+        // Rows are as long as whole vectors, so that none needs a remainder.
+        int stride = (box.Width + Vector<float>.Count - 1) / Vector<float>.Count * Vector<float>.Count;
+        float[] nearest = new float[stride * box.Height];
+        bool[] crossed = new bool[stride * box.Height];
         Array.Fill(nearest, Margin * Margin);
         foreach ((Vector2 from, Vector2 to) in OutlineEdges.Of(outline))
         {
-            Measure(from + origin, to + origin, nearest, width, height);
-            Count(from + origin, to + origin, turns, width, height);
+            Measure(from + box.Origin, to + box.Origin, nearest, stride, box.Height);
+            Cross(from + box.Origin, to + box.Origin, crossed, stride, box.Height);
         }
 
-        byte[] field = new byte[width * height];
-        for (int y = 0; y < height; y++)
+        byte[] field = new byte[box.Width * box.Height];
+        for (int y = 0; y < box.Height; y++)
         {
-            int inside = 0;
-            for (int i = y * width; i < (y + 1) * width; i++)
+            bool inside = false;
+            for (int x = 0; x < box.Width; x++)
             {
-                inside += turns[i];
-                float distance = MathF.Sqrt(nearest[i]) / PixelsPerEm;
-                float value = Edge + ((inside != 0 ? distance : -distance) * Slope);
-                field[i] = (byte)Math.Clamp((value * 255) + 0.5f, 0, 255);
+                inside ^= crossed[(y * stride) + x];
+                float distance = MathF.Sqrt(nearest[(y * stride) + x]) / PixelsPerEm;
+                float value = Edge + ((inside ? distance : -distance) * Slope);
+                field[(y * box.Width) + x] = (byte)Math.Clamp((value * 255) + 0.5f, 0, 255);
             }
         }
 
@@ -56,48 +56,42 @@ public static class GlyphField
     }
 
     /// <summary>Keeps for each pixel the squared distance to the nearest edge.</summary>
-    private static void Measure(Vector2 from, Vector2 to, float[] nearest, int width, int height)
+    private static void Measure(Vector2 from, Vector2 to, float[] nearest, int stride, int height)
     {
         Vector2 along = to - from;
         float perLength = 1 / Math.Max(along.LengthSquared(), 1e-12f);
-        int left = Math.Max(0, (int)(Math.Min(from.X, to.X) - Margin));
-        int right = Math.Min(width - 1, (int)(Math.Max(from.X, to.X) + Margin));
+        int left = Math.Max(0, (int)(Math.Min(from.X, to.X) - Margin)) / Vector<float>.Count * Vector<float>.Count;
+        int right = Math.Min(stride, (int)(Math.Max(from.X, to.X) + Margin) + 1);
         int top = Math.Max(0, (int)(Math.Min(from.Y, to.Y) - Margin));
-        int bottom = Math.Min(height - 1, (int)(Math.Max(from.Y, to.Y) + Margin));
-        for (int y = top; y <= bottom; y++)
+        int bottom = Math.Min(height, (int)(Math.Max(from.Y, to.Y) + Margin) + 1);
+        for (int y = top; y < bottom; y++)
         {
             float dy = y + 0.5f - from.Y;
-            Span<float> row = nearest.AsSpan(y * width, width);
-            for (int x = left; x <= right; x++)
+            Span<float> row = nearest.AsSpan(y * stride, stride);
+            for (int x = left; x < right; x += Vector<float>.Count)
             {
-                float dx = x + 0.5f - from.X;
-                float t = Math.Clamp(((dx * along.X) + (dy * along.Y)) * perLength, 0, 1);
-                float ex = dx - (t * along.X);
-                float ey = dy - (t * along.Y);
-                row[x] = Math.Min(row[x], (ex * ex) + (ey * ey));
+                Vector<float> dx = Columns + new Vector<float>(x - from.X);
+                Vector<float> t = ((dx * along.X) + new Vector<float>(dy * along.Y)) * perLength;
+                t = Vector.Min(Vector.Max(t, Vector<float>.Zero), Vector<float>.One);
+                Vector<float> ex = dx - (t * along.X);
+                Vector<float> ey = new Vector<float>(dy) - (t * along.Y);
+                Vector.Min(new Vector<float>(row[x..]), (ex * ex) + (ey * ey)).CopyTo(row[x..]);
             }
         }
     }
 
-    /// <summary>Notes in each row where the edge is crossed, so that counting from the left tells inside from outside.</summary>
-    private static void Count(Vector2 from, Vector2 to, int[] turns, int width, int height)
+    /// <summary>Notes in each row where the edge is crossed: going from the left, each time leads in or out.</summary>
+    private static void Cross(Vector2 from, Vector2 to, bool[] crossed, int stride, int height)
     {
-        int turn = 1;
-        if (from.Y > to.Y)
-        {
-            (from, to) = (to, from);
-            turn = -1;
-        }
-
-        int top = Math.Max(0, (int)MathF.Ceiling(from.Y - 0.5f));
-        int bottom = Math.Min(height - 1, (int)MathF.Ceiling(to.Y - 0.5f) - 1);
-        for (int y = top; y <= bottom; y++)
+        int top = Math.Max(0, (int)MathF.Ceiling(Math.Min(from.Y, to.Y) - 0.5f));
+        int bottom = Math.Min(height, (int)MathF.Ceiling(Math.Max(from.Y, to.Y) - 0.5f));
+        for (int y = top; y < bottom; y++)
         {
             float x = from.X + ((y + 0.5f - from.Y) / (to.Y - from.Y) * (to.X - from.X));
             int column = Math.Max(0, (int)MathF.Ceiling(x - 0.5f));
-            if (column < width)
+            if (column < stride)
             {
-                turns[(y * width) + column] += turn;
+                crossed[(y * stride) + column] ^= true;
             }
         }
     }

@@ -18,6 +18,7 @@ public sealed class Scene
         Root.RefreshActive();
         Touches = new Touches(this);
         services.Pictures.VariantsChanged += () => Looks++;
+        services.Texts.Changed += () => Looks++;
     }
 
     public Services Services { get; }
@@ -33,7 +34,7 @@ public sealed class Scene
     /// <summary>Grows whenever objects come, go, are shown, hidden or reordered: what depends on tree order asks it.</summary>
     public int TreeVersion { get; private set; }
 
-    /// <summary>Grows when the same names stand for other pictures than before.</summary>
+    /// <summary>Grows when the same names stand for other pictures or texts than before.</summary>
     internal int Looks { get; private set; }
 
     /// <summary>The switch whose handler is being called; no other one calls its own meanwhile.</summary>

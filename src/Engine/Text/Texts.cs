@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using Foundation;
 
@@ -7,13 +8,16 @@ namespace Engine.Text;
 public sealed class Texts
 {
     private readonly List<(string File, string Content)> _files = [];
-    private readonly Dictionary<string, Dictionary<string, string>> _replaced = [];
-    private readonly Dictionary<string, string> _texts = [];
+    private readonly Dictionary<string, string> _replaced = [];
+    private readonly Dictionary<string, Dictionary<string, string>> _languages = [];
     private readonly HashSet<string> _reported = [];
     private string _language = "English";
 
     /// <summary>A text may say something else from now on: the language or its table has changed.</summary>
     public event Action? Changed;
+
+    /// <summary>Grows with each change.</summary>
+    public int Version { get; private set; }
 
     public string Language
     {
@@ -23,7 +27,7 @@ public sealed class Texts
             if (_language != value)
             {
                 _language = value;
-                Refresh();
+                Change();
             }
         }
     }
@@ -44,43 +48,82 @@ public sealed class Texts
             Log.Error("texts missing", ("folder", folder));
         }
 
-        Refresh();
+        Forget();
     }
 
     public void Add(string file, string content)
     {
         _files.Add((file, content));
-        Refresh();
+        Forget();
     }
 
     /// <summary>The texts in these bytes, written like a text file, take the place of the built-in ones of that language.</summary>
     public void Replace(string language, ReadOnlySpan<byte> utf8)
     {
-        Dictionary<string, string> texts = [];
-        Collect(texts, $"replaced texts of {language}", Encoding.UTF8.GetString(utf8), language);
-        _replaced[language] = texts;
-        if (language == _language)
-        {
-            Refresh();
-        }
+        _replaced[language] = Encoding.UTF8.GetString(utf8);
+        Forget();
     }
 
-    public bool Has(string key) => _texts.ContainsKey(key);
+    public bool Has(string key) => Has(key, _language);
+
+    public bool Has(string key, string language) => TableOf(language).ContainsKey(key);
 
     /// <summary>A key without a text stands for itself.</summary>
-    public string Get(string key)
+    public string Get(string key) => Get(key, _language);
+
+    public string Get(string key, string language)
     {
-        if (_texts.TryGetValue(key, out string? text))
+        if (TableOf(language).TryGetValue(key, out string? text))
         {
             return text;
         }
 
         if (key.Length > 0 && _reported.Add(key))
         {
-            Log.Warning("text missing", ("key", key), ("language", _language));
+            Log.Warning("text missing", ("key", key), ("language", language));
         }
 
         return key;
+    }
+
+    /// <summary>The text with values in place of "{0}", "{1}" and so on.</summary>
+    public string Format(string key, params ReadOnlySpan<object?> values)
+    {
+        string text = Get(key);
+        try
+        {
+            return string.Format(CultureInfo.InvariantCulture, text, values);
+        }
+        catch (FormatException)
+        {
+            if (_reported.Add(key))
+            {
+                Log.Error("text has a place for a value that doesn't exist", ("key", key), ("language", _language), ("text", text));
+            }
+
+            return text;
+        }
+    }
+
+    private Dictionary<string, string> TableOf(string language)
+    {
+        if (!_languages.TryGetValue(language, out Dictionary<string, string>? table))
+        {
+            table = [];
+            foreach ((string file, string content) in _files)
+            {
+                Collect(table, file, content, language);
+            }
+
+            if (_replaced.TryGetValue(language, out string? replaced))
+            {
+                Collect(table, $"replaced texts of {language}", replaced, language);
+            }
+
+            _languages[language] = table;
+        }
+
+        return table;
     }
 
     private static void Collect(Dictionary<string, string> texts, string file, string content, string language)
@@ -91,20 +134,16 @@ public sealed class Texts
         }
     }
 
-    private void Refresh()
+    private void Forget()
     {
-        _texts.Clear();
+        _languages.Clear();
+        Change();
+    }
+
+    private void Change()
+    {
         _reported.Clear();
-        foreach ((string file, string content) in _files)
-        {
-            Collect(_texts, file, content, _language);
-        }
-
-        foreach ((string key, string text) in _replaced.GetValueOrDefault(_language, []))
-        {
-            _texts[key] = text;
-        }
-
+        Version++;
         Changed?.Invoke();
     }
 }

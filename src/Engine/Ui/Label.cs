@@ -1,5 +1,9 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Engine.Drawing;
+using Engine.Fonts;
+using Engine.Scenes;
+using Engine.Templates;
 using Engine.Text;
 
 namespace Engine.Ui;
@@ -7,8 +11,29 @@ namespace Engine.Ui;
 /// <summary>Text in a box, in any of the game's languages.</summary>
 public sealed class Label : Widget
 {
-    private string _text = "";
+    /// <summary>Where a gradient begins, above the line on which letters stand, in ems: at the top of capitals.</summary>
+    private const float GradientHeight = 0.72f;
+
+    /// <summary>How much more room than the ink a letter needs so that its rim can be smooth on any screen, in units.</summary>
+    private const float Rim = 1.5f;
+
+    private const float ThickOutline = 1.5f;
+
+    [NotCopied]
+    private readonly TextLayout _layout = new();
+
+    /// <summary>The version of the texts for which <see cref="_layout"/> holds the letters.</summary>
+    [NotCopied]
+    private int _shapedVersion = -1;
+
+    private char[] _characters = [];
+    private int _length;
+
+    /// <summary>The characters as a string, once somebody asked for it.</summary>
+    private string? _text = "";
     private string _key = "";
+    private object?[] _values = [];
+
     private bool _markup = true;
     private int _shown = -1;
     private float _fontSize = 24;
@@ -29,26 +54,33 @@ public sealed class Label : Widget
     /// <summary>What the label says. Setting it lets go of the <see cref="Key"/>.</summary>
     public string Text
     {
-        get => _text;
+        get
+        {
+            ReadKey();
+            return _text ??= new string(_characters, 0, _length);
+        }
+
         set
         {
             _key = "";
-            Set(ref _text, value);
+            Take(value);
+            _text = value;
         }
     }
 
     /// <summary>Names a text of the game; the label follows the language from then on.</summary>
+    [Names(ContentKind.Text)]
     public string Key
     {
         get => _key;
-        set => Set(ref _key, value);
+        set => SetKey(value);
     }
 
     /// <summary>Off for what players wrote themselves: marks like "[ff0000]" are then shown as they stand.</summary>
     public bool Markup
     {
         get => _markup;
-        set => Set(ref _markup, value);
+        set => SetText(ref _markup, value);
     }
 
     /// <summary>How many characters are shown, marks included, while all take their places; below zero, all.</summary>
@@ -120,13 +152,14 @@ public sealed class Label : Widget
         set => Set(ref _effectColor, value);
     }
 
+    /// <summary>How wide the edge is, or how far the shadow falls: to the right, and down.</summary>
     public Vector2 EffectDistance
     {
         get => _effectDistance;
         set => Set(ref _effectDistance, value);
     }
 
-    /// <summary>A soft shadow below letters and outline; clear for none.</summary>
+    /// <summary>A soft shadow below letters and edge; clear for none.</summary>
     public Rgba ShadowColor
     {
         get => _shadowColor;
@@ -146,7 +179,199 @@ public sealed class Label : Widget
         set => Set(ref _shadowSoftness, value);
     }
 
+    private FontTable Fonts => Scene.Services.Fonts;
+
+    /// <summary>Says a text of the game with values in place of "{0}", "{1}" and so on, in every language.</summary>
+    public void SetKey(string key, params object?[] values)
+    {
+        _key = key;
+        _values = values;
+        Take(key);
+        _text = null;
+        _shapedVersion = -1;
+    }
+
+    /// <summary>
+    /// For what changes often: <c>label.Write($"{minutes:D2}:{seconds:D2}")</c> makes no garbage, and saying
+    /// the same again costs nothing.
+    /// </summary>
+    public void Write(ref DefaultInterpolatedStringHandler text)
+    {
+        Write(text.Text);
+        text.Clear();
+    }
+
+    public void Write(ReadOnlySpan<char> text)
+    {
+        _key = "";
+        Take(text);
+    }
+
+    /// <summary>How the text that the key names, or else the present one, fits in a language.</summary>
+    public LabelFit FitIn(string language)
+    {
+        string text = _key.Length > 0 ? Scene.Services.Texts.Get(_key, language) : Text;
+        var layout = new TextLayout();
+        layout.SetLetters(Fonts.Shaper.Shape(text, _markup, Fonts.FacesOf(language)));
+        layout.Arrange(Style, Width, Height);
+        return new LabelFit(layout.Scale, layout.Cut);
+    }
+
+    protected override Vector2 Fit(float? width, float? height)
+    {
+        Arrange(width, height);
+        return new Vector2(width ?? _layout.Size.X, height ?? _layout.Size.Y);
+    }
+
     protected override void Build(QuadList quads)
     {
+        Vector2 min = Min;
+        Vector2 max = Max;
+        Arrange(max.X - min.X, max.Y - min.Y);
+        float wider = EffectStyle switch
+        {
+            LabelEffect.Outline => (EffectDistance.X + EffectDistance.Y) / 2,
+            LabelEffect.Outline8 => (EffectDistance.X + EffectDistance.Y) / 2 * ThickOutline,
+            _ => 0,
+        };
+        if (ShadowColor.A > 0)
+        {
+            Print(quads, min, max, new LetterLook(ShadowDistance, wider, ShadowSoftness, ShadowColor));
+        }
+
+        if (EffectStyle != LabelEffect.None)
+        {
+            Vector2 moved = EffectStyle == LabelEffect.Shadow ? EffectDistance * new Vector2(1, -1) : Vector2.Zero;
+            Print(quads, min, max, new LetterLook(moved, wider, 0, EffectColor));
+        }
+
+        Print(quads, min, max, default);
+    }
+
+    private TextStyle Style => new(FontSize, SpacingX, SpacingY, Overflow, Balanced: Column == 1);
+
+    /// <summary>0 at the left, 1 in the middle, 2 at the right.</summary>
+    private int Column => Alignment == TextAlignment.Automatic ? (int)Pivot % 3 : (int)Alignment - 1;
+
+    /// <summary>0 at the top, 1 in the middle, 2 at the bottom.</summary>
+    private int Row => (int)Pivot / 3;
+
+    private void Take(ReadOnlySpan<char> text)
+    {
+        if (text.SequenceEqual(_characters.AsSpan(0, _length)))
+        {
+            return;
+        }
+
+        if (_characters.Length < text.Length)
+        {
+            _characters = new char[Math.Max(text.Length, 16)];
+        }
+
+        text.CopyTo(_characters);
+        _length = text.Length;
+        _text = null;
+        _shapedVersion = -1;
+        Changed();
+    }
+
+    private void SetText<T>(ref T field, T value)
+    {
+        Set(ref field, value);
+        _shapedVersion = -1;
+    }
+
+    /// <summary>Brings the characters up to date with the language.</summary>
+    private void ReadKey()
+    {
+        if (_key.Length > 0 && Node is not null && _shapedVersion != Scene.Services.Texts.Version)
+        {
+            Texts texts = Scene.Services.Texts;
+            Take(_values.Length > 0 ? texts.Format(_key, _values) : texts.Get(_key));
+        }
+    }
+
+    private void Arrange(float? width, float? height)
+    {
+        Texts texts = Scene.Services.Texts;
+        if (_shapedVersion != texts.Version)
+        {
+            ReadKey();
+            _layout.SetLetters(Fonts.Shaper.Shape(_characters.AsSpan(0, _length), _markup, Fonts.FacesOf(texts.Language)));
+            _shapedVersion = texts.Version;
+        }
+
+        _layout.Arrange(Style, width, height);
+    }
+
+    private void Print(QuadList quads, Vector2 min, Vector2 max, in LetterLook look)
+    {
+        float scale = _layout.Scale;
+        float size = FontSize * scale;
+        Vector2 at = look.Moved * scale;
+        at.Y += max.Y - ((max.Y - min.Y - _layout.Size.Y) * Row / 2) - (size * (1 - TextLayout.Baseline));
+        foreach (LineOfText line in _layout.Lines)
+        {
+            at.X = (look.Moved.X * scale) + min.X + ((max.X - min.X - (line.Width * scale)) * Column / 2);
+            foreach (ref readonly Letter letter in _layout.Letters[line.First..line.End])
+            {
+                if (_shown < 0 || letter.Character < _shown)
+                {
+                    Print(quads, look, letter, at + (letter.Offset * size), size);
+                }
+
+                at.X += (letter.Advance * size) + (letter.End == LetterEnd.Joined ? 0 : SpacingX * scale);
+            }
+
+            at.Y -= _layout.Pitch * scale;
+        }
+    }
+
+    private void Print(QuadList quads, in LetterLook look, in Letter letter, Vector2 at, float size)
+    {
+        if (letter.End == LetterEnd.Blank)
+        {
+            return;
+        }
+
+        if (letter.Face is null)
+        {
+            PrintBlock(quads, look, at, letter.Advance * size);
+            return;
+        }
+
+        GlyphPlace place = Fonts.Pages.Find(letter.Face, letter.Glyph, Scene.Services.Workers);
+        if (place.Page is null)
+        {
+            return;
+        }
+
+        // All lengths of the field are in ems of the full size: an edge shrinks with its letters.
+        float wider = look.Wider / FontSize;
+        float softness = look.Softness / FontSize;
+        ref Quad quad = ref quads.Add();
+        place.Write(ref quad, at, size, Math.Min(wider + (softness / 2) + (Rim / size), GlyphField.Reach));
+        quad.Page = Scene.Services.Pages.Add(place.Page);
+        quad.Edge = Math.Max(GlyphField.Edge - (wider * GlyphField.Slope), 0);
+        quad.Softness = softness * GlyphField.Slope;
+        quad.Look |= Grey ? QuadLook.Grey : QuadLook.Picture;
+        quad.Top = look.Color ?? InkAt((quad.Max.Y - at.Y) / size, letter);
+        quad.Bottom = look.Color ?? InkAt((quad.Min.Y - at.Y) / size, letter);
+    }
+
+    private void PrintBlock(QuadList quads, in LetterLook look, Vector2 at, float width)
+    {
+        ref Quad quad = ref quads.Add();
+        quad.Min = at + new Vector2(width * 0.1f, 0);
+        quad.Max = at + new Vector2(width * 0.9f, width);
+        quad.Look = QuadLook.Plain;
+        quad.Top = quad.Bottom = look.Color ?? Color with { A = 255 };
+    }
+
+    /// <summary>The colour of a letter at a height above its line, in ems.</summary>
+    private Rgba InkAt(float height, in Letter letter)
+    {
+        Rgba color = letter.Color ?? Color with { A = 255 };
+        return ApplyGradient ? Rgba.Lerp(GradientBottom, GradientTop, Math.Clamp(height / GradientHeight, 0, 1)).Times(color) : color;
     }
 }

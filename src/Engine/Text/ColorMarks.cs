@@ -1,0 +1,47 @@
+using System.Globalization;
+using Engine.Drawing;
+
+namespace Engine.Text;
+
+/// <summary>
+/// Takes the marks out of a text: "[88ff88]" colours what follows, "[-]" goes back to the colour before.
+/// A colour that is never ended lasts to the end of the text; brackets around anything else are text.
+/// </summary>
+internal sealed class ColorMarks
+{
+    private readonly List<Rgba> _colors = [];
+
+    /// <summary>Of what comes next.</summary>
+    public Rgba? Color => _colors.Count > 0 ? _colors[^1] : null;
+
+    public void Reset() => _colors.Clear();
+
+    /// <summary>The length of the mark with which the text begins, after following it; 0 if there is none.</summary>
+    public int Read(ReadOnlySpan<char> text)
+    {
+        if (text[0] != '[')
+        {
+            return 0;
+        }
+
+        int end = text[..Math.Min(text.Length, 10)].IndexOf(']');
+        if (end == 2 && text[1] == '-')
+        {
+            if (_colors.Count > 0)
+            {
+                _colors.RemoveAt(_colors.Count - 1);
+            }
+
+            return 3;
+        }
+
+        if (end is 7 or 9 && uint.TryParse(text[1..end], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint value))
+        {
+            value = end == 7 ? (value << 8) | 0xff : value;
+            _colors.Add(new Rgba((byte)(value >> 24), (byte)(value >> 16), (byte)(value >> 8), (byte)value));
+            return end + 1;
+        }
+
+        return 0;
+    }
+}

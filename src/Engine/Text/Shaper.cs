@@ -1,0 +1,200 @@
+using System.Globalization;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Text;
+using Engine.Drawing;
+using Engine.Fonts;
+using HarfBuzzSharp;
+using Buffer = HarfBuzzSharp.Buffer;
+
+namespace Engine.Text;
+
+/// <summary>
+/// Turns characters into glyphs: each run of characters that one font has is shaped as a whole, so that
+/// letters join, kern and carry their marks. Works again and again in the same memory.
+/// </summary>
+internal sealed class Shaper
+{
+    private const float BlockWidth = 0.6f;
+
+    private readonly Buffer _buffer = new();
+    private readonly ColorMarks _marks = new();
+    private readonly List<Letter> _letters = [];
+
+    /// <summary>The text without marks, and of each character its place in the text and its colour.</summary>
+    private char[] _characters = new char[256];
+    private (int Place, Rgba? Color)[] _origins = new (int, Rgba?)[256];
+    private int _count;
+
+    /// <summary>Valid until the next call.</summary>
+    public ReadOnlySpan<Letter> Shape(ReadOnlySpan<char> text, bool marks, IReadOnlyList<FontFace> faces)
+    {
+        ReadCharacters(text, marks);
+        _letters.Clear();
+        FontFace? punctuation = FindPunctuation(faces);
+        int start = 0;
+        FontFace? face = null;
+        for (int i = 0; i < _count;)
+        {
+            Rune.DecodeFromUtf16(_characters.AsSpan(i, _count - i), out Rune rune, out int length);
+            if (rune.Value == '\n')
+            {
+                ShapeRun(face, start, i);
+                _letters.Add(new Letter { Character = _origins[i].Place, End = LetterEnd.Line });
+                start = i + 1;
+                face = null;
+            }
+            else
+            {
+                FontFace? next = Choose(rune, face, faces, punctuation);
+                if (next != face)
+                {
+                    ShapeRun(face, start, i);
+                    start = i;
+                    face = next;
+                }
+            }
+
+            i += length;
+        }
+
+        ShapeRun(face, start, _count);
+        return CollectionsMarshal.AsSpan(_letters);
+    }
+
+    private static FontFace? Choose(Rune rune, FontFace? current, IReadOnlyList<FontFace> faces, FontFace? punctuation)
+    {
+        // Blanks and marks belong to the letters around them.
+        bool joins = rune.Value == ' ' || Rune.GetUnicodeCategory(rune) is UnicodeCategory.NonSpacingMark
+            or UnicodeCategory.EnclosingMark or UnicodeCategory.Format;
+        if (joins && current is not null)
+        {
+            return current;
+        }
+
+        if (IsSharedPunctuation(rune.Value) && punctuation?.Has(rune.Value) == true)
+        {
+            return punctuation;
+        }
+
+        for (int i = 0; i < faces.Count; i++)
+        {
+            if (faces[i].Has(rune.Value))
+            {
+                return faces[i];
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>Quotes, dashes and dots that Latin and Chinese letters have in their own forms.</summary>
+    private static bool IsSharedPunctuation(int character) => character is >= 0x2010 and <= 0x2027;
+
+    /// <summary>The font of the letters that the first font doesn't have: it also gives the quotes around them.</summary>
+    private FontFace? FindPunctuation(IReadOnlyList<FontFace> faces)
+    {
+        Span<char> characters = _characters.AsSpan(0, _count);
+        if (!characters.ContainsAnyInRange('\u2010', '\u2027'))
+        {
+            return null;
+        }
+
+        foreach (Rune rune in characters.EnumerateRunes())
+        {
+            if (Rune.IsLetter(rune) && faces.Count > 0 && !faces[0].Has(rune.Value))
+            {
+                return Choose(rune, null, faces, null);
+            }
+        }
+
+        return null;
+    }
+
+    private void ReadCharacters(ReadOnlySpan<char> text, bool marks)
+    {
+        if (_characters.Length < text.Length)
+        {
+            _characters = new char[text.Length * 2];
+            _origins = new (int, Rgba?)[text.Length * 2];
+        }
+
+        _count = 0;
+        _marks.Reset();
+        for (int i = 0; i < text.Length; i++)
+        {
+            int mark = marks ? _marks.Read(text[i..]) : 0;
+            if (mark > 0)
+            {
+                i += mark - 1;
+            }
+            else if (text[i] != '\r')
+            {
+                _characters[_count] = text[i];
+                _origins[_count++] = (i, _marks.Color);
+            }
+        }
+    }
+
+    private void ShapeRun(FontFace? face, int start, int end)
+    {
+        if (start == end)
+        {
+            return;
+        }
+
+        if (face is null)
+        {
+            AddBlocks(start, end);
+            return;
+        }
+
+        _buffer.ClearContents();
+        _buffer.AddUtf16(_characters.AsSpan(start, end - start));
+        _buffer.GuessSegmentProperties();
+        _buffer.Direction = Direction.LeftToRight;
+        face.Font.Shape(_buffer);
+        ReadOnlySpan<GlyphInfo> glyphs = _buffer.GetGlyphInfoSpan();
+        ReadOnlySpan<GlyphPosition> positions = _buffer.GetGlyphPositionSpan();
+        for (int i = 0; i < glyphs.Length; i++)
+        {
+            int next = i + 1 < glyphs.Length ? (int)glyphs[i + 1].Cluster : end - start;
+            Add(start + (int)glyphs[i].Cluster, start + next, new Letter
+            {
+                Face = face,
+                Glyph = (ushort)glyphs[i].Codepoint,
+                Advance = positions[i].XAdvance / FontFace.UnitsPerEm,
+                Offset = new Vector2(positions[i].XOffset, positions[i].YOffset) / FontFace.UnitsPerEm,
+            });
+        }
+    }
+
+    private void AddBlocks(int start, int end)
+    {
+        for (int i = start; i < end;)
+        {
+            Rune.DecodeFromUtf16(_characters.AsSpan(i, end - i), out _, out int length);
+            Add(i, i + length, new Letter { Advance = BlockWidth });
+            i += length;
+        }
+    }
+
+    private void Add(int character, int next, Letter letter)
+    {
+        (letter.Character, letter.Color) = _origins[character];
+        if (next == character)
+        {
+            letter.End = LetterEnd.Joined;
+        }
+        else if (LineBreaks.IsBlank(_characters[next - 1]))
+        {
+            letter.End = LetterEnd.Blank;
+        }
+        else
+        {
+            letter.End = next < _count && LineBreaks.MayBreak(_characters[next - 1], _characters[next]) ? LetterEnd.Break : LetterEnd.Inside;
+        }
+
+        _letters.Add(letter);
+    }
+}
