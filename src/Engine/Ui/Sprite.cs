@@ -112,49 +112,30 @@ public sealed class Sprite : Widget
             return;
         }
 
-        // A picture that can be stretched is squeezed into the filled part, any other is cut off there.
         float fill = Drawn(_fill);
-        Vector2 low = new(_fillFrom == FillFrom.Right ? 1 - fill : 0, _fillFrom == FillFrom.Top ? 1 - fill : 0);
-        Vector2 high = new(_fillFrom == FillFrom.Left ? fill : 1, _fillFrom == FillFrom.Bottom ? fill : 1);
-        PictureBorder border = picture.Border;
         Span<Stretch> columns = stackalloc Stretch[3];
         Span<Stretch> rows = stackalloc Stretch[3];
-        if (picture.IsSliced)
-        {
-            (float left, float right) = _flip ? (border.Right, border.Left) : (border.Left, border.Right);
-            Stretch.Slice(columns, low.X * Width, high.X * Width, picture.Width, left, right);
-            Stretch.Slice(rows, low.Y * Height, high.Y * Height, picture.Height, border.Bottom, border.Top);
-        }
-        else
-        {
-            columns = columns[..1];
-            rows = rows[..1];
-            columns[0] = new Stretch(low.X * Width, high.X * Width, low.X * picture.Width, high.X * picture.Width);
-            rows[0] = new Stretch(low.Y * Height, high.Y * Height, low.Y * picture.Height, high.Y * picture.Height);
-        }
-
-        if (_flip)
-        {
-            foreach (ref Stretch column in columns)
-            {
-                column = column.Mirrored(picture.Width);
-            }
-        }
-
+        PictureAxis across = PictureAxis.Across(picture);
+        PictureAxis up = PictureAxis.Up(picture);
+        float left = _fillFrom == FillFrom.Right ? 1 - fill : 0;
+        float right = _fillFrom == FillFrom.Left ? fill : 1;
+        columns = _flip ? across.LayFlipped(columns, Width, left, right) : across.Lay(columns, Width, left, right);
+        rows = up.Lay(rows, Height, _fillFrom == FillFrom.Top ? 1 - fill : 0, _fillFrom == FillFrom.Bottom ? fill : 1);
+        var fullSize = new Vector2(across.FullSize, up.FullSize);
         if (_thickness > 0)
         {
             float depth = _thickness * (1 - (SunkPart * Drawn(_sunk)));
-            Add(quads, picture, columns, rows, -depth, Color.Times(Side));
+            Add(quads, picture, fullSize, columns, rows, -depth, Color.Times(Side));
         }
 
-        Add(quads, picture, columns, rows, 0, Color);
+        Add(quads, picture, fullSize, columns, rows, 0, Color);
     }
 
-    private void Add(QuadList quads, Picture picture, ReadOnlySpan<Stretch> columns, ReadOnlySpan<Stretch> rows, float height, Rgba color)
+    private void Add(QuadList quads, Picture picture, Vector2 fullSize, ReadOnlySpan<Stretch> columns, ReadOnlySpan<Stretch> rows, float height, Rgba color)
     {
         PixelArea area = picture.Area;
         var corner = new Vector2(area.X, area.Y + area.Height);
-        Vector2 scale = new Vector2(area.Width, -area.Height) / new Vector2(picture.Width, picture.Height);
+        Vector2 scale = new Vector2(area.Width, -area.Height) / fullSize;
         var pageSize = new Vector2(picture.Page!.Width, picture.Page.Height);
         ushort page = Scene.Services.Pages.Add(picture.Page);
         foreach (Stretch y in rows)

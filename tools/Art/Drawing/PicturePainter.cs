@@ -52,7 +52,7 @@ public sealed partial class PicturePainter(Icons icons, Lettering lettering)
 
     private void PaintSolid(SKCanvas canvas, PictureRecipe recipe, XElement layer, XElement solid)
     {
-        int fineness = recipe.Width * recipe.Height * recipe.Scale * recipe.Scale > Large ? 1 : Fineness;
+        int fineness = recipe.FullWidth * recipe.FullHeight * recipe.Scale * recipe.Scale > Large ? 1 : Fineness;
         using SKBitmap premultiplied = NewBitmap(recipe, fineness, SKAlphaType.Premul);
         using (var own = new SKCanvas(premultiplied))
         {
@@ -68,7 +68,7 @@ public sealed partial class PicturePainter(Icons icons, Lettering lettering)
 
     private void Draw(SKCanvas canvas, PictureRecipe recipe, XElement drawing, float scale)
     {
-        XElement document = new Shorthand(icons, lettering).Document(recipe.Width, recipe.Height, drawing);
+        XElement document = new Shorthand(icons, lettering).Document(recipe.FullWidth, recipe.FullHeight, drawing);
         using var svg = new SKSvg();
         canvas.Save();
         canvas.Scale(scale);
@@ -77,8 +77,8 @@ public sealed partial class PicturePainter(Icons icons, Lettering lettering)
     }
 
     private static SKBitmap NewBitmap(PictureRecipe recipe, int fineness, SKAlphaType alpha) => new(new SKImageInfo(
-        (int)MathF.Ceiling(recipe.Width * recipe.Scale) * fineness,
-        (int)MathF.Ceiling(recipe.Height * recipe.Scale) * fineness,
+        (int)MathF.Ceiling(recipe.FullWidth * recipe.Scale) * fineness,
+        (int)MathF.Ceiling(recipe.FullHeight * recipe.Scale) * fineness,
         SKColorType.Rgba8888,
         alpha));
 

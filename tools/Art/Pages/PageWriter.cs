@@ -23,7 +23,7 @@ public static class PageWriter
             foreach (string name in recipe.Names)
             {
                 object[] fields = [name, picture.X, picture.Y, picture.Pixels.Width, picture.Pixels.Height, recipe.Width, recipe.Height];
-                AddLine(lines, [.. fields, .. recipe.Border.Cast<object>()]);
+                AddLine(lines, [.. fields, .. recipe.Border.Concat(recipe.Overhang).Cast<object>()]);
             }
         }
 

@@ -82,7 +82,8 @@ public sealed class RecipeBook
         float[] size = Numbers(picture, scope.Fill(picture, Required(picture, "size")));
         float width = size[0];
         float height = size[^1];
-        float[] border = Numbers(picture, scope.Fill(picture, picture.Attribute("border")?.Value ?? ""));
+        float[] border = FourNumbers(picture, "border", scope);
+        float[] overhang = FourNumbers(picture, "overhang", scope);
         float scale = Numbers(picture, picture.Attribute("scale")?.Value ?? "2")[0];
         Scope inner = scope.With([new("width", Text(width)), new("height", Text(height))]);
         return new PictureRecipe(
@@ -90,9 +91,19 @@ public sealed class RecipeBook
             width,
             height,
             scale,
-            border.Length == 1 ? [border[0], border[0], border[0], border[0]] : border,
-            new XElement("g", DrawInside(picture, inner, [])));
+            border,
+            overhang,
+            new XElement("g", new XAttribute("transform", $"translate({Text(overhang[0])} {Text(overhang[1])})"), DrawInside(picture, inner, [])));
     }
+
+    /// <summary>For left, top, right and bottom; one number stands for all four, none for zero.</summary>
+    private static float[] FourNumbers(XElement picture, string attribute, Scope scope) =>
+        Numbers(picture, scope.Fill(picture, picture.Attribute(attribute)?.Value ?? "0")) switch
+        {
+            [float all] => [all, all, all, all],
+            [_, _, _, _] four => four,
+            _ => throw new ArtException(picture, $"'{attribute}' wants one number or four"),
+        };
 
     private IEnumerable<XNode> Draw(XNode node, Scope scope, IEnumerable<XNode> inner)
     {
