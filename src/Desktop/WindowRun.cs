@@ -2,10 +2,12 @@ using Engine;
 using Engine.Cameras;
 using Engine.Device;
 using Engine.Drawing;
+using Engine.Fonts;
 using Engine.Loop;
 using Engine.Pictures;
 using Engine.Scenes;
 using Engine.Templates;
+using Engine.Text;
 using Engine.Ui;
 using Foundation;
 
@@ -33,6 +35,8 @@ internal sealed class WindowRun : IDisposable
             Screen = screen,
             Pages = pages,
             Pictures = PictureTable.Load("build/art"),
+            Texts = Texts.Load("content/Texts"),
+            Fonts = FontTable.Load("content/fonts.txt", "build/fonts"),
             Input = _window,
         });
         _loop = new MainLoop(_scene);

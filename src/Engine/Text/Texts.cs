@@ -32,15 +32,15 @@ public sealed class Texts
         }
     }
 
-    /// <summary>Reads all text files of a folder; those of an earlier call are forgotten.</summary>
-    public void Load(string folder)
+    /// <summary>Reads all text files of a folder.</summary>
+    public static Texts Load(string folder)
     {
-        _files.Clear();
+        var texts = new Texts();
         if (Directory.Exists(folder))
         {
             foreach (string file in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal))
             {
-                _files.Add((file, File.ReadAllText(file)));
+                texts._files.Add((file, File.ReadAllText(file)));
             }
         }
         else
@@ -48,7 +48,7 @@ public sealed class Texts
             Log.Error("texts missing", ("folder", folder));
         }
 
-        Forget();
+        return texts;
     }
 
     public void Add(string file, string content)
