@@ -22,6 +22,7 @@ public abstract class TestGame : IDisposable
         Timer.Reset();
         Clock = new ScriptedClock(ScriptedClock.DefaultStart);
         GlobalVars.Clock = Clock;
+        GlobalVars.ServerTimeOffset = TimeSpan.Zero;
         GlobalVars.CurAppFlow = TAppFlow.LoginScreen;
     }
 
@@ -42,20 +43,6 @@ public abstract class TestGame : IDisposable
     protected IEnumerable<string> Logged(LogLevel level) => _log
         .Where(entry => entry.Level == level)
         .Select(entry => $"{entry.Event}: {string.Join(", ", entry.Values.Select(value => $"{value.Name} {value.Value}"))}");
-
-    /// <summary>What a start does once the environment is known.</summary>
-    protected static void Load()
-    {
-        LocalData.CheckClientVersion();
-        CloudConfig.Restore();
-        CapsConfig.Reload();
-        LocalUser.Reset();
-        LocalUser.Current.InitStatisticsData(DB.GetString("GameStatistics"));
-        LocalData.Load();
-        LocalData.CheckFirstRun();
-        LocalData.RefreshLoginCount();
-        LocalUser.Current.GameStatistics!.Init();
-    }
 
     private static string Repository()
     {

@@ -23,6 +23,10 @@ public static class SaveSoak
             Kill(folder, kills, seed);
             Console.WriteLine($"{kills} kills, {ReadTicks(folder)} ticks saved, nothing torn, nothing older than a tick");
             Console.WriteLine(MeasureTick(folder, seed));
+            ConfigFiles.ContentFolder = "content";
+            GameEnviroment.Load("content");
+            var damage = new SaveDamage(Path.Combine(folder, "damage"));
+            Console.WriteLine($"{damage.ChangeValues()} damaged values and {damage.BreakFile()} damaged files: each told, all else kept");
             return 0;
         }
         catch (InvalidDataException fault)
@@ -93,16 +97,17 @@ public static class SaveSoak
         var player = new MadeUpPlayer(new Random(seed));
         var times = new List<double>();
         DB.Open(folder);
+        player.Tick();
         for (int i = 0; i < 500; i++)
         {
+            Thread.Sleep(20);
             long start = Stopwatch.GetTimestamp();
             player.Tick();
             times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-            Thread.Sleep(20);
         }
 
         DB.Close();
         times.Sort();
-        return string.Create(CultureInfo.InvariantCulture, $"A tick that saves takes {times[250]:F3} ms, the slowest of 500 {times[^1]:F3} ms");
+        return string.Create(CultureInfo.InvariantCulture, $"A tick that saves takes {times[250]:F2} ms, one in a hundred {times[495]:F2} ms or more");
     }
 }

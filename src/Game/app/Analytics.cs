@@ -3,7 +3,10 @@ using Game.Config;
 
 namespace Game.App;
 
-/// <summary>Records what players do. Nothing leaves the machine: events go to the log.</summary>
+/// <summary>
+/// The one recorder of what players do. Nothing leaves the machine: events go to the log, and a failure
+/// there changes nothing in the game.
+/// </summary>
 public static class Analytics
 {
     /// <summary>An event of free form, if the edition records them.</summary>
@@ -11,16 +14,56 @@ public static class Analytics
     {
         if (GameEnviroment.Instance.EnableDesignAnalytics)
         {
-            Log.Info("design event", ("id", id), ("value", value));
+            Record("design event", ("id", id), ("value", value));
         }
     }
+
+    public static void BeginMission(string id) => Record("mission begun", ("id", id));
+
+    public static void CompleteMission(string id) => Record("mission completed", ("id", id));
+
+    public static void FailMission(string id, string cause) => Record("mission failed", ("id", id), ("cause", cause));
 
     /// <summary>An event of the attribution service; editions without a token for it don't report it.</summary>
     public static void AttributionEvent(string token)
     {
         if (token.Length > 0)
         {
-            Log.Info("attribution event", ("token", token));
+            Record("attribution event", ("token", token));
         }
     }
+
+    /// <summary>The player begins to play: at the start and on coming back from a pause.</summary>
+    public static void StartPlay() => Record("play started", ("channel", $"{GameEnviroment.Instance.ChannelName}{GlobalVars.ABTest}"));
+
+    public static void EndPlay() => Record("play ended");
+
+    /// <summary>A booster was used, by the name of its <see cref="Shop.PurchasedItem"/>.</summary>
+    public static void SubmitUseItemData(string itemName)
+    {
+        if (itemName == nameof(Shop.PurchasedItem.None))
+        {
+            Log.Error("Item None");
+            return;
+        }
+
+        string mode = GlobalVars.CurAppFlow switch
+        {
+            TAppFlow.GameMode_Challenge => "Challenge_",
+            TAppFlow.GameMode_Riddle => "Riddle_",
+            _ => "",
+        };
+        Record("item used", ("item", mode + itemName));
+        DB.SetInt("UsedItemCount", DB.GetInt("UsedItemCount") + 1);
+    }
+
+    /// <summary>Says which group the player belongs to: by test, by coins and by progress.</summary>
+    public static void ResetCustomDimensions() => Record(
+        "player group",
+        ("test", GlobalVars.ABTest == 0 ? "UserA" : "UserB"),
+        ("coins", PlayerGroups.OfCoins(LocalUser.Current.Coins)),
+        ("stages", PlayerGroups.OfStages(LocalUser.Current.StageAvailableCount)));
+
+    private static void Record(string what, params (string Name, object? Value)[] values) =>
+        Guard.Run("recording an event", () => Log.Info(what, values));
 }

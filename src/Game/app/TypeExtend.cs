@@ -12,6 +12,16 @@ public static class TypeExtend
         ? Convert.ToInt32(value, CultureInfo.InvariantCulture)
         : int.Parse(value.ToString()!, CultureInfo.InvariantCulture);
 
+    public static long ToInt64(this string? value) => Convert.ToInt64(value, CultureInfo.InvariantCulture);
+
+    public static float ToSingle(this string? value) => Convert.ToSingle(value, CultureInfo.InvariantCulture);
+
+    public static DateTime ToDate(this string? value) => Convert.ToDateTime(value, CultureInfo.InvariantCulture);
+
+    /// <summary>To the second, marked as UTC: the form of dates in cloud records.</summary>
+    public static DateTime ToMongoDate(this DateTime value) =>
+        new(value.Year, value.Month, value.Day, value.Hour, value.Minute, value.Second, DateTimeKind.Utc);
+
     /// <summary>The key of a challenge day, such as 2026_03_07.</summary>
     public static string ToChallengeDay(this DateTime value) => value.ToString("yyyy_MM_dd", CultureInfo.InvariantCulture);
 

@@ -10,10 +10,9 @@ namespace Game.Config;
 /// changes within a tick reaches the file together at its end or not at all. Until a file is opened,
 /// nothing is kept beyond the run.
 /// </summary>
-public static class DB
+public static partial class DB
 {
     private const string KeyRegistry = "_GameKeys";
-    private const char ArraySeparator = '|';
     private const string DateForm = "s";
 
     private static readonly Dictionary<string, object?> Changes = [];
@@ -75,7 +74,8 @@ public static class DB
 
         if (_keysChanged && GameKeys.Count > 0)
         {
-            Put(KeyRegistry, string.Join(',', GameKeys));
+            GameKeys.Add(KeyRegistry);
+            Set(KeyRegistry, string.Join(',', GameKeys));
         }
 
         _keysChanged = false;
@@ -174,74 +174,6 @@ public static class DB
 
     public static void SetDate(string key, DateTime value) => Set(key, value.ToString(DateForm, CultureInfo.InvariantCulture));
 
-    public static int[] GetIntArray(string key)
-    {
-        string text = Get(key, "");
-        if (text.Length == 0)
-        {
-            return [];
-        }
-
-        string[] pieces = text.Split(ArraySeparator);
-        int[] array = new int[pieces.Length];
-        bool whole = true;
-        for (int i = 0; i < pieces.Length; i++)
-        {
-            whole &= int.TryParse(pieces[i], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out array[i]);
-        }
-
-        if (!whole)
-        {
-            KeepAside(key);
-            SetIntArray(key, array);
-        }
-
-        return array;
-    }
-
-    /// <summary>A stored array that is too short is filled up with zeros, a missing one with the default.</summary>
-    public static int[] GetIntArray(string key, int defaultValue, int defaultSize)
-    {
-        int[] array = GetIntArray(key);
-        int stored = array.Length;
-        if (stored < defaultSize || stored == 0)
-        {
-            Array.Resize(ref array, Math.Max(defaultSize, 1));
-        }
-
-        if (_values.GetValueOrDefault(key) is not string)
-        {
-            Array.Fill(array, defaultValue);
-        }
-
-        return array;
-    }
-
-    /// <summary>An empty array is not stored: the old entry stays.</summary>
-    public static bool SetIntArray(string key, int[] array)
-    {
-        if (array.Length > 0)
-        {
-            Set(key, string.Join(ArraySeparator, array.Select(value => value.ToString(CultureInfo.InvariantCulture))));
-        }
-
-        return array.Length > 0;
-    }
-
-    public static string[] GetStringArray(string key, char separator = '\n') =>
-        HasKey(key) ? Get(key, "").Split(separator) : [];
-
-    /// <summary>An empty array is not stored: the old entry stays.</summary>
-    public static bool SetStringArray(string key, string[] array, char separator = '\n')
-    {
-        if (array.Length > 0)
-        {
-            Set(key, string.Join(separator, array));
-        }
-
-        return array.Length > 0;
-    }
-
     /// <summary>
     /// Keeps a copy of an entry that can't be understood, before anything is written over it, and has
     /// the player told.
@@ -257,11 +189,18 @@ public static class DB
 
     private static SaveDatabase OpenDatabase(string path)
     {
+        if (!File.Exists(path))
+        {
+            SaveRescue.Create(path, []);
+        }
+
         try
         {
-            return new SaveDatabase(path);
+            return new FileInfo(path).Length > 0
+                ? new SaveDatabase(path)
+                : throw new SqliteException("The save is empty", SQLitePCL.raw.SQLITE_NOTADB);
         }
-        catch (SqliteException exception) when (exception.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB)
+        catch (SqliteException exception) when (SaveRescue.IsDamage(exception))
         {
             SaveRescue.Replace(path);
             Notices.Enqueue("SaveReplaced");

@@ -21,7 +21,6 @@ public static class LocalData
         ("LastConfigDownloadDay", 0),
         ("UsePush", 1),
         ("HasGiveFacebookGold", 0),
-        ("StageAvailableCount", 1),
         ("HasPay5MoreStepWithMoney", 0),
         ("ChallengeDay", 0),
         ("Reputation", 0),
@@ -32,12 +31,6 @@ public static class LocalData
         ("SentimentChance", 3),
         ("GuideRewardLevel", 0),
     ];
-
-    /// <summary>
-    /// The profile and the play time have been read. Before that, a game that ends must not save them:
-    /// it would write over the real ones.
-    /// </summary>
-    public static bool Loaded { get; private set; }
 
     /// <summary>Notes a change of the game's version, which drops what was downloaded for the old one.</summary>
     public static void CheckClientVersion()
@@ -95,7 +88,7 @@ public static class LocalData
         GlobalVars.UseMusic = DB.GetInt("Music", 1) == 1;
         GlobalVars.UseSFX = DB.GetInt("SFX", 1) == 1;
         GlobalVars.UseLevelCommmet = DB.GetInt("UseLevelCommmet", 1) != 0;
-        Loaded = true;
+        LocalUser.Current.Loaded = true;
     }
 
     /// <summary>Counts this start: today, in total, and the days in a row.</summary>
@@ -135,19 +128,40 @@ public static class LocalData
         });
     }
 
+    /// <summary>
+    /// Saves what only changes by the second: at the end of a stage, every ten seconds, on pause and on
+    /// quitting. What hasn't been read yet stays as it is, or nothing would be written over it.
+    /// </summary>
+    public static void SaveRunning(float playTime)
+    {
+        if (LocalUser.Current.Loaded)
+        {
+            DB.SetFloat("PlayTime", playTime);
+            LocalUser.Current.GameStatistics?.Save();
+        }
+    }
+
     private static void LoadProgress(LocalUser user)
     {
         int stages = CapsConfig.TotalStageCount;
-        user.StageAvailableCount = Math.Max(Math.Min(DB.GetInt("StageAvailableCount"), stages), 1);
         user.StageStars = DB.GetIntArray("StageStars", 0, stages);
         user.StageScores = DB.GetIntArray("StageScores", 0, stages);
         user.RiddleStars = DB.GetIntArray("RiddleStars", 0, RiddleManager.LEVEL_NUM * RiddleManager.MAX_LEVEL);
         user.RiddleScores = DB.GetIntArray("RiddleScores", 0, RiddleManager.LEVEL_NUM * RiddleManager.MAX_LEVEL);
         user.SumStars();
+
+        // Should a count be lost, the scores still tell how far the player has come.
+        int won = Array.FindLastIndex(user.StageScores, score => score > 0) + 1;
+        user.StageAvailableCount = Math.Max(Math.Min(DB.GetInt("StageAvailableCount", won), stages), 1);
+        if (!DB.HasKey("StageAvailableCount"))
+        {
+            DB.SetInt("StageAvailableCount", user.StageAvailableCount);
+        }
+
         user.FinishedStageCount = DB.GetInt("FinishedStageCount", -1);
         if (user.FinishedStageCount < 0)
         {
-            user.FinishedStageCount = Array.FindLastIndex(user.StageScores, score => score > 0) + 1;
+            user.FinishedStageCount = won;
             DB.SetInt("FinishedStageCount", user.FinishedStageCount);
             DB.SetInt("NeedSaveUserInfo", DB.GetInt("NeedSaveUserInfo") + 1);
         }

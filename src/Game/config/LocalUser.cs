@@ -16,6 +16,9 @@ public sealed partial class LocalUser
 
     public static LocalUser Current { get; private set; } = new();
 
+    /// <summary>Everything has been read from the save, so it can also be written.</summary>
+    public bool Loaded { get; internal set; }
+
     /// <summary>The highest stage that is open.</summary>
     public int StageAvailableCount { get; set; } = 1;
 

@@ -13,14 +13,18 @@ internal sealed class SaveDatabase : IDisposable
     private readonly SqliteCommand _delete;
 
     /// <summary>Waits a moment for a copy of the game that is just ending.</summary>
-    public SaveDatabase(string path)
+    public SaveDatabase(string path, bool isNew = false)
     {
-        _connection = Connect(path, timeout: 2);
+        _connection = Connect(path, timeout: 1);
         try
         {
             // A commit then costs no wait for the disk and still outlives a killed process.
             Execute("PRAGMA locking_mode=EXCLUSIVE; PRAGMA journal_mode=WAL; PRAGMA synchronous=NORMAL");
-            Execute("CREATE TABLE IF NOT EXISTS preferences (id INTEGER PRIMARY KEY, key TEXT NOT NULL UNIQUE, value ANY NOT NULL) STRICT");
+            if (isNew)
+            {
+                Execute("CREATE TABLE preferences (id INTEGER PRIMARY KEY, key TEXT NOT NULL UNIQUE, value ANY NOT NULL) STRICT");
+            }
+
             CheckWhole();
             _set = Prepare("INSERT INTO preferences (key, value) VALUES ($key, $value) ON CONFLICT (key) DO UPDATE SET value = excluded.value");
             _delete = Prepare("DELETE FROM preferences WHERE key = $key");
@@ -83,6 +87,7 @@ internal sealed class SaveDatabase : IDisposable
         var command = new SqliteCommand(sql, _connection);
         command.Parameters.Add("$key", SqliteType.Text);
         command.Parameters.Add(new SqliteParameter("$value", null));
+        command.Prepare();
         return command;
     }
 

@@ -13,6 +13,26 @@ internal static class SaveRescue
     /// <summary>More rows than any save has ever had.</summary>
     private const int LastRow = 20_000;
 
+    /// <summary>The file can be reached but isn't what it should be.</summary>
+    public static bool IsDamage(SqliteException exception) => exception.SqliteErrorCode is
+        SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB or SQLitePCL.raw.SQLITE_ERROR or SQLitePCL.raw.SQLITE_SCHEMA;
+
+    /// <summary>Writes a save beside its place and then moves it there, so that there is never half a file.</summary>
+    public static void Create(string path, Dictionary<string, object?> values)
+    {
+        string fresh = path + "-new";
+        File.Delete(fresh);
+        File.Delete(fresh + "-wal");
+        using (var database = new SaveDatabase(fresh, isNew: true))
+        {
+            database.Write(values);
+        }
+
+        File.Delete(path + "-wal");
+        File.Delete(path + "-shm");
+        File.Move(fresh, path, overwrite: true);
+    }
+
     /// <summary>Puts a sound file with everything still readable in the place of a damaged one.</summary>
     public static void Replace(string path)
     {
@@ -24,16 +44,7 @@ internal static class SaveRescue
         }
 
         Dictionary<string, object?> values = ReadRows(path);
-        string fresh = path + "-new";
-        File.Delete(fresh);
-        using (var database = new SaveDatabase(fresh))
-        {
-            database.Write(values);
-        }
-
-        File.Delete(path + "-wal");
-        File.Delete(path + "-shm");
-        File.Move(fresh, path, overwrite: true);
+        Create(path, values);
         Log.Error("The save was damaged", ("kept as", Path.GetFileName(aside)), ("entries rescued", values.Count));
     }
 

@@ -64,6 +64,9 @@ internal static partial class SavedRecord
                         Add(open, name, inner);
                         open.Push(inner);
                         break;
+                    case JsonTokenType.String:
+                        Add(open, name, reader.GetString());
+                        break;
                     default:
                         Add(open, name, JsonNode.Parse(reader.ValueSpan));
                         break;

@@ -1,0 +1,111 @@
+using Game.Config;
+using Tools.Soak;
+
+namespace Game.Tests.Config;
+
+public sealed class SaveTests : TestGame
+{
+    private string SaveFile => Path.Combine(Folder, "save.db");
+
+    [Fact]
+    public void EveryKindComesBack()
+    {
+        DB.Open(Folder);
+        DB.SetInt("int", -5);
+        DB.SetFloat("float", 0.1f);
+        DB.SetString("text", "a|b\nc");
+        DB.SetLong("long", long.MinValue);
+        DB.SetDate("date", new DateTime(2026, 2, 28, 23, 59, 58));
+        DB.SetIntArray("ints", [1, 2]);
+        DB.SetFloatArray("floats", [0.5f, -1e-7f]);
+        DB.SetBoolArray("bools", [true, false]);
+        DB.SetInt("gone", 1);
+        DB.EndTick();
+        DB.DeleteKey("gone");
+        DB.Open(Folder);
+
+        Assert.Equal((-5, 0.1f, "a|b\nc", long.MinValue), (DB.GetInt("int"), DB.GetFloat("float"), DB.GetString("text"), DB.GetLong("long")));
+        Assert.Equal(new DateTime(2026, 2, 28, 23, 59, 58), DB.GetDate("date"));
+        Assert.Equal([1, 2], DB.GetIntArray("ints"));
+        Assert.Equal([0.5f, -1e-7f], DB.GetFloatArray("floats"));
+        Assert.Equal([true, false], DB.GetBoolArray("bools"));
+        Assert.Equal(["a|b", "c"], DB.GetStringArray("text"));
+        Assert.False(DB.HasKey("gone"));
+        Assert.False(DB.TryTakeNotice(out _));
+    }
+
+    [Fact]
+    public void WhatIsMissingShortOrOfAnotherKindGivesADefault()
+    {
+        DB.SetIntArray("short", [1, 2]);
+        DB.SetLong("text", 7);
+
+        Assert.False(DB.SetIntArray("short", []));
+        Assert.Equal([1, 2, 0, 0], DB.GetIntArray("short", 7, 4));
+        Assert.Equal([1, 2], DB.GetFloatArray("short", 7, 4));
+        Assert.Equal([7, 7], DB.GetIntArray("missing", 7, 2));
+        Assert.Equal([7], DB.GetIntArray("missing", 7, -1));
+        Assert.Equal((0, 3), (DB.GetInt("text"), DB.GetInt("text", 3)));
+        Assert.Equal((0, 3f, "x"), (DB.GetInt("missing"), DB.GetFloat("missing", 3), DB.GetString("missing", "x")));
+    }
+
+    [Fact]
+    public void ABadElementCountsAsNothingAndTheTextIsKept()
+    {
+        DB.SetString("StageStars", "3|x|2");
+
+        Assert.Equal([3, 0, 2], DB.GetIntArray("StageStars"));
+        Assert.Equal("3|0|2", DB.GetString("StageStars"));
+        Assert.True(DB.TryTakeNotice(out string notice));
+        Assert.Equal("SaveDamaged", notice);
+        Assert.False(DB.TryTakeNotice(out _));
+        Assert.Equal("3|x|2", DB.GetString("StageStars damaged 2026-05-01 09:00:00"));
+    }
+
+    [Fact]
+    public void ASecondCopyOfTheGameIsTurnedAway()
+    {
+        using (new SaveDatabase(SaveFile, isNew: true))
+        {
+            Assert.False(DB.Open(Folder));
+        }
+
+        Assert.True(DB.Open(Folder));
+    }
+
+    [Fact]
+    public void WhereNothingCanBeWrittenTheGameSaysSoAndIsPlayed()
+    {
+        File.WriteAllText(Path.Combine(Folder, "file"), "");
+
+        Assert.True(DB.Open(Path.Combine(Folder, "file", "folder")));
+        DB.SetInt("Coins", 5);
+        DB.EndTick();
+
+        Assert.Equal(5, DB.GetInt("Coins"));
+        Assert.True(DB.TryTakeNotice(out string notice));
+        Assert.Equal("SaveReadOnly", notice);
+    }
+
+    [Fact]
+    public void ASaveThatCanOnlyBeReadIsRead()
+    {
+        DB.Open(Folder);
+        DB.SetInt("Coins", 5);
+        DB.Close();
+
+        Assert.Equal(5L, SaveRescue.ReadCopy(SaveFile)["Coins"]);
+    }
+
+    [Fact]
+    public void KilledAtAnyMomentItHoldsWholeTicks() => SaveSoak.Kill(Folder, times: 4, seed: 1);
+
+    [Fact]
+    public void DamageCostsNoMoreThanWhatIsDamaged()
+    {
+        var damage = new SaveDamage(Folder);
+
+        damage.ChangeValues(every: 4);
+        damage.BreakFile(step: 5000);
+    }
+}
