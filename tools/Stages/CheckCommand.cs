@@ -1,7 +1,27 @@
+using Game.Board;
+
 namespace Tools.Stages;
 
 /// <summary>Names everything that makes a stage unplayable or unfair, with a reason for each.</summary>
 internal static class CheckCommand
 {
-    public static int Run(string[] args) => throw new NotImplementedException();
+    public static int Run(string[] args)
+    {
+        var settings = BoardSettings.ReadFolder("content/Config");
+        int stages = 0;
+        int faults = 0;
+        foreach (StageInput input in StageInput.Find(args))
+        {
+            stages++;
+            IReadOnlyList<string> unread = StageSource.IsSource(input.Text) ? [] : StageFile.FindUnread(input.Text, StageInput.NumberOf(input.Path));
+            foreach (string fault in unread.Concat(StageCheck.Check(input.Stage, settings)))
+            {
+                faults++;
+                Console.WriteLine($"{input.Path}: {fault}");
+            }
+        }
+
+        Console.WriteLine($"{stages} stages, {faults} faults");
+        return faults == 0 ? 0 : 1;
+    }
 }

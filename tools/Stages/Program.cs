@@ -4,7 +4,7 @@ return args switch
 {
     ["draw", .. string[] stages] => DrawCommand.Run(stages),
     ["check", .. string[] stages] => CheckCommand.Run(stages),
-    ["convert", .. string[] files] => ConvertCommand.Run(files),
+    ["convert", _, ..] and [_, .. string[] files] => ConvertCommand.Run(files),
     ["play", .. string[] options] => PlayCommand.Run(options),
     ["bot", .. string[] options] => BotCommand.Run(options),
     _ => Usage(),
@@ -15,10 +15,10 @@ static int Usage()
     Console.Error.WriteLine("""
         ./stages draw STAGE...                            the stage as a person reads it
         ./stages check STAGE...                           what makes it unplayable or unfair
-        ./stages convert FILE...                          a readable source into a stage file, or back
+        ./stages convert FROM [TO]                        a readable source into a stage file, or back
         ./stages play STAGE --seed N --moves "3,4R 5,5U"  the board after every rest
         ./stages bot 1-30 --games 200                     how a decent player fares
-        STAGE is a number or the path of a stage file.
+        STAGE is a number, a range, or the path of a stage file or folder.
         """);
     return 2;
 }

@@ -6,10 +6,24 @@ namespace Game.Board;
 /// <summary>The stage file: one key and value a line.</summary>
 public static class StageFile
 {
-    /// <summary>Reads a whole stage, of the old format too.</summary>
+    /// <summary>Reads a whole stage: a file of today or of the old format, or the readable source.</summary>
     /// <param name="name">The file's name, kept in the record.</param>
     /// <exception cref="InvalidDataException">Says what is wrong and where. Nothing half-read is handed out.</exception>
-    public static StageData Read(string text, string name, int levelNum) => new StageFileReader(KeyValueText.Parse(text), name, levelNum).Read();
+    public static StageData Read(string text, string name, int levelNum)
+    {
+        StageData stage = StageSource.IsSource(text) ? StageSource.Parse(text) : new StageFileReader(KeyValueText.Parse(text), levelNum).Read();
+        stage.fileName = name;
+        stage.LoadedStageNum = levelNum;
+        return stage;
+    }
+
+    /// <summary>The lines of a stage file that mean nothing, each with the reason.</summary>
+    public static IReadOnlyList<string> FindUnread(string text, int levelNum)
+    {
+        var reader = new StageFileReader(KeyValueText.Parse(text), levelNum);
+        reader.Read();
+        return reader.FindUnread(text);
+    }
 
     /// <summary>The text from which <see cref="Read"/> makes the same stage.</summary>
     public static string Write(StageData stage) => StageFileWriter.Write(stage).ToString();

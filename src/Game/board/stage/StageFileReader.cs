@@ -7,11 +7,12 @@ namespace Game.Board;
 /// Makes a stage record from the lines of its file. Whatever doesn't fit is an error that names the line: a
 /// stage that is wrong in one place would be played wrong.
 /// </summary>
-internal sealed class StageFileReader(KeyValueText text, string name, int levelNum)
+internal sealed class StageFileReader(KeyValueText text, int levelNum)
 {
     private const int PlainColors = 7;
 
-    private readonly StageData _stage = new() { LoadedStageNum = levelNum, fileName = name };
+    private readonly StageData _stage = new();
+    private readonly HashSet<string> _asked = ["NewFormat"];
 
     public StageData Read()
     {
@@ -31,6 +32,22 @@ internal sealed class StageFileReader(KeyValueText text, string name, int levelN
 
         _stage.RefreshCounts();
         return _stage;
+    }
+
+    /// <summary>After reading: what nobody asked for, and lines that aren't a pair.</summary>
+    public IReadOnlyList<string> FindUnread(string content)
+    {
+        List<string> unread = [.. text.Keys.Where(key => !_asked.Contains(key) && text.GetStringValue(key) != "0").Select(key => $"Nobody reads {key}.")];
+        foreach (string line in content.Split('\n'))
+        {
+            string[] words = line.Split("//")[0].Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length > 2)
+            {
+                unread.Add($"{words[0]} is lost, since blanks end a value.");
+            }
+        }
+
+        return unread;
     }
 
     private void ReadNumbers()
@@ -65,25 +82,25 @@ internal sealed class StageFileReader(KeyValueText text, string name, int levelN
 
         if (_stage.IsStoryStage == 1 || levelNum == 1)
         {
-            _stage.StoryName = StageText.Decode(text.GetStringValue("StoryStage_Name"));
-            _stage.StoryDiscribe = StageText.Decode(text.GetStringValue("StoryStage_Discribe"));
+            _stage.StoryName = StageText.Decode(Value("StoryStage_Name"));
+            _stage.StoryDiscribe = StageText.Decode(Value("StoryStage_Discribe"));
         }
     }
 
     private void ReadGoals()
     {
         First("StarScore", _stage.StarScore.Length, (i, value) => _stage.StarScore[i] = (int)value);
-        if (text.Has("CollectCount"))
+        if (Has("CollectCount"))
         {
             First("CollectCount", StageData.GoalSlots, (i, value) => _stage.CollectCount[i] = (int)value);
         }
 
-        if (text.Has("CollectColors"))
+        if (Has("CollectColors"))
         {
             First("CollectColors", StageData.GoalSlots, (i, value) => _stage.CollectColors[i] = Color("CollectColors", value));
         }
 
-        if (text.Has("CollectSpecial"))
+        if (Has("CollectSpecial"))
         {
             First("CollectSpecial", StageData.GoalSlots, (i, value) => _stage.CollectSpecial[i] = (TSpecialBlock)value);
         }
@@ -128,9 +145,9 @@ internal sealed class StageFileReader(KeyValueText text, string name, int levelN
             }
         }
 
-        if (text.Has("RandBoxConfig"))
+        if (Has("RandBoxConfig"))
         {
-            _stage.RandBoxConfig = [.. Numbers("RandBoxConfig", text.GetStringValue("RandBoxConfig").Split(',')).Select(value => (int)value)];
+            _stage.RandBoxConfig = [.. Numbers("RandBoxConfig", Value("RandBoxConfig").Split(',')).Select(value => (int)value)];
             if (_stage.RandBoxConfig.Length % 2 != 0)
             {
                 throw Fault("RandBoxConfig", "every outcome needs a weight");
@@ -163,7 +180,7 @@ internal sealed class StageFileReader(KeyValueText text, string name, int levelN
 
     private void ReadPacked<T>(string key, int size, OrderedDictionary<int, T> map, Func<int[], T> make)
     {
-        int[] values = Packed(key, text.GetStringValue(key));
+        int[] values = Packed(key, Value(key));
         if (values.Length % size != 0)
         {
             throw Fault(key, $"it must have {size} numbers for each cell");
@@ -264,12 +281,20 @@ internal sealed class StageFileReader(KeyValueText text, string name, int levelN
         }
     }
 
-    private int Number(string key) => text.Has(key) ? (int)Numbers(key, [text.GetStringValue(key)])[0] : 0;
+    private bool Has(string key) => Value(key).Length > 0;
+
+    private string Value(string key)
+    {
+        _asked.Add(key);
+        return text.GetStringValue(key);
+    }
+
+    private int Number(string key) => Has(key) ? (int)Numbers(key, [Value(key)])[0] : 0;
 
     /// <summary>The first so many numbers of a list, which must be there.</summary>
     private void First(string key, int count, Action<int, long> take)
     {
-        string[] fields = text.GetStringValue(key).Split(',');
+        string[] fields = Value(key).Split(',');
         if (fields.Length < count)
         {
             throw Fault(key, $"it must have {count} numbers");
@@ -285,14 +310,14 @@ internal sealed class StageFileReader(KeyValueText text, string name, int levelN
     /// <summary>A list of records; what follows the last whole one doesn't count.</summary>
     private IEnumerable<int[]> Records(string key, int size)
     {
-        string[] fields = text.GetStringValue(key).Split(',');
+        string[] fields = Value(key).Split(',');
         return Numbers(key, fields[..(fields.Length / size * size)]).Select(value => (int)value).Chunk(size);
     }
 
     private IEnumerable<int[]> BarRecords(string key, int size) => Bars(key).Select(record => Packed(key, record)).Select(
         values => values.Length >= size ? values : throw Fault(key, $"each record must have {size} numbers"));
 
-    private string[] Bars(string key) => text.GetStringValue(key).Split('|', StringSplitOptions.RemoveEmptyEntries);
+    private string[] Bars(string key) => Value(key).Split('|', StringSplitOptions.RemoveEmptyEntries);
 
     private static int[] Packed(string key, string value) =>
         [.. Numbers(key, value.Split(',', StringSplitOptions.RemoveEmptyEntries)).Select(number => (int)number)];

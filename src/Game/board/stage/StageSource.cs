@@ -23,6 +23,9 @@ namespace Game.Board;
 /// </summary>
 public static class StageSource
 {
+    /// <summary>Whether a text is written in this form and not as a stage file.</summary>
+    public static bool IsSource(string text) => text.Split('\n').Any(line => line.TrimEnd() == StageWords.Board);
+
     /// <exception cref="InvalidDataException">Says what is wrong, and in which line.</exception>
     public static StageData Parse(string text) => new StageSourceReader().Read(text);
 

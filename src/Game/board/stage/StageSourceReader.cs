@@ -77,7 +77,7 @@ internal sealed class StageSourceReader
     {
         switch (word)
         {
-            case "board" or "pieces" when values.Length == 0:
+            case StageWords.Board or StageWords.Pieces when values.Length == 0:
                 _picture = word;
                 break;
             case "title":
@@ -189,7 +189,7 @@ internal sealed class StageSourceReader
             throw new InvalidDataException("the picture above is larger than 9 × 9");
         }
 
-        bool isBoard = _picture == "board";
+        bool isBoard = _picture == StageWords.Board;
         if (_legend.TryGetValue(letter, out string? words))
         {
             (isBoard ? (Action<StageData, Position, string>)CellWords.Apply : PieceWords.Apply)(_stage, cell, words);

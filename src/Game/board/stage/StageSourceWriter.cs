@@ -12,10 +12,10 @@ internal sealed class StageSourceWriter(StageData stage)
     public string Write()
     {
         WriteHead();
-        WritePicture("board", cell => stage.GridData[cell] == GridFlag.None ? null : CellWords.Format(stage, cell), StageWords.Piece, StageWords.Hole);
+        WritePicture(StageWords.Board, cell => stage.GridData[cell] == GridFlag.None ? null : CellWords.Format(stage, cell), StageWords.Piece, StageWords.Hole);
         if (stage.SpecialBlock.Count + stage.SpecialBlockNum.Count + stage.ColorArray.Count > 0)
         {
-            WritePicture("pieces", cell => PieceWords.Format(stage, cell), StageWords.Piece, StageWords.Piece);
+            WritePicture(StageWords.Pieces, cell => PieceWords.Format(stage, cell), StageWords.Piece, StageWords.Piece);
         }
 
         _text.Append('\n');

@@ -7,6 +7,8 @@ internal static class StageWords
 {
     public const char Piece = '.';
     public const char Hole = '#';
+    public const string Board = "board";
+    public const string Pieces = "pieces";
     public const string TopBirths = "top";
     private const string SidePrefix = "EDir_";
 

@@ -3,7 +3,6 @@ namespace Game.Board;
 /// <summary>Decides what a new piece is: a nut, one of the stage's specials, or a plain colour.</summary>
 internal sealed class Spawning(GameArea area) : BoardRule(area)
 {
-    /// <summary>Below this stage some kinds are born wherever a column is refilled.</summary>
     private const int FirstStageWithOwnBirths = 181;
 
     private readonly SpecialBirths _births = new(area);
@@ -29,6 +28,11 @@ internal sealed class Spawning(GameArea area) : BoardRule(area)
         Lock(block);
         return avoided;
     }
+
+    /// <summary>Whether the stage lets the special be born wherever a column is refilled.</summary>
+    public static bool IsBornAnywhere(StageData stage, TSpecialBlock special) =>
+        stage.LoadedStageNum < FirstStageWithOwnBirths
+            && special is TSpecialBlock.WenXiang or TSpecialBlock.TimeBomb or TSpecialBlock.RandomBox or TSpecialBlock.Bee;
 
     /// <summary>A colour of the stage, by the board's own chance.</summary>
     public TBlockColor GetRandomColor() => (TBlockColor)(Area.GameSeed.Next() % Playing.ColorCount + 1);
@@ -75,9 +79,7 @@ internal sealed class Spawning(GameArea area) : BoardRule(area)
     }
 
     private bool MayBeBorn(TSpecialBlock special, int x, int birthY) =>
-        Playing.CheckBirth(x, birthY, special)
-            || Playing.LoadedStageNum < FirstStageWithOwnBirths
-                && special is TSpecialBlock.WenXiang or TSpecialBlock.TimeBomb or TSpecialBlock.RandomBox or TSpecialBlock.Bee;
+        Playing.CheckBirth(x, birthY, special) || IsBornAnywhere(Playing, special);
 
     private bool AvoidLine(LogicBlock block)
     {

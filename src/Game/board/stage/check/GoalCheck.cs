@@ -1,0 +1,113 @@
+namespace Game.Board;
+
+/// <summary>Goals that can't be met: nothing counts them, or there is never enough of what they ask for.</summary>
+internal static class GoalCheck
+{
+    /// <summary>All three count layers taken off jelly, and only the first of them that a stage has.</summary>
+    private static readonly TBlockColor[] JellyGoals = [TBlockColor.Jelly, TBlockColor.Syrup, TBlockColor.Bee];
+
+    /// <summary>Matches make them, as many as the player likes.</summary>
+    private static readonly TBlockColor[] MadeByMatches = [TBlockColor.Bomb, TBlockColor.LineBomb, TBlockColor.XBomb, TBlockColor.ColorBomb];
+
+    private static readonly TSpecialBlock[] Creatures =
+    [
+        TSpecialBlock.WenXiang, TSpecialBlock.Virus, TSpecialBlock.SuperVirus, TSpecialBlock.ColorBubble, TSpecialBlock.FlyBomb, TSpecialBlock.Flame,
+    ];
+
+    public static IEnumerable<string> Check(StageData stage, BoardSettings settings)
+    {
+        int[] slots = [.. Enumerable.Range(0, StageData.GoalSlots).Where(slot => stage.CollectCount[slot] > 0)];
+        if (slots.Length == 0)
+        {
+            yield return "It has no goal, so it is won at once.";
+        }
+
+        foreach (IGrouping<TBlockColor, int> same in slots.GroupBy(slot => stage.CollectColors[slot]).Where(same => same.Count() > 1))
+        {
+            yield return $"Two goals ask for {same.Key}, and only the first one counts.";
+        }
+
+        TBlockColor[] jellies = [.. JellyGoals.Where(kind => slots.Any(slot => stage.CollectColors[slot] == kind))];
+        if (jellies.Length > 1)
+        {
+            yield return $"{jellies[0]} and {jellies[1]} both count jelly, and only the first one does.";
+        }
+
+        foreach (int slot in slots)
+        {
+            if (FindLack(stage, settings, stage.CollectColors[slot], stage.CollectCount[slot]) is { } lack)
+            {
+                yield return $"The goal {stage.CollectCount[slot]} {stage.CollectColors[slot]} can't be met: {lack}.";
+            }
+        }
+    }
+
+    private static string? FindLack(StageData stage, BoardSettings settings, TBlockColor kind, int count)
+    {
+        if (MadeByMatches.Contains(kind) || kind == TBlockColor.FlyBomb && (settings.OpenPlaneBomb || stage.FishBirths.Count > 0))
+        {
+            return null;
+        }
+
+        if (GameUitil.IsPlainColor(kind))
+        {
+            return (int)kind <= stage.ColorCount || stage.ColorArray.Values.Count(color => color == (int)kind) >= count || stage.JetBottles.ContainsValue((int)kind)
+                ? null
+                : "pieces don't come in that colour";
+        }
+
+        return kind switch
+        {
+            TBlockColor.Nut1 or TBlockColor.Nut2 => FindNutLack(stage, count),
+            TBlockColor.Jelly or TBlockColor.Syrup or TBlockColor.Bee => Compare(stage.JellyCount, count, "jelly", LaysMore(stage, 1, 2, 10, 13, 14) || HasBirths(stage, TSpecialBlock.Bee)),
+            TBlockColor.Stone => Compare(stage.CalcStoneCount(), count, "stone", LaysMore(stage, 3, 4) || HasBirths(stage, TSpecialBlock.RandomBox)),
+            TBlockColor.SelfGrowBlock => Compare(stage.CalcChocoCount() + stage.CalcChocolateMachineCount(), 1, "chocolate", LaysMore(stage, 5)),
+            TBlockColor.Flower => Compare(CountCells(stage, GridFlag.Flower), count, "flowers", false),
+            TBlockColor.BigGrid1 or TBlockColor.BigGrid2 or TBlockColor.BigGrid3 =>
+                Compare(stage.BigGridsMap.Values.Count(id => id == kind - TBlockColor.BigGrid1), count, "such blocks", false),
+            TBlockColor.Virus when stage.SpecialBlock.ContainsValue(TSpecialBlock.FissionVirus) || HasBirths(stage, TSpecialBlock.FissionVirus) => null,
+            _ => FindCreatureLack(stage, kind, count),
+        };
+    }
+
+    private static string? Compare(int has, int needs, string what, bool more) => has >= needs || more ? null : $"there is not enough {what}";
+
+    private static string? FindNutLack(StageData stage, int count)
+    {
+        if (CountCells(stage, GridFlag.FruitExit) == 0)
+        {
+            return "nuts have no exit";
+        }
+
+        return FindCreatureLack(stage, TSpecialBlock.Nut, count);
+    }
+
+    private static string? FindCreatureLack(StageData stage, TBlockColor kind, int count)
+    {
+        TSpecialBlock special = Array.Find(Creatures, special => GameUitil.GetBlockColor(special) == kind);
+        return special == TSpecialBlock.Normal ? "nothing counts it" : FindCreatureLack(stage, special, count);
+    }
+
+    private static string? FindCreatureLack(StageData stage, TSpecialBlock special, int count) =>
+        Compare(
+            stage.SpecialBlock.Values.Count(preset => preset == special) + (stage.GetSpecialDrop(special)?.initNum ?? 0),
+            count,
+            "of them",
+            HasBirths(stage, special));
+
+    private static bool HasBirths(StageData stage, TSpecialBlock special) =>
+        stage.GetSpecialDrop(special) is { IsEmpty: false } && BirthCheck.HasPlace(stage, special);
+
+    private static bool LaysMore(StageData stage, params int[] elements) => stage.SpecialAreaGenTypes.Values.Any(area => elements.Contains(area.elementType));
+
+    private static int CountCells(StageData stage, GridFlag flag)
+    {
+        int count = 0;
+        foreach (Position cell in PlayRange.Of(stage))
+        {
+            count += stage.CheckFlag(cell, flag) ? 1 : 0;
+        }
+
+        return count;
+    }
+}
