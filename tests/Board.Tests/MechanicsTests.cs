@@ -1,0 +1,56 @@
+using Game.Board;
+
+namespace Board.Tests;
+
+/// <summary>Plays the small stage of each mechanic by the hints alone.</summary>
+public class MechanicsTests
+{
+    public static TheoryData<string> Names =>
+        [.. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Mechanics")).Select(path => Path.GetFileNameWithoutExtension(path)).Order()];
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void TheStageIsSoundAndEveryGameEnds(string name)
+    {
+        StageData stage = Load(name);
+        Assert.Empty(StageCheck.Check(stage, TestBoard.Settings));
+
+        int wins = 0;
+        for (int seed = 1; seed <= 10; seed++)
+        {
+            wins += Play(stage, seed).IsWon ? 1 : 0;
+        }
+
+        Assert.True(wins > 0, $"Nobody ever wins {name}");
+    }
+
+    private static StageData Load(string name) =>
+        StageFile.Read(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Mechanics", name + ".txt")), name, 1);
+
+    private static BoardGame Play(StageData stage, int seed)
+    {
+        var game = new BoardGame(stage, seed, TestBoard.Settings);
+        game.Start();
+        while (!game.IsOver)
+        {
+            Assert.True(game.Ticks < 50_000, $"Seed {seed} never ends: {game.Flow}");
+            game.Tick();
+            if (game.Flow == TGameFlow.EGameState_Playing && game.Area.IsAtRest && !game.Area.Turn.Dropping)
+            {
+                Assert.True(game.Area.Counters.Recount(), $"Seed {seed}: the counts are wrong");
+                Assert.DoesNotContain(Cells(game.Area), cell => game.Area.MatchFinder.CheckEatLine(cell, new Match()));
+                TestPlay.PlayHint(game);
+            }
+        }
+
+        return game;
+    }
+
+    private static IEnumerable<Position> Cells(GameArea area)
+    {
+        foreach (Position cell in area.Range)
+        {
+            yield return cell;
+        }
+    }
+}
