@@ -3,7 +3,7 @@ namespace Run;
 /// <summary>Turns the sources under content/ into what the game loads from build/, if any of them changed.</summary>
 internal static class Content
 {
-    private static readonly string[] Builders = ["Art", "Sound"];
+    private static readonly string[] Builders = ["Art", "Fonts", "Sound"];
 
     private const string Stamp = "build/content.stamp";
 

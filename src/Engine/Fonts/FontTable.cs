@@ -68,6 +68,18 @@ public sealed class FontTable
         }
     }
 
+    /// <summary>Everything that a text is drawn with.</summary>
+    public IEnumerable<(FontFace Face, ushort Glyph)> GlyphsOf(string text, string language)
+    {
+        foreach (Letter letter in Shaper.Shape(text, marks: true, FacesOf(language)).ToArray())
+        {
+            if (letter.Face is not null)
+            {
+                yield return (letter.Face, letter.Glyph);
+            }
+        }
+    }
+
     /// <summary>First to last: the first one that has a letter draws it.</summary>
     public IReadOnlyList<FontFace> FacesOf(string language) =>
         _faces.GetValueOrDefault(language) ?? _faces.GetValueOrDefault(AllLanguages) ?? [];

@@ -217,6 +217,12 @@ public sealed class Label : Widget
         return new LabelFit(layout.Scale, layout.Cut);
     }
 
+    /// <summary>Where a character begins: on the line on which letters stand, seen from the object.</summary>
+    internal Vector2 PlaceOf(int character) => Walk(character, float.PositiveInfinity).Place;
+
+    /// <summary>The character that begins nearest to a point of the first line.</summary>
+    internal int CharacterAt(float x) => Walk(int.MaxValue, x).Character;
+
     protected override Vector2 Fit(float? width, float? height)
     {
         Arrange(width, height);
@@ -304,15 +310,41 @@ public sealed class Label : Widget
         _layout.Arrange(Style, width, height);
     }
 
+    /// <summary>Goes along the letters until a character or a place is reached.</summary>
+    private (int Character, Vector2 Place) Walk(int character, float x)
+    {
+        Vector2 min = Min;
+        Vector2 max = Max;
+        Arrange(max.X - min.X, max.Y - min.Y);
+        int line = 0;
+        Vector2 at = StartOf(0, min, max);
+        for (int i = 0; i < _layout.Letters.Length; i++)
+        {
+            if (line + 1 < _layout.Lines.Count && i == _layout.Lines[line + 1].First)
+            {
+                at = StartOf(++line, min, max);
+            }
+
+            Letter letter = _layout.Letters[i];
+            float width = WidthOf(letter);
+            if (letter.Character >= character || at.X + (width / 2) > x)
+            {
+                return (letter.Character, at);
+            }
+
+            at.X += width;
+        }
+
+        return (_length, at);
+    }
+
     private void Print(QuadList quads, Vector2 min, Vector2 max, in LetterLook look)
     {
-        float scale = _layout.Scale;
-        float size = FontSize * scale;
-        Vector2 at = look.Moved * scale;
-        at.Y += max.Y - ((max.Y - min.Y - _layout.Size.Y) * Row / 2) - (size * (1 - TextLayout.Baseline));
-        foreach (LineOfText line in _layout.Lines)
+        float size = FontSize * _layout.Scale;
+        for (int i = 0; i < _layout.Lines.Count; i++)
         {
-            at.X = (look.Moved.X * scale) + min.X + ((max.X - min.X - (line.Width * scale)) * Column / 2);
+            LineOfText line = _layout.Lines[i];
+            Vector2 at = StartOf(i, min, max) + (look.Moved * _layout.Scale);
             foreach (ref readonly Letter letter in _layout.Letters[line.First..line.End])
             {
                 if (_shown < 0 || letter.Character < _shown)
@@ -320,12 +352,22 @@ public sealed class Label : Widget
                     Print(quads, look, letter, at + (letter.Offset * size), size);
                 }
 
-                at.X += (letter.Advance * size) + (letter.End == LetterEnd.Joined ? 0 : SpacingX * scale);
+                at.X += WidthOf(letter);
             }
-
-            at.Y -= _layout.Pitch * scale;
         }
     }
+
+    /// <summary>Where the first letter of a line stands.</summary>
+    private Vector2 StartOf(int line, Vector2 min, Vector2 max)
+    {
+        float scale = _layout.Scale;
+        Vector2 free = max - min - new Vector2(_layout.Lines[line].Width * scale, _layout.Size.Y);
+        float down = (FontSize * (1 - TextLayout.Baseline)) + (line * _layout.Pitch);
+        return new Vector2(min.X + (free.X * Column / 2), max.Y - (free.Y * Row / 2) - (down * scale));
+    }
+
+    private float WidthOf(in Letter letter) =>
+        ((letter.Advance * FontSize) + (letter.End == LetterEnd.Joined ? 0 : SpacingX)) * _layout.Scale;
 
     private void Print(QuadList quads, in LetterLook look, in Letter letter, Vector2 at, float size)
     {
