@@ -31,7 +31,7 @@ internal sealed class WindowRun : IDisposable
         _scene = new Scene(new Services
         {
             Clock = new SystemClock(),
-            Workers = new Workers(inPlace: false),
+            Workers = new Workers(inPlace: options.Shot is not null),
             Screen = screen,
             Pages = pages,
             Pictures = PictureTable.Load("build/art"),

@@ -51,6 +51,7 @@ public sealed class MainLoop(Scene scene)
         Guard.Run("touch", _touch);
         Guard.Run("fixed step", FixedStep);
         Guard.Run("frame", Frame);
+        scene.Services.Workers.Update();
         Routines.Resume();
         scene.Tick(TickPhase.Behaviour);
         scene.Tick(TickPhase.Motion);

@@ -15,7 +15,7 @@ public sealed class Sprite : Widget
     /// <summary>A pressed sprite sinks by this part of its thickness.</summary>
     private const float SunkPart = 0.7f;
 
-    private static readonly Rgba Side = new(150, 140, 160);
+    private static readonly Rgba Side = new(172, 168, 186);
 
     private string _picture = "";
     private BlendedFloat _fill = new(1);
