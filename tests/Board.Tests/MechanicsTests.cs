@@ -24,7 +24,7 @@ public class MechanicsTests
         Assert.True(wins > 0, $"Nobody ever wins {name}");
     }
 
-    private static StageData Load(string name) =>
+    public static StageData Load(string name) =>
         StageFile.Read(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Mechanics", name + ".txt")), name, 1);
 
     private static BoardGame Play(StageData stage, int seed)

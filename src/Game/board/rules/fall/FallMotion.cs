@@ -1,8 +1,9 @@
 namespace Game.Board;
 
-/// <summary>How far falling pieces have come, reckoned from the start of each fall: a late look still lands them right.</summary>
+/// <summary>Where falling pieces are between their cells, reckoned from the start of each fall: a late look still lands them right.</summary>
 internal sealed class FallMotion(GameArea area) : BoardRule(area)
 {
+    /// <summary>Moves every falling piece on, and ends the falls that have arrived.</summary>
     public void ProcessDropDownMove()
     {
         if (Area.DropingBlockCount <= 0)
@@ -14,12 +15,17 @@ internal sealed class FallMotion(GameArea area) : BoardRule(area)
         {
             if (Area.GetBlock(cell) is { CurState: BlockState.Moving } block && Area.CurTime >= block.DropingStartTime)
             {
-                Move(block);
+                Place(block);
+                if (block.y_move >= 0)
+                {
+                    Land(block);
+                }
             }
         }
     }
 
-    private void Move(LogicBlock block)
+    /// <summary>Puts a piece where its fall has brought it by now. The cell that it falls to is already its own.</summary>
+    public void Place(LogicBlock block)
     {
         double seconds = (Area.CurTime - block.DropingStartTime) / 1000.0;
         int columns = block.x - block.droppingFrom.x;
@@ -34,13 +40,13 @@ internal sealed class FallMotion(GameArea area) : BoardRule(area)
             block.x_move = (int)(left * columns);
             block.y_move = (int)left;
         }
+    }
 
-        if (block.y_move >= 0)
-        {
-            block.x_move = 0;
-            block.y_move = 0;
-            block.CurState = BlockState.MovingEnd;
-            Area.Drop.NeedProcessDropDownEnd = true;
-        }
+    private void Land(LogicBlock block)
+    {
+        block.x_move = 0;
+        block.y_move = 0;
+        block.CurState = BlockState.MovingEnd;
+        Area.Drop.NeedProcessDropDownEnd = true;
     }
 }

@@ -3,9 +3,6 @@ namespace Game.Board;
 /// <summary>Pieces fall, pass portals, slide into gaps and are refilled; when nothing moves any more the turn ends.</summary>
 internal sealed class Gravity(GameArea area) : BoardRule(area)
 {
-    /// <summary>Portals that feed themselves would go round for ever within one pass.</summary>
-    private const int MostPortalsInAPass = 200;
-
     /// <summary>New pieces wait out of sight until it is their turn to fall.</summary>
     private const int OutOfSight = -1000;
 
@@ -71,7 +68,7 @@ internal sealed class Gravity(GameArea area) : BoardRule(area)
     private bool DropEverything()
     {
         bool moved = false;
-        for (int portals = 0; ; portals++)
+        while (true)
         {
             _locks.UpdateSlopeLock();
             while (DropAllStraight())
@@ -79,7 +76,7 @@ internal sealed class Gravity(GameArea area) : BoardRule(area)
                 moved = true;
             }
 
-            if (!(portals < MostPortalsInAPass && DropOnePortal()) && !DropOneIndirect())
+            if (!DropOnePortal() && !DropOneIndirect())
             {
                 return moved;
             }
@@ -162,14 +159,8 @@ internal sealed class Gravity(GameArea area) : BoardRule(area)
         var to = new Position(x, LowestFree(x, y + 1));
         Area.MoveBlock(from, to);
 
-        // A fall that goes on keeps its speed.
-        if (!block.IsDroping() || block.droppingFrom.x != x || Playing.CheckFlag(to, GridFlag.PortalEnd))
-        {
-            block.droppingFrom = from;
-            block.DropingStartTime = Area.CurTime;
-        }
-
-        block.CurState = BlockState.Moving;
+        bool goesOn = block.IsDroping() && block.droppingFrom.x == x && !Playing.CheckFlag(to, GridFlag.PortalEnd);
+        StartFall(block, goesOn ? block.droppingFrom : from, goesOn ? block.DropingStartTime : Area.CurTime);
         return true;
     }
 
@@ -193,10 +184,7 @@ internal sealed class Gravity(GameArea area) : BoardRule(area)
             var cell = new Position(x, y);
             Area.Spawning.CreateBlock(cell, birthY, avoidLine: false);
             LogicBlock block = Area.GetBlock(cell)!;
-            block.droppingFrom = new Position(x, birthY - 1);
-            block.DropingStartTime = Area.CurTime + EffectTimes.RefillStagger * (lowest - y);
-            block.y_move = OutOfSight;
-            block.CurState = BlockState.Moving;
+            StartFall(block, new Position(x, birthY - 1), Area.CurTime + EffectTimes.RefillStagger * (lowest - y));
         }
     }
 
@@ -211,7 +199,8 @@ internal sealed class Gravity(GameArea area) : BoardRule(area)
                 continue;
             }
 
-            StartFall(block, new Position(x, y), new Position(x, y - 1));
+            Area.MoveBlock(portal.from, new Position(x, y));
+            StartFall(block, new Position(x, y - 1), Area.CurTime);
             Listener.PiecePassedPortal(block, portal.from);
             return true;
         }
@@ -245,16 +234,25 @@ internal sealed class Gravity(GameArea area) : BoardRule(area)
             return false;
         }
 
-        StartFall(block, cell, from);
+        Area.MoveBlock(from, cell);
+        StartFall(block, from, Area.CurTime);
         return true;
     }
 
-    private void StartFall(LogicBlock block, Position to, Position droppingFrom)
+    /// <summary>Lets a piece fall to the cell that it has been given. With the start of its last fall it keeps its speed.</summary>
+    private void StartFall(LogicBlock block, Position droppingFrom, int startTime)
     {
-        Area.MoveBlock(block.Cell, to);
         block.droppingFrom = droppingFrom;
-        block.DropingStartTime = Area.CurTime;
+        block.DropingStartTime = startTime;
         block.CurState = BlockState.Moving;
+        if (startTime > Area.CurTime)
+        {
+            block.y_move = OutOfSight;
+        }
+        else
+        {
+            _motion.Place(block);
+        }
     }
 
     /// <summary>Settles the pieces that have arrived, the lowest first, and has each looked at for a match.</summary>

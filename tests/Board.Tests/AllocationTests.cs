@@ -1,0 +1,29 @@
+using Game.Board;
+
+namespace Board.Tests;
+
+public class AllocationTests
+{
+    /// <summary>A thousand boards are looked at at once by a bot, so a board at rest must cost no memory.</summary>
+    [Theory]
+    [MemberData(nameof(MechanicsTests.Names), MemberType = typeof(MechanicsTests))]
+    public void ATickAtRestAllocatesNothing(string name)
+    {
+        BoardGame game = TestPlay.Begin(MechanicsTests.Load(name));
+        TestPlay.Settle(game);
+        Tick(game, 600);
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Tick(game, 600);
+
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    private static void Tick(BoardGame game, int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            game.Tick();
+        }
+    }
+}
