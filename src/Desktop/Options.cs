@@ -1,4 +1,5 @@
 using System.Globalization;
+using Game.Config;
 
 namespace Desktop;
 
@@ -6,6 +7,9 @@ namespace Desktop;
 internal sealed record Options
 {
     public (int Width, int Height)? Size { get; init; }
+
+    /// <summary>Stands in for the edition that the environment names.</summary>
+    public SkinName? Edition { get; init; }
 
     /// <summary>The template to look at.</summary>
     public string? Gallery { get; init; }
@@ -26,6 +30,7 @@ internal sealed record Options
             options = name switch
             {
                 "--size" => options with { Size = ParseSize(Value()) },
+                "--edition" => options with { Edition = ParseEdition(Value()) },
                 "--gallery" => options with { Gallery = Value() },
                 "--shot" => options with { Shot = Value() },
                 "--after" => options with { ShotAfter = ParseSeconds(Value()) },
@@ -44,6 +49,11 @@ internal sealed record Options
         && int.TryParse(second, NumberStyles.None, CultureInfo.InvariantCulture, out int height) && height > 0
             ? (width, height)
             : throw new FormatException($"{text} is no size; write it like 640x1136");
+
+    private static SkinName ParseEdition(string name) =>
+        Enum.TryParse(name, ignoreCase: true, out SkinName edition) && edition is >= 0 and < SkinName.Max
+            ? edition
+            : throw new FormatException($"there is no edition {name}; there are {string.Join(", ", Enum.GetNames<SkinName>()[..^1])}");
 
     private static double ParseSeconds(string text) =>
         double.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out double seconds)

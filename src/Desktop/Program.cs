@@ -1,10 +1,13 @@
 using Desktop;
 using Foundation;
+using Game.Config;
 
 Log.Written += ConsoleLog.Write;
 try
 {
-    using var program = new WindowRun(Options.Parse(args));
+    Options options = Options.Parse(args);
+    GameEnviroment.Load("content", options.Edition);
+    using var program = new WindowRun(options);
     program.Run();
     return 0;
 }

@@ -1,9 +1,9 @@
 namespace Run;
 
-/// <summary>Turns the sources under content/ into what the game loads from build/, if any of them changed.</summary>
+/// <summary>Checks the sources under content/ and turns them into what the game loads from build/, if any of them changed.</summary>
 internal static class Content
 {
-    private static readonly string[] Builders = ["Art", "Fonts", "Sound"];
+    private static readonly string[] Builders = ["Config", "Art", "Fonts", "Sound"];
 
     private const string Stamp = "build/content.stamp";
 
