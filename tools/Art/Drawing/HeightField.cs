@@ -65,7 +65,8 @@ public sealed class HeightField
         {
             for (int x = 0; x < Width; x++)
             {
-                start[y * Width + x] = 4 * half.Between((x - 0.5f) / 2, (y - 0.5f) / 2);
+                int i = y * Width + x;
+                start[i] = _inside[i] > 0 ? 4 * half.Between((x - 0.5f) / 2, (y - 0.5f) / 2) : 0;
             }
         }
 
