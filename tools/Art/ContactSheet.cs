@@ -72,7 +72,8 @@ public static class ContactSheet
         float x = Gap, y = Gap, row = 0;
         foreach (Picture picture in pictures)
         {
-            float width = picture.Width * scale;
+            var full = new SKSize(picture.Width + picture.Overhang.Left + picture.Overhang.Right, picture.Height + picture.Overhang.Top + picture.Overhang.Bottom);
+            float width = full.Width * scale;
             if (x + width + Gap > Width && x > Gap)
             {
                 x = Gap;
@@ -80,9 +81,9 @@ public static class ContactSheet
                 row = 0;
             }
 
-            places.Add((picture, SKRect.Create(x, y, width, picture.Height * scale)));
+            places.Add((picture, SKRect.Create(x, y, width, full.Height * scale)));
             x += Math.Max(width, picture.Name.Length * 5) + Gap;
-            row = Math.Max(row, picture.Height * scale);
+            row = Math.Max(row, full.Height * scale);
         }
 
         return places;
