@@ -7,6 +7,7 @@ internal sealed class Reshuffle(GameArea area) : BoardRule(area)
 
     private readonly List<Position> _cells = [];
     private readonly List<LogicBlock> _pieces = [];
+    private readonly Match _match = new();
 
     public void Start()
     {
@@ -47,6 +48,7 @@ internal sealed class Reshuffle(GameArea area) : BoardRule(area)
             Deal(cell);
         }
 
+        Area.Phase.NeedCheckEatLine = IsMatchLying();
         if (Area.Phase.NeedCheckEatLine)
         {
             return true;
@@ -62,6 +64,19 @@ internal sealed class Reshuffle(GameArea area) : BoardRule(area)
         for (int i = 0; i < Tries; i++)
         {
             if (AutoResort())
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    private bool IsMatchLying()
+    {
+        foreach (Position cell in _cells)
+        {
+            if (Area.MatchFinder.CheckEatLine(cell, _match))
             {
                 return true;
             }
@@ -103,7 +118,6 @@ internal sealed class Reshuffle(GameArea area) : BoardRule(area)
         }
         while (index != first);
 
-        Area.Phase.NeedCheckEatLine = true;
         Area.SetBlock(cell, _pieces[first]);
         _pieces.RemoveAt(first);
     }

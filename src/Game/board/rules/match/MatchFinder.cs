@@ -24,13 +24,14 @@ internal sealed class MatchFinder(GameArea area) : BoardRule(area)
         return block.Config.hasColor ? block.color : TBlockColor.None;
     }
 
-    /// <summary>Whether the piece stands in a line of three.</summary>
+    /// <summary>Whether the piece stands in a line of three, or in a square where those count. New pieces avoid both.</summary>
     public bool IsHaveLine(Position cell)
     {
         TBlockColor color = GetBlockColor(cell);
         return color != TBlockColor.None
             && (1 + Run(cell, TDirection.EDir_Up, color, true) + Run(cell, TDirection.EDir_Down, color, true) >= Line
-                || 1 + Run(cell, TDirection.EDir_Right, color, true) + Run(cell, TDirection.EDir_Left, color, true) >= Line);
+                || 1 + Run(cell, TDirection.EDir_Right, color, true) + Run(cell, TDirection.EDir_Left, color, true) >= Line
+                || Settings.OpenPlaneBomb && FindSquare(cell, color) >= 0);
     }
 
     /// <summary>Whether the piece is part of a match, and of which. The match is filled either way.</summary>
@@ -90,6 +91,8 @@ internal sealed class MatchFinder(GameArea area) : BoardRule(area)
         return count;
     }
 
+    private bool IsFree(Position cell, TBlockColor color) => GetBlockColor(cell) == color && !Area.IsSealed(cell);
+
     private void AddRun(Match match, TBlockColor color, TDirection first, TDirection second, ref bool inside)
     {
         Position start = match.Cells[0];
@@ -117,34 +120,49 @@ internal sealed class MatchFinder(GameArea area) : BoardRule(area)
     /// <summary>Adds the cells of the first square that holds the cell, as far as they aren't in its line yet.</summary>
     private bool AddSquare(Match match, TBlockColor color, bool isRow)
     {
-        Position start = match.Cells[0];
-        for (int i = 0; i < 4; i++)
+        int number = FindSquare(match.Cells[0], color);
+        if (number < 0)
         {
-            Position upright = start.GoTo(i % 2 == 0 ? TDirection.EDir_Up : TDirection.EDir_Down);
-            Position level = start.GoTo(i < 2 ? TDirection.EDir_Left : TDirection.EDir_Right);
-            var diagonal = new Position(level.x, upright.y);
-            if (GetBlockColor(upright) != color || GetBlockColor(level) != color || GetBlockColor(diagonal) != color)
-            {
-                continue;
-            }
-
-            match.Add(diagonal);
-            bool hasLine = match.MaxCountInSameDir >= Line;
-            if (!hasLine || isRow)
-            {
-                match.Add(upright);
-            }
-
-            if (!hasLine || !isRow)
-            {
-                match.Add(level);
-            }
-
-            match.GenSpecial = TSpecialBlock.FlyBomb;
-            return true;
+            return false;
         }
 
-        return false;
+        (Position upright, Position level, Position diagonal) = Square(match.Cells[0], number);
+        match.Add(diagonal);
+        bool hasLine = match.MaxCountInSameDir >= Line;
+        if (!hasLine || isRow)
+        {
+            match.Add(upright);
+        }
+
+        if (!hasLine || !isRow)
+        {
+            match.Add(level);
+        }
+
+        match.GenSpecial = TSpecialBlock.FlyBomb;
+        return true;
+    }
+
+    /// <summary>The first of the four squares through the cell that is all of the colour; -1 = none.</summary>
+    private int FindSquare(Position cell, TBlockColor color)
+    {
+        for (int number = 0; number < 4; number++)
+        {
+            (Position upright, Position level, Position diagonal) = Square(cell, number);
+            if (IsFree(upright, color) && IsFree(level, color) && IsFree(diagonal, color))
+            {
+                return number;
+            }
+        }
+
+        return -1;
+    }
+
+    private static (Position Upright, Position Level, Position Diagonal) Square(Position cell, int number)
+    {
+        Position upright = cell.GoTo(number % 2 == 0 ? TDirection.EDir_Up : TDirection.EDir_Down);
+        Position level = cell.GoTo(number < 2 ? TDirection.EDir_Left : TDirection.EDir_Right);
+        return (upright, level, new Position(level.x, upright.y));
     }
 
     /// <summary>Chooses the cell of the special: this one, unless its piece has a power to keep.</summary>

@@ -61,11 +61,8 @@ internal sealed class Swaps(GameArea area) : BoardRule(area)
         Place(0);
         Area.Swap.IsRunning = false;
         Area.Drop.NeedProcessDropDownEnd = true;
-        if (!Area.Swap.ChangeBack)
-        {
-            Arrive(Area.Swap.From, Area.Swap.To);
-            Area.Gravity.UpdateSwapLock();
-        }
+        Arrive(Area.Swap.From, Area.Swap.To);
+        Area.Gravity.UpdateSwapLock();
     }
 
     /// <summary>Resolves a swap whose pieces have changed places; a swap that makes nothing is undone. True for a valid move.</summary>
@@ -123,9 +120,9 @@ internal sealed class Swaps(GameArea area) : BoardRule(area)
         {
             Area.Boosters.EndExchange();
         }
-        else if (Area.GetBlock(from) is null || Area.GetBlock(to) is null)
+        else if (Area.Swap.ChangeBack || Area.GetBlock(from) is null || Area.GetBlock(to) is null)
         {
-            // One was eaten on its way: the other stays where it is.
+            // They are back, or one was eaten on its way. Meanwhile others may have landed beside them.
             Area.SetIdleStateEatPos(from);
             Area.SetIdleStateEatPos(to);
         }

@@ -20,6 +20,10 @@ internal sealed class RoundDoors(GameArea area) : BoardRule(area)
                 door.doorRound = 0;
                 door.doorOpen = !door.doorOpen;
                 Listener.DoorTurned(cell, door.doorOpen);
+
+                // Also a piece that a cage still holds can match again.
+                Area.SetIdleStateEatPos(cell);
+                Area.Drop.NeedProcessDropDownEnd = true;
             }
 
             // Also when it hasn't turned: pieces fall in behind a closed door.
