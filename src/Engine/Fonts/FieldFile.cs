@@ -1,6 +1,5 @@
 using System.Buffers.Binary;
 using Foundation;
-using Microsoft.Win32.SafeHandles;
 
 namespace Engine.Fonts;
 
@@ -18,30 +17,23 @@ public sealed class FieldFile
     private const int Scale = (GlyphField.PixelsPerEm << 16) | GlyphField.Margin;
 
     private readonly Dictionary<ushort, int> _places = [];
-    private SafeFileHandle? _file;
-
-    private FieldFile()
-    {
-    }
+    private readonly MappedFile? _file;
 
     /// <summary>Without the file no letter is prepared.</summary>
-    public static FieldFile Open(string file)
+    internal FieldFile(string file)
     {
-        var fields = new FieldFile();
-        if (File.Exists(file))
+        try
         {
-            try
+            if (File.Exists(file))
             {
-                fields._file = File.OpenHandle(file);
-                fields.ReadPlaces(fields._file);
-            }
-            catch (IOException exception)
-            {
-                Log.Warning("prepared letters unreadable", ("file", file), ("reason", exception.Message));
+                _file = new MappedFile(file);
+                ReadPlaces(_file.Bytes);
             }
         }
-
-        return fields;
+        catch (IOException exception)
+        {
+            Log.Warning("prepared letters unreadable", ("file", file), ("reason", exception.Message));
+        }
     }
 
     public static void Write(string file, IReadOnlyList<(ushort Glyph, byte[] Field)> fields)
@@ -66,24 +58,21 @@ public sealed class FieldFile
         }
     }
 
-    internal bool TryRead(ushort glyph, Span<byte> field) =>
-        _places.TryGetValue(glyph, out int place) && RandomAccess.Read(_file!, field, place) == field.Length;
+    /// <summary>Empty for a letter that isn't here.</summary>
+    internal ReadOnlySpan<byte> Find(ushort glyph, int size) =>
+        _places.TryGetValue(glyph, out int place) && place + size <= _file!.Bytes.Length ? _file.Bytes.Slice(place, size) : [];
 
-    private void ReadPlaces(SafeFileHandle file)
+    private void ReadPlaces(ReadOnlySpan<byte> file)
     {
-        Span<byte> start = stackalloc byte[EntrySize];
-        RandomAccess.Read(file, start, 0);
-        int count = BinaryPrimitives.ReadInt32LittleEndian(start);
-        if (BinaryPrimitives.ReadInt32LittleEndian(start[4..]) != Scale || count is < 0 or > ushort.MaxValue)
+        if (file.Length < EntrySize || BinaryPrimitives.ReadInt32LittleEndian(file[4..]) != Scale)
         {
             return;
         }
 
-        byte[] entries = new byte[EntrySize * count];
-        int length = RandomAccess.Read(file, entries, EntrySize);
-        for (int i = 0; i + EntrySize <= length; i += EntrySize)
+        int count = Math.Min(BinaryPrimitives.ReadInt32LittleEndian(file), (file.Length / EntrySize) - 1);
+        for (int i = 1; i <= count; i++)
         {
-            ReadOnlySpan<byte> entry = entries.AsSpan(i, EntrySize);
+            ReadOnlySpan<byte> entry = file.Slice(i * EntrySize, EntrySize);
             _places[BinaryPrimitives.ReadUInt16LittleEndian(entry)] = BinaryPrimitives.ReadInt32LittleEndian(entry[4..]);
         }
     }

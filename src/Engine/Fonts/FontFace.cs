@@ -24,7 +24,7 @@ public sealed class FontFace
         File = file;
         _font = new Lazy<Font>(() => Open(file));
         _outlines = new Lazy<SKFont>(() => OpenOutlines(file));
-        _fields = new Lazy<FieldFile>(() => FieldFile.Open(Path.ChangeExtension(file, FieldFile.Extension)));
+        _fields = new Lazy<FieldFile>(() => new FieldFile(Path.ChangeExtension(file, FieldFile.Extension)));
     }
 
     public string File { get; }
@@ -52,8 +52,8 @@ public sealed class FontFace
         return GlyphField.Draw(outline, new FieldBox(InkOf(glyph)));
     }
 
-    /// <summary>Reads the distances that the build has drawn; false for a letter that nobody expected.</summary>
-    internal bool TryReadField(ushort glyph, Span<byte> field) => _fields.Value.TryRead(glyph, field);
+    /// <summary>The distances that the build has drawn; none for a letter that nobody expected.</summary>
+    internal ReadOnlySpan<byte> FindField(ushort glyph, int size) => _fields.Value.Find(glyph, size);
 
     /// <summary>In pixels of the field, y down, without parts that overlap.</summary>
     private SKPath Outline(ushort glyph)
@@ -70,7 +70,8 @@ public sealed class FontFace
 
     private static Font Open(string file)
     {
-        using Blob blob = Blob.FromFile(file);
+        var data = new MappedFile(file);
+        using var blob = new Blob(data.Address, data.Bytes.Length, MemoryMode.ReadOnly);
         using var face = new Face(blob, 0);
         if (face.GlyphCount == 0)
         {

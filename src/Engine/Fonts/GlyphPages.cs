@@ -16,26 +16,25 @@ internal sealed class GlyphPages
     private readonly ConcurrentQueue<Order> _orders = new();
     private readonly ConcurrentQueue<(Order Order, byte[] Field)> _drawn = new();
     private GlyphPage _page = new();
-    private byte[] _field = new byte[1 << 14];
     private bool _drawing;
 
-    public GlyphPlace Find(FontFace face, ushort glyph, Workers workers)
+    public GlyphPlace Find(FontFace face, ushort glyph, Services services)
     {
-        if (!_places.TryGetValue((face, glyph), out GlyphPlace place))
+        if (!_places.TryGetValue((face, glyph), out GlyphPlace? place))
         {
-            place = Add(face, glyph, workers);
+            place = Add(face, glyph, services);
             _places[(face, glyph)] = place;
         }
 
         return place;
     }
 
-    private GlyphPlace Add(FontFace face, ushort glyph, Workers workers)
+    private GlyphPlace Add(FontFace face, ushort glyph, Services services)
     {
         (Vector2 min, Vector2 max) = face.InkOf(glyph);
         if (min == max)
         {
-            return default;
+            return GlyphPlace.Blank;
         }
 
         var box = new FieldBox((min, max));
@@ -44,29 +43,26 @@ internal sealed class GlyphPages
             _page = new GlyphPage();
             if (!_page.TryReserve(box.Width, box.Height, out area))
             {
-                return default;
+                return GlyphPlace.Blank;
             }
         }
 
-        int size = box.Width * box.Height;
-        if (_field.Length < size)
+        ReadOnlySpan<byte> field = face.FindField(glyph, box.Width * box.Height);
+        if (!field.IsEmpty)
         {
-            _field = new byte[size];
-        }
-
-        if (face.TryReadField(glyph, _field.AsSpan(0, size)))
-        {
-            _page.Write(area, _field);
+            _page.Write(area, field);
         }
         else
         {
             _orders.Enqueue(new Order(face, glyph, _page, area));
-            Draw(workers);
+            Draw(services.Workers);
         }
 
         var left = new Vector2(area.X + GlyphField.Margin, area.Y + area.Height - GlyphField.Margin);
         Vector2 ink = (max - min) * GlyphField.PixelsPerEm;
-        return new GlyphPlace(_page, min, max, (left - new Vector2(0, ink.Y)) / GlyphPage.Size, (left + new Vector2(ink.X, 0)) / GlyphPage.Size);
+        Vector2 uvMin = (left - new Vector2(0, ink.Y)) / GlyphPage.Size;
+        Vector2 uvMax = (left + new Vector2(ink.X, 0)) / GlyphPage.Size;
+        return new GlyphPlace(services.Pages.Add(_page), min, max, uvMin, uvMax);
     }
 
     private void Draw(Workers workers)

@@ -12,6 +12,9 @@ internal struct Letter
 
     public ushort Glyph;
 
+    /// <summary>Known once the letter has been shown.</summary>
+    public GlyphPlace? Place;
+
     /// <summary>The place of its first character in the text, marks included.</summary>
     public int Character;
 

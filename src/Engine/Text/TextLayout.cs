@@ -29,7 +29,7 @@ internal sealed class TextLayout
     private (float? Width, float? Height) _box;
     private bool _arranged;
 
-    public ReadOnlySpan<Letter> Letters => _letters.AsSpan(0, _count);
+    public Span<Letter> Letters => _letters.AsSpan(0, _count);
 
     public IReadOnlyList<LineOfText> Lines => _lines;
 

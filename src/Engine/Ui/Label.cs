@@ -345,11 +345,11 @@ public sealed class Label : Widget
         {
             LineOfText line = _layout.Lines[i];
             Vector2 at = StartOf(i, min, max) + (look.Moved * _layout.Scale);
-            foreach (ref readonly Letter letter in _layout.Letters[line.First..line.End])
+            foreach (ref Letter letter in _layout.Letters[line.First..line.End])
             {
                 if (_shown < 0 || letter.Character < _shown)
                 {
-                    Print(quads, look, letter, at + (letter.Offset * size), size);
+                    Print(quads, look, ref letter, at + (letter.Offset * size), size);
                 }
 
                 at.X += WidthOf(letter);
@@ -369,7 +369,7 @@ public sealed class Label : Widget
     private float WidthOf(in Letter letter) =>
         ((letter.Advance * FontSize) + (letter.End == LetterEnd.Joined ? 0 : SpacingX)) * _layout.Scale;
 
-    private void Print(QuadList quads, in LetterLook look, in Letter letter, Vector2 at, float size)
+    private void Print(QuadList quads, in LetterLook look, ref Letter letter, Vector2 at, float size)
     {
         if (letter.End == LetterEnd.Blank)
         {
@@ -382,8 +382,8 @@ public sealed class Label : Widget
             return;
         }
 
-        GlyphPlace place = Fonts.Pages.Find(letter.Face, letter.Glyph, Scene.Services.Workers);
-        if (place.Page is null)
+        letter.Place ??= Fonts.Pages.Find(letter.Face, letter.Glyph, Scene.Services);
+        if (letter.Place == GlyphPlace.Blank)
         {
             return;
         }
@@ -392,8 +392,7 @@ public sealed class Label : Widget
         float wider = look.Wider / FontSize;
         float softness = look.Softness / FontSize;
         ref Quad quad = ref quads.Add();
-        place.Write(ref quad, at, size, Math.Min(wider + (softness / 2) + (Rim / size), GlyphField.Reach));
-        quad.Page = Scene.Services.Pages.Add(place.Page);
+        letter.Place.Write(ref quad, at, size, Math.Min(wider + (softness / 2) + (Rim / size), GlyphField.Reach));
         quad.Edge = Math.Max(GlyphField.Edge - (wider * GlyphField.Slope), 0);
         quad.Softness = softness * GlyphField.Slope;
         quad.Look |= Grey ? QuadLook.Grey : QuadLook.Picture;
