@@ -26,7 +26,7 @@ public struct Quad
 
     public QuadLook Look;
 
-    /// <summary>For letters: the distance value where ink begins; 0.5 is the letter's own edge, less is further out.</summary>
+    /// <summary>For letters: the distance value where ink begins; less is further out. See <see cref="Engine.Fonts.GlyphField.Edge"/>.</summary>
     public float Edge;
 
     /// <summary>For letters: how many distance values the edge takes to fade in, beyond the sharpest.</summary>

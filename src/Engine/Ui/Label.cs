@@ -378,7 +378,7 @@ public sealed class Label : Widget
 
         if (letter.Face is null)
         {
-            PrintBlock(quads, look, at, letter.Advance * size);
+            PrintBlock(quads, look, letter, at, size);
             return;
         }
 
@@ -400,13 +400,14 @@ public sealed class Label : Widget
         quad.Bottom = look.Color ?? InkAt((quad.Min.Y - at.Y) / size, letter);
     }
 
-    private void PrintBlock(QuadList quads, in LetterLook look, Vector2 at, float width)
+    private void PrintBlock(QuadList quads, in LetterLook look, in Letter letter, Vector2 at, float size)
     {
+        float width = letter.Advance * size;
         ref Quad quad = ref quads.Add();
         quad.Min = at + new Vector2(width * 0.1f, 0);
         quad.Max = at + new Vector2(width * 0.9f, width);
         quad.Look = QuadLook.Plain;
-        quad.Top = quad.Bottom = look.Color ?? Color with { A = 255 };
+        quad.Top = quad.Bottom = look.Color ?? InkAt(0, letter);
     }
 
     /// <summary>The colour of a letter at a height above its line, in ems.</summary>

@@ -1,0 +1,69 @@
+using System.Numerics;
+using Engine.Drawing;
+using Engine.Fonts;
+using Engine.Text;
+using SkiaSharp;
+
+namespace Engine.Tests.Text;
+
+/// <summary>With the fonts that ./play and ./test install.</summary>
+public sealed class FontTests
+{
+    private static readonly string Root = FindRoot();
+    private readonly FontTable _fonts = FontTable.Load(Path.Combine(Root, "content", "fonts.txt"), Path.Combine(Root, "build", "fonts"));
+
+    [Fact]
+    public void Every_text_of_the_game_has_its_letters_in_every_language()
+    {
+        string[] missing = [.. Directory.EnumerateFiles(Path.Combine(Root, "content", "Texts"))
+            .SelectMany(file => TextFile.Read(file, File.ReadAllText(file)))
+            .Where(text => HasBlocks(text.Text, text.Language))
+            .Select(text => $"{text.Key} {text.Language}: {text.Text}")];
+
+        Assert.Empty(missing);
+        Assert.Equal(11, _fonts.Languages.Count);
+        Assert.All(_fonts.Languages, language => Assert.False(HasBlocks("第三关 ステージ 레벨 Ёж ผู้เล่น ñß", language)));
+    }
+
+    [Fact]
+    public void Marks_stand_above_their_letters()
+    {
+        Letter[] letters = _fonts.Shaper.Shape("ที่", marks: true, _fonts.FacesOf("Thailand")).ToArray();
+
+        Assert.Equal([LetterEnd.Joined, LetterEnd.Joined, LetterEnd.Inside], letters.Select(letter => letter.End));
+        Assert.True(letters[0].Advance > 0.5f);
+        Assert.Equal(0, letters[1].Advance + letters[2].Advance);
+    }
+
+    [Fact]
+    public void A_field_tells_how_far_it_is_to_the_edge_also_inside_of_rings()
+    {
+        // Both outlines go round in the same direction, as in a simplified path.
+        using SKPath ring = SKPath.ParseSvgPathData("M0 -32H32V0H0Z M8 -24H24V-8H8Z");
+        var box = new FieldBox((Vector2.Zero, new Vector2(0.5f)));
+        byte[] field = GlyphField.Draw(ring, box);
+
+        Assert.Equal(64, box.Width);
+        Assert.Equal(0.5f / 64, DistanceAt(16, 32), 0.002f);
+        Assert.Equal(-7.5f / 64, DistanceAt(32, 32), 0.002f);
+        Assert.Equal(-10.5f / 64, DistanceAt(5, 32), 0.002f);
+
+        float DistanceAt(int x, int y) => ((field[(y * box.Width) + x] / 255f) - GlyphField.Edge) / GlyphField.Slope;
+    }
+
+    private static string FindRoot()
+    {
+        string? folder = AppContext.BaseDirectory;
+        while (folder is not null && !File.Exists(Path.Combine(folder, "Match3.slnx")))
+        {
+            folder = Path.GetDirectoryName(folder);
+        }
+
+        return folder is not null && Directory.Exists(Path.Combine(folder, "build", "fonts"))
+            ? folder
+            : throw new DirectoryNotFoundException("The fonts are not installed yet; ./test does it.");
+    }
+
+    private bool HasBlocks(string text, string language) => _fonts.Shaper.Shape(text, marks: true, _fonts.FacesOf(language))
+        .ToArray().Any(letter => letter.Face is null && letter.End != LetterEnd.Line);
+}

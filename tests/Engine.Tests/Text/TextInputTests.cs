@@ -1,0 +1,121 @@
+using System.Text;
+using Engine.Device;
+using Engine.Scenes;
+using Engine.Tests.Touch;
+using Engine.Ui;
+
+namespace Engine.Tests.Text;
+
+public sealed class TextInputTests
+{
+    private readonly TouchScreen _screen = new();
+    private readonly TextInput _input;
+
+    public TextInputTests()
+    {
+        Node box = _screen.Box("Name");
+        Label label = box.AddChild("Text").Add<Label>();
+        label.FontSize = 10;
+        label.Width = 100;
+        label.Height = 10;
+        _input = box.Add<TextInput>();
+    }
+
+    private string Clipboard => _screen.Scene.Services.Input.Clipboard;
+
+    [Fact]
+    public void It_takes_what_is_typed_from_a_press_until_enter_escape_or_a_press_elsewhere()
+    {
+        Type("a");
+        _screen.Tap(0, 0);
+        Type("b");
+        Press(Key.Enter);
+        Type("c");
+        _screen.Tap(0, 0);
+        Type("d");
+        _screen.Tap(200, 200);
+        Type("e");
+        _screen.Tap(0, 0);
+        Press(Key.Escape);
+        _screen.Do(new InputEvent(InputKind.KeyUp) { Key = Key.Escape });
+        Type("f");
+
+        Assert.Equal("bd", _input.Value);
+        Assert.False(_input.HasKeyboard);
+    }
+
+    [Fact]
+    public void Keys_move_select_and_delete()
+    {
+        _screen.Tap(0, 0);
+        Type("hello");
+        Press(Key.Home);
+        Press(Key.Delete);
+        Type("J");
+        Press(Key.End);
+        Press(Key.Backspace);
+        Press(Key.Left, shift: true);
+        Type("y!");
+        Assert.Equal("Jely!", _input.Value);
+
+        _input.Value = "กี่";
+        Press(Key.Backspace);
+        Assert.Equal("", _input.Value);
+    }
+
+    [Fact]
+    public void It_cuts_copies_and_pastes_no_more_than_it_may_hold()
+    {
+        _screen.Tap(0, 0);
+        _input.MaxLength = 6;
+        Type("abc");
+        Press(Key.A, control: true);
+        Press(Key.X, control: true);
+        Assert.Equal(("", "abc"), (_input.Value, Clipboard));
+
+        _screen.Scene.Services.Input.Clipboard = "one\ntwo three";
+        Press(Key.V, control: true);
+        Assert.Equal("onetwo", _input.Value);
+    }
+
+    [Fact]
+    public void A_finger_sets_the_cursor_and_selects()
+    {
+        _input.Value = "abcd";
+        _screen.Tap(-1, 0);
+        Type("-");
+        Assert.Equal("ab-cd", _input.Value);
+
+        _screen.Press(-40, 0);
+        _screen.Move(8, 0);
+        _screen.Release(8, 0);
+        Type("x");
+        Assert.Equal("xd", _input.Value);
+    }
+
+    [Fact]
+    public void Only_what_the_player_changes_is_told()
+    {
+        var told = new List<string>();
+        _input.OnChange = told.Add;
+        _input.Value = "a";
+        _screen.Tap(0, 0);
+        Type("[ff0000]");
+        Press(Key.Delete);
+
+        Assert.Equal(8, told.Count);
+        Assert.Equal("a[ff0000]", told[^1]);
+        Assert.Equal("a[ff0000]".Length, _input.Label!.Quads.Count);
+    }
+
+    private void Type(string text)
+    {
+        foreach (Rune rune in text.EnumerateRunes())
+        {
+            _screen.Do(new InputEvent(InputKind.Text) { Text = rune });
+        }
+    }
+
+    private void Press(Key key, bool shift = false, bool control = false) =>
+        _screen.Do(new InputEvent(InputKind.KeyDown) { Key = key, Shift = shift, Control = control });
+}

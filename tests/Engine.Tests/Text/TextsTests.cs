@@ -1,0 +1,68 @@
+using Engine.Text;
+using Foundation;
+
+namespace Engine.Tests.Text;
+
+public sealed class TextsTests
+{
+    private const string File = """
+        // What a stage says.
+        Stage {0}, ready?
+          English: Stage {0}:\nready?
+          German: Level {0}: bereit?
+        """;
+
+    [Fact]
+    public void Texts_are_found_in_the_language_and_can_be_replaced()
+    {
+        var texts = new Texts();
+        texts.Add("a.txt", File);
+        Assert.Equal("Stage 3:\nready?", texts.Format("Stage {0}, ready?", 3));
+        Assert.Equal("Level {0}: bereit?", texts.Get("Stage {0}, ready?", "German"));
+
+        int changes = 0;
+        texts.Changed += () => changes++;
+        texts.Language = "German";
+        texts.Replace("German", "\uFEFFStage {0}, ready?\n  German: Neu\n"u8);
+
+        Assert.Equal("Neu", texts.Get("Stage {0}, ready?"));
+        Assert.Equal(2, changes);
+    }
+
+    [Fact]
+    public void What_is_wrong_shows_and_is_logged_once()
+    {
+        List<LogEntry> log = Collect(() =>
+        {
+            var texts = new Texts();
+            texts.Add("bad.txt", "  English: lost\nKey\n  English text\nWrong\n  English: {1}\n");
+            Assert.Equal("Missing", texts.Get("Missing"));
+            Assert.Equal("Missing", texts.Get("Missing"));
+            Assert.Equal("{1}", texts.Format("Wrong", 1));
+            Assert.Equal("{1}", texts.Format("Wrong", 1));
+        });
+
+        Assert.Equal([1, 3], log.Where(entry => entry.Event == "text file damaged").Select(entry => entry.Values.First(value => value.Name == "line").Value));
+        Assert.Single(log, entry => entry.Event == "text missing");
+        Assert.Single(log, entry => entry.Event.Contains("doesn't exist"));
+    }
+
+    /// <summary>Of this thread only: other tests log at the same time.</summary>
+    private static List<LogEntry> Collect(Action action)
+    {
+        var entries = new List<LogEntry>();
+        int thread = Environment.CurrentManagedThreadId;
+        Log.Written += Add;
+        action();
+        Log.Written -= Add;
+        return entries;
+
+        void Add(LogEntry entry)
+        {
+            if (Environment.CurrentManagedThreadId == thread)
+            {
+                entries.Add(entry);
+            }
+        }
+    }
+}
