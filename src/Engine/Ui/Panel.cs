@@ -34,7 +34,7 @@ public sealed class Panel : Component
     /// <summary>Cuts off what lies outside of the clip rectangle.</summary>
     public bool Clip { get; set; }
 
-    public Vector2 ClipSize { get; set; } = new(100, 100);
+    public Vector2 ClipSize { get; set; }
 
     /// <summary>Middle of the clip rectangle, seen from the object; scrolling moves it against the object.</summary>
     public Vector2 ClipCenter

@@ -27,7 +27,8 @@ public sealed class ScrollList : Component
     /// <summary>From one row to the next.</summary>
     public Vector2 Step { get; set; } = new(0, -100);
 
-    public int Count { get; private set; }
+    /// <summary>A template may give it, to show a full list while nobody has filled one: its rows are numbered.</summary>
+    public int Count { get; set; }
 
     /// <summary>What all rows would cover, seen from the object.</summary>
     internal Bounds? Whole
@@ -70,6 +71,14 @@ public sealed class ScrollList : Component
         }
 
         Arrange();
+    }
+
+    protected override void OnCreate()
+    {
+        if (Count > 0 && _rows.Count == 0)
+        {
+            Show(Count, static (row, index) => row.GetBelow<Label>()?.Write($"{index + 1}"));
+        }
     }
 
     protected override void OnTick() => Arrange();

@@ -22,6 +22,7 @@ public sealed class Sprite : Widget
     private FillFrom _fillFrom;
     private bool _flip;
     private bool _additive;
+    private bool _crop;
     private float _thickness;
 
     [NotCopied]
@@ -59,6 +60,16 @@ public sealed class Sprite : Widget
     {
         get => _additive;
         set => Set(ref _additive, value);
+    }
+
+    /// <summary>
+    /// Keeps the picture's shape in a box of any other: what lies farthest from the pivot is cut off. For
+    /// scenery that fills the screen.
+    /// </summary>
+    public bool Crop
+    {
+        get => _crop;
+        set => Set(ref _crop, value);
     }
 
     /// <summary>
@@ -122,6 +133,11 @@ public sealed class Sprite : Widget
         columns = _flip ? across.LayFlipped(columns, Width, left, right) : across.Lay(columns, Width, left, right);
         rows = up.Lay(rows, Height, _fillFrom == FillFrom.Top ? 1 - fill : 0, _fillFrom == FillFrom.Bottom ? fill : 1);
         var fullSize = new Vector2(across.FullSize, up.FullSize);
+        if (_crop)
+        {
+            CutOff(columns, rows, fullSize);
+        }
+
         if (_thickness > 0)
         {
             float depth = _thickness * (1 - (SunkPart * Drawn(_sunk)));
@@ -129,6 +145,22 @@ public sealed class Sprite : Widget
         }
 
         Add(quads, picture, fullSize, columns, rows, 0, Color);
+    }
+
+    private void CutOff(Span<Stretch> columns, Span<Stretch> rows, Vector2 fullSize)
+    {
+        Vector2 scale = new Vector2(Width, Height) / fullSize;
+        Vector2 part = scale / Math.Max(scale.X, scale.Y);
+        Vector2 start = (Vector2.One - part) * fullSize * new Vector2(Pivot.FromLeftTop().X, 1 - Pivot.FromLeftTop().Y);
+        foreach (ref Stretch column in columns)
+        {
+            column = column.InPart(start.X, part.X);
+        }
+
+        foreach (ref Stretch row in rows)
+        {
+            row = row.InPart(start.Y, part.Y);
+        }
     }
 
     private void Add(QuadList quads, Picture picture, Vector2 fullSize, ReadOnlySpan<Stretch> columns, ReadOnlySpan<Stretch> rows, float height, Rgba color)

@@ -90,9 +90,13 @@ public sealed class Stick : Component
         }
         else if (Node.Get<Panel>() is { } panel)
         {
-            // What a list shows first stays at its beginning.
             var size = new Vector2(width ?? panel.ClipSize.X, height ?? panel.ClipSize.Y);
-            panel.ClipCenter += (size - panel.ClipSize) * new Vector2(0.5f, -0.5f);
+            if (panel.ClipSize != Vector2.Zero)
+            {
+                // What a list shows first stays at its beginning.
+                panel.ClipCenter += (size - panel.ClipSize) * new Vector2(0.5f, -0.5f);
+            }
+
             panel.ClipSize = size;
         }
     }

@@ -7,4 +7,8 @@ namespace Engine.Ui;
 internal readonly record struct Stretch(float From, float To, float PictureFrom, float PictureTo)
 {
     public bool IsEmpty => To <= From;
+
+    /// <summary>The same with only a part of the picture in place of the whole.</summary>
+    public Stretch InPart(float start, float part) =>
+        this with { PictureFrom = start + (PictureFrom * part), PictureTo = start + (PictureTo * part) };
 }

@@ -68,6 +68,15 @@ public sealed class SpriteTests
         Assert.Equal(["-4..10 shows 0..14", "10..45 shows 14..29", "45..56 shows 29..40"], Columns());
     }
 
+    [Fact]
+    public void A_cropped_picture_keeps_its_shape_and_what_is_at_the_pivot()
+    {
+        (_sprite.Picture, _sprite.Crop, _sprite.Width, _sprite.Height, _sprite.Pivot) = ("Plain", true, 40, 40, Pivot.BottomLeft);
+        Assert.Equal(["0..40 shows 0..20, 0..40 shows 0..20"], Quads());
+        (_sprite.Width, _sprite.Height) = (80, 20);
+        Assert.Equal(["0..80 shows 0..40, 0..20 shows 10..20"], Quads());
+    }
+
     private IEnumerable<string> Columns() =>
         Quads().Select(quad => quad.Split(", ")[0]).Distinct().OrderBy(column => float.Parse(column.Split("..")[0]));
 
