@@ -39,7 +39,7 @@ public static class ConfigFiles
 
     public static string? FindBuiltIn(string name)
     {
-        foreach (string folder in LanguageFolders().Prepend("Config"))
+        foreach (string folder in (string[])["Config", "stages", .. LanguageFolders()])
         {
             foreach (string ending in Endings)
             {

@@ -1,0 +1,69 @@
+using Foundation;
+using Game.App;
+using Game.Board;
+using Game.Config;
+
+namespace Game.Play;
+
+/// <summary>Finds the file of a stage and reads it. A stage with a fault isn't handed out, so it can't be entered.</summary>
+public static class StageLoader
+{
+    /// <summary>Riddles from this one on are numbered apart from the stages of the map.</summary>
+    private const int FirstShiftedRiddle = 28;
+    private const int RiddleShift = 200;
+
+    /// <summary>The stage that the player has chosen; null when it can't be played, which the caller has to say.</summary>
+    public static StageData? LoadCurrentStage() => Load("stage", GlobalVars.CurStageNum, () => LoadStage(GlobalVars.CurStageNum));
+
+    /// <param name="number">Counts the stages of all riddles, from 1.</param>
+    public static StageData? LoadRiddleStage(int number) => Load("riddle", number, () => LoadFile(
+        $"RiddleLevel{number}", number >= FirstShiftedRiddle ? number + RiddleShift : number));
+
+    /// <summary>The row of the level list for this player's test group.</summary>
+    public static LevelMapItem? FindLevel(int number)
+    {
+        Dictionary<string, LevelMapItem> levels = CapsConfig.Instance.LevelMap;
+        string group = GlobalVars.ABTest switch
+        {
+            1 => "B",
+            2 => "C",
+            _ => "",
+        };
+        return levels.GetValueOrDefault($"{number}{group}") ?? levels.GetValueOrDefault($"{number}");
+    }
+
+    private static StageData? Load(string kind, int number, Func<StageData> load)
+    {
+        try
+        {
+            return load();
+        }
+        catch (InvalidDataException fault)
+        {
+            Log.Error($"Error loading {kind} {number} ex:{fault.Message}");
+            return null;
+        }
+    }
+
+    private static StageData LoadStage(int number) =>
+        LoadFile(FindLevel(number)?.fileName ?? throw new InvalidDataException("the level list doesn't have it"), number);
+
+    /// <summary>A downloaded file that is no good gives way to the built-in one.</summary>
+    private static StageData LoadFile(string name, int number)
+    {
+        InvalidDataException? first = null;
+        foreach (string text in ConfigFiles.Candidates(name))
+        {
+            try
+            {
+                return StageFile.Read(text, name, number);
+            }
+            catch (InvalidDataException fault)
+            {
+                first ??= fault;
+            }
+        }
+
+        throw first!;
+    }
+}
