@@ -19,6 +19,22 @@ public class AllocationTests
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
+    [Fact]
+    public void NeitherDoesABoardThatWaitsForItsStartOrHasEnded()
+    {
+        var game = new BoardGame(MechanicsTests.Load("colors"), 1, TestBoard.Settings);
+        Tick(game, 300);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Tick(game, 300);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        game.Quit();
+        Tick(game, 300);
+        before = GC.GetAllocatedBytesForCurrentThread();
+        Tick(game, 300);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
     private static void Tick(BoardGame game, int count)
     {
         for (int i = 0; i < count; i++)

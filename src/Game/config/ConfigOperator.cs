@@ -1,4 +1,3 @@
-using System.Text;
 using System.Text.Json;
 using Foundation;
 
@@ -64,7 +63,7 @@ public sealed class ConfigOperator(string path = "")
     {
         if (ConfigFiles.CanWrite)
         {
-            File.WriteAllText(ConfigFiles.WritePath(path), content, new UTF8Encoding(encoderShouldEmitUTF8Identifier: true));
+            WholeFile.Write(ConfigFiles.WritePath(path), content);
         }
     }
 

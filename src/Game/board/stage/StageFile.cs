@@ -1,4 +1,3 @@
-using System.Text;
 using Foundation;
 
 namespace Game.Board;
@@ -29,10 +28,5 @@ public static class StageFile
     public static string Write(StageData stage) => StageFileWriter.Write(stage).ToString();
 
     /// <summary>Replaces the file as a whole, so that a failure leaves the old one.</summary>
-    public static void Save(StageData stage, string path)
-    {
-        string beside = path + ".new";
-        File.WriteAllText(beside, Write(stage), new UTF8Encoding(encoderShouldEmitUTF8Identifier: true));
-        File.Move(beside, path, overwrite: true);
-    }
+    public static void Save(StageData stage, string path) => WholeFile.Write(path, Write(stage));
 }

@@ -1,0 +1,20 @@
+using System.Text;
+
+namespace Foundation;
+
+/// <summary>Replaces a text file as a whole: whatever fails on the way, the old file or the new one is there.</summary>
+public static class WholeFile
+{
+    public static void Write(string path, string content)
+    {
+        string beside = path + ".new";
+        using (FileStream file = File.Create(beside))
+        {
+            file.Write(Encoding.UTF8.Preamble);
+            file.Write(Encoding.UTF8.GetBytes(content));
+            file.Flush(flushToDisk: true);
+        }
+
+        File.Move(beside, path, overwrite: true);
+    }
+}
