@@ -18,9 +18,16 @@ public sealed partial class PicturePainter(Icons icons, Lettering lettering)
     /// <summary>Pictures with more pixels than this are lit as they are: nobody looks at them so closely.</summary>
     private const float Large = 2_000_000;
 
+    /// <summary>Where a drawing lies is looked up on a copy with pixels of so many design units.</summary>
+    private const float Coarseness = 4;
+
     public SKBitmap Paint(PictureRecipe recipe)
     {
-        SKBitmap bitmap = NewBitmap(recipe, 1, SKAlphaType.Premul);
+        var bitmap = new SKBitmap(new SKImageInfo(
+            (int)MathF.Ceiling(recipe.FullWidth * recipe.Scale),
+            (int)MathF.Ceiling(recipe.FullHeight * recipe.Scale),
+            SKColorType.Rgba8888,
+            SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
         foreach (XElement layer in Layers(recipe.Drawing))
         {
@@ -52,35 +59,83 @@ public sealed partial class PicturePainter(Icons icons, Lettering lettering)
 
     private void PaintSolid(SKCanvas canvas, PictureRecipe recipe, XElement layer, XElement solid)
     {
+        Material material = Material.Of(solid);
         int fineness = recipe.FullWidth * recipe.FullHeight * recipe.Scale * recipe.Scale > Large ? 1 : Fineness;
-        using SKBitmap premultiplied = NewBitmap(recipe, fineness, SKAlphaType.Premul);
-        using (var own = new SKCanvas(premultiplied))
+        float scale = recipe.Scale * fineness;
+        using var svg = new SKSvg();
+        SKPicture? picture = Read(svg, recipe, layer);
+        SKRectI area = SKRectI.Ceiling(Extent(picture, recipe, material.Round).Scale(scale));
+        if (area.IsEmpty)
         {
-            Draw(own, recipe, layer, recipe.Scale * fineness);
+            return;
         }
 
-        using SKBitmap drawing = NewBitmap(recipe, fineness, SKAlphaType.Unpremul);
+        using var premultiplied = new SKBitmap(new SKImageInfo(area.Width, area.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using (var own = new SKCanvas(premultiplied))
+        {
+            own.Translate(-area.Left, -area.Top);
+            own.Scale(scale);
+            own.DrawPicture(picture);
+        }
+
+        using var drawing = new SKBitmap(premultiplied.Info.WithAlphaType(SKAlphaType.Unpremul));
         premultiplied.PeekPixels().ReadPixels(drawing.Info, drawing.GetPixels(), drawing.RowBytes);
-        Solid.Light(drawing, Material.Of(solid), recipe.Scale * fineness * ScaleAround(solid));
+        Solid.Light(drawing, material, scale * ScaleAround(solid));
         using SKImage image = SKImage.FromBitmap(drawing);
-        canvas.DrawImage(image, SKRect.Create(canvas.DeviceClipBounds.Width, canvas.DeviceClipBounds.Height), new SKSamplingOptions(SKFilterMode.Linear));
+        canvas.DrawImage(image, ((SKRect)area).Scale(1f / fineness), new SKSamplingOptions(SKFilterMode.Linear));
+    }
+
+    /// <summary>
+    /// Where anything is drawn, in design units. What goes on beyond the picture does so for as far as it
+    /// has a say in how the light falls inside.
+    /// </summary>
+    private static SKRect Extent(SKPicture? picture, PictureRecipe recipe, float margin)
+    {
+        using var small = new SKBitmap(
+            (int)((recipe.FullWidth + 2 * margin) / Coarseness) + 2,
+            (int)((recipe.FullHeight + 2 * margin) / Coarseness) + 2,
+            SKColorType.Alpha8,
+            SKAlphaType.Premul);
+        using var canvas = new SKCanvas(small);
+        canvas.Scale(1 / Coarseness);
+        canvas.Translate(margin, margin);
+        canvas.DrawPicture(picture);
+        ReadOnlySpan<byte> pixels = small.GetPixelSpan();
+        SKRect extent = SKRect.Empty;
+        for (int i = 0; i < pixels.Length; i++)
+        {
+            if (pixels[i] > 0)
+            {
+                var pixel = SKRect.Create(i % small.RowBytes, i / small.RowBytes, 1, 1);
+                extent = extent.IsEmpty ? pixel : SKRect.Union(extent, pixel);
+            }
+        }
+
+        if (extent.IsEmpty)
+        {
+            return extent;
+        }
+
+        extent.Inflate(1, 1);
+        extent = extent.Scale(Coarseness);
+        extent.Offset(-margin, -margin);
+        return extent;
     }
 
     private void Draw(SKCanvas canvas, PictureRecipe recipe, XElement drawing, float scale)
     {
-        XElement document = new Shorthand(icons, lettering).Document(recipe.FullWidth, recipe.FullHeight, drawing);
         using var svg = new SKSvg();
         canvas.Save();
         canvas.Scale(scale);
-        canvas.DrawPicture(svg.FromSvg(document.ToString(SaveOptions.DisableFormatting)));
+        canvas.DrawPicture(Read(svg, recipe, drawing));
         canvas.Restore();
     }
 
-    private static SKBitmap NewBitmap(PictureRecipe recipe, int fineness, SKAlphaType alpha) => new(new SKImageInfo(
-        (int)MathF.Ceiling(recipe.FullWidth * recipe.Scale) * fineness,
-        (int)MathF.Ceiling(recipe.FullHeight * recipe.Scale) * fineness,
-        SKColorType.Rgba8888,
-        alpha));
+    private SKPicture? Read(SKSvg svg, PictureRecipe recipe, XElement drawing)
+    {
+        XElement document = new Shorthand(icons, lettering).Document(recipe.FullWidth, recipe.FullHeight, drawing);
+        return svg.FromSvg(document.ToString(SaveOptions.DisableFormatting));
+    }
 
     /// <summary>How much the groups around a solid enlarge it: its edges grow with it.</summary>
     private static float ScaleAround(XElement solid) => solid.Ancestors()

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Art.Recipes;
 
-/// <summary>Reckons with the numbers of a recipe: "width / 2 - 4".</summary>
+/// <summary>Reckons with the numbers of a recipe: "width / 2 - 4". What "%" leaves of a long way round scatters things evenly: "i * 137 % width".</summary>
 public sealed class Formula
 {
     private readonly string _text;
@@ -57,6 +57,10 @@ public sealed class Formula
                 case '/':
                     _position++;
                     result /= Single();
+                    break;
+                case '%':
+                    _position++;
+                    result %= Single();
                     break;
                 default:
                     return result;
