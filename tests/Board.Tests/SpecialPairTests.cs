@@ -11,7 +11,7 @@ public class SpecialPairTests
     /// # goes, . stays. The first of a pair is moved to the right onto the middle. All are cyan, as are two plain
     /// pieces at 1,1 and 5,5 for the rainbow to work on. Chance turns those into a column and a row.
     /// </summary>
-    private const string Pictures = """
+    private const string Taken = """
         Column          Row             Cross           Bomb            Rainbow+Plain   Plain+Rainbow   Rainbow+Rainbow
         ...#...         .......         #.....#         .......         .......         .......         #######
         ...#...         .......         .#...#.         ...#...         .#.....         .#.....         #######
@@ -43,20 +43,7 @@ public class SpecialPairTests
     private static readonly Position From = new(2, 3);
     private static readonly Position Middle = new(3, 3);
 
-    public static TheoryData<string, string> Cases()
-    {
-        var cases = new TheoryData<string, string>();
-        foreach (string block in Pictures.ReplaceLineEndings("\n").Split("\n\n"))
-        {
-            string[][] lines = [.. block.Split('\n').Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries))];
-            for (int i = 0; i < lines[0].Length; i++)
-            {
-                cases.Add(lines[0][i], string.Join('\n', lines.Skip(1).Select(line => line[i])));
-            }
-        }
-
-        return cases;
-    }
+    public static TheoryData<string, string> Cases() => Pictures.Parse(Taken);
 
     [Theory]
     [MemberData(nameof(Cases))]

@@ -60,4 +60,19 @@ internal static class TestBoard
         area.Counters.CountIn(block);
         return block;
     }
+
+    /// <summary>All pieces in the order of every scan.</summary>
+    public static List<LogicBlock> Pieces(GameArea area)
+    {
+        List<LogicBlock> pieces = [];
+        foreach (Position cell in area.Range)
+        {
+            if (area.GetBlock(cell) is { } piece)
+            {
+                pieces.Add(piece);
+            }
+        }
+
+        return pieces;
+    }
 }

@@ -25,7 +25,7 @@ internal static class TestPlay
         for (int i = 0; i < 3000; i++)
         {
             game.Tick();
-            if (game.IsOver || game.Flow == TGameFlow.EGameState_Playing && game.Area.IsAtRest && !game.Area.Turn.Dropping)
+            if (game.IsOver || game.Flow == TGameFlow.EGameState_Playing && game.Area.IsAtRest && !game.Area.Turn.Dropping && !game.Area.Turn.NeedCheckStageFinished)
             {
                 return;
             }

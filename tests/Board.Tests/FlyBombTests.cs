@@ -1,0 +1,72 @@
+using Game.Board;
+
+namespace Board.Tests;
+
+public class FlyBombTests
+{
+    private static readonly Position Start = new(0, 0);
+
+    /// <summary>What stands at 1,0 and what at 8,0; a flying bomb starts at 0,0 and takes the better, of equals the far one.</summary>
+    [Theory]
+    [InlineData(GridFlag.Stone, GridFlag.None, 1)]
+    [InlineData(GridFlag.Stone, GridFlag.Stone, 8)]
+    [InlineData(GridFlag.Chocolate, GridFlag.Stone, 1)]
+    [InlineData(GridFlag.Chocolate, GridFlag.Flower | GridFlag.Jelly, 8)]
+    public void TheBestTargetIsTaken(GridFlag near, GridFlag far, int column)
+    {
+        GameArea area = TestBoard.Area("123451234");
+        area.PlayingStageData.AddFlag(new Position(1, 0), near);
+        area.PlayingStageData.AddFlag(new Position(8, 0), far);
+
+        Assert.Equal(new Position(column, 0), new FlyBombTargets(area).GetFlyBombTarget(Start));
+    }
+
+    [Fact]
+    public void AmongEqualsTheOneThatNothingHappenedToIsTaken()
+    {
+        GameArea area = TestBoard.Area("123451234");
+        for (int x = 6; x < 9; x++)
+        {
+            area.PlayingStageData.AddFlag(new Position(x, 0), GridFlag.Stone);
+        }
+
+        area.GridDatas[7, 0].noActionStep = 5;
+
+        Assert.Equal(new Position(7, 0), new FlyBombTargets(area).GetFlyBombTarget(Start));
+    }
+
+    /// <summary>A shot can't move a nut, but what it stands on; on the lowest row another target is chosen.</summary>
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 0)]
+    public void ANutIsHelpedDown(int nutRow, int targetRow)
+    {
+        StageData stage = TestBoard.Stage("1 2\n3 4");
+        stage.CollectColors[0] = TBlockColor.Nut1;
+        stage.CollectCount[0] = 1;
+        stage.RefreshNutCounts();
+        GameArea area = TestBoard.Area(stage);
+        TestBoard.Put(area, new Position(2, nutRow), TSpecialBlock.Nut, TBlockColor.None);
+        area.PlayingStageData.AddFlag(new Position(2, targetRow), GridFlag.Jelly);
+        area.PlayingStageData.AddFlag(new Position(2, nutRow), GridFlag.Jelly | GridFlag.Stone);
+
+        Assert.Equal(new Position(2, targetRow), new FlyBombTargets(area).GetFlyBombTarget(Start));
+    }
+
+    [Fact]
+    public void ItCountsForItsOwnGoalWhenItLands()
+    {
+        StageData stage = TestBoard.Stage("11214\n34532\n52345\n23453");
+        stage.CollectColors[0] = TBlockColor.FlyBomb;
+        stage.CollectCount[0] = 9;
+        BoardGame game = TestPlay.Begin(stage);
+        TestPlay.Settle(game);
+        TestBoard.Put(game.Area, new Position(0, 3), TSpecialBlock.FlyBomb, TBlockColor.Cyan);
+        TestBoard.Put(game.Area, new Position(1, 3), TSpecialBlock.FlyBomb, TBlockColor.Cyan);
+
+        Assert.True(game.Swap(new Position(0, 3), new Position(1, 3)));
+        TestPlay.Settle(game);
+
+        Assert.Equal(3, game.Area.PlayingStageData.CollectCount[0]);
+    }
+}
