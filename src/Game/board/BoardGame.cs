@@ -84,6 +84,9 @@ public sealed class BoardGame
         Area.StageEnd.CheckStageFinish();
     }
 
+    /// <summary>Whether the player may act on the board at all right now.</summary>
+    public bool IsMoveAble => Area.Swaps.IsMoveAble();
+
     /// <summary>Whether the board would take this swap now; it may still come to nothing.</summary>
     public bool CanSwap(Position from, Position to) => Area.Swaps.CanSwap(from, to);
 
@@ -121,6 +124,12 @@ public sealed class BoardGame
     public bool Do(BoardInput input) => Do(input.Act, input.From, input.To, input.Value);
 
     public ulong Hash() => Area.Hash();
+
+    /// <summary>Whether the board waits for the player, and nothing of the last turn is left to do.</summary>
+    public bool IsTurnOver => Flow == TGameFlow.EGameState_Playing && Area.IsAtRest && !Area.Turn.Dropping;
+
+    /// <summary>What must not be on the board once a turn is over, or nothing. For tests and long runs.</summary>
+    public string? FindFault() => Area.RestCheck.FindFault();
 
     /// <summary>A game to look ahead with or to come back to. It shares nothing with this one and is silent.</summary>
     public BoardGame Copy() => new(this);

@@ -77,6 +77,7 @@ public sealed class GameArea
         TimeBombs = new TimeBombs(this);
         ColorBubbles = new ColorBubbles(this);
         Flames = new Flames(this);
+        RestCheck = new RestCheck(this);
 
         for (int i = 0; i < FirstPieces; i++)
         {
@@ -222,6 +223,8 @@ public sealed class GameArea
     internal ColorBubbles ColorBubbles { get; }
 
     internal Flames Flames { get; }
+
+    internal RestCheck RestCheck { get; }
 
     public static bool CheckPosAvailable(Position cell) => (uint)cell.x < BlockCountX && (uint)cell.y < BlockCountY;
 

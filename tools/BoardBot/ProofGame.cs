@@ -1,0 +1,114 @@
+using Foundation;
+using Game.Board;
+
+namespace Tools.BoardBot;
+
+/// <summary>
+/// One game that has to go well in every respect: it ends, every rest is sound, no rule complains, and its inputs
+/// replay it to the last piece, also when a copy takes over half-way.
+/// </summary>
+public sealed class ProofGame
+{
+    /// <summary>Game time without a step, a point or a new phase after which a game hangs.</summary>
+    private const int PatienceTicks = 30 * Ticks.PerSecond;
+
+    [ThreadStatic]
+    private static string? s_complaint;
+
+    private readonly StageData _stage;
+    private readonly BoardSettings _settings;
+    private readonly int _seed;
+
+    static ProofGame() => Log.Written += entry => s_complaint ??= entry.Level == LogLevel.Error ? Describe(entry) : null;
+
+    private ProofGame(StageData stage, int seed, BoardSettings settings)
+    {
+        _stage = stage;
+        _seed = seed;
+        _settings = settings;
+    }
+
+    /// <summary>Plays the made-up stage and game of a seed. Returns what went wrong, or nothing.</summary>
+    public static string? Play(int seed, BoardSettings settings)
+    {
+        try
+        {
+            return new ProofGame(MadeUpStage.Make(seed), seed + 1, settings).Run();
+        }
+        catch (Exception exception)
+        {
+            return exception.ToString();
+        }
+    }
+
+    private static string Describe(LogEntry entry) =>
+        string.Join(' ', [entry.Event, .. entry.Values.Select(value => $"{value.Name}={value.Value}")]);
+
+    private string? Run()
+    {
+        s_complaint = null;
+        var game = new BoardGame(_stage, _seed, _settings);
+        if (PlayByBot(game) is { } fault)
+        {
+            return $"{fault}, after {game.Ticks} ticks and {game.Inputs.Count} inputs";
+        }
+
+        return Replay(game) == game.Hash() ? s_complaint : "a replay ends differently";
+    }
+
+    private string? PlayByBot(BoardGame game)
+    {
+        var bot = new Bot();
+        bot.Begin(game);
+        (int, int, TGameFlow) last = default;
+        long since = 0;
+        bool wasOver = false;
+        while (!game.IsOver)
+        {
+            bot.PlayTick(game);
+            (int, int, TGameFlow) now = (game.StepsLeft, game.Score, game.Flow);
+            since = now == last ? since : game.Ticks;
+            last = now;
+            if (game.Ticks - since > PatienceTicks)
+            {
+                return $"stuck in {game.Flow}";
+            }
+
+            bool isOver = game.IsTurnOver;
+            if ((isOver && !wasOver ? game.FindFault() : null) is { } fault)
+            {
+                return fault;
+            }
+
+            wasOver = isOver;
+            if (s_complaint is not null)
+            {
+                return s_complaint;
+            }
+        }
+
+        return null;
+    }
+
+    private ulong Replay(BoardGame original)
+    {
+        var game = new BoardGame(_stage, _seed, _settings);
+        long half = original.Ticks / 2;
+        int next = 0;
+        while (game.Ticks < original.Ticks)
+        {
+            while (next < original.Inputs.Count && original.Inputs[next].Tick == game.Ticks)
+            {
+                game.Do(original.Inputs[next++]);
+            }
+
+            game.Tick();
+            if (game.Ticks == half)
+            {
+                game = game.Copy();
+            }
+        }
+
+        return game.Hash();
+    }
+}
