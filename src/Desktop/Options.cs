@@ -11,6 +11,9 @@ internal sealed record Options
     /// <summary>Stands in for the edition that the environment names.</summary>
     public SkinName? Edition { get; init; }
 
+    /// <summary>As the texts name it: "German", "Thailand".</summary>
+    public string? Language { get; init; }
+
     /// <summary>The template to look at.</summary>
     public string? Gallery { get; init; }
 
@@ -31,6 +34,7 @@ internal sealed record Options
             {
                 "--size" => options with { Size = ParseSize(Value()) },
                 "--edition" => options with { Edition = ParseEdition(Value()) },
+                "--language" => options with { Language = Value() },
                 "--gallery" => options with { Gallery = Value() },
                 "--shot" => options with { Shot = Value() },
                 "--after" => options with { ShotAfter = ParseSeconds(Value()) },

@@ -39,6 +39,7 @@ internal sealed class WindowRun : IDisposable
             Fonts = FontTable.Load("content/fonts.txt", "build/fonts"),
             Input = _window,
         });
+        _scene.Services.Texts.Language = options.Language ?? "English";
         _loop = new MainLoop(_scene);
         _renderer = new Renderer(_scene);
         if (options.Gallery is { } template)

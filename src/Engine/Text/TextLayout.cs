@@ -15,6 +15,9 @@ internal sealed class TextLayout
     private const float StackedLinePitch = 1.5f;
     private const float SmallestScale = 0.1f;
 
+    /// <summary>Letters may be this much smaller if that saves a line.</summary>
+    private const float FewerLines = 0.85f;
+
     /// <summary>Sums of the same widths in another order may differ by this much.</summary>
     private const float Slack = 0.01f;
 
@@ -101,17 +104,26 @@ internal sealed class TextLayout
 
     private float HeightOf(int lines) => lines == 0 ? 0 : _style.Size + ((lines - 1) * Pitch);
 
-    private bool Fits(float width, float height, float scale) =>
-        Break(width / scale, insideWords: false) && HeightOf(_lines.Count) <= height / scale;
+    private bool Fits(float width, float height, float scale, int mostLines = int.MaxValue) =>
+        Break(width / scale, insideWords: false) && _lines.Count <= mostLines && HeightOf(_lines.Count) <= height / scale;
 
     private void Shrink(float width, float height)
+    {
+        Scale = LargestScale(width, height, int.MaxValue);
+        Cut = !Fits(width, height, Scale);
+        float withFewerLines = _lines.Count > 1 ? LargestScale(width, height, _lines.Count - 1) : 0;
+        Scale = withFewerLines > Scale * FewerLines ? withFewerLines : Scale;
+        Break(width / Scale, insideWords: false);
+    }
+
+    private float LargestScale(float width, float height, int mostLines)
     {
         float fits = SmallestScale;
         float tooLarge = 1;
         while (tooLarge - fits > 0.005f)
         {
             float middle = (fits + tooLarge) / 2;
-            if (Fits(width, height, middle))
+            if (Fits(width, height, middle, mostLines))
             {
                 fits = middle;
             }
@@ -121,8 +133,7 @@ internal sealed class TextLayout
             }
         }
 
-        Scale = fits;
-        Cut = !Fits(width, height, fits);
+        return fits;
     }
 
     /// <summary>Makes the lines as even as their number allows, so that no word stands alone in the last one.</summary>
