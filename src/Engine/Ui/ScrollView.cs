@@ -100,7 +100,7 @@ public sealed class ScrollView : Component, IDragTarget
         axis.Speed = axis.Speed * step < 0 ? step : axis.Speed + step;
     }
 
-    protected override void OnCreate() => Stop(Offset);
+    protected override void OnStart() => Stop(Offset);
 
     protected override void OnDisable() => _held = false;
 

@@ -47,6 +47,25 @@ public sealed class LayoutTests
     }
 
     [Fact]
+    public void A_list_that_grows_with_its_frame_still_begins_at_its_first_row()
+    {
+        Node frame = _screen.Box("Frame", size: 300);
+        Node list = frame.AddChild("List");
+        var panel = new Panel { Clip = true };
+        list.Add(panel);
+        var scroll = list.Add<ScrollView>();
+        Node row = _screen.Box("Row", y: 100, parent: list);
+        _screen.Box("Last", y: -500, parent: list);
+        Stick(list, stick => (stick.Left, stick.Right, stick.Top, stick.Bottom) = (0, 0, 0, 0));
+        _screen.Tick();
+        Assert.Equal((new Vector2(300), new Vector2(0, 100)), (panel.ClipSize, Place(row)));
+
+        frame.Get<Sprite>()!.Height = 400;
+        _screen.Tick(50);
+        Assert.Equal((400f, new Vector2(0, 150), Vector2.Zero), (panel.ClipSize.Y, Place(row), scroll.Offset));
+    }
+
+    [Fact]
     public void A_grid_fills_rows_and_skips_what_is_hidden()
     {
         Node node = _screen.Root.AddChild("Grid");
