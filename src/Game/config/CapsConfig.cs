@@ -1,11 +1,12 @@
 using System.Globalization;
-using Game.App;
+using Foundation;
+using Game.Board;
 
 namespace Game.Config;
 
 /// <summary>
 /// The numbers by which the game can be tuned, out of "GameConfig", "BuildConfig" and the tables. Only a
-/// download replaces them during a run. What the board alone goes by, it reads for itself.
+/// download replaces them during a run.
 /// </summary>
 public sealed partial class CapsConfig
 {
@@ -20,9 +21,13 @@ public sealed partial class CapsConfig
         ConfigValues.Take("GameConfig", TakeGameConfig);
         ConfigValues.Take("BuildConfig", TakeBuildConfig);
         LoadTables();
+        BoardSettings = LoadBoardSettings();
     }
 
     public static CapsConfig Instance { get; private set; } = null!;
+
+    /// <summary>How fast pieces move and how long the rules take.</summary>
+    public BoardSettings BoardSettings { get; }
 
     public static int TotalStageCount { get; private set; }
 
@@ -31,14 +36,6 @@ public sealed partial class CapsConfig
 
     /// <summary>How fast the stage in play runs: 0 while it is paused.</summary>
     public float GameSpeed { get; set; }
-
-    /// <summary>Seconds of a swap.</summary>
-    public float MoveTime { get; private set; }
-
-    /// <summary>Seconds from the hit until a piece has left.</summary>
-    public float EatTime { get; private set; }
-
-    public float ExchangeItemMoveTimePerBlock { get; private set; }
 
     /// <summary>The last stage of each map area.</summary>
     public static int[] MapAreaEndStageArray { get; private set; } = [];
@@ -115,13 +112,33 @@ public sealed partial class CapsConfig
             .Select(piece => int.Parse(piece, CultureInfo.InvariantCulture)),
     ];
 
+    /// <exception cref="InvalidDataException">Not even the built-in files are of use: no stage could be played.</exception>
+    private static BoardSettings LoadBoardSettings()
+    {
+        try
+        {
+            return ReadBoardSettings(ConfigFiles.Find);
+        }
+        catch (Exception fault)
+        {
+            Log.Error("Configuration of the board", ("fault", fault.Message));
+            return ReadBoardSettings(ConfigFiles.FindBuiltIn);
+        }
+    }
+
+    private static BoardSettings ReadBoardSettings(Func<string, string?> find) => BoardSettings.Read(
+        KeyValueText.Parse(find("GameConfig") ?? ""),
+        KeyValueText.Parse(find("BoardTimes") ?? ""),
+        find("BigGrids") ?? "") with
+    {
+        OpenPlaneBomb = GameEnviroment.Instance.OpenPlaneBomb,
+        EnableMoveWhenDroping = GameEnviroment.Instance.EnableMoveWhenDroping,
+    };
+
     private void TakeGameConfig(ConfigValues values)
     {
         TotalStageCount = values.Int("TotalStageCount");
         GameSpeed = values.Positive("GameSpeed");
-        MoveTime = values.Positive("MoveTime");
-        EatTime = values.Positive("EatTime");
-        ExchangeItemMoveTimePerBlock = values.Positive("ExchangeItemMoveTimePerBlock");
         MapAreaEndStageArray = values.Ints("MapAreaEndStage");
         MapStartPosZ = values.Int("MapStartPosZ");
         Map2FogColor = [.. values.Ints("Map2FogColor").Select(part => part / 255f)];

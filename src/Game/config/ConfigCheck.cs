@@ -39,6 +39,11 @@ public static class ConfigCheck
 
             GameEnviroment.Load(contentFolder);
         }
+        catch (Exception fault)
+        {
+            // Without these nothing else can be looked at.
+            return [.. faults.Append(fault.Message).Distinct()];
+        }
         finally
         {
             Log.Written -= Listen;

@@ -13,15 +13,17 @@ public sealed class ConfigTests : TestGame
     public void TheCheckNamesFileAndKey()
     {
         string copy = CopyContent();
-        Change(copy, "Config/GameConfig.txt", "EatTime", "EatTimes");
+        Change(copy, "Config/GameConfig.txt", "GameSpeed", "GameSpeeds");
         Change(copy, "Config/BuildConfig.txt", "OpenMissionStageNum\t\t\t6", "OpenMissionStageNum\t\t\tsix");
         Change(copy, "Config/HardScores.txt", "NoBomb\t-0.5", "NoBomb\thalf");
+        Change(copy, "Config/BoardTimes.txt", "GoalFlight", "GaolFlight");
 
         List<string> faults = ConfigCheck.Run(copy);
 
-        Assert.Contains(faults, fault => fault.Contains("GameConfig") && fault.Contains("EatTime"));
+        Assert.Contains(faults, fault => fault.Contains("GameConfig") && fault.Contains("GameSpeed"));
         Assert.Contains(faults, fault => fault.Contains("BuildConfig") && fault.Contains("OpenMissionStageNum") && fault.Contains("six"));
         Assert.Contains(faults, fault => fault.Contains("HardScores") && fault.Contains("NoBomb half"));
+        Assert.Contains(faults, fault => fault.Contains("board") && fault.Contains("GoalFlight"));
     }
 
     [Fact]
@@ -32,7 +34,7 @@ public sealed class ConfigTests : TestGame
         CloudConfig.Restore();
         CapsConfig.Reload();
 
-        Assert.Equal(55, CapsConfig.PetSpinNeedPoint);
+        Assert.Equal((55, 400), (CapsConfig.PetSpinNeedPoint, CapsConfig.Instance.BoardSettings.EatTime));
         Assert.Null(CapsConfig.GetHardStage(3));
         Assert.NotNull(CapsConfig.GetHardStage(15));
 
@@ -40,7 +42,7 @@ public sealed class ConfigTests : TestGame
         CapsConfig.Reload();
 
         Assert.Equal(100, CapsConfig.PetSpinNeedPoint);
-        Assert.True(CapsConfig.Instance.EatTime > 0);
+        Assert.Equal(400, CapsConfig.Instance.BoardSettings.EatTime);
     }
 
     [Theory]
