@@ -15,7 +15,7 @@ public class BoardSettingsTests
 
         InvalidDataException fault = Assert.Throws<InvalidDataException>(() => BoardSettings.Read(rules, times, ""));
 
-        Assert.Contains("DropSpeed, JetBottle", fault.Message);
+        Assert.Contains("DropSpeed in GameConfig, JetBottle in BoardTimes", fault.Message);
 
         static KeyValueText Read(string name) => KeyValueText.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Config", name)));
     }

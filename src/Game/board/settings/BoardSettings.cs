@@ -77,7 +77,7 @@ public sealed record BoardSettings
                 return value;
             }
 
-            faults.Add(key);
+            faults.Add($"{key} in {(text == gameConfig ? "GameConfig" : "BoardTimes")}");
             return 0;
         }
 
