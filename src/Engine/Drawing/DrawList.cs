@@ -105,22 +105,23 @@ internal sealed class DrawList
 
     private void Collect(Node node, Surroundings around)
     {
+        if (node.Get<Panel>() is { Running: true } panel)
+        {
+            _fades.Add(new Fade { Panel = panel, Above = around.Fade });
+            _clips.Add(new Clip { Panel = panel, Above = around.Clip });
+            around = new Surroundings
+            {
+                Fade = _fades.Count - 1,
+                Clip = _clips.Count - 1,
+                PanelDepth = panel.Depth,
+                Panel = node,
+            };
+        }
+
         IReadOnlyList<Component> components = node.Components;
         for (int i = 0; i < components.Count; i++)
         {
-            if (components[i] is Panel { Running: true } panel)
-            {
-                _fades.Add(new Fade { Panel = panel, Above = around.Fade });
-                _clips.Add(new Clip { Panel = panel, Above = around.Clip });
-                around = new Surroundings
-                {
-                    Fade = _fades.Count - 1,
-                    Clip = _clips.Count - 1,
-                    PanelDepth = panel.Depth,
-                    Panel = node,
-                };
-            }
-            else if (components[i] is Widget widget)
+            if (components[i] is Widget widget)
             {
                 // One that is switched off still hands its alpha down.
                 _fades.Add(new Fade { Widget = widget, Above = around.Fade });

@@ -1,0 +1,32 @@
+using Engine.Loop;
+
+namespace Engine.Tests.Loop;
+
+public class PaceTests
+{
+    [Fact]
+    public void TicksKeepUpWithTimeAtAnyDrawingRate()
+    {
+        foreach (int rate in (int[])[30, 60, 144])
+        {
+            var pace = new Pace(100);
+            int ticks = 0;
+            for (int picture = 1; picture <= 10 * rate; picture++)
+            {
+                ticks += pace.TakeDueTicks(100 + (picture / (double)rate));
+                Assert.InRange(pace.Blend, 0, 1);
+            }
+
+            Assert.InRange(ticks, 499, 500);
+        }
+    }
+
+    [Fact]
+    public void AfterALongPauseOnlyAFewAreCaughtUp()
+    {
+        var pace = new Pace(0);
+        Assert.Equal(Pace.MostAtOnce, pace.TakeDueTicks(3600.01));
+        Assert.Equal(0.5, pace.Blend, 0.01);
+        Assert.Equal(1, pace.TakeDueTicks(3600.021));
+    }
+}
