@@ -23,6 +23,9 @@ internal sealed record Options
     /// <summary>How much is played before the picture.</summary>
     public double ShotAfter { get; init; } = 1;
 
+    /// <summary>Ends as soon as the first picture is shown, and says so: for measuring how long that takes.</summary>
+    public bool OnlyStart { get; init; }
+
     /// <exception cref="FormatException">An option is unknown or its value is of no use.</exception>
     public static Options Parse(string[] arguments)
     {
@@ -38,6 +41,7 @@ internal sealed record Options
                 "--gallery" => options with { Gallery = Value() },
                 "--shot" => options with { Shot = Value() },
                 "--after" => options with { ShotAfter = ParseSeconds(Value()) },
+                "--only-start" => options with { OnlyStart = true },
                 _ => throw new FormatException($"there is no option {name}"),
             };
 

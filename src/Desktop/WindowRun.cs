@@ -42,10 +42,7 @@ internal sealed class WindowRun : IDisposable
         _scene.Services.Texts.Language = options.Language ?? "English";
         _loop = new MainLoop(_scene);
         _renderer = new Renderer(_scene);
-        if (options.Gallery is { } template)
-        {
-            Open(template);
-        }
+        Open(options.Gallery ?? "Gallery/Drawing");
     }
 
     public void Run()
@@ -68,6 +65,11 @@ internal sealed class WindowRun : IDisposable
             Play(pace.TakeDueTicks(_scene.Clock.RealTime));
             _renderer.Compose(pace.Blend);
             _window.Show(_renderer);
+            if (_options.OnlyStart)
+            {
+                Console.WriteLine("shown");
+                return;
+            }
         }
     }
 

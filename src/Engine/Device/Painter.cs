@@ -6,7 +6,7 @@ namespace Engine.Device;
 /// <summary>Hands a composed picture to the graphics card.</summary>
 internal sealed class Painter : IDisposable
 {
-    private readonly Textures _textures;
+    public Textures Textures { get; }
     private readonly ShaderProgram _quads = new("quads.vert", "quads.frag");
     private readonly uint _corners = QuadBuffer.LoadCorners();
 
@@ -17,7 +17,7 @@ internal sealed class Painter : IDisposable
 
     public Painter(PageTable pages)
     {
-        _textures = new Textures(pages);
+        Textures = new Textures(pages);
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthTest();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
@@ -48,7 +48,7 @@ internal sealed class Painter : IDisposable
 
     public void Dispose()
     {
-        _textures.Dispose();
+        Textures.Dispose();
         _effects?.Dispose();
     }
 
@@ -83,7 +83,7 @@ internal sealed class Painter : IDisposable
             for (int slot = 0; slot < batch.PageCount; slot++)
             {
                 Rlgl.ActiveTextureSlot(slot);
-                Rlgl.EnableTexture(_textures.Find(batch.Pages[slot]));
+                Rlgl.EnableTexture(Textures.Find(batch.Pages[slot]));
             }
 
             (int block, int first) = Math.DivRem(batch.FirstQuad, QuadMesh.QuadsPerBlock);

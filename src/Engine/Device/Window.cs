@@ -25,7 +25,7 @@ public sealed class Window : InputQueue, IWindow, IDisposable
     ];
 
     private readonly DesignScreen _screen;
-    private readonly Painter _painter;
+    internal Painter Painter { get; }
     private readonly double _shortestFrame;
     private readonly List<string> _shots = [];
     private (int Width, int Height) _size;
@@ -63,7 +63,7 @@ public sealed class Window : InputQueue, IWindow, IDisposable
         // The monitor itself sets the pace; this only holds where it doesn't, as for a covered window.
         int rate = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
         _shortestFrame = 0.95 / (rate > 0 ? rate : 60);
-        _painter = new Painter(pages);
+        Painter = new Painter(pages);
         FollowSize();
     }
 
@@ -109,7 +109,7 @@ public sealed class Window : InputQueue, IWindow, IDisposable
         }
 
         _shots.Clear();
-        _painter.Paint(renderer, Canvas.OfWindow(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
+        Painter.Paint(renderer, Canvas.OfWindow(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
         if (_shown == 0)
         {
             Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
@@ -127,7 +127,7 @@ public sealed class Window : InputQueue, IWindow, IDisposable
 
     public void Dispose()
     {
-        _painter.Dispose();
+        Painter.Dispose();
         Raylib.CloseWindow();
     }
 
@@ -147,7 +147,7 @@ public sealed class Window : InputQueue, IWindow, IDisposable
     private unsafe void Save(Renderer renderer, string file)
     {
         using var canvas = new Canvas(_screen.PixelWidth, _screen.PixelHeight);
-        _painter.Paint(renderer, canvas);
+        Painter.Paint(renderer, canvas);
         var image = new Image
         {
             Data = Rlgl.ReadScreenPixels(canvas.Width, canvas.Height),

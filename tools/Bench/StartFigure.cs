@@ -1,0 +1,44 @@
+using System.Diagnostics;
+
+namespace Tools.Bench;
+
+/// <summary>
+/// start_ratio: from the start of the process to the first complete picture, against the same for a bare
+/// window.
+/// </summary>
+internal static class StartFigure
+{
+    /// <summary>What a program says when its first picture stands on the screen.</summary>
+    public const string Shown = "shown";
+
+    private const int Starts = 5;
+
+    public static void Print()
+    {
+        string bench = typeof(StartFigure).Assembly.Location;
+        string game = Path.Combine("src", "Desktop", "bin", "Release", "net10.0", "Desktop.dll");
+        double[] ours = new double[Starts];
+        double[] bare = new double[Starts];
+        for (int i = 0; i < Starts; i++)
+        {
+            bare[i] = TimeToPicture(bench, "bare-window");
+            ours[i] = TimeToPicture(game, "--size", "640x1136", "--only-start");
+        }
+
+        Figure.Print("start_ratio", Figure.Median(ours) / Figure.Median(bare));
+    }
+
+    private static double TimeToPicture(params string[] arguments)
+    {
+        long start = Stopwatch.GetTimestamp();
+        using Process process = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
+        if (process.StandardOutput.ReadLine() != Shown)
+        {
+            throw new InvalidOperationException($"{arguments[0]} showed no picture");
+        }
+
+        double time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        process.WaitForExit();
+        return time;
+    }
+}
