@@ -96,6 +96,16 @@ public class GravityTests
     }
 
     [Fact]
+    public void ABoardRestsEvenWhereAPortalLeadsBackToItself()
+    {
+        BoardGame game = TestPlay.Begin(StageSource.Parse(Source("1\n.\n2\n3", "portal 0,3 0,0")));
+
+        TestPlay.Settle(game);
+
+        Assert.Equal(3, Enumerable.Range(0, 4).Count(y => game.Area.GetBlock(0, y) is not null));
+    }
+
+    [Fact]
     public void ANutLeavesWhereItLandsOnAnExit()
     {
         StageData stage = StageSource.Parse("""

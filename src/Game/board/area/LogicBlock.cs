@@ -85,6 +85,9 @@ public sealed class LogicBlock
 
     public int DropingStartTime { get; internal set; }
 
+    /// <summary>Portals that it fell through since the board last came to rest.</summary>
+    public int PortalsPassed { get; internal set; }
+
     /// <summary>How far it is drawn from its cell while it moves, in design units (a cell is 68 wide).</summary>
     public int x_move { get; internal set; }
 
@@ -236,6 +239,7 @@ public sealed class LogicBlock
         flameRiseCount = 0;
         droppingFrom = default;
         DropingStartTime = 0;
+        PortalsPassed = 0;
         x_move = 0;
         y_move = 0;
         eatLinePos = Position.UnAvailablePos;
@@ -272,6 +276,7 @@ public sealed class LogicBlock
         flameRiseCount = other.flameRiseCount;
         droppingFrom = other.droppingFrom;
         DropingStartTime = other.DropingStartTime;
+        PortalsPassed = other.PortalsPassed;
         x_move = other.x_move;
         y_move = other.y_move;
         eatLinePos = other.eatLinePos;

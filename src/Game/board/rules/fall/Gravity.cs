@@ -58,6 +58,7 @@ internal sealed class Gravity(GameArea area) : BoardRule(area)
         }
 
         Area.Drop.NeedProcessDropDownEnd = false;
+        ForgetPortals();
         Area.EndOfTurn.OnDropEnd();
     }
 
@@ -188,18 +189,36 @@ internal sealed class Gravity(GameArea area) : BoardRule(area)
         }
     }
 
+    /// <summary>Where portals lead in a circle, pieces would never rest: none passes more of them in one go than the stage has.</summary>
+    private void ForgetPortals()
+    {
+        if (Playing.PortalToMap.Count == 0)
+        {
+            return;
+        }
+
+        foreach (Position cell in Area.Range)
+        {
+            if (Area.GetBlock(cell) is { } block)
+            {
+                block.PortalsPassed = 0;
+            }
+        }
+    }
+
     private bool DropDownPortal(int x)
     {
         for (int y = 0; y < GameArea.BlockCountY; y++)
         {
             if (!Playing.CheckFlag(x, y, GridFlag.PortalEnd) || !_paths.CheckPortalCanDropDown(x, y)
                 || !Playing.PortalToMap.TryGetValue(Position.ToInt(x, y), out Portal? portal)
-                || Area.GetBlock(portal.from) is not { } block || !block.IsDropDownAble())
+                || Area.GetBlock(portal.from) is not { } block || !block.IsDropDownAble() || block.PortalsPassed >= Playing.PortalToMap.Count)
             {
                 continue;
             }
 
             Area.MoveBlock(portal.from, new Position(x, y));
+            block.PortalsPassed++;
             StartFall(block, new Position(x, y - 1), Area.CurTime);
             Listener.PiecePassedPortal(block, portal.from);
             return true;

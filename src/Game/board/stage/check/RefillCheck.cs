@@ -20,7 +20,7 @@ internal static class RefillCheck
 
         if (stage.PortalToMap.Values.Any(portal => GoesRound(stage, portal)))
         {
-            yield return "Pieces go round for ever through a portal that leads back to itself.";
+            yield return "A portal leads back to itself, so gaps never close.";
         }
     }
 
