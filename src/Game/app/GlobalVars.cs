@@ -155,6 +155,20 @@ public static partial class GlobalVars
     /// <summary>Game time at which the cloud login began.</summary>
     public static double LoginStartTime { get; set; }
 
+    /// <summary>When the current step of the login began.</summary>
+    public static double LoginFlowTime { get; set; }
+
+    /// <summary>When the list of the challenge began to load; 0 while it doesn't.</summary>
+    public static double StartLoadingChallenge { get; set; }
+
+    /// <summary>Day on which the player last invited friends.</summary>
+    public static int LastInvitedFriendsDay { get; set; }
+
+    public static bool ShutDownSocialConnecting { get; set; }
+
+    /// <summary>Why an advertisement was or wasn't shown last, for the records.</summary>
+    public static string ADS_Event_Reason { get; set; } = "";
+
     /// <summary>Coins promised for a social login.</summary>
     public static int GiveFacebookGold { get; set; }
 

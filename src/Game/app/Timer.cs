@@ -60,7 +60,7 @@ public sealed class Timer
     }
 
     /// <summary>Moves the clock on by a frame and runs the first action that is due: one a frame, however many wait.</summary>
-    public static void Advance()
+    public static void Update()
     {
         _ticks++;
         DelayedActions.RemoveAll(entry => entry.Dropped);

@@ -25,6 +25,12 @@ public static partial class DB
     private static bool _keysChanged;
     private static bool _toldFailing;
 
+    /// <summary>Where the system keeps a player's data. Each edition is a game of its own.</summary>
+    public static string DefaultFolder => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+        "Match3",
+        GameEnviroment.Instance.CurSkin.ToString());
+
     /// <summary>
     /// Reads the save in a folder, making it when there is none. False when another copy of the game
     /// has it open.

@@ -69,7 +69,7 @@ public sealed class TimerTests : TestGame
     {
         for (int i = 0; i < count; i++)
         {
-            Timer.Advance();
+            Timer.Update();
         }
     }
 }
