@@ -1,5 +1,6 @@
 using Engine.Fonts;
 using Engine.Text;
+using Fonts;
 
 // Draws all letters that the game's texts are written with, so that no window waits for them.
 string root = AppContext.BaseDirectory;
@@ -9,8 +10,11 @@ while (!File.Exists(Path.Combine(root, "Match3.slnx")))
 }
 
 string content = Path.Combine(root, "content");
-FontTable fonts = FontTable.Load(Path.Combine(content, "fonts.txt"), Path.Combine(root, "build", "fonts"));
-IEnumerable<TextLine> texts = Files("Texts").SelectMany(file => TextFile.Read(file, File.ReadAllText(file)));
+string build = Path.Combine(root, "build", "fonts");
+TextLine[] texts = [.. Files("Texts").SelectMany(file => TextFile.Read(file, File.ReadAllText(file)))];
+ThaiWordList.Write(Path.Combine(build, "ThaiWords.txt"), texts.Where(text => text.Language == "Thailand").Select(text => text.Text));
+
+FontTable fonts = FontTable.Load(Path.Combine(content, "fonts.txt"), build);
 string everywhere = string.Concat(Enumerable.Range(' ', 0x17F - ' ').Select(character => (char)character))
     + string.Concat(Files("Templates").Select(File.ReadAllText));
 

@@ -18,11 +18,15 @@ public sealed class FontTable
 
     internal GlyphPages Pages { get; } = new();
 
-    internal Shaper Shaper { get; } = new();
+    internal Shaper Shaper { get; private init; } = new(new Lazy<ThaiWords>(new ThaiWords([])));
 
     public static FontTable Load(string table, string folder)
     {
-        var fonts = new FontTable();
+        string words = Path.Combine(folder, ThaiWords.File);
+        var fonts = new FontTable
+        {
+            Shaper = new Shaper(new Lazy<ThaiWords>(() => new ThaiWords(File.Exists(words) ? File.ReadLines(words) : []))),
+        };
         if (!File.Exists(table))
         {
             Log.Error("table of fonts missing", ("file", table));

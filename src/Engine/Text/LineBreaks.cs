@@ -5,13 +5,12 @@ internal static class LineBreaks
 {
     private const char ZeroWidthSpace = '\u200B';
 
-    private const string NeverFirst = "、。，．：；！？）］｝〉》」』】〕…‥・ー々〜～％!?,.:;)]}%"
+    private const string NeverFirst = "、。，．：；！？）］｝〉》」』】〕…‥・ー々〜～％!?,.:;)]}%ๆฯ"
         + "ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ”’";
 
     private const string NeverLast = "（［｛〈《「『【〔([{“‘";
 
-    // Thai words stand without blanks between them. A vowel that is written before its syllable always
-    // begins one, and a few signs always end one. Texts may say more by a zero width space.
+    // Where a Thai word isn't known, its vowels tell: some always begin a syllable, others always end one.
     private const string ThaiFirst = "เแโใไ";
     private const string ThaiLast = "ะๆฯ";
 
@@ -34,15 +33,13 @@ internal static class LineBreaks
             return char.IsLetter(after);
         }
 
-        if (IsThai(before) && IsThai(after))
+        if (ThaiWords.IsThai(before) && ThaiWords.IsThai(after))
         {
             return !ThaiFirst.Contains(before) && (ThaiFirst.Contains(after) || (ThaiLast.Contains(before) && char.IsLetter(after)));
         }
 
         return IsIdeographic(before) || IsIdeographic(after);
     }
-
-    private static bool IsThai(char c) => c is >= '\u0E00' and <= '\u0E7F';
 
     /// <summary>Chinese signs and kana. Korean stands with blanks between its words.</summary>
     private static bool IsIdeographic(char c) => c is (>= '\u3000' and <= '\u30FF') or (>= '\u3400' and <= '\u9FFF') or (>= '\uF900' and <= '\uFAFF') or (>= '\uFF00' and <= '\uFF60');

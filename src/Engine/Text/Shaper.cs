@@ -13,7 +13,7 @@ namespace Engine.Text;
 /// Turns characters into glyphs: each run of characters that one font has is shaped as a whole, so that
 /// letters join, kern and carry their marks. Works again and again in the same memory.
 /// </summary>
-internal sealed class Shaper
+internal sealed class Shaper(Lazy<ThaiWords> thaiWords)
 {
     private const float BlockWidth = 0.6f;
 
@@ -26,10 +26,14 @@ internal sealed class Shaper
     private (int Place, Rgba? Color)[] _origins = new (int, Rgba?)[256];
     private int _count;
 
+    /// <summary>Of each character: whether it begins a known Thai word, or continues one.</summary>
+    private bool?[] _beginsWord = new bool?[256];
+
     /// <summary>Valid until the next call.</summary>
     public ReadOnlySpan<Letter> Shape(ReadOnlySpan<char> text, bool marks, IReadOnlyList<FontFace> faces)
     {
         ReadCharacters(text, marks);
+        FindThaiWords();
         _letters.Clear();
         FontFace? punctuation = FindPunctuation(faces);
         int start = 0;
@@ -117,6 +121,7 @@ internal sealed class Shaper
         {
             _characters = new char[text.Length * 2];
             _origins = new (int, Rgba?)[text.Length * 2];
+            _beginsWord = new bool?[text.Length * 2];
         }
 
         _count = 0;
@@ -131,9 +136,30 @@ internal sealed class Shaper
             else if (text[i] != '\r')
             {
                 _characters[_count] = text[i];
+                _beginsWord[_count] = null;
                 _origins[_count++] = (i, _marks.Color);
             }
         }
+    }
+
+    private void FindThaiWords()
+    {
+        for (int i = 0; i < _count; i++)
+        {
+            if (ThaiWords.IsThai(_characters[i]) && thaiWords.Value.LengthOfFirst(_characters.AsSpan(i, _count - i)) is > 0 and int length)
+            {
+                _beginsWord.AsSpan(i, length).Fill(false);
+                _beginsWord[i] = true;
+                i += length - 1;
+            }
+        }
+    }
+
+    private bool MayBreak(int next)
+    {
+        char before = _characters[next - 1];
+        char after = _characters[next];
+        return ThaiWords.IsThai(before) && _beginsWord[next] is { } begins ? begins : LineBreaks.MayBreak(before, after);
     }
 
     private void ShapeRun(FontFace? face, int start, int end)
@@ -192,7 +218,7 @@ internal sealed class Shaper
         }
         else
         {
-            letter.End = next < _count && LineBreaks.MayBreak(_characters[next - 1], _characters[next]) ? LetterEnd.Break : LetterEnd.Inside;
+            letter.End = next < _count && MayBreak(next) ? LetterEnd.Break : LetterEnd.Inside;
         }
 
         _letters.Add(letter);

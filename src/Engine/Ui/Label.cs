@@ -19,6 +19,9 @@ public sealed class Label : Widget
 
     private const float ThickOutline = 1.5f;
 
+    /// <summary>In ems.</summary>
+    private const float WidestEdge = GlyphField.Reach * 0.85f;
+
     [NotCopied]
     private readonly TextLayout _layout = new();
 
@@ -388,12 +391,13 @@ public sealed class Label : Widget
             return;
         }
 
-        // All lengths of the field are in ems of the full size: an edge shrinks with its letters.
-        float wider = look.Wider / FontSize;
-        float softness = look.Softness / FontSize;
+        // All lengths of the field are in ems of the full size: an edge shrinks with its letters. Nothing may
+        // reach further than the field, or the letter would show as a box.
+        float wider = Math.Min(look.Wider / FontSize, WidestEdge);
+        float softness = Math.Min(look.Softness / FontSize, (GlyphField.Reach - wider) * 1.8f);
         ref Quad quad = ref quads.Add();
         letter.Place.Write(ref quad, at, size, Math.Min(wider + (softness / 2) + (Rim / size), GlyphField.Reach));
-        quad.Edge = Math.Max(GlyphField.Edge - (wider * GlyphField.Slope), 0);
+        quad.Edge = GlyphField.Edge - (wider * GlyphField.Slope);
         quad.Softness = softness * GlyphField.Slope;
         quad.Look |= Grey ? QuadLook.Grey : QuadLook.Picture;
         quad.Top = look.Color ?? InkAt((quad.Max.Y - at.Y) / size, letter);

@@ -36,6 +36,17 @@ public sealed class FontTests
     }
 
     [Fact]
+    public void A_line_ends_behind_a_thai_word_not_within()
+    {
+        var shaper = new Shaper(new Lazy<ThaiWords>(new ThaiWords(["ของขวัญ", "พิเศษ", "ของ"])));
+        const string text = "ของขวัญพิเศษ";
+
+        Letter[] letters = shaper.Shape(text, marks: true, []).ToArray();
+
+        Assert.Equal([text.IndexOf('พ') - 1], letters.Where(letter => letter.End == LetterEnd.Break).Select(letter => letter.Character));
+    }
+
+    [Fact]
     public void A_field_tells_how_far_it_is_to_the_edge_also_inside_of_rings()
     {
         // Both outlines go round in the same direction, as in a simplified path.

@@ -1,0 +1,34 @@
+namespace Engine.Text;
+
+/// <summary>
+/// The words of the game's Thai texts, which the build has listed: Thai is written without blanks between
+/// words, but a line may only end behind one.
+/// </summary>
+internal sealed class ThaiWords
+{
+    public const string File = "ThaiWords.txt";
+
+    private readonly HashSet<string> _words;
+    private readonly int _longest;
+
+    public ThaiWords(IEnumerable<string> words)
+    {
+        _words = [.. words];
+        _longest = _words.Select(word => word.Length).DefaultIfEmpty().Max();
+    }
+
+    public static bool IsThai(char c) => c is >= '\u0E00' and <= '\u0E7F';
+
+    /// <summary>The length of the longest word with which a text begins; 0 if none is known.</summary>
+    public int LengthOfFirst(ReadOnlySpan<char> text)
+    {
+        HashSet<string>.AlternateLookup<ReadOnlySpan<char>> words = _words.GetAlternateLookup<ReadOnlySpan<char>>();
+        int length = Math.Min(text.Length, _longest);
+        while (length > 0 && !words.Contains(text[..length]))
+        {
+            length--;
+        }
+
+        return length;
+    }
+}
