@@ -11,8 +11,6 @@ public static partial class DB
 {
     private const char ArraySeparator = '|';
 
-    private delegate bool Parser<T>(string text, out T value);
-
     public static int[] GetIntArray(string key) => GetArray(key, static (string text, out int value) =>
         int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out value));
 

@@ -25,6 +25,8 @@ public static partial class DB
     private static bool _keysChanged;
     private static bool _toldFailing;
 
+    private delegate bool Parser<T>(string text, out T value);
+
     /// <summary>Where the system keeps a player's data. Each edition is a game of its own.</summary>
     public static string DefaultFolder => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
@@ -139,44 +141,14 @@ public static partial class DB
 
     public static void SetString(string key, string? value) => Set(key, value ?? "");
 
-    public static long GetLong(string key, long defaultValue = 0)
-    {
-        string text = Get(key, "");
-        if (text.Length == 0)
-        {
-            return defaultValue;
-        }
-
-        if (long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long value))
-        {
-            return value;
-        }
-
-        KeepAside(key);
-        DeleteKey(key);
-        return defaultValue;
-    }
+    public static long GetLong(string key, long defaultValue = 0) => GetParsed(key, defaultValue, static (string text, out long value) =>
+        long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out value));
 
     public static void SetLong(string key, long value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>A date in the one form that reads back everywhere, to the second.</summary>
-    public static DateTime GetDate(string key, DateTime defaultValue = default)
-    {
-        string text = Get(key, "");
-        if (text.Length == 0)
-        {
-            return defaultValue;
-        }
-
-        if (DateTime.TryParseExact(text, DateForm, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime value))
-        {
-            return value;
-        }
-
-        KeepAside(key);
-        DeleteKey(key);
-        return defaultValue;
-    }
+    public static DateTime GetDate(string key, DateTime defaultValue = default) => GetParsed(key, defaultValue, static (string text, out DateTime value) =>
+        DateTime.TryParseExact(text, DateForm, CultureInfo.InvariantCulture, DateTimeStyles.None, out value));
 
     public static void SetDate(string key, DateTime value) => Set(key, value.ToString(DateForm, CultureInfo.InvariantCulture));
 
@@ -251,6 +223,24 @@ public static partial class DB
         }
 
         Report(key);
+        return defaultValue;
+    }
+
+    private static T GetParsed<T>(string key, T defaultValue, Parser<T> parse)
+    {
+        string text = Get(key, "");
+        if (text.Length == 0)
+        {
+            return defaultValue;
+        }
+
+        if (parse(text, out T value))
+        {
+            return value;
+        }
+
+        KeepAside(key);
+        DeleteKey(key);
         return defaultValue;
     }
 

@@ -13,6 +13,7 @@ public sealed class SaveTests : TestGame
         DB.Open(Folder);
         DB.SetInt("int", -5);
         DB.SetFloat("float", 0.1f);
+        DB.SetFloat("whole", 5);
         DB.SetString("text", "a|b\nc");
         DB.SetLong("long", long.MinValue);
         DB.SetDate("date", new DateTime(2026, 2, 28, 23, 59, 58));
@@ -24,7 +25,7 @@ public sealed class SaveTests : TestGame
         DB.DeleteKey("gone");
         DB.Open(Folder);
 
-        Assert.Equal((-5, 0.1f, "a|b\nc", long.MinValue), (DB.GetInt("int"), DB.GetFloat("float"), DB.GetString("text"), DB.GetLong("long")));
+        Assert.Equal((-5, 0.1f, 5f, "a|b\nc", long.MinValue), (DB.GetInt("int"), DB.GetFloat("float"), DB.GetFloat("whole"), DB.GetString("text"), DB.GetLong("long")));
         Assert.Equal(new DateTime(2026, 2, 28, 23, 59, 58), DB.GetDate("date"));
         Assert.Equal([1, 2], DB.GetIntArray("ints"));
         Assert.Equal([0.5f, -1e-7f], DB.GetFloatArray("floats"));
