@@ -73,7 +73,8 @@ public static class ContactSheet
         foreach (Picture picture in pictures)
         {
             var full = new SKSize(picture.Width + picture.Overhang.Left + picture.Overhang.Right, picture.Height + picture.Overhang.Top + picture.Overhang.Bottom);
-            float width = full.Width * scale;
+            float fitting = Math.Min(scale, (Width - 2 * Gap) / full.Width);
+            float width = full.Width * fitting;
             if (x + width + Gap > Width && x > Gap)
             {
                 x = Gap;
@@ -81,9 +82,9 @@ public static class ContactSheet
                 row = 0;
             }
 
-            places.Add((picture, SKRect.Create(x, y, width, full.Height * scale)));
+            places.Add((picture, SKRect.Create(x, y, width, full.Height * fitting)));
             x += Math.Max(width, picture.Name.Length * 5) + Gap;
-            row = Math.Max(row, full.Height * scale);
+            row = Math.Max(row, full.Height * fitting);
         }
 
         return places;
