@@ -1,0 +1,68 @@
+using Game.Board;
+
+namespace Board.Tests;
+
+public class StageCheckTests
+{
+    private const string Sound = """
+        steps 20
+        colors 5
+        stars 1 2 3
+        goal 9 Red
+
+        board
+          .....
+          .....
+          .....
+          .....
+
+        births top
+
+        """;
+
+    [Fact]
+    public void ASoundStageHasNoFault() => Assert.Empty(Check(Sound));
+
+    [Theory]
+    [InlineData("steps 20", "steps 0", "no steps")]
+    [InlineData("colors 5", "colors 2", "can't be avoided")]
+    [InlineData("stars 1 2 3", "stars 1 3 2", "higher score")]
+    [InlineData("goal 9 Red", "", "won at once")]
+    [InlineData("goal 9 Red", "goal 9 Red\ngoal 2 Red", "Two goals")]
+    [InlineData("goal 9 Red", "goal 9 Cyan", "don't come in that colour")]
+    [InlineData("goal 9 Red", "goal 9 RandomBox", "nothing counts it")]
+    [InlineData("goal 9 Red", "goal 9 Jelly", "not enough jelly")]
+    [InlineData("goal 9 Red", "goal 1 Nut1", "nuts have no exit")]
+    [InlineData("births top", "", "Nothing is ever born")]
+    [InlineData("births top", "births top\nbirth 0,0\nrope 1,0 Left\nrope 0,0 Down", "No new piece ever comes to 0,0")]
+    [InlineData("births top", "births top\nbelt open 0,0 1,0 1,1", "belt is open at 0,0")]
+    [InlineData("births top", "births top\nblock 4,3 0", "no room")]
+    [InlineData("births top", "births top\nbirth 0,0\nportal 0,3 0,0", "leads back to itself")]
+    [InlineData("births top", "births top\ndrop Virus least 2", "no cell to be born in")]
+    [InlineData("births top", "births top\ndrop Bee least 2 tie XBomb 2 0", "never counted")]
+    [InlineData("births top", "births top\ndrop TimeBomb least 2", "no time")]
+    [InlineData("births top", "births top\npieces\n  12345", "stays empty")]
+    [InlineData("births top", "births top\npieces\n  1112.\n  34512\n  51234\n  45123", "A line lies")]
+    [InlineData("  .....\n  .....\n  .....\n  .....", "  ..", "no move")]
+    [InlineData("  .....\n", "  ..d..\n  d = RoundDoor(0,3,0)\n", "never opens")]
+    public void EveryFaultIsNamed(string sound, string faulty, string reason)
+    {
+        string source = Sound.Replace("\r", "");
+        int start = source.IndexOf(sound, StringComparison.Ordinal);
+
+        Assert.Contains(Check(source[..start] + faulty + source[(start + sound.Length)..]), fault => fault.Contains(reason));
+    }
+
+    [Fact]
+    public void LinesThatMeanNothingAreNamed()
+    {
+        string file = StageFile.Write(StageSource.Parse(Sound));
+
+        Assert.Empty(StageFile.FindUnread(file, 5));
+        Assert.Equal(
+            ["Nobody reads BeeCount.", "Nobody reads Colour.", "Ropes is lost, since blanks end a value."],
+            StageFile.FindUnread(file + "BeeCount 3\nColour 4\nRopes 1,2 |3,4 // two\n", 5));
+    }
+
+    private static IReadOnlyList<string> Check(string source) => StageCheck.Check(StageSource.Parse(source), TestBoard.Settings);
+}
