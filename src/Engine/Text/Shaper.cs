@@ -16,6 +16,7 @@ namespace Engine.Text;
 internal sealed class Shaper(Lazy<ThaiWords> thaiWords)
 {
     private const float BlockWidth = 0.6f;
+    private const int LastLatinLetter = 0x24F;
 
     private readonly Buffer _buffer = new();
     private readonly ColorMarks _marks = new();
@@ -68,15 +69,12 @@ internal sealed class Shaper(Lazy<ThaiWords> thaiWords)
 
     private static FontFace? Choose(Rune rune, FontFace? current, IReadOnlyList<FontFace> faces, FontFace? punctuation)
     {
-        // Blanks and marks belong to the letters around them.
-        bool joins = rune.Value == ' ' || Rune.GetUnicodeCategory(rune) is UnicodeCategory.NonSpacingMark
-            or UnicodeCategory.EnclosingMark or UnicodeCategory.Format;
-        if (joins && current is not null)
+        if (current is not null && Rune.GetUnicodeCategory(rune) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.Format)
         {
             return current;
         }
 
-        if (IsSharedPunctuation(rune.Value) && punctuation?.Has(rune.Value) == true)
+        if ((rune.Value == ' ' || Rune.IsPunctuation(rune)) && punctuation?.Has(rune.Value) == true)
         {
             return punctuation;
         }
@@ -92,21 +90,12 @@ internal sealed class Shaper(Lazy<ThaiWords> thaiWords)
         return null;
     }
 
-    /// <summary>Quotes, dashes and dots that Latin and Chinese letters have in their own forms.</summary>
-    private static bool IsSharedPunctuation(int character) => character is >= 0x2010 and <= 0x2027;
-
-    /// <summary>The font of the letters that the first font doesn't have: it also gives the quotes around them.</summary>
+    /// <summary>In a text with other than Latin letters, their font also gives the blanks, quotes and stops between them.</summary>
     private FontFace? FindPunctuation(IReadOnlyList<FontFace> faces)
     {
-        Span<char> characters = _characters.AsSpan(0, _count);
-        if (!characters.ContainsAnyInRange('\u2010', '\u2027'))
+        foreach (Rune rune in _characters.AsSpan(0, _count).EnumerateRunes())
         {
-            return null;
-        }
-
-        foreach (Rune rune in characters.EnumerateRunes())
-        {
-            if (Rune.IsLetter(rune) && faces.Count > 0 && !faces[0].Has(rune.Value))
+            if (rune.Value > LastLatinLetter && Rune.IsLetter(rune))
             {
                 return Choose(rune, null, faces, null);
             }
