@@ -68,11 +68,10 @@ public sealed class FontFace
         }
     }
 
+    /// <summary>A file that is no font has no letters, so that the next font gives them.</summary>
     private static Font Open(string file)
     {
-        var data = new MappedFile(file);
-        using var blob = new Blob(data.Address, data.Bytes.Length, MemoryMode.ReadOnly);
-        using var face = new Face(blob, 0);
+        using Face face = OpenFace(file);
         if (face.GlyphCount == 0)
         {
             Log.Error("font damaged", ("file", file));
@@ -82,6 +81,20 @@ public sealed class FontFace
         font.SetScale((int)UnitsPerEm, (int)UnitsPerEm);
         font.SetFunctionsOpenType();
         return font;
+    }
+
+    private static Face OpenFace(string file)
+    {
+        try
+        {
+            var data = new MappedFile(file);
+            using var blob = new Blob(data.Address, data.Bytes.Length, MemoryMode.ReadOnly);
+            return new Face(blob, 0);
+        }
+        catch (IOException)
+        {
+            return new Face(Blob.Empty, 0);
+        }
     }
 
     private static SKFont OpenOutlines(string file) => new(SKTypeface.FromFile(file), OutlineSize)

@@ -11,10 +11,16 @@ internal sealed unsafe class MappedFile
     private readonly byte* _data;
     private readonly int _length;
 
+    /// <exception cref="IOException">The file can't be read, or there is nothing in it.</exception>
     public MappedFile(string file)
     {
-        using var mapped = MemoryMappedFile.CreateFromFile(file, FileMode.Open, null, 0, MemoryMappedFileAccess.Read);
         _length = (int)new FileInfo(file).Length;
+        if (_length == 0)
+        {
+            throw new IOException($"{file} is empty");
+        }
+
+        using var mapped = MemoryMappedFile.CreateFromFile(file, FileMode.Open, null, 0, MemoryMappedFileAccess.Read);
         mapped.CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read).SafeMemoryMappedViewHandle.AcquirePointer(ref _data);
     }
 

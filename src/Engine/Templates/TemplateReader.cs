@@ -9,7 +9,7 @@ namespace Engine.Templates;
 /// UISetting                                       an object; the first one is the root
 ///     + Panel depth=100                           a component of it, with its fields
 ///     Title at=0,400                              a child; at, scale, angle, angles, off place it
-///         + Label text=SettingTitle fontSize=48
+///         + Label key=SettingTitle fontSize=48
 ///             color=#ffffff                       more fields of the component above
 ///     CloseBtn : RoundButton at=260,400           a child made from the shared part Parts/RoundButton
 ///         + Button sound=Button                   changes a field of a component that the part has

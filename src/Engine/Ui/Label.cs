@@ -216,7 +216,7 @@ public sealed class Label : Widget
         string text = _key.Length > 0 ? Scene.Services.Texts.Get(_key, language) : Text;
         var layout = new TextLayout();
         layout.SetLetters(Fonts.Shaper.Shape(text, _markup, Fonts.FacesOf(language)));
-        layout.Arrange(Style, Width, Height);
+        layout.Arrange(Style, SetSize.Width, SetSize.Height);
         return new LabelFit(layout.Scale, layout.Cut);
     }
 

@@ -58,6 +58,9 @@ public abstract class Widget : Component
         set => Set(ref _height, value);
     }
 
+    /// <summary>The sides that somebody has set.</summary>
+    protected (float? Width, float? Height) SetSize => (_width, _height);
+
     public Pivot Pivot
     {
         get => _pivot;

@@ -26,6 +26,21 @@ public sealed class FontTests
     }
 
     [Fact]
+    public void Without_a_sound_font_the_next_one_gives_the_letters()
+    {
+        string folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "DamagedFonts")).FullName;
+        string sound = Path.Combine(Root, "build", "fonts", "LilitaOne_400Regular.ttf");
+        string table = Path.Combine(folder, "fonts.txt");
+        File.WriteAllText(table, $"English Empty.ttf Damaged.ttf Missing.ttf {sound}");
+        File.WriteAllText(Path.Combine(folder, "Empty.ttf"), "");
+        File.WriteAllText(Path.Combine(folder, "Damaged.ttf"), "This is no font.");
+
+        FontTable fonts = FontTable.Load(table, folder);
+
+        Assert.Equal(sound, fonts.GlyphsOf("a", "English").Single().Face.File);
+    }
+
+    [Fact]
     public void Marks_stand_above_their_letters()
     {
         Letter[] letters = _fonts.Shaper.Shape("ที่", marks: true, _fonts.FacesOf("Thailand")).ToArray();
