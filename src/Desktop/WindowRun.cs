@@ -27,6 +27,11 @@ internal sealed class WindowRun : IDisposable
         _options = options;
         var pages = new PageTable();
         var screen = new DesignScreen();
+
+        // The window takes its time to open, and all of this can be read meanwhile.
+        Task<PictureTable> pictures = Task.Run(() => PictureTable.Load("build/art"));
+        Task<FontTable> fonts = Task.Run(() => FontTable.Load("content/fonts.txt", "build/fonts"));
+        Task<Texts> texts = Task.Run(() => Texts.Load("content/Texts"));
         _window = new Window("Match 3", screen, pages, options.Size);
         _scene = new Scene(new Services
         {
@@ -34,9 +39,9 @@ internal sealed class WindowRun : IDisposable
             Workers = new Workers(inPlace: options.Shot is not null),
             Screen = screen,
             Pages = pages,
-            Pictures = PictureTable.Load("build/art"),
-            Texts = Texts.Load("content/Texts"),
-            Fonts = FontTable.Load("content/fonts.txt", "build/fonts"),
+            Pictures = pictures.Result,
+            Texts = texts.Result,
+            Fonts = fonts.Result,
             Input = _window,
         });
         _scene.Services.Texts.Language = options.Language ?? "English";

@@ -55,23 +55,12 @@ public sealed class Camera : Component
     /// <summary>Covers what lower cameras have drawn; by default they stay visible.</summary>
     public Rgba Background { get; set; } = Rgba.Clear;
 
+    /// <summary>Where its part of the tree begins.</summary>
+    internal Node Top => Shows ?? Node;
+
     private DesignScreen Screen => Scene.Services.Screen;
 
     private long Now => Node is null ? -1 : Scene.Clock.Tick;
-
-    public bool CanShow(Node node)
-    {
-        Node top = Shows ?? Node;
-        for (Node? above = node; above is not null; above = above.Parent)
-        {
-            if (above == top)
-            {
-                return true;
-            }
-        }
-
-        return false;
-    }
 
     public Vector2 ToScreen(Vector3 world)
     {

@@ -12,7 +12,7 @@ namespace Engine.Drawing;
 /// then as they stand in the tree. With perspective the distance decides between the two depths; the
 /// widgets of a panel are as far away as their panel. Stays as it is until the tree changes.
 /// </summary>
-internal sealed class DrawList
+internal sealed class DrawList(CameraList cameras)
 {
     private const int DepthBits = 20;
     private const int PlaceBits = 24;
@@ -40,7 +40,10 @@ internal sealed class DrawList
         _clips.Clear();
         _fades.Add(new Fade { Alpha = 1 });
         _clips.Add(default);
-        Collect(camera.Shows ?? camera.Node, new Surroundings());
+        if (camera.Top.ActiveInTree)
+        {
+            Collect(camera.Top, new Surroundings());
+        }
 
         if (_order.Length < _items.Count)
         {
@@ -143,7 +146,7 @@ internal sealed class DrawList
         IReadOnlyList<Node> children = node.Children;
         for (int i = 0; i < children.Count; i++)
         {
-            if (children[i].ActiveInTree)
+            if (children[i].ActiveInTree && !cameras.IsTop(children[i]))
             {
                 Collect(children[i], around);
             }

@@ -9,10 +9,9 @@ namespace Engine.Drawing;
 /// </summary>
 public sealed class Renderer(Scene scene)
 {
-    private readonly List<Camera> _cameras = [];
+    private readonly CameraList _cameras = new(scene);
     private readonly List<DrawList> _lists = [];
     private readonly List<CameraPass> _passes = [];
-    private int _treeVersion = -1;
     private long _frame;
 
     public Scene Scene => scene;
@@ -23,10 +22,9 @@ public sealed class Renderer(Scene scene)
 
     public void Compose(float blend)
     {
-        if (_treeVersion != scene.TreeVersion)
+        if (_cameras.Refresh())
         {
-            _treeVersion = scene.TreeVersion;
-            FindCameras();
+            RebuildLists();
         }
 
         _frame++;
@@ -41,17 +39,13 @@ public sealed class Renderer(Scene scene)
         }
     }
 
-    private void FindCameras()
+    private void RebuildLists()
     {
-        _cameras.Clear();
-        scene.Root.CollectBelow(_cameras);
-        _cameras.RemoveAll(static camera => !camera.Running);
-        _cameras.Sort(static (a, b) => (a.Order, a.Node.Id).CompareTo((b.Order, b.Node.Id)));
         for (int i = 0; i < _cameras.Count; i++)
         {
             if (i == _lists.Count)
             {
-                _lists.Add(new DrawList());
+                _lists.Add(new DrawList(_cameras));
             }
 
             _lists[i].Rebuild(_cameras[i]);

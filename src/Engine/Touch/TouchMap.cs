@@ -23,7 +23,7 @@ internal sealed class TouchMap(Scene scene)
            select new Vector2(x, y),
     ];
 
-    private readonly List<Camera> _cameras = [];
+    private readonly CameraList _cameras = new(scene);
     private readonly List<Entry> _entries = [];
     private readonly List<Clip> _clips = [];
     private readonly List<Widget> _widgets = [];
@@ -31,13 +31,12 @@ internal sealed class TouchMap(Scene scene)
     /// <summary>Has to be called before questions are asked, since objects come and go and change their depth.</summary>
     public void Refresh()
     {
-        _cameras.Clear();
         _entries.Clear();
         _clips.Clear();
-        CollectCameras(scene.Root);
+        _cameras.Refresh();
         for (int i = 0; i < _cameras.Count; i++)
         {
-            Node top = _cameras[i].Shows ?? _cameras[i].Node;
+            Node top = _cameras[i].Top;
             if (top.ActiveInTree)
             {
                 Panel? panel = top.Parent?.GetAbove<Panel>();
@@ -164,30 +163,6 @@ internal sealed class TouchMap(Scene scene)
         return entry.PanelDepth != other.PanelDepth ? entry.PanelDepth > other.PanelDepth : entry.Depth > other.Depth;
     }
 
-    private void CollectCameras(Node node)
-    {
-        if (!node.ActiveInTree)
-        {
-            return;
-        }
-
-        if (node.Get<Camera>() is { Running: true } camera)
-        {
-            int place = _cameras.Count;
-            while (place > 0 && _cameras[place - 1].Order > camera.Order)
-            {
-                place--;
-            }
-
-            _cameras.Insert(place, camera);
-        }
-
-        foreach (Node child in node.Children)
-        {
-            CollectCameras(child);
-        }
-    }
-
     private void Collect(Node node, int camera, int panelDepth, int clip)
     {
         if (node.Get<Panel>() is { Running: true } panel)
@@ -207,7 +182,7 @@ internal sealed class TouchMap(Scene scene)
 
         foreach (Node child in node.Children)
         {
-            if (child.Active)
+            if (child.Active && !_cameras.IsTop(child))
             {
                 Collect(child, camera, panelDepth, clip);
             }

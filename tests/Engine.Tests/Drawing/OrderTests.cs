@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Cameras;
 using Engine.Ui;
 
 namespace Engine.Tests.Drawing;
@@ -69,5 +70,21 @@ public class OrderTests
         parent.Alpha = 1;
         child.Node.Active = false;
         Assert.Equal("", canvas.Order());
+    }
+
+    [Fact]
+    public void EachThingIsDrawnByOneCameraAndCamerasInTheirOrder()
+    {
+        var canvas = new Canvas();
+        canvas.Box("window", depth: -5);
+        ColorBox map = canvas.Box("map", depth: -9);
+        canvas.Box("stage", map.Node);
+        var camera = map.Node.Add<Camera>();
+        camera.Order = -1;
+        Assert.Equal("map stage window", canvas.Order());
+        camera.Order = 1;
+        Assert.Equal("window map stage", canvas.Order());
+        camera.Enabled = false;
+        Assert.Equal("map window stage", canvas.Order());
     }
 }
