@@ -30,6 +30,25 @@ public class WholeGameTests
         }
     }
 
+    /// <summary>The copy is taken in the middle of a fall, and neither game disturbs the other.</summary>
+    [Fact]
+    public void ACopyGoesOnAsItsOriginalDoes()
+    {
+        var game = new BoardGame(PlainStage(), 3, TestBoard.Settings);
+        game.Start();
+        while (!game.Area.IsMoving)
+        {
+            game.Tick();
+            TestPlay.PlayHint(game);
+        }
+
+        BoardGame copy = game.Copy();
+        PlayOn(game);
+        PlayOn(copy);
+
+        Assert.Equal(game.Hash(), copy.Hash());
+    }
+
     private static StageData PlainStage()
     {
         var stage = new StageData { ColorCount = 5, StepLimit = 12, StarScore = { [0] = 5000 } };
@@ -51,16 +70,20 @@ public class WholeGameTests
     {
         var game = new BoardGame(PlainStage(), seed, TestBoard.Settings);
         game.Start();
+        PlayOn(game);
+        return game;
+    }
+
+    private static void PlayOn(BoardGame game)
+    {
         while (!game.IsOver)
         {
-            Assert.True(game.Ticks < 100_000, $"Seed {seed} never ends");
+            Assert.True(game.Ticks < 100_000, $"Seed {game.Seed} never ends");
             game.Tick();
             if (game.Flow == TGameFlow.EGameState_Playing && game.Area.IsAtRest)
             {
                 TestPlay.PlayHint(game);
             }
         }
-
-        return game;
     }
 }

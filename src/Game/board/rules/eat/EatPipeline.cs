@@ -42,7 +42,8 @@ internal sealed class EatPipeline(GameArea area) : BoardRule(area)
             return;
         }
 
-        if (!HitToEatBlock(block))
+        // A cage takes the hit for its piece.
+        if (!Playing.CheckFlag(cell, GridFlag.Cage) && !HitToEatBlock(block))
         {
             Listener.PieceLook(block, look);
             HitSurvivor(block, delay);
@@ -359,20 +360,13 @@ internal sealed class EatPipeline(GameArea area) : BoardRule(area)
 
     private void HitNeighbour(Position cell, LogicBlock? eaten)
     {
-        if (IsIndirectionEatGrid(cell))
+        if (!Area.IsWithinReach(cell)
+            || IsIndirectionEatGrid(cell) && (Playing.CheckFlag(cell, GridFlag.ChocolateMachine) || HitLayerFromAround(cell, eaten)))
         {
-            if (Playing.CheckFlag(cell, GridFlag.Cage | GridFlag.ChocolateMachine) || Area.IsSealed(cell))
-            {
-                return;
-            }
-
-            if (HitLayerFromAround(cell, eaten))
-            {
-                return;
-            }
+            return;
         }
 
-        if (!Area.IsSealed(cell) && Area.GetBlock(cell) is { } block && !block.IsEating() && !block.IsDroping()
+        if (Area.GetBlock(cell) is { } block && !block.IsEating() && !block.IsDroping()
             && block.Config.needIndirectionEat && !block.Config.onlyHitByBomb && !IsHitByEffect(block))
         {
             HitPieceFromAround(cell, block);

@@ -44,7 +44,8 @@ internal sealed class Viruses(GameArea area) : BoardRule(area)
 
             if (virus is { special: TSpecialBlock.SuperVirus, specialHitCount: > 1 })
             {
-                Area.Turn.StopDropping |= Jump(virus);
+                // Out of a cage it can't jump: an empty one would never open.
+                Area.Turn.StopDropping |= Area.IsWithinReach(cell) && Jump(virus);
             }
             else if (virus.special == TSpecialBlock.Virus || virus is { special: TSpecialBlock.FissionVirus, specialHitCount: > 0 })
             {
