@@ -12,6 +12,7 @@ public abstract class TestGame : IDisposable
     protected TestGame()
     {
         Log.Written += _log.Add;
+        Everything.Forget();
         ConfigFiles.ContentFolder = Path.Combine(Repository(), "content");
         GameEnviroment.Load(ConfigFiles.ContentFolder);
         DB.Close();

@@ -44,6 +44,8 @@ public static partial class GlobalVars
     /// <summary>Sees the level map; there is none before the map is first entered.</summary>
     public static Node? cameraMap { get; set; }
 
+    public static IAdsAdapter? Ads { get; set; }
+
     /// <summary>The title or the map has been reached since the start.</summary>
     public static bool InitFinished { get; set; }
 

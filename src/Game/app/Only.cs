@@ -1,0 +1,31 @@
+namespace Game.App;
+
+/// <summary>
+/// Holds the one instance of a service of the running game; a second one is a mistake. When the game has
+/// ended, <see cref="Everything.Forget"/> makes room for the next.
+/// </summary>
+public static class Only<T>
+    where T : class
+{
+    private static readonly Action Clearing = Clear;
+
+    public static T? Instance { get; private set; }
+
+    /// <exception cref="InvalidOperationException">There is one already; it stays.</exception>
+    public static void Set(T instance)
+    {
+        if (Instance is not null)
+        {
+            throw new InvalidOperationException($"There is a {typeof(T).Name} already");
+        }
+
+        Instance = instance;
+        Everything.Forgotten += Clearing;
+    }
+
+    public static void Clear()
+    {
+        Instance = null;
+        Everything.Forgotten -= Clearing;
+    }
+}

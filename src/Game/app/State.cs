@@ -1,0 +1,185 @@
+using Foundation;
+using Game.Config;
+using Game.Shop;
+
+namespace Game.App;
+
+/// <summary>
+/// One half of the game: the screens outside of a stage, or a stage. It has one window in front, the
+/// pop-up, and remembers the windows which that one covers: closing it brings back the last of them.
+/// </summary>
+public abstract class State
+{
+    /// <summary>From this stage on some windows show a banner.</summary>
+    private const int LastStageWithoutBanner = 40;
+
+    private static readonly HashSet<string> WindowsWithBanner =
+    [
+        "UIMission", "UIDailyRewards", "UIUserInfo", "UIQuitGame", "UIQuitConfirm", "UISocial", "UIBaggage", "UISetting",
+        "UIArchivement", "UIHowToPlay",
+    ];
+
+    private readonly List<UIWindow> _popUpWindowStack = [];
+    private UIWindow? _popUpWindow;
+    private bool _bannderShowed;
+
+    /// <summary>How many windows the pop-up covers.</summary>
+    public int SubWindowCount => _popUpWindowStack.Count;
+
+    public void InitState() => DoInitState();
+
+    /// <summary>The game goes on elsewhere: nothing of this state's windows stays.</summary>
+    public void DeInitState()
+    {
+        UIWindow? popUp = _popUpWindow;
+        _popUpWindow = null;
+        _popUpWindowStack.Clear();
+        HideBanner();
+        popUp?.HideWindow(false);
+        DoDeInitState();
+    }
+
+    public UIWindow? GetPopUpWindow() => _popUpWindow;
+
+    /// <summary>Once, when the state is made.</summary>
+    public virtual void OnCreate()
+    {
+    }
+
+    public virtual void Update()
+    {
+    }
+
+    public virtual void FixedStepUpdate()
+    {
+    }
+
+    public virtual void OnBackKey()
+    {
+    }
+
+    /// <summary>Shows a window in place of the present pop-up, which doesn't come back.</summary>
+    public virtual void PopUpWindow(UIWindow? pWindow)
+    {
+        if (pWindow is null || pWindow == _popUpWindow)
+        {
+            return;
+        }
+
+        _popUpWindow?.HideWindow(true);
+        _popUpWindowStack.Remove(pWindow);
+        _popUpWindow = pWindow;
+        pWindow.ShowWindow();
+        RefreshBanner(pWindow);
+    }
+
+    /// <summary>Shows a window over the present pop-up, which comes back when it is closed.</summary>
+    public void PopUpSubWindow(UIWindow pWindow)
+    {
+        if (_popUpWindow is { } covered && covered != pWindow && !_popUpWindowStack.Contains(covered))
+        {
+            _popUpWindowStack.Add(covered);
+        }
+
+        PopUpWindow(pWindow);
+    }
+
+    /// <summary>Closes the pop-up. False when there was none.</summary>
+    /// <param name="bClose">Tells the window that it was closed.</param>
+    /// <param name="bCloseAfterHide">Waits until it is gone before the covered one comes back.</param>
+    public virtual bool ClosePopUpWindow(bool bClose, bool bCloseAfterHide)
+    {
+        if (_popUpWindow is not { } closing)
+        {
+            return false;
+        }
+
+        _popUpWindow = null;
+        if (_popUpWindowStack.Count == 0)
+        {
+            HideBanner();
+        }
+
+        if (bCloseAfterHide)
+        {
+            closing.HideWindow(() => FinishClosing(closing, bClose));
+        }
+        else
+        {
+            closing.HideWindow(true);
+            FinishClosing(closing, bClose);
+        }
+
+        return true;
+    }
+
+    public void CloseAllPopUpWindow()
+    {
+        if (_popUpWindow is not { } closing)
+        {
+            return;
+        }
+
+        _popUpWindow = null;
+        _popUpWindowStack.Clear();
+        HideBanner();
+        closing.HideWindow(closing.OnCloseWindow);
+    }
+
+    /// <summary>Lets the player choose how to start the current stage.</summary>
+    public virtual void PopUpStageInfo()
+    {
+    }
+
+    public virtual void PopUpStoreUI(UIStore.StoreTab tabindex, bool popsub)
+    {
+    }
+
+    protected virtual void DoInitState()
+    {
+    }
+
+    protected virtual void DoDeInitState()
+    {
+    }
+
+    private void FinishClosing(UIWindow closed, bool bClose)
+    {
+        if (bClose)
+        {
+            Guard.Run($"closing {closed.prefabName}", closed.OnCloseWindow);
+        }
+
+        if (_popUpWindow is null && _popUpWindowStack.Count > 0)
+        {
+            PopUpWindow(_popUpWindowStack[^1]);
+        }
+    }
+
+    private void RefreshBanner(UIWindow window)
+    {
+        if (GlobalVars.Ads is not { HasBuyRemoveAds: false } ads || LocalUser.Current.StageAvailableCount <= LastStageWithoutBanner)
+        {
+            return;
+        }
+
+        if (WindowsWithBanner.Contains(window.GetType().Name))
+        {
+            _bannderShowed = true;
+            ads.ShowBanner();
+        }
+        else
+        {
+            HideBanner();
+        }
+    }
+
+    private void HideBanner()
+    {
+        if (_bannderShowed)
+        {
+            _bannderShowed = false;
+            GlobalVars.Ads?.HideBanner();
+        }
+    }
+}

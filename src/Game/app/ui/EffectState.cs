@@ -1,0 +1,11 @@
+namespace Game.App;
+
+public enum EffectState
+{
+    Showing,
+    ShowOver,
+    HideOver,
+    Delay,
+    Idle,
+    Hiding,
+}

@@ -1,0 +1,188 @@
+using System.Numerics;
+using Engine.Motion;
+using Engine.Scenes;
+using Engine.Ui;
+
+namespace Game.App;
+
+/// <summary>Grows, slides and fades its object in, and back out the same way.</summary>
+public sealed class ShowSimpleUIEffect : UIEffectPlayer
+{
+    private const string IdleClip = "IdelAnim";
+
+    [NotCopied]
+    private readonly List<Tween> _tweens = [];
+
+    [NotCopied]
+    private TweenPosition? _position;
+
+    [NotCopied]
+    private TweenScale? _scale;
+
+    [NotCopied]
+    private ClipPlayer? _clips;
+
+    [NotCopied]
+    private float _fromY;
+
+    [NotCopied]
+    private bool _resetWhenShow;
+
+    public bool bTweenAlpha { get; set; } = true;
+
+    public bool bTweenScale { get; set; } = true;
+
+    public bool bTweenPos { get; set; } = true;
+
+    /// <summary>Leaves towards the side opposite to the one from which it came.</summary>
+    public bool bReverseYWhenHide { get; set; }
+
+    /// <summary>Together with <see cref="to"/>: the way that it comes along.</summary>
+    public Vector2 from { get; set; }
+
+    public Vector2 to { get; set; }
+
+    public float duration { get; set; } = 0.2f;
+
+    /// <summary>Seconds of the way back; 0 takes as long as coming.</summary>
+    public float hideDuration { get; set; }
+
+    public float startAlpah { get; set; } = 0.2f;
+
+    public float endAlpah { get; set; } = 1;
+
+    /// <summary>Both are parts of the object's own scale.</summary>
+    public Vector3 startScale { get; set; } = new(0.1f, 0.1f, 1);
+
+    public Vector3 endScale { get; set; } = Vector3.One;
+
+    /// <summary>Goes on as long as the window is shown.</summary>
+    public Clip? IdleAnim { get; set; }
+
+    public Curve forwardPositionAnimationCurve { get; set; } = Curve.Linear;
+
+    public Curve backwardPositionAnimationCurve { get; set; } = Curve.Linear;
+
+    public Curve forwardScaleAnimationCurve { get; set; } = Curve.Linear;
+
+    public Curve backwardScaleAnimationCurve { get; set; } = Curve.Linear;
+
+    /// <summary>Fades another object along with this one.</summary>
+    public void AddEffectTo(Node node)
+    {
+        var fade = new TweenAlpha { Enabled = false, From = startAlpah, To = endAlpah, Duration = duration };
+        node.Add(fade);
+        fade.Value = startAlpah;
+        _tweens.Add(fade);
+    }
+
+    public override void ResetToBeginning()
+    {
+        _position?.Reset();
+        _scale?.Reset();
+    }
+
+    public override void SetResetWhenShow() => _resetWhenShow = true;
+
+    public override bool IsPlaying()
+    {
+        foreach (Tween tween in _tweens)
+        {
+            if (tween.Exists() && tween.Enabled && tween.Node.ActiveInTree)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    protected override void DoCreateEffect()
+    {
+        if (bTweenPos)
+        {
+            Vector3 place = Node.Position;
+            Vector3 start = place - new Vector3(to - from, 0);
+            _fromY = start.Y;
+            _position = new TweenPosition { Enabled = false, From = start, To = place, Duration = duration };
+            Node.Add(_position);
+            _tweens.Add(_position);
+        }
+
+        if (bTweenScale)
+        {
+            Vector3 scale = Node.Scale;
+            _scale = new TweenScale { Enabled = false, From = scale * startScale, To = scale * endScale, Duration = duration };
+            Node.Add(_scale);
+            _scale.Value = _scale.From;
+            _tweens.Add(_scale);
+        }
+
+        if (bTweenAlpha)
+        {
+            if (Node.Get<Panel>() is null && Node.Get<Widget>() is null)
+            {
+                Node.Add(new Panel { Depth = Node.GetAbove<Panel>()?.Depth ?? 0 });
+            }
+
+            AddEffectTo(Node);
+        }
+
+        if (IdleAnim is { } idle)
+        {
+            _clips = Node.GetOrAdd<ClipPlayer>();
+            _clips.AddClip(idle, IdleClip);
+        }
+    }
+
+    protected override void DoShowEffect()
+    {
+        if (_position is not null)
+        {
+            _position.Curve = forwardPositionAnimationCurve;
+            SetStartY(_fromY);
+        }
+
+        if (_scale is not null)
+        {
+            _scale.Curve = forwardScaleAnimationCurve;
+        }
+
+        Play(forward: true, duration);
+        _clips?.Stop();
+    }
+
+    protected override void DoHideEffect()
+    {
+        if (_position is not null)
+        {
+            _position.Curve = backwardPositionAnimationCurve;
+            SetStartY(bReverseYWhenHide ? -_fromY : _fromY);
+        }
+
+        if (_scale is not null)
+        {
+            _scale.Curve = backwardScaleAnimationCurve;
+        }
+
+        Play(forward: false, hideDuration > 0 ? hideDuration : duration);
+        _clips?.Stop();
+    }
+
+    protected override void DoIdleEffect() => _clips?.Play(IdleClip);
+
+    private void SetStartY(float y) => _position!.From = _position.From with { Y = y };
+
+    private void Play(bool forward, float seconds)
+    {
+        foreach (Tween tween in _tweens)
+        {
+            tween.Duration = seconds;
+            tween.Play(forward);
+            if (forward && _resetWhenShow)
+            {
+                tween.Reset();
+            }
+        }
+    }
+}

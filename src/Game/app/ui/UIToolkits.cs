@@ -1,0 +1,62 @@
+using System.Numerics;
+using Engine.Cameras;
+using Engine.Scenes;
+using Engine.Touch;
+using Engine.Ui;
+
+namespace Game.App;
+
+/// <summary>
+/// Where things of an interface are on the screen, in design units: (0, 0) is the left top corner and y
+/// points up, so everything visible has a y below 0.
+/// </summary>
+public static class UIToolkits
+{
+    /// <summary>Like <see cref="Node.Find"/>, but passes over children that are switched off.</summary>
+    public static Node? FindChildCheckActive(Node panelTransform, string name)
+    {
+        foreach (Node child in panelTransform.Children)
+        {
+            if (!child.Active)
+            {
+                continue;
+            }
+
+            if ((child.Name == name ? child : child.Find(name)) is { } found)
+            {
+                return found;
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>The top object of the window to which something belongs.</summary>
+    public static Node? FindWindow(Node trans)
+    {
+        for (Node? node = trans; node is not null; node = node.Parent)
+        {
+            if (node.Parent?.Parent?.Get<UiRoot>() is not null)
+            {
+                return node;
+            }
+        }
+
+        return null;
+    }
+
+    public static Vector2 GetUIObjectScreenPos(Node uiObjTrans, Camera camera) => GetUIObjectScreenPos(uiObjTrans.WorldPosition, camera);
+
+    public static Vector2 GetUIObjectScreenPos(Vector3 position, Camera camera) => camera.ToScreen(position) * new Vector2(1, -1);
+
+    /// <summary>What an object covers: its collider, or else its widget.</summary>
+    public static ScreenRect GetUIObjectScreenRect(Node uiObjTrans, Camera camera)
+    {
+        (Vector2 min, Vector2 max) = uiObjTrans.Get<BoxCollider>() is { } collider
+            ? (collider.Center - (collider.Size / 2), collider.Center + (collider.Size / 2))
+            : uiObjTrans.Get<Widget>() is { } widget ? (widget.Min, widget.Max) : default;
+        Vector2 from = GetUIObjectScreenPos(uiObjTrans.ToWorld(new Vector3(min, 0)), camera);
+        Vector2 to = GetUIObjectScreenPos(uiObjTrans.ToWorld(new Vector3(max, 0)), camera);
+        return new ScreenRect(Math.Min(from.X, to.X), Math.Max(from.Y, to.Y), Math.Abs(to.X - from.X), Math.Abs(to.Y - from.Y));
+    }
+}

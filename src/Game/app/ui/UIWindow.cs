@@ -1,0 +1,412 @@
+using System.Numerics;
+using Engine.Cameras;
+using Engine.Scenes;
+using Engine.Touch;
+using Engine.Ui;
+using Foundation;
+
+namespace Game.App;
+
+/// <summary>
+/// Whatever opens and closes as a whole. A window is a class and a template of the same name; it is made
+/// when it is first asked for, and then shown, hidden and shown again.
+/// </summary>
+public class UIWindow
+{
+    private readonly List<UIEffectPlayer> _effectPlayers = [];
+    private readonly List<BoxCollider> _colliders = [];
+
+    /// <summary>The interface in which a window stands, each seen by a camera of its own.</summary>
+    public enum WindowCamera
+    {
+        /// <summary>With the board, below all other windows.</summary>
+        GameCamera,
+
+        UICamera,
+    }
+
+    /// <summary>Its name in the manager, and that of its template.</summary>
+    public string prefabName { get; internal set; } = "";
+
+    /// <summary>The top of what can be seen of the window.</summary>
+    public Node UIObject { get; internal set; } = null!;
+
+    public UIWindowStateEnum uiWindowState { get; private set; }
+
+    public WindowCamera CurWindowCamera { get; internal set; }
+
+    public Camera CurCamera { get; internal set; } = null!;
+
+    /// <summary>Bits that a window sets to be recognised by <see cref="CheckWindowFlag"/>.</summary>
+    public int UIFlag { get; protected set; }
+
+    /// <summary>What happens once when the window is next fully shown.</summary>
+    public Action? ShowFinishEffect { get; set; }
+
+    /// <summary>What happens once when the window is next fully hidden.</summary>
+    public Action? HideFinishEffect { get; set; }
+
+    /// <summary>Its last update failed, which has been logged.</summary>
+    internal bool Failing { get; set; }
+
+    public bool Visible
+    {
+        get => uiWindowState != UIWindowStateEnum.Hide;
+        set
+        {
+            if (value)
+            {
+                ShowWindow();
+            }
+            else
+            {
+                HideWindow(true);
+            }
+        }
+    }
+
+    public virtual WindowCamera GetDefaultCamera() => WindowCamera.UICamera;
+
+    public virtual UIWindowManager.Anchor GetDefaultAnchor() => UIWindowManager.Anchor.Center;
+
+    /// <summary>False for a window whose objects stand in the scene already.</summary>
+    public virtual bool IsCreateFromPrefab() => true;
+
+    public virtual void ShowWindow()
+    {
+        if (uiWindowState is UIWindowStateEnum.PlayingShowEffect or UIWindowStateEnum.Show)
+        {
+            return;
+        }
+
+        if (uiWindowState == UIWindowStateEnum.PlayingHideEffect)
+        {
+            OnHideEffectPlayOver();
+        }
+
+        OnPreShow();
+        DoShowWindow();
+        bool plays = false;
+        foreach (UIEffectPlayer player in _effectPlayers)
+        {
+            if (!player.Exists() || !player.Enabled)
+            {
+                continue;
+            }
+
+            if (player.PlayWhileShowWindow)
+            {
+                player.ShowEffect(null);
+                plays = true;
+            }
+            else
+            {
+                player.SetShowOver();
+            }
+        }
+
+        uiWindowState = plays ? UIWindowStateEnum.PlayingShowEffect : UIWindowStateEnum.Show;
+        OnShow();
+        if (!plays)
+        {
+            OnShowEffectPlayOver();
+        }
+    }
+
+    /// <summary>Shows the window and then does something: at once if it is shown already.</summary>
+    public void ShowWindow(Action? finishEffectFunc)
+    {
+        switch (uiWindowState)
+        {
+            case UIWindowStateEnum.Show:
+                Guard.Run($"showing {prefabName}", finishEffectFunc);
+                break;
+            case UIWindowStateEnum.PlayingShowEffect:
+                ShowFinishEffect += finishEffectFunc;
+                break;
+            default:
+                ShowFinishEffect = finishEffectFunc;
+                ShowWindow();
+                break;
+        }
+    }
+
+    public virtual void HideWindow(bool bShowEffect)
+    {
+        if (uiWindowState is UIWindowStateEnum.Hide or UIWindowStateEnum.PlayingHideEffect)
+        {
+            return;
+        }
+
+        if (uiWindowState == UIWindowStateEnum.PlayingShowEffect)
+        {
+            OnShowEffectPlayOver();
+        }
+
+        EnableColliders(false);
+        bool plays = false;
+        foreach (UIEffectPlayer player in _effectPlayers)
+        {
+            if (!player.Exists())
+            {
+                continue;
+            }
+
+            if (!player.PlayWhileHideWindow)
+            {
+                player.SetHideOver();
+            }
+            else if (bShowEffect)
+            {
+                player.HideEffect(null);
+                plays = true;
+            }
+            else
+            {
+                player.SetResetWhenShow();
+            }
+        }
+
+        if (plays)
+        {
+            uiWindowState = UIWindowStateEnum.PlayingHideEffect;
+        }
+        else
+        {
+            uiWindowState = UIWindowStateEnum.Hide;
+            DoHideWindow();
+        }
+
+        OnHide();
+        if (!plays)
+        {
+            OnHideEffectPlayOver();
+        }
+    }
+
+    /// <summary>Hides the window and then does something. If it is hidden already, that waits for its next time.</summary>
+    public void HideWindow(Action? finishEffectFunc)
+    {
+        if (uiWindowState == UIWindowStateEnum.PlayingHideEffect)
+        {
+            HideFinishEffect += finishEffectFunc;
+            return;
+        }
+
+        HideFinishEffect = finishEffectFunc;
+        HideWindow(true);
+    }
+
+    /// <summary>Only takes the window out of sight; it goes on believing that it is shown.</summary>
+    public void HideWindowWithoutInvoke() => DoHideWindow();
+
+    public bool CheckWindowFlag(int flag) => (flag & UIFlag) != 0;
+
+    /// <summary>Moves the window below an anchor, at its very place.</summary>
+    public void SetAnchor(Node anchor)
+    {
+        UIObject.SetParent(anchor);
+        UIObject.Position = new Vector3(0, 0, UIObject.Position.Z);
+        UIObject.Scale = Vector3.One;
+    }
+
+    /// <summary>An object of the template. One that is missing is logged and made up, so that the rest works.</summary>
+    public Node GetChild(string name)
+    {
+        if (UIObject.Find(name) is { } child)
+        {
+            return child;
+        }
+
+        Log.Error("window lacks an object", ("window", prefabName), ("object", name));
+        return UIObject.AddChild(name);
+    }
+
+    /// <summary>A component on a named object of the template; like <see cref="GetChild"/>.</summary>
+    public T GetChildComponent<T>(string name)
+        where T : Component, new()
+    {
+        Node child = GetChild(name);
+        if (child.Get<T>() is { } component)
+        {
+            return component;
+        }
+
+        Log.Error("window lacks a component", ("window", prefabName), ("object", name), ("component", typeof(T).Name));
+        return child.Add<T>();
+    }
+
+    /// <summary>For what not every template has.</summary>
+    public T? GetChildComponentIfExist<T>(string name)
+        where T : class => UIObject.Find<T>(name);
+
+    /// <summary>Sets what a button of the template does, in place of what it did before.</summary>
+    public Button AddButtonClick(string name, Action callback)
+    {
+        Button button = GetChildComponent<Button>(name);
+        button.OnClick = callback;
+        return button;
+    }
+
+    /// <summary>Where an object of the template is on the screen; (0, 0) is the left top corner and y points up.</summary>
+    public Vector2 GetChildPos(string name) =>
+        UIToolkits.FindChildCheckActive(UIObject, name) is { } child ? UIToolkits.GetUIObjectScreenPos(child, CurCamera) : default;
+
+    public ScreenRect GetChildRect(string name) =>
+        UIToolkits.FindChildCheckActive(UIObject, name) is { } child ? UIToolkits.GetUIObjectScreenRect(child, CurCamera) : default;
+
+    public ScreenRect GetRect() => UIToolkits.GetUIObjectScreenRect(UIObject, CurCamera);
+
+    /// <summary>Once, when the objects exist: finds them and says what their buttons do.</summary>
+    public virtual void OnCreate()
+    {
+    }
+
+    /// <summary>After creation and whenever the screen has another size, for what depends on its shape.</summary>
+    public virtual void OnScreenChanged()
+    {
+    }
+
+    /// <summary>Each time, before anything can be seen.</summary>
+    public virtual void OnPreShow()
+    {
+    }
+
+    /// <summary>Each time, when the window has begun to appear: brings its content up to date.</summary>
+    public virtual void OnShow()
+    {
+    }
+
+    /// <summary>Each time, when the window has begun to go.</summary>
+    public virtual void OnHide()
+    {
+    }
+
+    /// <summary>Once a frame while the window can be seen. Who overrides it calls it too.</summary>
+    public virtual void OnUpdate()
+    {
+        if (uiWindowState == UIWindowStateEnum.PlayingHideEffect && ArePlayersOver(hiding: true))
+        {
+            DoHideWindow();
+            OnHideEffectPlayOver();
+        }
+
+        if (uiWindowState == UIWindowStateEnum.PlayingShowEffect && ArePlayersOver(hiding: false))
+        {
+            OnShowEffectPlayOver();
+        }
+
+        foreach (UIEffectPlayer player in _effectPlayers)
+        {
+            if (player.Exists())
+            {
+                player.DoUpdate();
+            }
+        }
+    }
+
+    /// <summary>The window is fully shown. Who overrides it calls it too.</summary>
+    public virtual void OnShowEffectPlayOver()
+    {
+        uiWindowState = UIWindowStateEnum.Show;
+        Action? finished = ShowFinishEffect;
+        ShowFinishEffect = null;
+        Guard.Run($"showing {prefabName}", finished);
+        UIWindowManager.Singleton.WindowShowed(GetType().Name);
+    }
+
+    /// <summary>One effect of the window is over, called each frame until all are.</summary>
+    public virtual void OnShowEffectPlayOver(string effectName)
+    {
+    }
+
+    /// <summary>The window is gone. Who overrides it calls it too.</summary>
+    public virtual void OnHideEffectPlayOver()
+    {
+        uiWindowState = UIWindowStateEnum.Hide;
+        EnableColliders(true);
+        Action? finished = HideFinishEffect;
+        HideFinishEffect = null;
+        Guard.Run($"hiding {prefabName}", finished);
+    }
+
+    public virtual void OnHideEffectPlayOver(string effectName)
+    {
+    }
+
+    /// <summary>The player has closed the window, or the game has done it for them.</summary>
+    public virtual void OnCloseWindow()
+    {
+    }
+
+    public virtual void OnDestory()
+    {
+    }
+
+    public virtual void ReleaseWindow()
+    {
+        _effectPlayers.Clear();
+        _colliders.Clear();
+        UIObject.Destroy();
+    }
+
+    /// <summary>Prepares everything below the top object for being shown and hidden.</summary>
+    internal void AfterCreate()
+    {
+        UIObject.CollectBelow(_effectPlayers);
+        foreach (UIEffectPlayer player in _effectPlayers)
+        {
+            player.CreateEffect();
+        }
+
+        UIObject.CollectBelow(_colliders);
+        Guard.Run($"laying out {prefabName}", OnScreenChanged);
+    }
+
+    protected internal void DoHideWindow() => UIObject.Active = false;
+
+    protected void DoShowWindow()
+    {
+        UIObject.Active = true;
+        EnableColliders(true);
+    }
+
+    protected void EnableColliders(bool val)
+    {
+        foreach (BoxCollider collider in _colliders)
+        {
+            if (collider.Exists())
+            {
+                collider.Enabled = val;
+            }
+        }
+    }
+
+    private bool ArePlayersOver(bool hiding)
+    {
+        bool all = true;
+        for (int i = 0; i < _effectPlayers.Count; i++)
+        {
+            UIEffectPlayer player = _effectPlayers[i];
+            if (!player.Exists())
+            {
+                continue;
+            }
+
+            if (!(hiding ? player.IsHideOver() : player.IsShowOver()))
+            {
+                all &= !hiding && player.IsIdle();
+            }
+            else if (hiding)
+            {
+                OnHideEffectPlayOver(player.Node.Name);
+            }
+            else
+            {
+                OnShowEffectPlayOver(player.Node.Name);
+            }
+        }
+
+        return all;
+    }
+}

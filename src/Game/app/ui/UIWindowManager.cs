@@ -1,0 +1,287 @@
+using Engine.Cameras;
+using Engine.Scenes;
+using Engine.Ui;
+using Foundation;
+
+namespace Game.App;
+
+/// <summary>
+/// Knows every window by its name. Makes it from its template when it is first asked for, keeps it while it
+/// is hidden, and brings it up to date while it can be seen.
+/// </summary>
+public sealed class UIWindowManager
+{
+    private readonly ResourceManager _resources;
+    private readonly Dictionary<string, UIWindow> _windowMap = [];
+    private readonly List<UIWindow> _windowList = [];
+
+    /// <summary>Made since the last frame. They join the others at its end, so that the list stands still meanwhile.</summary>
+    private readonly Dictionary<string, UIWindow> _windowToAddMap = [];
+    private readonly Dictionary<string, UIWindow> _windowToRemoveList = [];
+    private readonly Node _gameRoot;
+    private readonly Node _uiRoot;
+    private readonly DesignScreen _screen;
+
+    /// <param name="gameRoot">The interface that is seen together with the board.</param>
+    /// <param name="uiRoot">The one above it.</param>
+    public UIWindowManager(ResourceManager resources, Node gameRoot, Node uiRoot)
+    {
+        Only<UIWindowManager>.Set(this);
+        (_resources, _gameRoot, _uiRoot) = (resources, gameRoot, uiRoot);
+        GameCamera = gameRoot.GetBelow<Camera>()!;
+        UICamera = uiRoot.GetBelow<Camera>()!;
+        _screen = uiRoot.Scene.Services.Screen;
+        _screen.Resized += OnScreenChanged;
+    }
+
+    /// <summary>Where on the screen a window hangs, whatever the screen's shape.</summary>
+    public enum Anchor
+    {
+        Center,
+        TopLeft,
+        Top,
+        TopRight,
+        Left,
+        Right,
+        BottomLeft,
+        Bottom,
+        BottomRight,
+    }
+
+    public static UIWindowManager Singleton => Only<UIWindowManager>.Instance!;
+
+    /// <summary>Told the class of each window that is fully shown.</summary>
+    public event Action<string>? WindowShowedCallBack;
+
+    public Camera GameCamera { get; }
+
+    public Camera UICamera { get; }
+
+    /// <summary>All windows that can be seen or asked for, in the order in which they were made.</summary>
+    public IReadOnlyList<UIWindow> Windows => _windowList;
+
+    public Node GameAnchorObject(Anchor anchor) => FindAnchor(_gameRoot, anchor);
+
+    public Node UIAnchorObject(Anchor anchor) => FindAnchor(_uiRoot, anchor);
+
+    /// <summary>The window of a class; it is made if there is none.</summary>
+    public T CreateWindow<T>()
+        where T : UIWindow, new() => (T)CreateWindow(typeof(T));
+
+    /// <summary>The window of a class that is only known by its type.</summary>
+    public UIWindow CreateWindow(Type type)
+    {
+        if (FindForCreation(type.Name) is { } existing)
+        {
+            return existing;
+        }
+
+        UIWindow window = Add(type, type.Name);
+        SetCamera(window, window.GetDefaultCamera());
+        if (window.IsCreateFromPrefab())
+        {
+            CreatePrefab(window, window.GetDefaultAnchor());
+        }
+        else
+        {
+            CreatFromExistObj(window);
+        }
+
+        return window;
+    }
+
+    /// <summary>A window by the name of its template; null if the name belongs to a window of another class.</summary>
+    public T? CreateWindow<T>(string prefabName, Anchor UIAnchor, bool bOnGameCamera, bool bFromPrefab = true)
+        where T : UIWindow, new()
+    {
+        if (FindForCreation(prefabName) is { } existing)
+        {
+            return existing as T;
+        }
+
+        UIWindow window = Add(typeof(T), prefabName);
+        SetCamera(window, bOnGameCamera ? UIWindow.WindowCamera.GameCamera : UIWindow.WindowCamera.UICamera);
+        if (bFromPrefab)
+        {
+            CreatePrefab(window, UIAnchor);
+        }
+        else
+        {
+            CreatFromExistObj(window);
+        }
+
+        return (T)window;
+    }
+
+    /// <summary>A window that is only a template: a mask, a flash, a banner.</summary>
+    public UIWindow? CreateWindow(string prefabName, Anchor UIAnchor, bool bOnGameCamera, bool bFromPrefab = true) =>
+        CreateWindow<UIWindow>(prefabName, UIAnchor, bOnGameCamera, bFromPrefab);
+
+    public UIWindow? GetUIWindow(string windowName) =>
+        _windowMap.GetValueOrDefault(windowName) ?? _windowToAddMap.GetValueOrDefault(windowName);
+
+    /// <summary>The window of a class; it is made if there is none.</summary>
+    public T GetUIWindow<T>()
+        where T : UIWindow, new() => GetUIWindowIfExist<T>() ?? CreateWindow<T>();
+
+    public T? GetUIWindowIfExist<T>()
+        where T : UIWindow => GetUIWindow(typeof(T).Name) as T;
+
+    public bool IsVisible(string str) => _windowMap.TryGetValue(str, out UIWindow? window) && window.Visible;
+
+    public bool IsVisible<T>()
+        where T : UIWindow => IsVisible(typeof(T).Name);
+
+    /// <summary>Shown, and no longer on its way in or out.</summary>
+    public bool IsShowState<T>()
+        where T : UIWindow => _windowMap.GetValueOrDefault(typeof(T).Name)?.uiWindowState == UIWindowStateEnum.Show;
+
+    /// <summary>Moves a window into the other interface, below its default anchor.</summary>
+    public void MoveWindowToCamera(UIWindow pWindow, UIWindow.WindowCamera camera)
+    {
+        SetCamera(pWindow, camera);
+        pWindow.SetAnchor(AnchorOf(pWindow, pWindow.GetDefaultAnchor()));
+    }
+
+    /// <param name="immediately">False leaves the window alive until the end of the frame; asking for it saves it.</param>
+    public void DestroyWindow(UIWindow pWindow, bool immediately = true)
+    {
+        if (!immediately)
+        {
+            _windowToRemoveList[pWindow.prefabName] = pWindow;
+            return;
+        }
+
+        Log.Info("Window Destoryed", ("name", pWindow.prefabName));
+        Guard.Run($"the end of {pWindow.prefabName}", pWindow.OnDestory);
+        pWindow.ReleaseWindow();
+        _windowMap.Remove(pWindow.prefabName);
+        _windowToAddMap.Remove(pWindow.prefabName);
+        _windowToRemoveList.Remove(pWindow.prefabName);
+        _windowList.Remove(pWindow);
+    }
+
+    /// <param name="except">Names of classes.</param>
+    public void DestroyInvisibleWindow(HashSet<string> except)
+    {
+        foreach (UIWindow window in _windowList.ToArray())
+        {
+            if (!window.Visible && !except.Contains(window.GetType().Name))
+            {
+                DestroyWindow(window);
+            }
+        }
+    }
+
+    /// <summary>Once a frame.</summary>
+    public void Update()
+    {
+        for (int i = 0; i < _windowList.Count; i++)
+        {
+            UIWindow window = _windowList[i];
+            if (window.Visible)
+            {
+                Update(window);
+            }
+        }
+
+        if (_windowToAddMap.Count > 0)
+        {
+            foreach ((string name, UIWindow window) in _windowToAddMap)
+            {
+                _windowMap.Add(name, window);
+                _windowList.Add(window);
+            }
+
+            _windowToAddMap.Clear();
+        }
+
+        if (_windowToRemoveList.Count > 0)
+        {
+            foreach (UIWindow window in _windowToRemoveList.Values.ToArray())
+            {
+                DestroyWindow(window);
+            }
+        }
+    }
+
+    internal void WindowShowed(string param) => WindowShowedCallBack?.Invoke(param);
+
+    private static Node FindAnchor(Node root, Anchor anchor) => root.Get<UiRoot>()!.Anchor(Enum.Parse<Pivot>(anchor.ToString()));
+
+    /// <summary>One window that fails takes no other one with it.</summary>
+    private static void Update(UIWindow window)
+    {
+        try
+        {
+            window.OnUpdate();
+            window.Failing = false;
+        }
+        catch (Exception exception) when (!window.Failing)
+        {
+            window.Failing = true;
+            Log.Error($"{window.prefabName} failed in its update", exception);
+        }
+        catch (Exception)
+        {
+            // It goes on failing.
+        }
+    }
+
+    private static void Prepare(UIWindow window)
+    {
+        window.DoHideWindow();
+        Guard.Run($"creating {window.prefabName}", window.OnCreate);
+        window.AfterCreate();
+    }
+
+    private UIWindow? FindForCreation(string name) =>
+        _windowToRemoveList.Remove(name, out UIWindow? saved) ? saved : GetUIWindow(name);
+
+    /// <summary>Registered before its objects exist, so that it can already be found while it is made.</summary>
+    private UIWindow Add(Type type, string name)
+    {
+        var window = (UIWindow)Activator.CreateInstance(type)!;
+        window.prefabName = name;
+        _windowToAddMap.Add(name, window);
+        return window;
+    }
+
+    private void SetCamera(UIWindow window, UIWindow.WindowCamera camera)
+    {
+        window.CurWindowCamera = camera;
+        window.CurCamera = camera == UIWindow.WindowCamera.GameCamera ? GameCamera : UICamera;
+    }
+
+    private Node AnchorOf(UIWindow window, Anchor anchor) =>
+        window.CurWindowCamera == UIWindow.WindowCamera.GameCamera ? GameAnchorObject(anchor) : UIAnchorObject(anchor);
+
+    /// <summary>A window without a template is an empty one, so that nobody waits for it in vain.</summary>
+    private void CreatePrefab(UIWindow window, Anchor anchor)
+    {
+        Node parent = AnchorOf(window, anchor);
+        window.UIObject = _resources.CreateUI(window.prefabName, parent);
+        window.SetAnchor(parent);
+        Prepare(window);
+    }
+
+    private void CreatFromExistObj(UIWindow window)
+    {
+        Node? existing = _uiRoot.Scene.Find(window.prefabName);
+        if (existing is null)
+        {
+            Log.Error("Find gameObject error", ("name", window.prefabName));
+        }
+
+        window.UIObject = existing ?? AnchorOf(window, Anchor.Center).AddChild(window.prefabName);
+        Prepare(window);
+    }
+
+    private void OnScreenChanged()
+    {
+        foreach (UIWindow window in _windowList.Concat(_windowToAddMap.Values).ToArray())
+        {
+            Guard.Run($"laying out {window.prefabName}", window.OnScreenChanged);
+        }
+    }
+}

@@ -1,0 +1,9 @@
+namespace Game.App;
+
+public enum UIWindowStateEnum
+{
+    Hide,
+    PlayingShowEffect,
+    Show,
+    PlayingHideEffect,
+}

@@ -1,0 +1,147 @@
+using Engine;
+using Engine.Cameras;
+using Engine.Loop;
+using Engine.Scenes;
+using Engine.Templates;
+using Engine.Ui;
+using Foundation;
+using Game.App;
+
+namespace Game.Tests.App;
+
+public sealed class WindowTests : TestGame
+{
+    private readonly Scene _scene;
+    private readonly MainLoop _loop;
+    private readonly UIWindowManager _manager;
+    private readonly List<string> _order = [];
+
+    public WindowTests()
+    {
+        _scene = new Scene(new Services { Clock = Clock, Workers = new Workers(inPlace: true) });
+        _loop = new MainLoop(_scene) { Frame = () => UIWindowManager.Singleton.Update() };
+        _manager = new UIWindowManager(new ResourceManager(new TemplateStore(Folder, new ComponentTypes(typeof(UIWindow).Assembly))), Root("GameRoot"), Root("UIRoot"));
+        Template("Plain", "Plain\n    Label\n        + Label");
+        Template("Moving", "Moving\n    Board\n        + Sprite width=10 height=10\n        + BoxCollider\n        + ShowSimpleUIEffect duration=0.1");
+    }
+
+    [Fact]
+    public void AWindowWithoutEffectsIsShownAndHiddenWithinTheCall()
+    {
+        var window = _manager.CreateWindow<Plain>();
+        Assert.Same(window, _manager.CreateWindow<Plain>());
+        window.Order = _order;
+        _manager.WindowShowedCallBack += name => _order.Add($"told of {name}");
+
+        window.ShowWindow(() => _order.Add("shown"));
+        window.ShowWindow(() => _order.Add("shown already"));
+        window.HideWindow(() => _order.Add("hidden"));
+
+        Assert.Equal(["OnPreShow", "OnShow", "shown", "told of Plain", "shown already", "OnHide", "hidden"], _order);
+        Assert.Equal(UIWindowStateEnum.Hide, window.uiWindowState);
+    }
+
+    [Fact]
+    public void EffectsTakeTheirTimeAndAreCutShortByTheirOpposite()
+    {
+        UIWindow window = _manager.CreateWindow("Moving", UIWindowManager.Anchor.Center, bOnGameCamera: false)!;
+        Node board = window.UIObject.Find("Board")!;
+        Assert.Equal(0.1f, board.Scale.X);
+
+        window.ShowWindow(() => _order.Add("shown"));
+        window.ShowWindow(() => _order.Add("and the next who asked"));
+        Ticks(3);
+        Assert.Equal(UIWindowStateEnum.PlayingShowEffect, window.uiWindowState);
+        Assert.InRange(board.Scale.X, 0.2f, 0.9f);
+        Ticks(6);
+        Assert.Equal(UIWindowStateEnum.Show, window.uiWindowState);
+        Assert.Equal(1, board.Scale.X);
+
+        window.HideWindow(() => _order.Add("hidden"));
+        Ticks(2);
+        Assert.True(window.UIObject.Active);
+        window.ShowWindow();
+        Ticks(10);
+
+        Assert.Equal(["shown", "and the next who asked", "hidden"], _order);
+        Assert.Equal(1, board.Scale.X);
+    }
+
+    [Fact]
+    public void AWindowHiddenAtOnceAppearsFromItsBeginningAgain()
+    {
+        UIWindow window = _manager.CreateWindow("Moving", UIWindowManager.Anchor.Center, bOnGameCamera: false)!;
+        window.ShowWindow();
+        Ticks(10);
+        window.HideWindow(bShowEffect: false);
+        Assert.False(window.UIObject.Active);
+
+        window.ShowWindow();
+
+        Assert.Equal(0.1f, window.UIObject.Find("Board")!.Scale.X, 0.001f);
+    }
+
+    [Fact]
+    public void ADestroyedWindowIsSavedByWhoAsksForItInTime()
+    {
+        var window = _manager.CreateWindow<Plain>();
+        Ticks(1);
+        _manager.DestroyWindow(window, immediately: false);
+        Assert.Same(window, _manager.CreateWindow<Plain>());
+        Ticks(1);
+        Assert.Same(window, _manager.GetUIWindow("Plain"));
+
+        _manager.DestroyWindow(window, immediately: false);
+        Ticks(1);
+        Assert.Null(_manager.GetUIWindow("Plain"));
+        Assert.True(window.UIObject.Destroyed);
+    }
+
+    [Fact]
+    public void WhatATemplateLacksIsLoggedAndNobodyWaitsForIt()
+    {
+        var window = _manager.CreateWindow<Bare>();
+        window.ShowWindow(() => _order.Add("shown"));
+
+        Assert.Equal(["shown"], _order);
+        Assert.Equal(["Load prefab name = Bare Error : ", "window lacks an object: window Bare, object PlayBtn", "window lacks a component: window Bare, object PlayBtn, component Button"], Errors);
+    }
+
+    private void Ticks(int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            _loop.Tick();
+        }
+    }
+
+    private Node Root(string name)
+    {
+        Node root = _scene.Create(name);
+        root.Add<UiRoot>();
+        root.Add<Camera>();
+        return root;
+    }
+
+    private void Template(string name, string content)
+    {
+        Directory.CreateDirectory(Path.Combine(Folder, "UIPerfab"));
+        File.WriteAllText(Path.Combine(Folder, "UIPerfab", $"{name}.txt"), content);
+    }
+
+    private sealed class Plain : UIWindow
+    {
+        public List<string>? Order { get; set; }
+
+        public override void OnPreShow() => Order?.Add(nameof(OnPreShow));
+
+        public override void OnShow() => Order?.Add(nameof(OnShow));
+
+        public override void OnHide() => Order?.Add(nameof(OnHide));
+    }
+
+    private sealed class Bare : UIWindow
+    {
+        public override void OnCreate() => AddButtonClick("PlayBtn", () => { });
+    }
+}
