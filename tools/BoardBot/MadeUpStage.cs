@@ -13,6 +13,8 @@ public sealed class MadeUpStage
         TBlockColor.SuperVirus, TBlockColor.Syrup, TBlockColor.ColorBubble, TBlockColor.FlyBomb, TBlockColor.Flame, TBlockColor.Nut1, TBlockColor.Nut2,
     ];
 
+    private const int LeastFree = 16;
+
     private readonly Random _random;
     private readonly StageData _stage = new();
     private readonly List<Position> _free = [];
@@ -110,7 +112,19 @@ public sealed class MadeUpStage
 
         for (int i = OneIn(3) ? _random.Next(1, 6) : 0; i > 0; i--)
         {
-            _stage.Ropes[Any().ToInt()] = [(TDirection)_random.Next(4)];
+            AddRope(Any(), TDirection.EDir_Right, TDirection.EDir_Left);
+            AddRope(Any(), TDirection.EDir_Down, TDirection.EDir_Up);
+        }
+    }
+
+    /// <summary>Both cells that share the side list it.</summary>
+    private void AddRope(Position cell, TDirection side, TDirection otherSide)
+    {
+        Position neighbour = cell.GoTo(side);
+        if (_free.Contains(neighbour))
+        {
+            _stage.Ropes[cell.ToInt()] = [.. _stage.Ropes.GetValueOrDefault(cell.ToInt(), []), side];
+            _stage.Ropes[neighbour.ToInt()] = [.. _stage.Ropes.GetValueOrDefault(neighbour.ToInt(), []), otherSide];
         }
     }
 
@@ -167,10 +181,10 @@ public sealed class MadeUpStage
         Sprinkle(6, 2, MakeFlame);
     }
 
-    /// <summary>Puts up to so many of a kind on cells that are still free, in one stage of a few.</summary>
+    /// <summary>Puts up to so many of a kind on cells that are still free, in one stage of a few. Room to play is left.</summary>
     private void Sprinkle(int oneIn, int most, Action<Position> put, bool keepsFree = false)
     {
-        for (int i = OneIn(oneIn) ? _random.Next(1, most + 1) : 0; i > 0 && _free.Count > 0; i--)
+        for (int i = OneIn(oneIn) ? _random.Next(1, most + 1) : 0; i > 0 && _free.Count > LeastFree; i--)
         {
             Position cell = Any();
             if (!_stage.CheckFlag(cell, GridFlag.AnyJelly) || !keepsFree)
@@ -312,6 +326,11 @@ public sealed class MadeUpStage
         if (!_stage.IsNutStage())
         {
             return;
+        }
+
+        foreach (ref TSpecialBlock[]? births in _stage.ExtendBirths.AsSpan())
+        {
+            births = births is null ? null : [.. births, TSpecialBlock.Nut];
         }
 
         _stage.SpecialDrops.TryAdd(TSpecialBlock.Nut, new SpecialEditorDropConfig { initNum = 1, minCount = 1 });
