@@ -313,13 +313,14 @@ public sealed class MadeUpStage
 
     private void MakeGoals()
     {
-        TBlockColor[] kinds = [.. Goals];
+        // Half of the stages ask for colours alone, so that many are won.
+        TBlockColor[] kinds = OneIn(2) ? [.. Goals] : [TBlockColor.Purple, TBlockColor.Green, TBlockColor.Blue, TBlockColor.Yellow];
         _random.Shuffle(kinds);
         int count = _random.Next(1, StageData.GoalSlots + 1);
         for (int i = 0; i < count; i++)
         {
             _stage.CollectColors[i] = kinds[i];
-            _stage.CollectCount[i] = kinds[i] < TBlockColor.NotInUse ? _random.Next(5, 40) : _random.Next(1, 8);
+            _stage.CollectCount[i] = _random.Next(1, kinds[i] < TBlockColor.NotInUse ? 30 : 5);
         }
 
         _stage.RefreshNutCounts();

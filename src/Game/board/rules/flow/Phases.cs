@@ -30,6 +30,12 @@ internal sealed class Phases(GameArea area) : BoardRule(area)
     /// <summary>Starts a timed effect; with duration 0 it ends by its own steps.</summary>
     public void SetSpecialEffectState(TSpecialEffect effect, int duration, TBlockColor color, Position cell)
     {
+        // An effect before it in the same turn has left its marks.
+        foreach (Position touched in Area.Range)
+        {
+            Area.GridDatas[touched].hasChangedByEat = false;
+        }
+
         ref PhaseState phase = ref Area.Phase;
         phase.Effect = effect;
         phase.EffectDuration = duration;

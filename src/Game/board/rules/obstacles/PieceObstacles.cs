@@ -97,7 +97,8 @@ internal sealed class PieceObstacles(GameArea area) : BoardRule(area)
     /// <summary>A flame will rise at the end of the turn.</summary>
     public void HitFlame(Position cell)
     {
-        if (Area.GetBlock(cell) is not { } flame)
+        // One that burns on its torch already goes on.
+        if (Area.GetBlock(cell) is not { } flame || flame.IsEating())
         {
             return;
         }
