@@ -3,7 +3,8 @@ namespace Game.Board;
 /// <summary>
 /// Is told everything that can be seen or heard of a game, as it happens. It can't answer: a view that is slow,
 /// absent or broken changes nothing. Where a piece is drawn while it moves stands in the piece itself
-/// (<see cref="LogicBlock.x_move"/>). Times are milliseconds from now.
+/// (<see cref="LogicBlock.x_move"/>). Times are milliseconds from now; lists belong to the board and hold only
+/// during the call.
 /// </summary>
 public interface IBoardListener
 {

@@ -39,12 +39,12 @@ internal sealed class SpecialEffects(GameArea area) : BoardRule(area)
     {
         if (rows)
         {
-            EatLines(startPos, extraEat, startDelay, intervalTime, TDirection.EDir_Right, TDirection.EDir_Left, TDirection.EDir_Down, TDirection.EDir_Up);
+            EatLines(startPos, extraEat, startDelay, intervalTime, TDirection.EDir_Right);
         }
 
         if (columns)
         {
-            EatLines(startPos, extraEat, startDelay, intervalTime, TDirection.EDir_Up, TDirection.EDir_Down, TDirection.EDir_Right, TDirection.EDir_Left);
+            EatLines(startPos, extraEat, startDelay, intervalTime, TDirection.EDir_Up);
         }
 
         Listener.LinesFired(startPos, rows, columns, extraEat);
@@ -173,29 +173,35 @@ internal sealed class SpecialEffects(GameArea area) : BoardRule(area)
     }
 
     /// <summary>One line through the cell, and with extraEat one more on each side.</summary>
-    private void EatLines(
-        Position start, bool extraEat, int startDelay, int intervalTime, TDirection forth, TDirection back, TDirection side, TDirection otherSide)
+    private void EatLines(Position start, bool extraEat, int startDelay, int intervalTime, TDirection forth)
     {
-        Eat(start);
-        if (extraEat)
+        EatBothWays(start, startDelay, intervalTime, forth);
+        if (!extraEat)
         {
-            Listener.CellFlashed(start.GoTo(side), 0);
-            EatBeside(start.GoTo(side));
-            EatBeside(start.GoTo(otherSide));
+            return;
         }
 
-        void EatBeside(Position cell)
+        Position side = start.GoTo(Turn(forth, 1));
+        if (GameArea.CheckPosAvailable(side))
         {
-            Area.Eating.EatBlock(cell, EatLook.BombChain, 0, onlyChangeGridOnce: false, eatSpecial: true);
-            Eat(cell);
+            Listener.CellFlashed(side, 0);
         }
 
-        void Eat(Position cell)
+        foreach (Position beside in (ReadOnlySpan<Position>)[side, start.GoTo(Turn(forth, 3))])
         {
-            EatDirLine(cell, startDelay, intervalTime, forth, onlyChangeGridOnce: false);
-            EatDirLine(cell, startDelay, intervalTime, back, onlyChangeGridOnce: false);
+            Area.Eating.EatBlock(beside, EatLook.BombChain, 0, onlyChangeGridOnce: false, eatSpecial: true);
+            EatBothWays(beside, startDelay, intervalTime, forth);
         }
     }
+
+    private void EatBothWays(Position start, int startDelay, int intervalTime, TDirection forth)
+    {
+        EatDirLine(start, startDelay, intervalTime, forth, onlyChangeGridOnce: false);
+        EatDirLine(start, startDelay, intervalTime, Turn(forth, 2), onlyChangeGridOnce: false);
+    }
+
+    /// <summary>So many quarters clockwise.</summary>
+    private static TDirection Turn(TDirection direction, int quarters) => (TDirection)(((int)direction + quarters) % 4);
 
     private bool IsTarget(Position cell, TBlockColor color)
     {

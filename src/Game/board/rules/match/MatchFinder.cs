@@ -55,9 +55,8 @@ internal sealed class MatchFinder(GameArea area) : BoardRule(area)
             return false;
         }
 
-        if (!EarnsSpecial(match, inside, isRow)
-            && !(Settings.OpenPlaneBomb && AddSquare(match, color, isRow))
-            && match.MaxCountInSameDir < Line)
+        bool earned = EarnsSpecial(match, inside, isRow) || Settings.OpenPlaneBomb && AddSquare(match, color, isRow);
+        if (!earned && match.MaxCountInSameDir < Line)
         {
             return false;
         }

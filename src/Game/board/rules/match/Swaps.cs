@@ -70,7 +70,7 @@ internal sealed class Swaps(GameArea area) : BoardRule(area)
     {
         // Chocolate that the swap itself hits takes this back.
         Area.Turn.NeedGrowChocolate = Playing.CalcChocolateMachineCount() > 0 || Playing.CalcChocoCount() > 0;
-        if (Area.Combinations.Combine(p0, p1) || Match(p0, p1))
+        if (Area.Combinations.Combine(p0, p1) || EatMatches(p0, p1))
         {
             TakeStep(p0, p1);
             return true;
@@ -132,7 +132,7 @@ internal sealed class Swaps(GameArea area) : BoardRule(area)
         }
     }
 
-    private bool Match(Position p0, Position p1)
+    private bool EatMatches(Position p0, Position p1)
     {
         if (!(Area.Matches.EatLine(p0) | Area.Matches.EatLine(p1)))
         {
