@@ -4,8 +4,9 @@ using Engine.Scenes;
 namespace Engine.Cameras.Effects;
 
 /// <summary>
-/// Changes the picture of the camera on the same object, and of no other. Several of them, also of one
-/// kind, work together; what they show is up to their fields, which somebody else moves.
+/// Changes the picture of one camera, and of no other: the one on its own object or right above it.
+/// Several of them, also of one kind, work together; what they show is up to their fields, which somebody
+/// else moves.
 /// </summary>
 public abstract class ScreenEffect : Component
 {

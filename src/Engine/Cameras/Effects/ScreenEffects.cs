@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Drawing;
+using Engine.Scenes;
 
 namespace Engine.Cameras.Effects;
 
@@ -49,14 +50,11 @@ internal sealed class ScreenEffects
         Bars = 0;
         TwirlCount = 0;
         WaveCount = 0;
-        IReadOnlyList<Scenes.Component> components = camera.Node.Components;
-        for (int i = 0; i < components.Count; i++)
+        AddFrom(camera.Node, blend);
+        IReadOnlyList<Node> children = camera.Node.Children;
+        for (int i = 0; i < children.Count; i++)
         {
-            if (components[i] is ScreenEffect { Running: true } effect)
-            {
-                Any = true;
-                effect.AddTo(this, blend);
-            }
+            AddFrom(children[i], blend);
         }
     }
 
@@ -74,6 +72,19 @@ internal sealed class ScreenEffects
         if (WaveCount < MaxWarps)
         {
             _waves[WaveCount++] = wave;
+        }
+    }
+
+    private void AddFrom(Node node, float blend)
+    {
+        IReadOnlyList<Component> components = node.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (components[i] is ScreenEffect { Running: true } effect)
+            {
+                Any = true;
+                effect.AddTo(this, blend);
+            }
         }
     }
 }

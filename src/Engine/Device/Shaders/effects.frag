@@ -40,9 +40,9 @@ void main()
         vec2 away = at - (waves[i].xy - 0.5);
         float distance = length(away);
         float across = (distance - waves[i].z) / WaveWidth;
-        float bend = waves[i].w * exp(-across * across * 4.0);
-        at -= away / max(distance, 0.001) * bend;
-        light += bend * max(0.0, across + 0.4) * 3.0;
+        float ring = exp(-across * across * 4.0);
+        at -= away / max(distance, 0.001) * min(waves[i].w * ring, distance * 0.5);
+        light += waves[i].w * ring * ring * 5.0;
     }
 
     for (int i = 0; i < twirlCount; i++)
