@@ -11,12 +11,8 @@ public static class ArtBuild
         Directory.CreateDirectory(places.Art);
         var painter = new PicturePainter(new Icons(packages), new Lettering(Path.Combine(places.Build, "fonts")));
         ArtGroup[] groups = [.. Directory.EnumerateDirectories(Path.Combine(places.Content, "Art")).Order(StringComparer.Ordinal).Select(folder => new ArtGroup(folder, places.Art))];
-        string index = Path.Combine(places.Art, PictureTable.IndexName);
-        bool[] changed = [.. groups.AsParallel().Select(group => group.Build(painter))];
-        if (changed.Contains(true) || !File.Exists(index))
-        {
-            WriteIndex(groups, index);
-        }
+        groups.AsParallel().ForAll(group => group.Build(painter));
+        WriteIndex(groups, Path.Combine(places.Art, PictureTable.IndexName));
     }
 
     private static void WriteIndex(IEnumerable<ArtGroup> groups, string index)
@@ -30,6 +26,9 @@ public static class ArtBuild
             throw new InvalidOperationException($"Two pictures are called {twice}.");
         }
 
-        File.WriteAllLines(index, lines);
+        if (!File.Exists(index) || !File.ReadLines(index).SequenceEqual(lines))
+        {
+            File.WriteAllLines(index, lines);
+        }
     }
 }

@@ -25,15 +25,15 @@ public sealed class ArtGroup(string folder, string output)
 
     private string StampFile => Path.Combine(output, _name + ".stamp");
 
-    /// <summary>Tells whether there was anything to do.</summary>
-    public bool Build(PicturePainter painter)
+    public void Build(PicturePainter painter)
     {
         string stamp = Stamp();
         if (File.Exists(StampFile) && File.ReadAllText(StampFile) == stamp)
         {
-            return false;
+            return;
         }
 
+        File.Delete(StampFile);
         foreach (string old in Directory.EnumerateFiles(output, _name + "-*.rgba"))
         {
             File.Delete(old);
@@ -45,7 +45,6 @@ public sealed class ArtGroup(string folder, string output)
         File.WriteAllLines(IndexFile, PagePacker.Pack(_name, pictures).AsParallel().AsOrdered().Select(page => PageWriter.Write(output, page).TrimEnd()));
         pictures.ForEach(picture => picture.Pixels.Dispose());
         File.WriteAllText(StampFile, stamp);
-        return true;
     }
 
     private string Stamp()

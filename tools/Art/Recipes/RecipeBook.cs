@@ -87,7 +87,7 @@ public sealed class RecipeBook
         float scale = Numbers(picture, picture.Attribute("scale")?.Value ?? "2")[0];
         Scope inner = scope.With([new("width", Text(width)), new("height", Text(height))]);
         return new PictureRecipe(
-            Words(scope.Fill(picture, Required(picture, "name"))),
+            [.. Words(scope.Fill(picture, Required(picture, "name"))).Distinct()],
             width,
             height,
             scale,
