@@ -94,6 +94,7 @@ internal sealed class TemplateBuilder(TemplateStore store, Action<TemplateExcept
             node.Attach(component);
         }
 
+        store.Placed?.Invoke(component, file, block.Line);
         FillBlock(component, block, file, node, root);
     }
 

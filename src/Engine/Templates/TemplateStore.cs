@@ -12,6 +12,9 @@ public sealed class TemplateStore(string folder, ComponentTypes types)
     /// <summary>Asked for each name of a picture, text or the like that a template gives; true when it exists.</summary>
     public Func<ContentKind, string, bool>? NameExists { get; set; }
 
+    /// <summary>Told of each component and where a template asks for it.</summary>
+    internal Action<Component, string, int>? Placed { get; set; }
+
     internal ComponentTypes Types => types;
 
     public bool Has(string path) => Find(path) is not null;
