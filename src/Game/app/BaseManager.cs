@@ -3,7 +3,7 @@ using Foundation;
 namespace Game.App;
 
 /// <summary>
-/// A feature's one manager. All are kept, so that they can be made anew from the save when the player
+/// A feature's one manager. All are known here, so that they can be made anew from the save when the player
 /// changes the account.
 /// </summary>
 public abstract class BaseManager
@@ -11,7 +11,7 @@ public abstract class BaseManager
     private static readonly List<BaseManager> Managers = [];
 
     /// <summary>The first manager of a class stands for the class; those that replace it are not added.</summary>
-    protected BaseManager()
+    private protected BaseManager()
     {
         if (!Managers.Exists(manager => manager.GetType() == GetType()))
         {
@@ -29,4 +29,7 @@ public abstract class BaseManager
 
     /// <summary>Gives up the class's current manager and makes a new one.</summary>
     public abstract void Reload();
+
+    /// <summary>The game has ended.</summary>
+    internal static void Forget() => Managers.Clear();
 }

@@ -5,6 +5,12 @@ public static class Everything
 {
     internal static event Action? Forgotten;
 
-    /// <summary>The game has ended.</summary>
-    public static void Forget() => Forgotten?.Invoke();
+    /// <summary>The game has ended, and another one can begin.</summary>
+    public static void Forget()
+    {
+        Forgotten?.Invoke();
+        BaseManager.Forget();
+        WindowHelper.Reset();
+        Timer.Reset();
+    }
 }

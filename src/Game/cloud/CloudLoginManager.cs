@@ -1,10 +1,17 @@
+using Game.App;
 using Game.Config;
 
 namespace Game.Cloud;
 
-/// <summary>The door to what the server has sent.</summary>
-public static class CloudLoginManager
+/// <summary>The player's account. There is no server to log in to, so it stays offline.</summary>
+public sealed class CloudLoginManager
 {
+    public CloudLoginManager() => Only<CloudLoginManager>.Set(this);
+
+    public static CloudLoginManager? Instance => Only<CloudLoginManager>.Instance;
+
+    public KiiLoginState CurrLoginState => KiiLoginState.OffLine;
+
     public static void LoadDownloadConfig() => CloudConfig.Restore();
 
     /// <summary>The downloaded copy of a configuration file, if there is one.</summary>

@@ -127,7 +127,7 @@ public sealed class StatisticsData
     /// <summary>Makes all lists long enough for what exists now.</summary>
     public void Init()
     {
-        int riddles = RiddleManager.Singleton?.GetRiddleTotoalCount() ?? 0;
+        int riddles = RiddleManager.Instance?.GetRiddleTotoalCount() ?? 0;
         Extend(TotalEatSomeBlocks, PieceKinds);
         Extend(UsedItems, (int)PurchasedItem.Item_InfiniteHeart);
         Extend(ChallengeStageFinished, ChallengeStages);
@@ -142,7 +142,7 @@ public sealed class StatisticsData
     /// <summary>The record of the stage in play. Without one it is a record that nobody keeps.</summary>
     public StageStatistics GetStageStatistics()
     {
-        (List<StageStatistics> stages, int count, int number) = GlobalVars.CurAppFlow == TAppFlow.GameMode_Riddle && RiddleManager.Singleton is { } riddles
+        (List<StageStatistics> stages, int count, int number) = GlobalVars.CurAppFlow == TAppFlow.GameMode_Riddle && RiddleManager.Instance is { } riddles
             ? (RiddleStages, riddles.GetRiddleTotoalCount(), riddles.CurStageNum)
             : (Stages, LocalUser.Current.StageAvailableCount, GlobalVars.CurStageNum);
         Extend(stages, count);

@@ -3,7 +3,7 @@ using Game.App;
 namespace Game.Modes;
 
 /// <summary>The riddles are closed: there are none to play yet.</summary>
-public sealed class RiddleManager : BaseManager
+public sealed class RiddleManager : BaseManager<RiddleManager>
 {
     /// <summary>The most riddles that a profile holds.</summary>
     public const int MAX_LEVEL = 30;
@@ -11,19 +11,8 @@ public sealed class RiddleManager : BaseManager
     /// <summary>Stages of a riddle.</summary>
     public const int LEVEL_NUM = 3;
 
-    public RiddleManager() =>
-        Singleton = Singleton is null ? this : throw new InvalidOperationException("There is a riddle manager already");
-
-    public static RiddleManager? Singleton { get; private set; }
-
     /// <summary>The riddle in play, from 1.</summary>
     public int CurStageNum { get; set; } = 1;
 
     public int GetRiddleTotoalCount() => 0;
-
-    public override void Reload()
-    {
-        Singleton = null;
-        _ = new RiddleManager();
-    }
 }

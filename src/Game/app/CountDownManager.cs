@@ -1,0 +1,88 @@
+using System.Globalization;
+using Game.Config;
+
+namespace Game.App;
+
+/// <summary>Countdowns by name that go on while the game is closed.</summary>
+public sealed class CountDownManager
+{
+    private const string Key = "CountDownString";
+
+    private readonly OrderedDictionary<string, Running> _countDowns = [];
+    private bool _loaded;
+    private int _serverToLocalInterval;
+
+    public CountDownManager() => Only<CountDownManager>.Set(this);
+
+    /// <summary>The clock that a countdown follows.</summary>
+    public enum CountDownType
+    {
+        Local,
+        LocalUTC,
+        Server,
+    }
+
+    public static CountDownManager Instance => Only<CountDownManager>.Instance!;
+
+    /// <summary>Takes over the countdowns of the save in place of the present ones.</summary>
+    public void Load()
+    {
+        _serverToLocalInterval = DB.GetInt("ServerTimeToLocalInterval");
+        _countDowns.Clear();
+        foreach (string entry in DB.GetString(Key).Split(',', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (entry.Split('|') is [string name, string end]
+                && name.Split('_') is [_, string clock]
+                && Enum.TryParse(clock, out CountDownType type)
+                && long.TryParse(end, NumberStyles.None, CultureInfo.InvariantCulture, out long ticks)
+                && ticks <= DateTime.MaxValue.Ticks)
+            {
+                _countDowns[name] = new Running(new DateTime(ticks), type);
+            }
+        }
+
+        _loaded = true;
+    }
+
+    /// <summary>Starts a countdown, or starts it anew. False before <see cref="Load"/>.</summary>
+    public bool StartCountDown(string key, int intervalSecond, CountDownType type)
+    {
+        if (key.Contains('_'))
+        {
+            throw new ArgumentException("key can not use '_' !", nameof(key));
+        }
+
+        if (!_loaded)
+        {
+            return false;
+        }
+
+        string name = FullKey(key, type);
+        _countDowns.Remove(name);
+        _countDowns.Add(name, new Running(Now(type).AddSeconds(intervalSecond), type));
+        DB.SetString(Key, string.Join(',', _countDowns.Select(entry => $"{entry.Key}|{entry.Value.End.Ticks}")));
+        return true;
+    }
+
+    /// <summary>Whether it still runs.</summary>
+    public bool CountDown(string key, CountDownType type) => GetCountDownValue(key, type) > TimeSpan.Zero;
+
+    /// <summary>What is left as hours, minutes and seconds.</summary>
+    public string GetCountDownStr(string key, CountDownType type) =>
+        GetCountDownValue(key, type) is var left && left > TimeSpan.Zero ? StringHelper.GetTimeCountDownString(left) : "00:00:00";
+
+    /// <summary>What is left, below 0 when it is over; the smallest value there is when nobody has started it.</summary>
+    public TimeSpan GetCountDownValue(string key, CountDownType type) =>
+        _countDowns.TryGetValue(FullKey(key, type), out Running running) ? running.End - Now(type) : TimeSpan.MinValue;
+
+    private static string FullKey(string key, CountDownType type) => $"{key}_{type}";
+
+    private DateTime Now(CountDownType type) => type switch
+    {
+        CountDownType.LocalUTC => GlobalVars.TimeUtcNow,
+        CountDownType.Server => GlobalVars.TimeNow.AddSeconds(_serverToLocalInterval),
+        _ => GlobalVars.TimeNow,
+    };
+
+    private readonly record struct Running(DateTime End, CountDownType Type);
+}

@@ -1,0 +1,11 @@
+using Game.App;
+
+namespace Game.Cloud;
+
+/// <summary>There is no server to ask.</summary>
+public sealed class CloudStore
+{
+    public CloudStore() => Only<CloudStore>.Set(this);
+
+    public static CloudStore? Instance => Only<CloudStore>.Instance;
+}

@@ -1,0 +1,9 @@
+using Game.App;
+
+namespace Game.Cloud;
+
+/// <summary>Without an account the profile stays on this machine.</summary>
+public sealed class CloudSyncManager
+{
+    public CloudSyncManager() => Only<CloudSyncManager>.Set(this);
+}

@@ -1,0 +1,6 @@
+using Game.App;
+
+namespace Game.Events;
+
+/// <summary>Dated activities are closed.</summary>
+public sealed class ActivityManager : BaseManager<ActivityManager>;

@@ -1,0 +1,6 @@
+using Game.App;
+
+namespace Game.Events;
+
+/// <summary>Achievements are closed: none can be reached yet.</summary>
+public sealed class ArchivementManager : BaseManager<ArchivementManager>;

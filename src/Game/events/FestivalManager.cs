@@ -1,0 +1,6 @@
+using Game.App;
+
+namespace Game.Events;
+
+/// <summary>Festivals are closed.</summary>
+public sealed class FestivalManager : BaseManager<FestivalManager>;

@@ -1,0 +1,6 @@
+using Game.App;
+
+namespace Game.Events;
+
+/// <summary>Missions are closed.</summary>
+public sealed class MissionManager : BaseManager<MissionManager>;

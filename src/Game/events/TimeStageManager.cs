@@ -1,0 +1,6 @@
+using Game.App;
+
+namespace Game.Events;
+
+/// <summary>Stages for a limited time are closed.</summary>
+public sealed class TimeStageManager : BaseManager<TimeStageManager>;

@@ -1,0 +1,15 @@
+using Game.App;
+
+namespace Game.IngameUi;
+
+/// <summary>There are no tutorials yet.</summary>
+public class FtueManager : BaseManager<FtueManager>
+{
+    /// <summary>Whether a tutorial begins when a window opens (0) or closes (1).</summary>
+    public virtual bool HasWindowFtue(string windowname, int windowOpt) => false;
+
+    /// <summary>Begins it.</summary>
+    /// <param name="toUIRoot">Over the windows rather than over the board.</param>
+    /// <param name="showed">Called when the tutorial can be seen, or can't be shown after all.</param>
+    public virtual void ShowWindowFtue(string windowname, int windowOpt, bool toUIRoot, Action showed) => showed();
+}

@@ -1,0 +1,4 @@
+namespace Game.IngameUi;
+
+/// <summary>The HUD of this edition.</summary>
+public sealed class TamsyHudManager : HudManager;

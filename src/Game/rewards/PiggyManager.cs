@@ -1,0 +1,6 @@
+using Game.App;
+
+namespace Game.Rewards;
+
+/// <summary>The piggy bank is closed.</summary>
+public sealed class PiggyManager : BaseManager<PiggyManager>;

@@ -1,0 +1,6 @@
+using Game.App;
+
+namespace Game.Shop;
+
+/// <summary>The subscription is closed.</summary>
+public sealed class SubscribeManager : BaseManager<SubscribeManager>;

@@ -1,0 +1,9 @@
+using Game.App;
+
+namespace Game.Social;
+
+/// <summary>Nobody writes to others yet, so no word has to be kept from them.</summary>
+public sealed class FilterWord
+{
+    public FilterWord() => Only<FilterWord>.Set(this);
+}
