@@ -12,5 +12,6 @@ public static class Everything
         BaseManager.Forget();
         WindowHelper.Reset();
         Timer.Reset();
+        GlobalVars.Forget();
     }
 }

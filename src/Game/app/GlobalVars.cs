@@ -1,4 +1,5 @@
 using Engine.Scenes;
+using Engine.Sound;
 using Foundation;
 using Game.Board;
 using Game.Shop;
@@ -64,11 +65,30 @@ public static partial class GlobalVars
     /// <summary>Little memory: fewer effects, nothing kept ready.</summary>
     public static bool LowMemMode { get; set; }
 
+    /// <summary>Handed in at the start; without it nothing is heard.</summary>
+    public static SoundPlayer? Sounds { get; set; }
+
     /// <summary>Sound effects are on (preference).</summary>
-    public static bool UseSFX { get; set; }
+    public static bool UseSFX
+    {
+        get;
+        set
+        {
+            field = value;
+            Sounds?.UseSFX = value;
+        }
+    }
 
     /// <summary>Music is on (preference).</summary>
-    public static bool UseMusic { get; set; }
+    public static bool UseMusic
+    {
+        get;
+        set
+        {
+            field = value;
+            Sounds?.UseMusic = value;
+        }
+    }
 
     /// <summary>1 when reminders are wanted (preference).</summary>
     public static int UsePush { get; set; } = 1;
@@ -182,6 +202,18 @@ public static partial class GlobalVars
 
     /// <summary>Developer: stages end at once as won.</summary>
     public static bool AutoJumpStage { get; set; }
+
+    /// <summary>The game has ended: the next one begins at the title, with nothing under way.</summary>
+    internal static void Forget()
+    {
+        _flow = LastFlow = TAppFlow.LoginScreen;
+        cameraGame = cameraUI = cameraMap = null;
+        Ads = null;
+        Sounds = null;
+        CurStageData = null;
+        UsingItem = FreeStartStageItem = PurchasedItem.None;
+        InitFinished = IsLoading = LockBackButton = InMapFTUE = NoMoreHeartState = false;
+    }
 
     private static void Switch(Node? camera, bool on)
     {

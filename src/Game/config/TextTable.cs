@@ -1,3 +1,5 @@
+using Game.App;
+
 namespace Game.Config;
 
 /// <summary>
@@ -8,17 +10,9 @@ public sealed class TextTable
 {
     private readonly ConfigOperator _textConfig = new();
 
-    public TextTable()
-    {
-        if (Singleton is not null)
-        {
-            throw new InvalidOperationException("There is a text table already");
-        }
+    public TextTable() => Only<TextTable>.Set(this);
 
-        Singleton = this;
-    }
-
-    public static TextTable? Singleton { get; private set; }
+    public static TextTable? Singleton => Only<TextTable>.Instance;
 
     public string GetString(string key) => _textConfig.GetStringValue(key);
 

@@ -11,6 +11,11 @@ public static class HeartManager
 
     public static int MaxHeartCount { get; private set; } = StartHearts;
 
+    /// <summary>The stage was left before it began. Stages cost no heart yet.</summary>
+    public static void ExitStageRecoverHeart()
+    {
+    }
+
     public static void ReadHeart()
     {
         MaxHeartCount = DB.GetInt("MaxHeartCount", StartHearts);

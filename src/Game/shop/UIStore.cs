@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Config;
 
 namespace Game.Shop;
 
@@ -14,6 +15,27 @@ public sealed class UIStore : UIWindow
     }
 
     public StoreTab Tab { get; private set; }
+
+    /// <summary>Opens the store in front of a state's windows, or says that it is closed.</summary>
+    public static void PopUp(State state, StoreTab tabindex, bool popsub)
+    {
+        if (GameEnviroment.Instance.HideStore == 1)
+        {
+            UIMessageBox.Show(Localization.Get("StoreHided"), issub: true, null, "UIMessageTitle");
+            return;
+        }
+
+        UIStore store = UIWindowManager.Singleton.GetUIWindow<UIStore>();
+        store.SetTab(tabindex);
+        if (popsub)
+        {
+            state.PopUpSubWindow(store);
+        }
+        else
+        {
+            state.PopUpWindow(store);
+        }
+    }
 
     public void SetTab(StoreTab tabindex) => Tab = tabindex;
 }

@@ -334,6 +334,9 @@ public class UIWindow
     {
     }
 
+    /// <summary>For the windows that answer the back key themselves.</summary>
+    public virtual void OnBackKey() => BaseApplication.BaseSingleton.CurGameState?.ClosePopUpWindow(true, true);
+
     /// <summary>The player has closed the window, or the game has done it for them.</summary>
     public virtual void OnCloseWindow()
     {

@@ -11,6 +11,10 @@ namespace Game.App;
 /// </summary>
 public sealed class UIWindowManager
 {
+    private static readonly Dictionary<string, Type> Classes = typeof(UIWindow).Assembly.GetTypes()
+        .Where(type => type.IsSubclassOf(typeof(UIWindow)) && !type.IsAbstract)
+        .ToDictionary(type => type.Name);
+
     private readonly ResourceManager _resources;
     private readonly Dictionary<string, UIWindow> _windowMap = [];
     private readonly List<UIWindow> _windowList = [];
@@ -68,8 +72,11 @@ public sealed class UIWindowManager
     public T CreateWindow<T>()
         where T : UIWindow, new() => (T)CreateWindow(typeof(T));
 
-    /// <summary>The window of a class that is only known by its type.</summary>
-    public UIWindow CreateWindow(Type type)
+    /// <summary>Any window by its name: that of a class, or else of a template in the middle of the screen.</summary>
+    public UIWindow CreateWindow(string name) =>
+        Classes.TryGetValue(name, out Type? type) ? CreateWindow(type) : CreateWindow(name, Anchor.Center, bOnGameCamera: false)!;
+
+    private UIWindow CreateWindow(Type type)
     {
         if (FindForCreation(type.Name) is { } existing)
         {

@@ -1,0 +1,86 @@
+using System.Collections;
+using Engine.Loop;
+using Engine.Scenes;
+using Engine.Templates;
+using Foundation;
+using Game.Config;
+
+namespace Game.App;
+
+/// <summary>
+/// The game as one object: it lives in a scene and moves with that scene's loop, the same in a window, in a
+/// test and in a scripted run.
+/// </summary>
+public abstract class BaseAppLauncher(Scene scene, MainLoop loop)
+{
+    private BaseApplication? _app;
+
+    /// <summary>Starts to load. What goes wrong is said on the screen.</summary>
+    /// <param name="saveFolder">Where the player's save is, or shall be.</param>
+    /// <param name="edition">In place of the one that the environment names.</param>
+    /// <param name="language">In place of the environment's, as the texts name it.</param>
+    public void Start(string saveFolder, SkinName? edition = null, string? language = null)
+    {
+        GlobalVars.Clock = scene.Clock;
+        GlobalVars.Sounds = scene.Services.Sounds;
+        try
+        {
+            GameEnviroment.Load(ConfigFiles.ContentFolder, edition);
+            scene.Services.Texts.Language = language ?? GameEnviroment.Instance.LanguageStr;
+            if (!DB.Open(saveFolder))
+            {
+                ErrorScreen.Show(scene, "SaveInUse");
+                return;
+            }
+
+            loop.Routines.Start(EndTicks());
+            StartApp();
+        }
+        catch (Exception exception)
+        {
+            Log.Error("The game can't start", exception);
+            ErrorScreen.Show(scene, "GameCantStart", exception.Message);
+        }
+    }
+
+    /// <summary>The last call of a run: saves what is left, and makes room for another game.</summary>
+    public void Quit()
+    {
+        Guard.Run("quitting", _app is null ? null : _app.OnAppQuit);
+        loop.FixedStep = null;
+        loop.Frame = null;
+        loop.PauseChanged -= Pause;
+        Guard.Run("closing the save", DB.Close);
+        Everything.Forget();
+    }
+
+    protected abstract BaseApplication CreateApp(Scene scene, Routines routines);
+
+    private static IEnumerator EndTicks()
+    {
+        while (true)
+        {
+            yield return WaitForEndOfFrame.Instance;
+            Guard.Run("saving", DB.EndTick);
+        }
+    }
+
+    private void StartApp()
+    {
+        var templates = new TemplateStore(Path.Combine(ConfigFiles.ContentFolder, "Templates"), new ComponentTypes(typeof(BaseAppLauncher).Assembly));
+        _ = new ResourceManager(templates);
+        templates.Create("StartObjects/GlobalObject", scene.Root);
+        CrashReportInitor.Init();
+        _app = CreateApp(scene, loop.Routines);
+        loop.FixedStep = _app.FixedStepUpdate;
+        loop.Frame = _app.Update;
+        loop.PauseChanged += Pause;
+        _app.Init();
+    }
+
+    private void Pause(bool paused)
+    {
+        _app!.OnAppPause(paused);
+        DB.EndTick();
+    }
+}

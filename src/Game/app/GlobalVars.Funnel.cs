@@ -1,0 +1,90 @@
+using Foundation;
+using Game.Config;
+
+namespace Game.App;
+
+/// <summary>Reports how a new player finds into the game, and puts each into a test group.</summary>
+public static partial class GlobalVars
+{
+    /// <summary>Steps that a player with restored progress has certainly behind them.</summary>
+    private const StarterStep LastStepOfBeginners = StarterStep.Stage2Clicked;
+
+    /// <summary>Takes only the step that follows the present one.</summary>
+    public static void InvokeStarterStep(StarterStep step)
+    {
+        if (step == StarterStep.GameInited)
+        {
+            BeginFunnel();
+        }
+        else if (step == CurStarterStep + 1)
+        {
+            Analytics.CompleteMission(NameOf(CurStarterStep));
+            CurStarterStep = step;
+            DB.SetInt("StarterStep", (int)step);
+            ReportStep();
+        }
+    }
+
+    /// <summary>The player's progress has been restored from elsewhere: they are no beginner.</summary>
+    public static void FinishAllStarterStep()
+    {
+        if (CurStarterStep <= LastStepOfBeginners)
+        {
+            InvokeStarterStep(CurStarterStep + 1);
+            CurStarterStep = StarterStep.ShowChallengeNotice;
+        }
+    }
+
+    /// <summary>Advertisements come closer together the further a player has come.</summary>
+    public static void RefreshADInterval()
+    {
+        const int FirstStage = 61;
+        const int LastStage = 120;
+        int configured = ServerFlag.Instance.GetIntFlag("InsertAdSpace", CapsConfig.Instance.ShowFullScreenADInterval);
+        ShowFullScreenADInterval = GameEnviroment.Instance switch
+        {
+            { OpenAdNetworkCloud: true } => 5,
+            { CurSkin: SkinName.Wrenmarsh } => configured,
+            _ when CurStageNum < FirstStage => configured,
+            _ => Math.Max(LastStage - CurStageNum, 0) * configured / (LastStage - FirstStage + 1),
+        };
+    }
+
+    private static void BeginFunnel()
+    {
+        if (DB.HasKey("StarterStep"))
+        {
+            CurStarterStep = (StarterStep)DB.GetInt("StarterStep");
+            return;
+        }
+
+        CurStarterStep = StarterStep.GameInited;
+        if (!DB.HasKey("ABTest"))
+        {
+            UserCode = Seed.Next(0, 100);
+            ABTest = Seed.Next(0, ABTestGroupCount);
+            DB.SetInt("UserCode", UserCode);
+            DB.SetInt("ABTest", ABTest);
+        }
+
+        Log.Info("ABTest", ("group", ABTest));
+        Analytics.DesignEvent($"Starter:ABTest{ABTest}");
+        Analytics.BeginMission($"Starter_ABTest_{ABTest}");
+        Analytics.CompleteMission($"Starter_ABTest_{ABTest}");
+        ReportStep();
+    }
+
+    private static void ReportStep()
+    {
+        string name = NameOf(CurStarterStep);
+        Analytics.BeginMission(name);
+        if (CurStarterStep == StarterStep.StartChallenge)
+        {
+            Analytics.CompleteMission(name);
+        }
+
+        Analytics.DesignEvent($"Starter:{name}");
+    }
+
+    private static string NameOf(StarterStep step) => $"Starter_{(int)step:D3}_{step}";
+}

@@ -1,0 +1,45 @@
+using Engine.Motion;
+using Engine.Scenes;
+using Engine.Ui;
+
+namespace Game.App;
+
+/// <summary>Covers the screen while the game loads, and shows how much of it is done.</summary>
+public sealed class LoadingPanel : Component
+{
+    private const float SecondsToFade = 1;
+
+    /// <summary>The part of the way to its place that the bar makes in a tick.</summary>
+    private const float Pace = 0.12f;
+
+    [NotCopied]
+    private float _shown;
+
+    public override TickPhase Phase => TickPhase.Behaviour;
+
+    public Sprite? Bar { get; set; }
+
+    /// <summary>Rolls along on the end of the bar.</summary>
+    public Node? Head { get; set; }
+
+    /// <summary>Steps that are done, in percent.</summary>
+    public float Progress { get; set; }
+
+    /// <summary>Lets the title or the map show through, and goes.</summary>
+    public void FadeOut()
+    {
+        TweenAlpha fade = TweenAlpha.Begin(Node, SecondsToFade, 0);
+        fade.Finished.Set(Node.Destroy);
+    }
+
+    protected override void OnTick()
+    {
+        _shown += (Progress - _shown) * Pace;
+        if (Bar is { } bar && Head is { } head)
+        {
+            bar.Fill = _shown / 100;
+            head.LocalPositionX(bar.Left() + (bar.Width * bar.Fill));
+            head.Angle = (float)(((_shown * -7.2) - (Scene.Clock.TickTime * 30)) % 360);
+        }
+    }
+}

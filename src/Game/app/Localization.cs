@@ -1,0 +1,11 @@
+namespace Game.App;
+
+/// <summary>The texts of the game in the player's language, by key. Labels follow a key by themselves.</summary>
+public static class Localization
+{
+    public static string Get(string key) => BaseApplication.BaseSingleton.Scene.Services.Texts.Get(key);
+
+    /// <summary>With values in place of "{0}", "{1}" and so on.</summary>
+    public static string Get(string key, params object?[] values) =>
+        BaseApplication.BaseSingleton.Scene.Services.Texts.Format(key, values);
+}

@@ -1,0 +1,236 @@
+using Game.BoardView;
+using Game.Cloud;
+using Game.Config;
+using Game.IngameUi;
+using Game.Map;
+using Game.Shop;
+
+namespace Game.App;
+
+/// <summary>
+/// The title, the map and what opens from it. Says for each window which counters stay visible over it and
+/// how much of the map does, and what the back key means.
+/// </summary>
+public sealed class LoginStateDefaultImpl : LoginState
+{
+    /// <summary>The first look at the title or the map should be complete.</summary>
+    private const int FramesBehindLoadingPanel = 4;
+
+    private static readonly Dictionary<string, HudItem> HudOfWindow = new()
+    {
+        ["UIGetItem"] = HudItem.Coins | HudItem.Hearts,
+        ["UINoMoreHearts"] = HudItem.Coins | HudItem.Hearts,
+        ["UINoticeAlert"] = HudItem.Coins | HudItem.Hearts,
+        ["UIPetList"] = HudItem.Coins | HudItem.PetPoints,
+        ["UIChallengeReward"] = HudItem.Coins | HudItem.PetPoints,
+        ["UIWeekRankList"] = HudItem.PetPoints,
+        ["UIPiggyBreak"] = HudItem.Coins,
+        ["UISubscribeReward"] = HudItem.Hearts,
+        ["UIChasingReward"] = HudItem.Coins | HudItem.Hearts | HudItem.MainMenu,
+        ["UICollectionReward"] = HudItem.Hearts | HudItem.MainMenu,
+        ["UIChristmasReward"] = HudItem.Coins | HudItem.Hearts | HudItem.MainMenu,
+        ["UIBuyPetPosition"] = HudItem.Coins | HudItem.PetPoints,
+        ["UIArchivement"] = HudItem.Coins | HudItem.PetPoints,
+        ["UIMission"] = HudItem.Coins | HudItem.PetPoints,
+        ["UIDailyRewards"] = HudItem.Coins | HudItem.PetPoints,
+        ["UIStore"] = HudItem.Coins,
+        ["UISocialLoginConnect"] = HudItem.Coins,
+        ["UIBaggage"] = HudItem.Hearts,
+        ["UIActivityDraw"] = HudItem.Coins,
+        ["UIDevelopControl"] = HudItem.Coins | HudItem.PetPoints,
+        ["UINewItem"] = HudItem.Coins | HudItem.PetPoints,
+    };
+
+    /// <summary>The same over the riddles.</summary>
+    private static readonly Dictionary<string, HudItem> HudOverRiddles = new()
+    {
+        ["UINoMoreHearts"] = HudItem.Coins | HudItem.Hearts,
+        ["UIRiddleReduceTime"] = HudItem.Coins,
+        ["UIUnlockItem"] = HudItem.Coins | HudItem.PetPoints,
+    };
+
+    /// <summary>Behind all others the map is blurred and darkened.</summary>
+    private static readonly Dictionary<string, (bool Blur, bool Mask)> BlurOfWindow = new()
+    {
+        ["UIComment"] = (false, true),
+        ["UIFacebookConnect"] = (true, false),
+        ["UIBlockerSelector"] = (false, true),
+        ["UIRiddleRetry"] = (true, false),
+        ["UIUnlockItem"] = (false, false),
+        ["UIActivityDraw"] = (true, false),
+        ["UIComic"] = (false, false),
+    };
+
+    private static readonly string[] WindowsThatHoldTheMap = ["UIFTUENew", "UINoticeAlert", "UINewItem"];
+
+    private static readonly BackRule[] BackRules =
+    [
+        new("UIGift", Answers: true),
+        new("UISocialLoginConnect", Answers: false),
+        new("UIStory", Answers: false),
+        new("UIChangeName", Answers: true),
+        new("UIGiftGuide", Answers: false),
+        new("UIUserInfo", Answers: true),
+        new("UIMessageBox", Answers: true),
+        new("UITimeStage", Answers: false),
+        new("UINewVersion", Answers: false),
+        new("UIComic", Answers: false),
+    ];
+
+    /// <summary>Screens that lie under the pop-ups.</summary>
+    private static readonly BackRule[] BackRulesOfScreens =
+    [
+        new("UIChallengeList", Answers: true),
+        new("UIHalloweenMap", Answers: true),
+        new("UIChristmasMap", Answers: true),
+        new("UIRiddle", Answers: true),
+    ];
+
+    private int _updateCount;
+    private bool _bFocus;
+
+    private static string? NameOfPopUp => Instance.GetPopUpWindow()?.prefabName;
+
+    public override void Update()
+    {
+        if (_updateCount < FramesBehindLoadingPanel && ++_updateCount == FramesBehindLoadingPanel)
+        {
+            RemoveLoadingPanel();
+        }
+    }
+
+    public override void PopUpWindow(UIWindow? pWindow)
+    {
+        if (pWindow is null || pWindow == GetPopUpWindow())
+        {
+            return;
+        }
+
+        WindowTutorials.BeforeOpening(pWindow);
+        base.PopUpWindow(pWindow);
+        string name = pWindow.GetType().Name;
+        HudManager.Instance?.SetShowItem(HudOfWindow.GetValueOrDefault(name));
+        _bFocus |= name == "UIStageInfo";
+        if (name != "UINewItem")
+        {
+            (bool blur, bool mask) = BlurOfWindow.GetValueOrDefault(name, (true, true));
+            CameraEffectManager.Singleton?.BlurGameArea(blur, _bFocus, mask);
+        }
+
+        if (GlobalVars.CurAppFlow == TAppFlow.RiddleScreen)
+        {
+            HudManager.Instance?.SetShowItem(HudOverRiddles.GetValueOrDefault(name));
+        }
+    }
+
+    public override bool ClosePopUpWindow(bool bClose, bool bCloseAfterHide)
+    {
+        if (GetPopUpWindow() is { } closing)
+        {
+            WindowTutorials.BeforeClosing(closing, toUIRoot: true);
+            CameraEffectManager.Singleton?.BlurGameArea(false, false, false);
+            RefreshHud();
+            string name = closing.GetType().Name;
+            _bFocus &= name != "UIStageInfo";
+            if (name is "UIBlockerSelector" or "UIComment")
+            {
+                CameraEffectManager.Singleton?.EndBlurRapid();
+                GlobalVars.Sounds?.PlaySound("BoardOut");
+            }
+        }
+
+        return base.ClosePopUpWindow(bClose, bCloseAfterHide: false);
+    }
+
+    public override void PopUpStoreUI(UIStore.StoreTab tabindex, bool popsub) => UIStore.PopUp(this, tabindex, popsub);
+
+    /// <summary>Without an account there is no challenge.</summary>
+    public override void PopChallengeListUI()
+    {
+        if (CloudLoginManager.Instance is { CurrLoginState: not KiiLoginState.OffLine })
+        {
+            CloseAllPopUpWindow();
+        }
+    }
+
+    public override void OnBackKey()
+    {
+        if (IsBackKeyIgnored() || BackRule.Apply(BackRules) || NameOfPopUp?.Contains("UIDownloadProgress") == true)
+        {
+            return;
+        }
+
+        if (ClosePopUpWindow(true, true) || BackRule.Apply(BackRulesOfScreens))
+        {
+            return;
+        }
+
+        PopUpWindow(UIWindowManager.Singleton.CreateWindow("UIQuitConfirm"));
+        if (GlobalVars.CurStarterStep == StarterStep.ShowLogin)
+        {
+            const string Step = "Starter_002_ClickBack";
+            Analytics.BeginMission(Step);
+            Analytics.DesignEvent($"Starter:{Step}");
+        }
+    }
+
+    protected override void DoInitState()
+    {
+        GlobalVars.InvokeStarterStep(StarterStep.ShowLogin);
+        switch (GlobalVars.CurAppFlow)
+        {
+            case TAppFlow.Map:
+                Initor.CheckMapInit();
+                MapController.Instance!.Show();
+                HudManager.Instance?.ShowMapItems();
+                break;
+            case TAppFlow.RiddleScreen:
+                HudManager.Instance?.HideAllItem(true);
+                break;
+            case TAppFlow.LoginScreen:
+                break;
+            default:
+                HudManager.Instance?.JustShowMainMenu();
+                break;
+        }
+
+        CameraEffectManager.Singleton?.EndBlurRapid();
+        CapsConfig.Instance.GameSpeed = 1;
+        _bFocus = false;
+    }
+
+    protected override void DoDeInitState() => RemoveLoadingPanel();
+
+    protected override void RemoveLoadingPanel() => Match3Application.Singleton.RemoveLoadingPanel();
+
+    private static bool IsBackKeyIgnored() =>
+        GlobalVars.IsLoading
+        || GlobalVars.LockBackButton
+        || !Match3Application.Singleton.LoadingFinished
+        || (GlobalVars.CurAppFlow == TAppFlow.Map
+            && (GlobalVars.InMapFTUE || WindowsThatHoldTheMap.Any(UIWindowManager.Singleton.IsVisible)));
+
+    /// <summary>The counters that are shown when the pop-up has gone.</summary>
+    private void RefreshHud()
+    {
+        if (HudManager.Instance is not { } hud)
+        {
+            return;
+        }
+
+        switch (GlobalVars.CurAppFlow)
+        {
+            case TAppFlow.Map when SubWindowCount > 0:
+                break;
+            case TAppFlow.Map:
+                hud.ShowMapItems();
+                break;
+            case TAppFlow.ChallengeScreen or TAppFlow.LoginScreen or TAppFlow.RiddleScreen or TAppFlow.TreeScreen:
+                hud.HideAllItem(false);
+                break;
+            default:
+                hud.JustShowMainMenu();
+                break;
+        }
+    }
+}

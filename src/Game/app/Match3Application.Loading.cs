@@ -1,0 +1,207 @@
+using System.Collections;
+using Engine.Loop;
+using Foundation;
+using Game.Config;
+using Game.Shop;
+using Game.Social;
+
+namespace Game.App;
+
+/// <summary>
+/// The way from an empty screen to the title: a step a frame, so that the loading panel stays alive. Its bar
+/// shows the steps that are done.
+/// </summary>
+public abstract partial class Match3Application
+{
+    private bool _statisticsRead;
+
+    public bool LoadingFinished { get; private set; }
+
+    /// <summary>Covers the screen until the first state has settled.</summary>
+    public LoadingPanel? LoadingPanel { get; protected set; }
+
+    internal void RemoveLoadingPanel()
+    {
+        LoadingPanel?.FadeOut();
+        LoadingPanel = null;
+    }
+
+    private static bool FastEnter => GameEnviroment.Instance.FastEnter;
+
+    private LoadingStep[] LoadingSteps =>
+    [
+        new(0, static () => { }),
+        new(1, ReadStatistics),
+        new(5, Analytics.StartPlay),
+        new(7, CheckMemory),
+        new(15, () => ReportStep(1)),
+        new(20, () => CreateUnlessFast(5), IsJoined: true),
+        new(26, LoadConfiguration, Needed: true),
+        new(30, LoadPlayer, Needed: true),
+        new(40, static () => { }, IsJoined: true),
+        new(48, BeginFunnel),
+        new(60, () => CreateUnlessFast(10), IsJoined: true),
+        new(64, () => FeatureManagers.Create(11)),
+        new(72, () => CreateUnlessFast(12), IsJoined: true),
+        new(80, () => FeatureManagers.Create(13)),
+        new(82, () => ReportStep(8)),
+        new(84, () => ReportStep(9)),
+        new(90, PrepareWindows),
+    ];
+
+    private IEnumerator Load()
+    {
+        foreach (LoadingStep step in LoadingSteps)
+        {
+            if (!TryStep(step))
+            {
+                yield break;
+            }
+
+            if (!(step.IsJoined && FastEnter))
+            {
+                yield return null;
+            }
+        }
+
+        while (!_statisticsRead)
+        {
+            yield return WaitForEndOfFrame.Instance;
+        }
+
+        if (TryStep(new LoadingStep(98, () => LocalUser.Current.GameStatistics!.Init())))
+        {
+            yield return null;
+        }
+
+        if (TryStep(new LoadingStep(100, () => ChangeState((int)StateEnum.Login), Needed: true)))
+        {
+            yield return null;
+            TryStep(new LoadingStep(100, EnterFirstScreen, Needed: true));
+        }
+    }
+
+    /// <summary>False when the game can't go on, which the player is told.</summary>
+    private bool TryStep(LoadingStep step)
+    {
+        try
+        {
+            step.Work();
+        }
+        catch (Exception exception)
+        {
+            Log.Error("A loading step failed", exception);
+            if (step.Needed)
+            {
+                ErrorScreen.Show(Scene, "GameCantStart", exception.Message);
+                return false;
+            }
+        }
+
+        LoadingPanel?.Progress = step.Progress;
+        return true;
+    }
+
+    private static void ReportStep(int number)
+    {
+        Analytics.BeginMission($"Init_{number}");
+        Analytics.CompleteMission($"Init_{number}");
+    }
+
+    /// <summary>A quick start leaves out the cloud and most features.</summary>
+    private static void CreateUnlessFast(int step)
+    {
+        if (!FastEnter)
+        {
+            FeatureManagers.Create(step);
+        }
+    }
+
+    /// <summary>They can be long, so they are taken apart beside the other steps.</summary>
+    private void ReadStatistics()
+    {
+        string text = DB.GetString("GameStatistics");
+        RunAsync(() => LocalUser.Current.InitStatisticsData(text), () =>
+        {
+            if (LocalUser.Current.GameStatistics is null)
+            {
+                DB.KeepAside("GameStatistics");
+                LocalUser.Current.InitStatisticsData("");
+            }
+
+            _statisticsRead = true;
+        });
+    }
+
+    private static void CheckMemory()
+    {
+        const long Little = 600;
+        long megabytes = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
+        GlobalVars.LowMemMode = megabytes < Little;
+        GameEnviroment.Instance.EffectLevel = GlobalVars.LowMemMode ? 0 : 1;
+        if (GlobalVars.LowMemMode)
+        {
+            Log.Warning("There is little memory", ("megabytes", megabytes));
+            Analytics.DesignEvent("Application:MemoryLow");
+        }
+    }
+
+    private static void LoadConfiguration()
+    {
+        ReportStep(2);
+        LocalData.CheckClientVersion();
+        if (!FastEnter)
+        {
+            CloudConfig.Restore();
+        }
+
+        CapsConfig.Reload();
+    }
+
+    private void LoadPlayer()
+    {
+        LocalData.Load();
+        GlobalVars.RefreshADInterval();
+        LocalData.CheckFirstRun();
+        PlayTime = DB.GetFloat("PlayTime");
+        if (!FastEnter)
+        {
+            LocalData.RefreshLoginCount();
+        }
+    }
+
+    private static void BeginFunnel()
+    {
+        ReportStep(4);
+        GlobalVars.InvokeStarterStep(StarterStep.GameInited);
+        GlobalVars.Ads = new NorvantaAdapter { HasBuyRemoveAds = LocalUser.Current.RemoveADS == 1 };
+    }
+
+    /// <summary>Their first show shouldn't have to read them.</summary>
+    private static void PrepareWindows()
+    {
+        ResourceManager.Singleton.BuffUIPrefab(nameof(UILogin));
+        ResourceManager.Singleton.BuffUIPrefab(nameof(UILoading));
+    }
+
+    /// <summary>A new player goes straight into the game, others choose at the title.</summary>
+    private void EnterFirstScreen()
+    {
+        ReportStep(10);
+        GlobalVars.CurAppFlow = TAppFlow.LoginScreen;
+        bool known = LocalUser.Current.StageAvailableCount != 1 || SocialLoginManager.State == SocialLoginState.Success;
+        if (known && GameEnviroment.Instance is { EffectLevel: > 0, useLoginUI: true })
+        {
+            UIWindowManager.Singleton.GetUIWindow<UILogin>().ShowWindow();
+            GlobalVars.Sounds?.PlayMusic("MapMusic");
+        }
+        else
+        {
+            GlobalVars.InitFinished = true;
+            UILogin.EnterGame(null);
+        }
+
+        Analytics.ResetCustomDimensions();
+        LoadingFinished = true;
+    }
+}

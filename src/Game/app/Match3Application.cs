@@ -1,0 +1,134 @@
+using Engine.Loop;
+using Engine.Scenes;
+using Foundation;
+using Game.BoardView;
+using Game.Config;
+using Game.Shop;
+
+namespace Game.App;
+
+/// <summary>The game's application: loads everything, then keeps its managers going.</summary>
+public abstract partial class Match3Application(Scene scene, Routines routines) : BaseApplication(scene, routines)
+{
+    /// <summary>Seconds between two savings of what changes all the time.</summary>
+    private const double SaveInterval = 10;
+
+    private double _lastSaveTime;
+
+    public static Match3Application Singleton => (Match3Application)BaseSingleton;
+
+    /// <summary>The way from the title into the game: now the HUD is needed.</summary>
+    public virtual void EnterLoading()
+    {
+    }
+
+    public override void Init()
+    {
+        StartPlayTime();
+        StartCoroutine(Load());
+    }
+
+    public override void OnAppPause(bool bPause)
+    {
+        base.OnAppPause(bPause);
+        if (bPause)
+        {
+            GlobalVars.Sounds?.PauseAll();
+        }
+        else
+        {
+            GlobalVars.Sounds?.ResumeAll();
+        }
+    }
+
+    public override void OnAppQuit()
+    {
+        Guard.Run("noting a quit without hearts", NoteQuitWithoutHearts);
+        base.OnAppQuit();
+    }
+
+    protected override State? DoCreateState(int statEnum) => (StateEnum)statEnum switch
+    {
+        StateEnum.Login => new LoginStateDefaultImpl(),
+        StateEnum.Game => new GameStateDefaultImpl(),
+        _ => null,
+    };
+
+    protected override void DoUpdate()
+    {
+        base.DoUpdate();
+        CameraEffectManager.Singleton?.Update();
+        GlobalVars.Sounds?.Update();
+    }
+
+    protected override void DoFixedUpdate()
+    {
+        WindowHelper.Update();
+        if (!LoadingFinished)
+        {
+            return;
+        }
+
+        if (!GlobalVars.IsLoading && CurGameState?.GetPopUpWindow() is null && DB.TryTakeNotice(out string notice))
+        {
+            UIMessageBox.Show(Localization.Get(notice), issub: true, null, "UIMessageTitle");
+        }
+
+        double now = GlobalVars.Clock.RealTime;
+        if (now > _lastSaveTime + SaveInterval)
+        {
+            _lastSaveTime = now;
+            SaveRunning();
+        }
+    }
+
+    protected override void TryChangeState(int state)
+    {
+        TAppFlow before = GlobalVars.LastFlow;
+        try
+        {
+            ChangeState(state);
+        }
+        catch (Exception exception) when (state == (int)StateEnum.Game)
+        {
+            Log.Error("The stage can't be entered", exception);
+            ReturnFromStage(before);
+        }
+    }
+
+    private void ReturnFromStage(TAppFlow flow)
+    {
+        try
+        {
+            HeartManager.ExitStageRecoverHeart();
+            GlobalVars.CurAppFlow = flow;
+            ChangeState((int)StateEnum.Login);
+            UILoading.HideLoading(() => UIMessageBox.Show(Localization.Get("StageNotEntered"), issub: true, null, "UIMessageTitle"));
+        }
+        catch (Exception exception)
+        {
+            Log.Error("The way back from a stage failed", exception);
+            ErrorScreen.Show(Scene, "GameStopped", exception.Message);
+        }
+    }
+
+    /// <summary>Who stops for want of a heart is more likely to buy one, and might have had one.</summary>
+    private void NoteQuitWithoutHearts()
+    {
+        if (!GlobalVars.InitFinished || HeartManager.HeartCount > 0 || LocalUser.Current.GameStatistics is not { } statistics)
+        {
+            return;
+        }
+
+        LocalUser.Current.ChangePayScore(PayScores.NoHeartQuit, 0);
+        if (GameUserItemManager.Instance is { } items
+            && items.GetItemCount(PurchasedItem.Item_AddOneHeart) + items.GetItemCount(PurchasedItem.Item_Hearts) > 0)
+        {
+            statistics.DontUseHeartItemWhenNoHeart++;
+        }
+        else if (LocalUser.Current.Coins > CapsConfig.GetItemPrice(PurchasedItem.Item_AddOneHeart))
+        {
+            statistics.DontUseGoldWhenNoHeart++;
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Engine.Loop;
+using Engine.Scenes;
+using Game.BoardView;
+using Game.Config;
+using Game.IngameUi;
+
+namespace Game.App;
+
+/// <summary>The application of these editions: its loading panel, its HUD and its music.</summary>
+public sealed class TamsyApplication(Scene scene, Routines routines) : Match3Application(scene, routines)
+{
+    /// <summary>The height for which the loading panel is drawn.</summary>
+    private const float PanelHeight = 1136;
+
+    public override void Init()
+    {
+        Node gameRoot = Scene.Find("GameRoot")!;
+        Node uiRoot = Scene.Find("UIRoot")!;
+        GlobalVars.cameraGame = gameRoot.Find("Camera");
+        GlobalVars.cameraUI = uiRoot.Find("CameraUI");
+        _ = new UIWindowManager(ResourceManager.Singleton, gameRoot, uiRoot);
+        ShowLoadingPanel();
+        _ = new TextTable();
+        _ = new UIDrawer();
+        new CountDownManager().Load();
+        base.Init();
+    }
+
+    public override void EnterLoading()
+    {
+        if (HudManager.Instance is null)
+        {
+            _ = new TamsyHudManager();
+        }
+    }
+
+    public override void OnAppPause(bool bPause)
+    {
+        if (GlobalVars.InitFinished)
+        {
+            base.OnAppPause(bPause);
+        }
+    }
+
+    protected override void DoUpdate()
+    {
+        if (LoadingFinished)
+        {
+            base.DoUpdate();
+        }
+    }
+
+    private void ShowLoadingPanel()
+    {
+        Node panel = ResourceManager.Singleton.CreateUI(nameof(LoadingPanel), UIWindowManager.Singleton.UIAnchorObject(UIWindowManager.Anchor.Center));
+        panel.Scale = new Vector3(Height / PanelHeight, Height / PanelHeight, 1);
+        LoadingPanel = panel.Get<LoadingPanel>();
+    }
+}

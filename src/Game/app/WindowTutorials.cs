@@ -1,0 +1,51 @@
+using Foundation;
+using Game.IngameUi;
+
+namespace Game.App;
+
+/// <summary>
+/// Starts the tutorials that belong to the opening or closing of a window. Until one can be seen, a mask
+/// keeps the player from doing anything else.
+/// </summary>
+internal static class WindowTutorials
+{
+    private const int Opening = 0;
+    private const int Closing = 1;
+
+    /// <summary>A tutorial that hasn't appeared by then won't.</summary>
+    private const double LongestMask = 5;
+
+    /// <summary>To be called before the window is shown.</summary>
+    public static void BeforeOpening(UIWindow window)
+    {
+        string name = window.prefabName;
+        if (FtueManager.Instance is not { } tutorials || !tutorials.HasWindowFtue(name, Opening))
+        {
+            return;
+        }
+
+        UIWindow mask = UIWindowManager.Singleton.CreateWindow("UIFTUEMask", UIWindowManager.Anchor.Center, bOnGameCamera: false)!;
+        mask.ShowWindow();
+        Timer.AddDelayFunc(LongestMask, Unmask);
+        window.ShowFinishEffect += () =>
+        {
+            if (!Guard.Run("a tutorial", () => tutorials.ShowWindowFtue(name, Opening, toUIRoot: true, Unmask)))
+            {
+                Unmask();
+            }
+        };
+
+        void Unmask() => mask.HideWindow(true);
+    }
+
+    /// <summary>To be called before the window is hidden.</summary>
+    /// <param name="toUIRoot">The tutorial belongs to other windows rather than to the board.</param>
+    public static void BeforeClosing(UIWindow window, bool toUIRoot)
+    {
+        string name = window.prefabName;
+        if (FtueManager.Instance is { } tutorials && tutorials.HasWindowFtue(name, Closing))
+        {
+            window.HideFinishEffect += () => tutorials.ShowWindowFtue(name, Closing, toUIRoot, static () => { });
+        }
+    }
+}

@@ -1,0 +1,94 @@
+using Engine;
+using Engine.Device;
+using Engine.Loop;
+using Engine.Pictures;
+using Engine.Scenes;
+using Engine.Text;
+using Foundation;
+using Game.App;
+using Game.Config;
+
+namespace Game.Tests;
+
+/// <summary>The whole game with its real content, but without a window. It is started and left as often as a test likes.</summary>
+public abstract class HeadlessGame : TestGame
+{
+    private TamsyAppLaucher? _launcher;
+
+    /// <summary>Built by ./test; without them only the sizes of things differ.</summary>
+    private static string Art => Path.Combine(ConfigFiles.ContentFolder, "../build/art");
+
+    /// <summary>Errors that don't come from pictures not being built.</summary>
+    protected IEnumerable<string> Faults => Errors.Where(error => Directory.Exists(Art) || !error.StartsWith("picture missing", StringComparison.Ordinal));
+
+    protected Scene Scene { get; private set; } = null!;
+
+    protected MainLoop Loop { get; private set; } = null!;
+
+    protected InputQueue Hand { get; private set; } = null!;
+
+    protected static UIWindowManager Windows => UIWindowManager.Singleton;
+
+    protected string? PopUp => BaseApplication.BaseSingleton.CurGameState?.GetPopUpWindow()?.prefabName;
+
+    public override void Dispose()
+    {
+        Leave();
+        base.Dispose();
+    }
+
+    /// <summary>Starts the game, each time with the save that the last one left.</summary>
+    protected void Start()
+    {
+        Leave();
+        Hand = new InputQueue();
+        Scene = new Scene(new Services
+        {
+            Clock = new ScriptedClock(GlobalVars.Clock.Utc),
+            Workers = new Workers(inPlace: true),
+            Pictures = Directory.Exists(Art) ? PictureTable.Load(Art) : new PictureTable(new Dictionary<string, Picture>()),
+            Texts = Texts.Load(Path.Combine(ConfigFiles.ContentFolder, "Texts")),
+            Input = Hand,
+        });
+        Loop = new MainLoop(Scene);
+        _launcher = new TamsyAppLaucher(Scene, Loop);
+        _launcher.Start(Folder);
+    }
+
+    protected void Leave()
+    {
+        _launcher?.Quit();
+        _launcher = null;
+    }
+
+    protected void Play(double seconds)
+    {
+        for (int left = Ticks.FromSeconds(seconds); left > 0; left--)
+        {
+            Loop.Tick();
+        }
+    }
+
+    /// <summary>Plays until a window is fully shown.</summary>
+    protected void PlayUntil(string window)
+    {
+        for (int left = Ticks.FromSeconds(30); Windows.GetUIWindow(window)?.uiWindowState != UIWindowStateEnum.Show; left--)
+        {
+            Assert.True(left > 0, $"{window} was never shown. {GlobalVars.CurAppFlow} {BaseApplication.BaseSingleton.CurStateEnum} {string.Join(' ', Windows.Windows.Select(shown => $"{shown.prefabName} {shown.uiWindowState}"))}\n{string.Join('\n', Errors)}");
+            Loop.Tick();
+        }
+    }
+
+    protected void PressEscape()
+    {
+        Hand.Add(new InputEvent(InputKind.KeyDown) { Key = Key.Escape });
+        Hand.Add(new InputEvent(InputKind.KeyUp) { Key = Key.Escape });
+        Play(0.5);
+    }
+
+    protected void Click(string window, string button)
+    {
+        Windows.GetUIWindow(window)!.UIObject.Find<Engine.Ui.Button>(button)!.OnClick!();
+        Loop.Tick();
+    }
+}
