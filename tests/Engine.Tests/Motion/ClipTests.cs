@@ -84,13 +84,12 @@ public sealed class ClipTests
     public void A_missing_clip_has_ended_at_once_and_is_logged_once()
     {
         int ended = 0;
-        int logged = 0;
-        void Count(LogEntry entry) => logged += entry.Values.Contains(("clip", "NoSuchClipHere")) ? 1 : 0;
-        Log.Written += Count;
-        _player.Play("NoSuchClipHere", () => ended++);
-        _player.PlayQueued("NoSuchClipHere", () => ended++);
-        Log.Written -= Count;
-        Assert.Equal((2, 1, false), (ended, logged, _player.IsPlaying()));
+        List<LogEntry> log = TestLog.During(() =>
+        {
+            _player.Play("NoSuchClipHere", () => ended++);
+            _player.PlayQueued("NoSuchClipHere", () => ended++);
+        });
+        Assert.Equal((2, 1, false), (ended, log.Count, _player.IsPlaying()));
     }
 
     [Fact]

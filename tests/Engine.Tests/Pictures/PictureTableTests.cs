@@ -29,21 +29,14 @@ public sealed class PictureTableTests : IDisposable
     public void A_missing_picture_shows_a_stand_in_and_is_logged_once()
     {
         PictureTable table = Load("page\tui-0\t64\t32");
-        var errors = new List<object?>();
-        void Listen(LogEntry entry) => errors.AddRange(entry.Values.Where(value => value.Value is "NoSuchPicture").Select(value => value.Value));
-        Log.Written += Listen;
-        try
+        List<LogEntry> log = TestLog.During(() =>
         {
             Assert.Same(Picture.StandIn, table.Find("NoSuchPicture"));
             Assert.Same(Picture.StandIn, table.Find("NoSuchPicture"));
             Assert.Same(Picture.Nothing, table.Find(""));
-        }
-        finally
-        {
-            Log.Written -= Listen;
-        }
+        });
 
-        Assert.Single(errors);
+        Assert.Single(log);
         Assert.False(table.Has("NoSuchPicture"));
     }
 

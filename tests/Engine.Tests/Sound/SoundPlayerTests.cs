@@ -106,15 +106,15 @@ public class SoundPlayerTests
     [Fact]
     public void What_cant_be_played_is_named_once_and_the_game_goes_on()
     {
-        var files = new List<string>();
-        Action<LogEntry> listener = entry => files.AddRange(entry.Values.Where(value => value.Name == "file").Select(value => $"{value.Value}"));
-        Log.Written += listener;
-        _sound.PlaySound("NoSuchSound");
-        _sound.PlaySound("NoSuchSound");
-        _sound.PlayMusic("NoSuchMusic");
-        Tick(5);
-        Log.Written -= listener;
-        Assert.Equal(["NoSuchSound.wav", "NoSuchMusic.wav"], files.Select(Path.GetFileName));
+        List<LogEntry> log = TestLog.During(() =>
+        {
+            _sound.PlaySound("NoSuchSound");
+            _sound.PlaySound("NoSuchSound");
+            _sound.PlayMusic("NoSuchMusic");
+            Tick(5);
+        });
+        IEnumerable<object?> files = log.SelectMany(entry => entry.Values).Where(value => value.Name == "file").Select(value => value.Value);
+        Assert.Equal(["NoSuchSound.wav", "NoSuchMusic.wav"], files.Select(file => Path.GetFileName($"{file}")));
     }
 
     [Fact]

@@ -32,7 +32,7 @@ public sealed class TextsTests
     [Fact]
     public void What_is_wrong_shows_and_is_logged_once()
     {
-        List<LogEntry> log = Collect(() =>
+        List<LogEntry> log = TestLog.During(() =>
         {
             var texts = new Texts();
             texts.Add("bad.txt", "  English: lost\nKey\n  English text\nWrong\n  English: {1}\n");
@@ -45,24 +45,5 @@ public sealed class TextsTests
         Assert.Equal([1, 3], log.Where(entry => entry.Event == "text file damaged").Select(entry => entry.Values.First(value => value.Name == "line").Value));
         Assert.Single(log, entry => entry.Event == "text missing");
         Assert.Single(log, entry => entry.Event.Contains("doesn't exist"));
-    }
-
-    /// <summary>Of this thread only: other tests log at the same time.</summary>
-    private static List<LogEntry> Collect(Action action)
-    {
-        var entries = new List<LogEntry>();
-        int thread = Environment.CurrentManagedThreadId;
-        Log.Written += Add;
-        action();
-        Log.Written -= Add;
-        return entries;
-
-        void Add(LogEntry entry)
-        {
-            if (Environment.CurrentManagedThreadId == thread)
-            {
-                entries.Add(entry);
-            }
-        }
     }
 }
