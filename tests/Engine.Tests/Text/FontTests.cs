@@ -9,13 +9,12 @@ namespace Engine.Tests.Text;
 /// <summary>With the fonts that ./play and ./test install.</summary>
 public sealed class FontTests
 {
-    private static readonly string Root = FindRoot();
-    private readonly FontTable _fonts = FontTable.Load(Path.Combine(Root, "content", "fonts.txt"), Path.Combine(Root, "build", "fonts"));
+    private readonly FontTable _fonts = FontTable.Load(Path.Combine(Repository.Root, "content", "fonts.txt"), Path.Combine(Repository.Root, "build", "fonts"));
 
     [Fact]
     public void Every_text_of_the_game_has_its_letters_in_every_language()
     {
-        string[] missing = [.. Directory.EnumerateFiles(Path.Combine(Root, "content", "Texts"))
+        string[] missing = [.. Directory.EnumerateFiles(Path.Combine(Repository.Root, "content", "Texts"))
             .SelectMany(file => TextFile.Read(file, File.ReadAllText(file)))
             .Where(text => HasBlocks(text.Text, text.Language))
             .Select(text => $"{text.Key} {text.Language}: {text.Text}")];
@@ -29,7 +28,7 @@ public sealed class FontTests
     public void Without_a_sound_font_the_next_one_gives_the_letters()
     {
         string folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "DamagedFonts")).FullName;
-        string sound = Path.Combine(Root, "build", "fonts", "LilitaOne_400Regular.ttf");
+        string sound = Path.Combine(Repository.Root, "build", "fonts", "LilitaOne_400Regular.ttf");
         string table = Path.Combine(folder, "fonts.txt");
         File.WriteAllText(table, $"English Empty.ttf Damaged.ttf Missing.ttf {sound}");
         File.WriteAllText(Path.Combine(folder, "Empty.ttf"), "");
@@ -75,19 +74,6 @@ public sealed class FontTests
         Assert.Equal(-10.5f / 64, DistanceAt(5, 32), 0.002f);
 
         float DistanceAt(int x, int y) => ((field[(y * box.Width) + x] / 255f) - GlyphField.Edge) / GlyphField.Slope;
-    }
-
-    private static string FindRoot()
-    {
-        string? folder = AppContext.BaseDirectory;
-        while (folder is not null && !File.Exists(Path.Combine(folder, "Match3.slnx")))
-        {
-            folder = Path.GetDirectoryName(folder);
-        }
-
-        return folder is not null && Directory.Exists(Path.Combine(folder, "build", "fonts"))
-            ? folder
-            : throw new DirectoryNotFoundException("The fonts are not installed yet; ./test does it.");
     }
 
     private bool HasBlocks(string text, string language) => _fonts.Shaper.Shape(text, marks: true, _fonts.FacesOf(language))

@@ -1,0 +1,43 @@
+using Engine.Motion;
+using Engine.Pictures;
+using Engine.Scenes;
+using Engine.Templates;
+
+namespace Engine.Tests.Motion;
+
+/// <summary>The effects under content/Templates/Effects, with the pictures that ./play and ./test draw.</summary>
+public sealed class EffectLibraryTests
+{
+    /// <summary>These last until whoever shows them ends them. Nothing else may: the game keeps an effect until it has stopped.</summary>
+    private static readonly string[] Lasting =
+    [
+        "BgDust", "CreamMaker", "Effect_HurryStep", "FruitExit", "Itemactivity", "JellyDropEffect", "LevelHelpEffect",
+        "MilkDropEffect", "PortalToNextAreaEffect", "Rainbow", "TorchExit", "itemwindmillEffect",
+    ];
+
+    public static TheoryData<string> Effects => [.. Store().Paths.Where(path => path.StartsWith("Effects/", StringComparison.Ordinal)).Select(path => path[8..])];
+
+    [Theory]
+    [MemberData(nameof(Effects))]
+    public void Is_whole_and_ends_by_itself_unless_it_is_to_last(string name)
+    {
+        var test = new TestScene();
+        var pictures = PictureTable.Load(Path.Combine(Repository.Root, "build", "art"));
+        TemplateStore store = Store();
+        store.NameExists = (kind, value) => kind != ContentKind.Picture || pictures.Has(value);
+        var problems = new List<string>();
+        Node root = store.Create("Effects/" + name, test.Root, problem => problems.Add(problem.Message));
+        Assert.Empty(problems);
+
+        var parts = new List<ParticleEffect>();
+        root.CollectBelow(parts);
+        parts.ForEach(part => part.Play());
+        test.Tick(1);
+        Assert.All(parts, part => Assert.False(part.HasStopped));
+
+        test.Tick(5 * 50);
+        Assert.Equal(Lasting.Contains(name), parts.Exists(part => !part.HasStopped));
+    }
+
+    private static TemplateStore Store() => new(Path.Combine(Repository.Root, "content", "Templates"), new ComponentTypes());
+}
