@@ -47,7 +47,7 @@ internal sealed class WindowRun : IDisposable
         _scene.Services.Texts.Language = options.Language ?? "English";
         _loop = new MainLoop(_scene);
         _renderer = new Renderer(_scene);
-        Open(options.Gallery ?? "Gallery/Drawing");
+        Open(options.Gallery ?? "Gallery/Title");
     }
 
     public void Run()

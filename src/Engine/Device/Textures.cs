@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 using Engine.Drawing;
 using Raylib_cs;
@@ -46,35 +47,33 @@ internal sealed unsafe class Textures(PageTable pages) : IDisposable
     private static uint Load(IPage page)
     {
         page.TakeChange();
-        var whole = new PageArea(0, 0, page.Width, page.Height);
-        byte* pixels = Read(page, whole, out _);
-        uint id = Rlgl.LoadTexture(pixels, page.Width, page.Height, FormatOf(page), 1);
+        (int width, int height) = (page.Width, page.Height);
+        int copies = page.HasSmallerCopies ? BitOperations.Log2((uint)Math.Max(width, height)) : 0;
+        int size = 0;
+        for (int i = 0; i <= copies; i++)
+        {
+            size += Math.Max(1, width >> i) * Math.Max(1, height >> i) * page.BytesPerPixel;
+        }
+
+        byte* pixels = Read(page, new PageArea(0, 0, width, height), size);
+        uint id = Rlgl.LoadTexture(pixels, width, height, FormatOf(page), 1 + copies);
         NativeMemory.Free(pixels);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        if (page.BytesPerPixel == 4)
-        {
-            // Pictures are sharp at twice their size, so most are drawn smaller than they are.
-            int levels;
-            Rlgl.GenTextureMipmaps(id, page.Width, page.Height, FormatOf(page), &levels);
-            Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
-        }
-
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, copies > 0 ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR);
         return id;
     }
 
     private static void Update(uint id, IPage page, PageArea change)
     {
-        byte* pixels = Read(page, change, out _);
+        byte* pixels = Read(page, change, change.Width * change.Height * page.BytesPerPixel);
         Rlgl.UpdateTexture(id, change.X, change.Y, change.Width, change.Height, FormatOf(page), pixels);
         NativeMemory.Free(pixels);
     }
 
-    private static byte* Read(IPage page, PageArea area, out int size)
+    private static byte* Read(IPage page, PageArea area, int size)
     {
-        size = area.Width * area.Height * page.BytesPerPixel;
         byte* pixels = (byte*)NativeMemory.Alloc((nuint)size);
         page.Read(area, new Span<byte>(pixels, size));
         return pixels;

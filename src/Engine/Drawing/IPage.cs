@@ -13,6 +13,12 @@ public interface IPage
     /// <summary>4 for colours (red, green, blue, alpha; multiplied by alpha), 1 for distances to letters' edges.</summary>
     int BytesPerPixel { get; }
 
+    /// <summary>
+    /// Whether the pixels of the whole page are followed by smaller copies of it, each half of the one
+    /// before and the last a single pixel: what is drawn small is taken from them.
+    /// </summary>
+    bool HasSmallerCopies => false;
+
     /// <summary>Copies the pixels of an area, row by row from the top, without gaps.</summary>
     void Read(PageArea area, Span<byte> pixels);
 

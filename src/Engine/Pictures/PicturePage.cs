@@ -6,6 +6,7 @@ namespace Engine.Pictures;
 /// <summary>
 /// One texture's worth of pictures. Its pixels wait in a file until something on the page is shown:
 /// rows from the top, four bytes each (red, green, blue, alpha), colours already multiplied by alpha.
+/// Smaller copies follow, each half of the one before, down to a single pixel.
 /// </summary>
 public sealed class PicturePage(string name, int width, int height, string? file) : IPage
 {
@@ -17,9 +18,11 @@ public sealed class PicturePage(string name, int width, int height, string? file
 
     public int Height { get; } = height;
 
-    public int ByteCount => Width * Height * 4;
+    public int ByteCount { get; } = CountBytes(width, height);
 
     int IPage.BytesPerPixel => 4;
+
+    bool IPage.HasSmallerCopies => true;
 
     /// <summary>Fills the buffer, which holds <see cref="ByteCount"/> bytes. A page that cannot be read shows in a loud colour.</summary>
     public void Read(Span<byte> pixels)
@@ -38,6 +41,12 @@ public sealed class PicturePage(string name, int width, int height, string? file
     void IPage.Read(PageArea area, Span<byte> pixels) => Read(pixels);
 
     PageArea IPage.TakeChange() => default;
+
+    private static int CountBytes(int width, int height)
+    {
+        int own = width * height * 4;
+        return width == 1 && height == 1 ? own : own + CountBytes(Math.Max(1, width / 2), Math.Max(1, height / 2));
+    }
 
     private static bool TryRead(string file, Span<byte> pixels)
     {

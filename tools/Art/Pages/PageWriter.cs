@@ -10,9 +10,10 @@ public static class PageWriter
 {
     public static string Write(string folder, Page page)
     {
+        using (FileStream file = File.Create(Path.Combine(folder, page.Name + ".rgba")))
         using (SKBitmap pixels = page.Compose())
         {
-            File.WriteAllBytes(Path.Combine(folder, page.Name + ".rgba"), pixels.GetPixelSpan());
+            WriteWithSmallerCopies(file, pixels);
         }
 
         var lines = new StringBuilder();
@@ -28,6 +29,18 @@ public static class PageWriter
         }
 
         return lines.ToString();
+    }
+
+    /// <summary>Each copy is half of the one before, down to a single pixel, as the graphics card wants them.</summary>
+    private static void WriteWithSmallerCopies(FileStream file, SKBitmap pixels)
+    {
+        file.Write(pixels.GetPixelSpan());
+        if (pixels is not { Width: 1, Height: 1 })
+        {
+            SKImageInfo half = pixels.Info.WithSize(Math.Max(1, pixels.Width / 2), Math.Max(1, pixels.Height / 2));
+            using SKBitmap copy = pixels.Resize(half, new SKSamplingOptions(SKFilterMode.Linear));
+            WriteWithSmallerCopies(file, copy);
+        }
     }
 
     private static void AddLine(StringBuilder lines, params object[] fields) =>
