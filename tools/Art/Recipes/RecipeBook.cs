@@ -5,7 +5,8 @@ namespace Art.Recipes;
 
 /// <summary>
 /// Reads the recipes of all pictures. A file holds tables (rows of values), parts (drawings with
-/// {placeholders}, used by writing their name as an element) and pictures. Where a part says &lt;inner/&gt;,
+/// {placeholders}, used by writing their name as an element) and pictures. A part's own values hold unless
+/// the element that uses it gives others. Where a part says &lt;inner/&gt;,
 /// it shows what stands inside the element that uses it; &lt;repeat&gt; draws again and again, counting.
 /// </summary>
 public sealed class RecipeBook
