@@ -1,4 +1,5 @@
 using System.Globalization;
+using Foundation;
 using Game.Config;
 
 namespace Desktop;
@@ -26,6 +27,23 @@ internal sealed record Options
     /// <summary>Ends as soon as the first picture is shown, and says so: for measuring how long that takes.</summary>
     public bool OnlyStart { get; init; }
 
+    /// <summary>The file of a script that plays in place of a person. All below are for its run.</summary>
+    public string? Script { get; init; }
+
+    /// <summary>Without a window, as fast as the machine allows.</summary>
+    public bool Headless { get; init; }
+
+    /// <summary>The folder of the save; also for a person's run.</summary>
+    public string? Save { get; init; }
+
+    public int Seed { get; init; } = 1;
+
+    public DateTime Clock { get; init; } = ScriptedClock.DefaultStart;
+
+    public string? Log { get; init; }
+
+    public string Shots { get; init; } = "shots";
+
     /// <exception cref="FormatException">An option is unknown or its value is of no use.</exception>
     public static Options Parse(string[] arguments)
     {
@@ -41,6 +59,13 @@ internal sealed record Options
                 "--gallery" => options with { Gallery = Value() },
                 "--shot" => options with { Shot = Value() },
                 "--after" => options with { ShotAfter = ParseSeconds(Value()) },
+                "--script" => options with { Script = Value() },
+                "--headless" => options with { Headless = true },
+                "--save" => options with { Save = Value() },
+                "--seed" => options with { Seed = ParseSeed(Value()) },
+                "--clock" => options with { Clock = ParseTime(Value()) },
+                "--log" => options with { Log = Value() },
+                "--shots" => options with { Shots = Value() },
                 "--only-start" => options with { OnlyStart = true },
                 _ => throw new FormatException($"there is no option {name}"),
             };
@@ -62,6 +87,16 @@ internal sealed record Options
         Enum.TryParse(name, ignoreCase: true, out SkinName edition) && edition is >= 0 and < SkinName.Max
             ? edition
             : throw new FormatException($"there is no edition {name}; there are {string.Join(", ", Enum.GetNames<SkinName>()[..^1])}");
+
+    private static int ParseSeed(string text) =>
+        int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int seed)
+            ? seed
+            : throw new FormatException($"{text} is no whole number");
+
+    private static DateTime ParseTime(string text) =>
+        DateTime.TryParseExact(text, "s", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime time)
+            ? time
+            : throw new FormatException($"{text} is no time; write it like 2026-05-01T09:00:00");
 
     private static double ParseSeconds(string text) =>
         double.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out double seconds)

@@ -1,17 +1,20 @@
 using Desktop;
 using Foundation;
-using Game.Config;
 
 Log.Written += ConsoleLog.Write;
 try
 {
     Options options = Options.Parse(args);
-    GameEnviroment.Load("content", options.Edition);
+    if (options.Script is not null)
+    {
+        return ScriptRun.Play(options);
+    }
+
     using var program = new WindowRun(options);
     program.Run();
     return 0;
 }
-catch (FormatException exception)
+catch (Exception exception) when (exception is FormatException or IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(exception.Message);
     return 1;

@@ -2,14 +2,13 @@ using Engine;
 using Engine.Cameras;
 using Engine.Device;
 using Engine.Drawing;
-using Engine.Fonts;
 using Engine.Loop;
-using Engine.Pictures;
 using Engine.Scenes;
+using Engine.Sound;
 using Engine.Templates;
-using Engine.Text;
 using Engine.Ui;
 using Foundation;
+using Game.App;
 
 namespace Desktop;
 
@@ -21,6 +20,8 @@ internal sealed class WindowRun : IDisposable
     private readonly Scene _scene;
     private readonly MainLoop _loop;
     private readonly Renderer _renderer;
+    private readonly SoundPlayer _sounds;
+    private readonly TamsyAppLaucher? _game;
 
     public WindowRun(Options options)
     {
@@ -28,26 +29,35 @@ internal sealed class WindowRun : IDisposable
         var pages = new PageTable();
         var screen = new DesignScreen();
 
-        // The window takes its time to open, and all of this can be read meanwhile.
-        Task<PictureTable> pictures = Task.Run(() => PictureTable.Load("build/art"));
-        Task<FontTable> fonts = Task.Run(() => FontTable.Load("content/fonts.txt", "build/fonts"));
-        Task<Texts> texts = Task.Run(() => Texts.Load("content/Texts"));
+        // The window takes its time to open, and the content can be read meanwhile.
+        Task<GameContent> content = Task.Run(GameContent.Load);
         _window = new Window("Match 3", screen, pages, options.Size);
+        var clock = new SystemClock();
+        _sounds = new SoundPlayer(options.OnlyStart ? new SilentSoundDevice() : RaylibSoundDevice.Open(), clock, "build/sound");
         _scene = new Scene(new Services
         {
-            Clock = new SystemClock(),
+            Clock = clock,
             Workers = new Workers(inPlace: options.Shot is not null),
             Screen = screen,
             Pages = pages,
-            Pictures = pictures.Result,
-            Texts = texts.Result,
-            Fonts = fonts.Result,
+            Pictures = content.Result.Pictures,
+            Texts = content.Result.Texts,
+            Fonts = content.Result.Fonts,
+            Sounds = _sounds,
             Input = _window,
         });
-        _scene.Services.Texts.Language = options.Language ?? "English";
         _loop = new MainLoop(_scene);
         _renderer = new Renderer(_scene);
-        Open(options.Gallery ?? "Gallery/Title");
+        if (options.Gallery is { } template)
+        {
+            _scene.Services.Texts.Language = options.Language ?? "English";
+            Open(template);
+        }
+        else
+        {
+            _game = new TamsyAppLaucher(_scene, _loop);
+            _game.Start(options.Save, options.Edition, options.Language);
+        }
     }
 
     public void Run()
@@ -78,7 +88,12 @@ internal sealed class WindowRun : IDisposable
         }
     }
 
-    public void Dispose() => _window.Dispose();
+    public void Dispose()
+    {
+        _game?.Quit();
+        _sounds.Dispose();
+        _window.Dispose();
+    }
 
     private void Play(int ticks)
     {

@@ -16,10 +16,10 @@ public abstract class BaseAppLauncher(Scene scene, MainLoop loop)
     private BaseApplication? _app;
 
     /// <summary>Starts to load. What goes wrong is said on the screen.</summary>
-    /// <param name="saveFolder">Where the player's save is, or shall be.</param>
+    /// <param name="saveFolder">Where the player's save is, or shall be; without one it is where the system keeps such things.</param>
     /// <param name="edition">In place of the one that the environment names.</param>
     /// <param name="language">In place of the environment's, as the texts name it.</param>
-    public void Start(string saveFolder, SkinName? edition = null, string? language = null)
+    public void Start(string? saveFolder = null, SkinName? edition = null, string? language = null)
     {
         GlobalVars.Clock = scene.Clock;
         GlobalVars.Sounds = scene.Services.Sounds;
@@ -27,7 +27,7 @@ public abstract class BaseAppLauncher(Scene scene, MainLoop loop)
         {
             GameEnviroment.Load(ConfigFiles.ContentFolder, edition);
             scene.Services.Texts.Language = language ?? GameEnviroment.Instance.LanguageStr;
-            if (!DB.Open(saveFolder))
+            if (!DB.Open(saveFolder ?? DB.DefaultFolder))
             {
                 ErrorScreen.Show(scene, "SaveInUse");
                 return;

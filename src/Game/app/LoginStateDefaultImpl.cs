@@ -177,23 +177,13 @@ public sealed class LoginStateDefaultImpl : LoginState
     protected override void DoInitState()
     {
         GlobalVars.InvokeStarterStep(StarterStep.ShowLogin);
-        switch (GlobalVars.CurAppFlow)
+        if (GlobalVars.CurAppFlow == TAppFlow.Map)
         {
-            case TAppFlow.Map:
-                Initor.CheckMapInit();
-                MapController.Instance!.Show();
-                HudManager.Instance?.ShowMapItems();
-                break;
-            case TAppFlow.RiddleScreen:
-                HudManager.Instance?.HideAllItem(true);
-                break;
-            case TAppFlow.LoginScreen:
-                break;
-            default:
-                HudManager.Instance?.JustShowMainMenu();
-                break;
+            Initor.CheckMapInit();
+            MapController.Instance!.Show();
         }
 
+        RefreshHud();
         CameraEffectManager.Singleton?.EndBlurRapid();
         CapsConfig.Instance.GameSpeed = 1;
         _bFocus = false;
@@ -210,7 +200,7 @@ public sealed class LoginStateDefaultImpl : LoginState
         || (GlobalVars.CurAppFlow == TAppFlow.Map
             && (GlobalVars.InMapFTUE || WindowsThatHoldTheMap.Any(UIWindowManager.Singleton.IsVisible)));
 
-    /// <summary>The counters that are shown when the pop-up has gone.</summary>
+    /// <summary>The counters of the present screen, while no pop-up covers it.</summary>
     private void RefreshHud()
     {
         if (HudManager.Instance is not { } hud)

@@ -34,18 +34,18 @@ public abstract partial class Match3Application
         new(1, ReadStatistics),
         new(5, Analytics.StartPlay),
         new(7, CheckMemory),
-        new(15, () => ReportStep(1)),
-        new(20, () => CreateUnlessFast(5), IsJoined: true),
+        new(15, static () => ReportStep(1)),
+        new(20, static () => CreateManagers(5, unlessFast: true), IsJoined: true),
         new(26, LoadConfiguration, Needed: true),
         new(30, LoadPlayer, Needed: true),
         new(40, static () => { }, IsJoined: true),
         new(48, BeginFunnel),
-        new(60, () => CreateUnlessFast(10), IsJoined: true),
-        new(64, () => FeatureManagers.Create(11)),
-        new(72, () => CreateUnlessFast(12), IsJoined: true),
-        new(80, () => FeatureManagers.Create(13)),
-        new(82, () => ReportStep(8)),
-        new(84, () => ReportStep(9)),
+        new(60, static () => CreateManagers(10, unlessFast: true), IsJoined: true),
+        new(64, static () => CreateManagers(11)),
+        new(72, static () => CreateManagers(12, unlessFast: true), IsJoined: true),
+        new(80, static () => CreateManagers(13)),
+        new(82, static () => ReportStep(8)),
+        new(84, static () => ReportStep(9)),
         new(90, PrepareWindows),
     ];
 
@@ -108,10 +108,15 @@ public abstract partial class Match3Application
         Analytics.CompleteMission($"Init_{number}");
     }
 
-    /// <summary>A quick start leaves out the cloud and most features.</summary>
-    private static void CreateUnlessFast(int step)
+    /// <param name="unlessFast">A quick start leaves out the cloud and most features.</param>
+    private static void CreateManagers(int step, bool unlessFast = false)
     {
-        if (!FastEnter)
+        if (step is >= 10 and <= 12)
+        {
+            ReportStep(step - 5);
+        }
+
+        if (!(unlessFast && FastEnter))
         {
             FeatureManagers.Create(step);
         }

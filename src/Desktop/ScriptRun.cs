@@ -1,0 +1,77 @@
+using Engine;
+using Engine.Device;
+using Engine.Drawing;
+using Engine.Sound;
+using Engine.Ui;
+using Foundation;
+using Game.App;
+
+namespace Desktop;
+
+/// <summary>A run that a script plays: in a window to be looked at, or without one.</summary>
+internal static class ScriptRun
+{
+    private static readonly (int Width, int Height) Size = (640, 1136);
+
+    /// <summary>The exit status. What went wrong is the last thing that is said.</summary>
+    public static int Play(Options options)
+    {
+        string? failure;
+        (int width, int height) = options.Size ?? Size;
+        var screen = new DesignScreen(width, height);
+        var pages = new PageTable();
+        using (Window? window = options.Headless ? null : new Window("Match 3", screen, pages, (width, height)))
+        {
+            GameContent content = GameContent.Load();
+            var clock = new ScriptedClock(options.Clock);
+            var services = new Services
+            {
+                Clock = clock,
+                Workers = new Workers(inPlace: true),
+                Screen = screen,
+                Pages = pages,
+                Pictures = content.Pictures,
+                Texts = content.Texts,
+                Fonts = content.Fonts,
+                Sounds = new SoundPlayer(new SilentSoundDevice(), clock, "build/sound"),
+            };
+            using var run = new ScriptedRun(Read(options), services, (IWindow?)window ?? new NoWindow(screen));
+            Play(run, window);
+            failure = run.Failure;
+        }
+
+        if (failure is not null)
+        {
+            Console.Error.WriteLine(failure);
+            return 1;
+        }
+
+        return 0;
+    }
+
+    private static ScriptedRunOptions Read(Options options) => new()
+    {
+        Script = File.ReadAllText(options.Script!),
+        SaveFolder = options.Save,
+        Seed = options.Seed,
+        Edition = options.Edition,
+        Language = options.Language,
+        LogFile = options.Log,
+        ShotsFolder = options.Shots,
+    };
+
+    private static void Play(ScriptedRun run, Window? window)
+    {
+        var renderer = new Renderer(run.Scene);
+        while (!run.Ended)
+        {
+            run.Loop.Tick();
+            if (window is not null)
+            {
+                window.Update();
+                renderer.Compose(1);
+                window.Show(renderer);
+            }
+        }
+    }
+}

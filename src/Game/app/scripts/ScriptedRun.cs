@@ -1,0 +1,94 @@
+using System.Globalization;
+using Engine;
+using Engine.Device;
+using Engine.Loop;
+using Engine.Scenes;
+using Engine.Scripts;
+using Foundation;
+using Game.Config;
+
+namespace Game.App;
+
+/// <summary>
+/// The game, played by a script in place of a person. Its clock only knows ticks, so the same script takes
+/// the same course on every machine, with or without a window.
+/// </summary>
+public sealed class ScriptedRun : IDisposable
+{
+    private readonly ScriptedRunOptions _options;
+    private readonly Script _script;
+    private readonly TamsyAppLaucher _launcher;
+    private readonly JsonLog? _log;
+    private readonly string _saveFolder;
+
+    /// <param name="services">With a <see cref="ScriptedClock"/>, workers that run in place, and an input queue for the script's hand.</param>
+    public ScriptedRun(ScriptedRunOptions options, Services services, IWindow window)
+    {
+        _options = options;
+        _log = options.LogFile is { } file ? new JsonLog(File.Create(file), services.Clock) : null;
+        _saveFolder = options.SaveFolder ?? Directory.CreateTempSubdirectory("match3-").FullName;
+        _script = new Script(options.Script);
+        Scene = new Scene(services);
+        Loop = new MainLoop(Scene) { Input = _script.Tick };
+        _launcher = new TamsyAppLaucher(Scene, Loop);
+
+        var dump = new Dump();
+        GameDump.AddTo(dump, Scene);
+        _ = new InputCommands(_script, Scene, (InputQueue)services.Input);
+        _ = new RunCommands(_script, Loop, services.Clock, window, dump, options.ShotsFolder);
+        GameCommands.AddTo(_script);
+        GlobalVars.Seed = new MyRandom(options.Seed);
+        Prepare(_script.TakeOut("save"));
+        _launcher.Start(_saveFolder, options.Edition, options.Language);
+    }
+
+    public Scene Scene { get; }
+
+    public MainLoop Loop { get; }
+
+    public bool Ended => _script.Ended;
+
+    /// <summary>The line that failed, and what was there instead.</summary>
+    public string? Failure => _script.Failure;
+
+    public void Dispose()
+    {
+        _launcher.Quit();
+        _log?.Dispose();
+        if (_options.SaveFolder is null)
+        {
+            Directory.Delete(_saveFolder, recursive: true);
+        }
+    }
+
+    /// <summary>Writes "save KEY VALUE" lines into the save before the game reads it.</summary>
+    private void Prepare(IReadOnlyList<ScriptLine> lines)
+    {
+        if (lines.Count == 0)
+        {
+            return;
+        }
+
+        GlobalVars.Clock = Scene.Clock;
+        DB.Open(_saveFolder);
+        foreach (ScriptLine line in lines)
+        {
+            string key = line.Word(1);
+            string value = line.Rest[key.Length..].Trim();
+            if (int.TryParse(value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int whole))
+            {
+                DB.SetInt(key, whole);
+            }
+            else if (float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out float part))
+            {
+                DB.SetFloat(key, part);
+            }
+            else
+            {
+                DB.SetString(key, value);
+            }
+        }
+
+        DB.Close();
+    }
+}

@@ -1,0 +1,25 @@
+using Game.Config;
+
+namespace Game.App;
+
+/// <summary>What a scripted run can be told beside its script.</summary>
+public sealed record ScriptedRunOptions
+{
+    /// <summary>The script itself, not its file.</summary>
+    public required string Script { get; init; }
+
+    /// <summary>Without one the run begins with an empty save, which is thrown away at its end.</summary>
+    public string? SaveFolder { get; init; }
+
+    public int Seed { get; init; } = 1;
+
+    public SkinName? Edition { get; init; }
+
+    public string? Language { get; init; }
+
+    /// <summary>Receives the log.</summary>
+    public string? LogFile { get; init; }
+
+    /// <summary>Receives pictures and dumps.</summary>
+    public string ShotsFolder { get; init; } = "shots";
+}
