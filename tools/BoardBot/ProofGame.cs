@@ -9,8 +9,11 @@ namespace Tools.BoardBot;
 /// </summary>
 public sealed class ProofGame
 {
-    /// <summary>Game time without a step, a point or a new phase after which a game hangs. Shorter than the board's own patience.</summary>
-    private const int PatienceTicks = 11 * Ticks.PerSecond;
+    /// <summary>A board on which nothing stirs for so long hangs. It has less patience than the board itself.</summary>
+    private const int LongestSilence = 10 * Ticks.PerSecond;
+
+    /// <summary>One that stirs, but makes no step, no point and no new phase for so long, goes round in circles.</summary>
+    private const int LongestCircle = 60 * Ticks.PerSecond;
 
     /// <summary>So the board cuts off a chain of matches that goes on and on after the win: no hang.</summary>
     private const string ChainCutOff = "Stuck in EGameState_EndEatingSpecial";
@@ -64,16 +67,27 @@ public sealed class ProofGame
     {
         var bot = new Bot();
         bot.Begin(game);
-        (int, int, TGameFlow) last = default;
-        long since = 0;
+        (int, int, TGameFlow) lastState = default;
+        (int, int) lastStir = default;
+        long stateSince = 0;
+        long stirSince = 0;
         bool wasOver = false;
         while (!game.IsOver)
         {
             bot.PlayTick(game);
-            (int, int, TGameFlow) now = (game.StepsLeft, game.Score, game.Flow);
-            since = now == last ? since : game.Ticks;
-            last = now;
-            if (game.Ticks - since > PatienceTicks)
+            if ((game.StepsLeft, game.Score, game.Flow) is var state && state != lastState)
+            {
+                lastState = state;
+                stateSince = stirSince = game.Ticks;
+            }
+
+            if ((game.Area.DropingBlockCount, game.Area.EatingBlockCount) is var stir && stir != lastStir)
+            {
+                lastStir = stir;
+                stirSince = game.Ticks;
+            }
+
+            if (game.Ticks - stirSince > LongestSilence || game.Ticks - stateSince > LongestCircle)
             {
                 return $"stuck in {game.Flow}";
             }

@@ -125,14 +125,17 @@ internal sealed class RainbowConversion(GameArea area) : BoardRule(area)
     {
         foreach (Position cell in Area.Range)
         {
-            if (Area.GetBlock(cell) is not { } piece)
+            if (Area.GetBlock(cell) is { } piece)
             {
-                continue;
+                // Flying bombs that leave together don't aim at each other.
+                piece.hitBy = HitType.Rainbow;
+                Area.GridDatas[cell].hitBy = IsConverted(piece) ? HitType.FlyBomb : HitType.Rainbow;
             }
+        }
 
-            piece.hitBy = HitType.Rainbow;
-            Area.GridDatas[cell].hitBy = HitType.Rainbow;
-            if (IsConverted(piece))
+        foreach (Position cell in Area.Range)
+        {
+            if (Area.GetBlock(cell) is { } piece && IsConverted(piece))
             {
                 Area.Eating.EatBlock(cell, EatLook.BombChain, 0, onlyChangeGridOnce: true, eatSpecial: true);
             }
