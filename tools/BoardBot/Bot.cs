@@ -8,6 +8,9 @@ public sealed class Bot
     /// <summary>Ticks until it looks again at a board that offered nothing.</summary>
     private const int Pause = 5;
 
+    /// <summary>What a match is worth that has no line.</summary>
+    private const int SquareOnly = 20;
+
     private readonly SwapJudge _judge = new();
     private readonly Appraisal _appraisal = new();
     private long _nextLook;
@@ -67,7 +70,7 @@ public sealed class Bot
             }
 
             int value = Appraisal.Combines(piece, other) ? _appraisal.OfPair(piece, other)
-                : _judge.MakesMatch(from, to) ? _appraisal.OfMatch(piece, to) + _appraisal.OfMatch(other, from)
+                : _judge.MakesMatch(from, to) ? Math.Max(SquareOnly, _appraisal.OfMatch(piece, to) + _appraisal.OfMatch(other, from))
                 : 0;
             if (value > best && game.CanSwap(from, to))
             {

@@ -21,18 +21,25 @@ public sealed class ProofGame
     [ThreadStatic]
     private static string? s_complaint;
 
+    /// <summary>One tick in so many brings a booster, a tutorial or the like.</summary>
+    private const int WhimEvery = 250;
+
     private readonly StageData _stage;
     private readonly BoardSettings _settings;
+    private readonly PlayerValues _player;
     private readonly int _seed;
+    private readonly Random _whims;
 
     static ProofGame() => Log.Written += entry =>
         s_complaint ??= entry.Level == LogLevel.Error && !entry.Event.StartsWith(ChainCutOff, StringComparison.Ordinal) ? Describe(entry) : null;
 
-    private ProofGame(StageData stage, int seed, BoardSettings settings)
+    private ProofGame(int seed, BoardSettings settings)
     {
-        _stage = stage;
-        _seed = seed;
-        _settings = settings;
+        _stage = MadeUpStage.Make(seed);
+        _seed = seed + 1;
+        _whims = new Random(seed);
+        _settings = settings with { OpenPlaneBomb = _whims.Next(4) == 0, EnableMoveWhenDroping = _whims.Next(4) > 0 };
+        _player = new PlayerValues { StepChange = _whims.Next(3), PreGameItems = [(PreGameItem)_whims.Next(4)] };
     }
 
     /// <summary>Plays the made-up stage and game of a seed. Returns what went wrong, or nothing.</summary>
@@ -40,7 +47,7 @@ public sealed class ProofGame
     {
         try
         {
-            return new ProofGame(MadeUpStage.Make(seed), seed + 1, settings).Run();
+            return new ProofGame(seed, settings).Run();
         }
         catch (Exception exception)
         {
@@ -54,7 +61,7 @@ public sealed class ProofGame
     private string? Run()
     {
         s_complaint = null;
-        var game = new BoardGame(_stage, _seed, _settings);
+        var game = new BoardGame(_stage, _seed, _settings, _player);
         if (PlayByBot(game) is { } fault)
         {
             return $"{fault}, after {game.Ticks} ticks and {game.Inputs.Count} inputs";
@@ -75,6 +82,11 @@ public sealed class ProofGame
         while (!game.IsOver)
         {
             bot.PlayTick(game);
+            if (_whims.Next(WhimEvery) == 0)
+            {
+                FollowWhim(game);
+            }
+
             if ((game.StepsLeft, game.Score, game.Flow) is var state && state != lastState)
             {
                 lastState = state;
@@ -108,16 +120,54 @@ public sealed class ProofGame
         return null;
     }
 
+    /// <summary>Anything else that a player may do; the board refuses what makes no sense.</summary>
+    private void FollowWhim(BoardGame game)
+    {
+        switch (_whims.Next(7))
+        {
+            case 0:
+                game.Hammer(AnyCell());
+                break;
+            case 1:
+                game.EatColor((TBlockColor)_whims.Next(1, _stage.ColorCount + 1));
+                break;
+            case 2:
+                game.Exchange(AnyCell(), AnyCell());
+                break;
+            case 3:
+                game.Reshuffle();
+                break;
+            case 4:
+                game.HoldForTutorial(true);
+                game.Tick();
+                game.HoldForTutorial(false);
+                break;
+            case 5:
+                game.QuickEnd();
+                break;
+            default:
+                game.Continue(_whims.Next(1, 5));
+                break;
+        }
+    }
+
+    private Position AnyCell() => new(_whims.Next(GameArea.BlockCountX), _whims.Next(GameArea.BlockCountY));
+
     private ulong Replay(BoardGame original)
     {
-        var game = new BoardGame(_stage, _seed, _settings);
+        var game = new BoardGame(_stage, _seed, _settings, _player);
         long half = original.Ticks / 2;
         int next = 0;
-        while (game.Ticks < original.Ticks)
+        while (true)
         {
             while (next < original.Inputs.Count && original.Inputs[next].Tick == game.Ticks)
             {
                 game.Do(original.Inputs[next++]);
+            }
+
+            if (game.Ticks == original.Ticks)
+            {
+                return game.Hash();
             }
 
             game.Tick();
@@ -126,7 +176,5 @@ public sealed class ProofGame
                 game = game.Copy();
             }
         }
-
-        return game.Hash();
     }
 }
