@@ -13,7 +13,7 @@ namespace Game.Tests;
 /// <summary>The whole game with its real content, but without a window. It is started and left as often as a test likes.</summary>
 public abstract class HeadlessGame : TestGame
 {
-    private TamsyAppLaucher? _launcher;
+    private BaseAppLauncher? _launcher;
 
     /// <summary>Built by ./test; without them only the sizes of things differ.</summary>
     private static string Art => Path.Combine(ConfigFiles.ContentFolder, "../build/art");
@@ -51,9 +51,11 @@ public abstract class HeadlessGame : TestGame
             Input = Hand,
         });
         Loop = new MainLoop(Scene);
-        _launcher = new TamsyAppLaucher(Scene, Loop);
+        _launcher = CreateLauncher();
         _launcher.Start(Folder);
     }
+
+    protected virtual BaseAppLauncher CreateLauncher() => new TamsyAppLaucher(Scene, Loop);
 
     protected void Leave()
     {
@@ -67,6 +69,16 @@ public abstract class HeadlessGame : TestGame
         {
             Loop.Tick();
         }
+    }
+
+    /// <summary>Starts as a player who has won the first stage, and waits for the title.</summary>
+    protected void StartAtTitle()
+    {
+        DB.Open(Folder);
+        DB.SetInt("StageAvailableCount", 2);
+        Start();
+        PlayUntil("UILogin");
+        Play(0.2);
     }
 
     /// <summary>Plays until a window is fully shown.</summary>

@@ -8,7 +8,7 @@ using Game.IngameUi;
 namespace Game.App;
 
 /// <summary>The application of these editions: its loading panel, its HUD and its music.</summary>
-public sealed class TamsyApplication(Scene scene, Routines routines) : Match3Application(scene, routines)
+public class TamsyApplication(Scene scene, Routines routines) : Match3Application(scene, routines)
 {
     /// <summary>The height for which the loading panel is drawn.</summary>
     private const float PanelHeight = 1136;

@@ -1,5 +1,7 @@
 using Game.App;
+using Game.BoardView;
 using Game.Config;
+using Game.IngameUi;
 
 namespace Game.Tests.App;
 
@@ -24,5 +26,184 @@ public sealed class GameRunTests : HeadlessGame
         PlayUntil("UIStageStandIn");
         Assert.Equal(2, GlobalVars.CurStageNum);
         Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void TheLoadingBarShowsTheStepsThatAreDone()
+    {
+        Start();
+        var seen = new List<float>();
+        while (Match3Application.Singleton.LoadingPanel is { } panel)
+        {
+            seen.Add(panel.Progress);
+            Loop.Tick();
+        }
+
+        Assert.Equal([0, 1, 5, 7, 15, 20, 26, 30, 40, 48, 60, 64, 72, 80, 82, 84, 90, 98, 100], seen.Distinct());
+    }
+
+    [Fact]
+    public void EscapeClosesWhatIsInFrontAndAtLastAsksWhetherToQuit()
+    {
+        StartAtTitle();
+        State state = LoginState.Instance;
+        state.PopUpWindow(Plain("First"));
+        state.PopUpSubWindow(Plain("Second"));
+        Play(0.5);
+
+        var seen = new List<string?>();
+        for (int i = 0; i < 4; i++)
+        {
+            seen.Add(PopUp);
+            PressEscape();
+        }
+
+        Assert.Equal(["Second", "First", null, "UIQuitConfirm"], seen);
+        Assert.Null(PopUp);
+        Assert.True(Windows.IsVisible<UILogin>());
+    }
+
+    [Fact]
+    public void WindowsOfAScreenThatWasLeftDontComeBack()
+    {
+        StartAtTitle();
+        LoginState.Instance.PopUpWindow(Plain("First"));
+        LoginState.Instance.PopUpSubWindow(Plain("Second"));
+        BaseApplication.BaseSingleton.ChangeStateNextFrame((int)StateEnum.Game);
+        Play(1);
+        GlobalVars.GotoMap();
+        Play(2);
+
+        Assert.Null(PopUp);
+        Assert.Equal(0, LoginState.Instance.SubWindowCount);
+        Assert.False(Windows.IsVisible("First") || Windows.IsVisible("Second"));
+    }
+
+    [Fact]
+    public void AWindowReplacesTheOneBeforeOrCoversIt()
+    {
+        StartAtTitle();
+        State state = LoginState.Instance;
+        UIWindow first = Plain("First");
+        state.PopUpWindow(first);
+        state.PopUpWindow(Plain("Second"));
+        state.ClosePopUpWindow(true, true);
+        Assert.Null(state.GetPopUpWindow());
+
+        state.PopUpWindow(first);
+        state.PopUpSubWindow(Plain("Second"));
+        state.PopUpWindow(first);
+        state.ClosePopUpWindow(true, true);
+        Assert.Null(state.GetPopUpWindow());
+    }
+
+    [Fact]
+    public void LeavingWhileTheGameLoadsLosesNothing()
+    {
+        for (int ticks = 0; ticks < 12; ticks++)
+        {
+            Start();
+            Play(ticks * 0.02);
+            Leave();
+        }
+
+        Start();
+        PlayUntil("UIStageStandIn");
+
+        Assert.True(GlobalVars.UseMusic && GlobalVars.UseSFX);
+        Assert.True(DB.HasKey("StartDate"));
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void ThePlayerIsToldOfADamagedSaveOnceAWindowCanShow()
+    {
+        DB.Open(Folder);
+        DB.SetString("GameStatistics", "{\"MaxCombo\":7,\"MaxOneStepEatIce\":");
+        StartAtTitle();
+        Play(1);
+
+        Assert.Equal("UIMessageBox", PopUp);
+        Assert.Equal(7, LocalUser.Current.GameStatistics!.MaxCombo);
+    }
+
+    [Fact]
+    public void AStartWithoutContentSaysSo()
+    {
+        ConfigFiles.ContentFolder = Folder;
+        Start();
+        Play(1);
+
+        Assert.NotNull(Scene.Find("ErrorScreen"));
+    }
+
+    [Fact]
+    public void TimeInTheBackgroundIsntPlayed()
+    {
+        StartAtTitle();
+        Play(5);
+        float before = BaseApplication.BaseSingleton.GetPlayTime();
+        Loop.Paused = true;
+        Play(100);
+        Loop.Paused = false;
+        Play(2);
+
+        Assert.InRange(BaseApplication.BaseSingleton.GetPlayTime(), before + 1, before + 2);
+    }
+
+    [Theory]
+    [InlineData(true, "shown")]
+    [InlineData(false, "")]
+    public void AMaskStaysOnlyUntilTheTutorialOfAWindowCanBeSeen(bool works, string expected)
+    {
+        StartAtTitle();
+        Only<FtueManager>.Clear();
+        var tutorials = new Tutorials { Works = works };
+        UIWindow window = Plain("UIMessageBox");
+        LoginState.Instance.PopUpWindow(window);
+        LoginState.Instance.PopUpWindow(window);
+        Assert.True(Windows.GetUIWindow("UIFTUEMask")!.Visible);
+        Play(0.5);
+
+        Assert.Equal(expected, tutorials.Seen);
+        Assert.False(Windows.GetUIWindow("UIFTUEMask")!.Visible);
+        LoginState.Instance.PopUpWindow(Plain("Second"));
+        Assert.False(Windows.GetUIWindow("UIFTUEMask")!.Visible);
+    }
+
+    [Fact]
+    public void TheViewIsBlurredBehindWindowsAndClearsAgain()
+    {
+        StartAtTitle();
+        var blur = () => GlobalVars.cameraGame!.Get<Engine.Cameras.Effects.Blur>();
+        LoginState.Instance.PopUpWindow(Plain("First"));
+        Play(1);
+        Assert.True(blur()!.Enabled);
+        LoginState.Instance.ClosePopUpWindow(true, true);
+        Play(1);
+        Assert.False(blur()!.Enabled);
+        Assert.NotNull(CameraEffectManager.Singleton);
+    }
+
+    private static UIWindow Plain(string name) => Windows.CreateWindow(name);
+
+    private sealed class Tutorials : FtueManager
+    {
+        public bool Works { get; init; }
+
+        public string Seen { get; private set; } = "";
+
+        public override bool HasWindowFtue(string windowname, int windowOpt) => windowname == "UIMessageBox" && windowOpt == 0;
+
+        public override void ShowWindowFtue(string windowname, int windowOpt, bool toUIRoot, Action showed)
+        {
+            if (!Works)
+            {
+                throw new InvalidOperationException("a broken tutorial");
+            }
+
+            Seen += "shown";
+            showed();
+        }
     }
 }

@@ -1,0 +1,37 @@
+using Engine.Loop;
+using Engine.Scenes;
+using Game.App;
+
+namespace Game.Tests.App;
+
+/// <summary>A game in which no stage can be entered.</summary>
+public sealed class BrokenStageTests : HeadlessGame
+{
+    [Fact]
+    public void AStageThatCantBeEnteredLeadsBackWithAMessage()
+    {
+        StartAtTitle();
+        Click("UILogin", "PlayBtn");
+        Play(3);
+
+        Assert.Equal(StateEnum.Login, BaseApplication.BaseSingleton.CurStateEnum);
+        Assert.True(Windows.IsVisible<UILogin>());
+        Assert.Equal("UIMessageBox", PopUp);
+        Assert.False(GlobalVars.IsLoading);
+        Assert.Single(Errors, error => error.StartsWith("The stage can't be entered", StringComparison.Ordinal));
+    }
+
+    protected override BaseAppLauncher CreateLauncher() => new Launcher(Scene, Loop);
+
+    private sealed class Launcher(Scene scene, MainLoop loop) : BaseAppLauncher(scene, loop)
+    {
+        protected override BaseApplication CreateApp(Scene scene, Routines routines) => new Application(scene, routines);
+    }
+
+    private sealed class Application(Scene scene, Routines routines) : TamsyApplication(scene, routines)
+    {
+        protected override State? DoCreateState(int statEnum) => statEnum == (int)StateEnum.Game
+            ? throw new InvalidOperationException("broken")
+            : base.DoCreateState(statEnum);
+    }
+}
