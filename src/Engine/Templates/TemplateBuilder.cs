@@ -111,16 +111,23 @@ internal sealed class TemplateBuilder(TemplateStore store, Action<TemplateExcept
         }
     }
 
+    /// <summary>A new record in a list, or the fields of a record that stands alone.</summary>
     private void AddItem(object target, TemplateBlock block, string file, Node near, Node root)
     {
-        if (FieldTypes.Find(target.GetType(), block.Name)?.GetValue(target) is not IList list || !list.GetType().IsGenericType)
+        object record = FieldTypes.Find(target.GetType(), block.Name)?.GetValue(target) switch
         {
-            throw new FormatException($"{target.GetType().Name} has no list '{block.Name}'");
-        }
+            IList list when list.GetType().IsGenericType => Append(list),
+            { } value when value is not (string or ValueType or Node or Component) => value,
+            _ => throw new FormatException($"{target.GetType().Name} has no records '{block.Name}'"),
+        };
+        FillBlock(record, block, file, near, root);
+    }
 
+    private static object Append(IList list)
+    {
         object item = Activator.CreateInstance(list.GetType().GetGenericArguments()[0])!;
-        FillBlock(item, block, file, near, root);
         list.Add(item);
+        return item;
     }
 
     private void SetField(object target, TemplateField field, string file, Node near, Node root)

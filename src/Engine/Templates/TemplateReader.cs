@@ -17,7 +17,7 @@ namespace Engine.Templates;
 ///             + Sprite picture=IconClose
 ///     Stars
 ///         + ParticleEffect duration=2
-///             - emitters picture=Spark rate=20    a new item in a list of records, with its fields
+///             - emitters picture=Spark rate=20    a record with its fields; in a list, a new one
 /// </code>
 /// A value with blanks stands in quotes; a field that links to an object or component names the object,
 /// by path if need be.

@@ -1,0 +1,10 @@
+namespace Game.App;
+
+/// <summary>What a label is for, by which editions colour it.</summary>
+public enum ColorEnum
+{
+    BaseColor,
+    MainBtn,
+    BoardText,
+    BoardText2,
+}

@@ -1,0 +1,22 @@
+using Engine.Scenes;
+using Engine.Touch;
+
+namespace Game.App;
+
+/// <summary>Tells a window of touches on something that is no button.</summary>
+public sealed class PressReceiver : Component, ITouchTarget
+{
+    public Action? OnPressFunc { get; set; }
+
+    public Action? OnClickFunc { get; set; }
+
+    void ITouchTarget.OnPress(bool pressed)
+    {
+        if (pressed)
+        {
+            OnPressFunc?.Invoke();
+        }
+    }
+
+    void ITouchTarget.OnClick() => OnClickFunc?.Invoke();
+}

@@ -1,0 +1,13 @@
+using Engine.Ui;
+
+namespace Game.App;
+
+/// <summary>Darkens everything that lies less deep than the window in front asks for.</summary>
+public sealed class UIMask : UIWindow
+{
+    public void ShowMask(int depth)
+    {
+        UIObject.GetOrAdd<Panel>().Depth = depth;
+        ShowWindow();
+    }
+}

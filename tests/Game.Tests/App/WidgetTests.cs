@@ -1,0 +1,198 @@
+using System.Numerics;
+using Engine;
+using Engine.Drawing;
+using Engine.Loop;
+using Engine.Scenes;
+using Engine.Templates;
+using Engine.Ui;
+using Foundation;
+using Game.App;
+using Game.Config;
+
+namespace Game.Tests.App;
+
+public sealed class WidgetTests : TestGame
+{
+    private readonly Scene _scene;
+    private readonly MainLoop _loop;
+
+    public WidgetTests()
+    {
+        _scene = new Scene(new Services { Clock = Clock, Workers = new Workers(inPlace: true) });
+        _loop = new MainLoop(_scene);
+    }
+
+    [Fact]
+    public void A_list_makes_a_row_for_each_item_and_tells_when_the_chosen_one_goes()
+    {
+        var window = new UIWindow
+        {
+            UIObject = Make("""
+                Window
+                    List
+                        + Grid columns=1 cellHeight=10
+                        Row
+                """),
+        };
+        var list = new UIGridController<UIGridItem>(window, "List", "Row");
+        var choices = new List<int?>();
+        list.OnSelected += item => choices.Add(item?.Id);
+        var items = Enumerable.Range(0, 5).Select(_ => new UIGridItem()).ToList();
+
+        list.SetDataSource(items, pageSize: 2);
+        Assert.Equal([true, true, false, false, false], items.Select(item => item.Transform_Prop.Active));
+        Assert.Equal([5f, -5f], items.Take(2).Select(item => item.Transform_Prop.Position.Y));
+
+        UIGridItem chosen = items[1];
+        list.SelectedItem = chosen;
+        list.Remove(chosen);
+        list.Remove(chosen);
+        Assert.Equal([1, null], choices);
+        Assert.True(chosen.Transform_Prop.Destroyed);
+
+        list.RemoveAll();
+        var late = new UIGridItem();
+        list.AddItem(late);
+        Assert.Equal(["Row", "Row_5"], window.GetChild("List").Children.Select(row => row.Name));
+    }
+
+    [Fact]
+    public void A_group_places_its_objects_and_hides_those_without_an_entry()
+    {
+        Node root = Make("""
+            Goals
+                + UIGroupTransform linkTrans="A B C"
+                    - groupDatas pos="1,1 2,2 3,3" scale="2,2 3,3,3"
+                    - groupDatas pos="5,5"
+                A
+                B
+                C
+            """);
+        UIGroupTransform group = root.Get<UIGroupTransform>()!;
+
+        group.Effect(0);
+        Assert.Equal(default, root.Find("A")!.Position);
+
+        group.SetGroup(0);
+        Assert.Equal([true, true, false], root.Children.Select(child => child.Active));
+        Assert.Equal(new Vector3(3), root.Find("B")!.Scale);
+
+        group.SetGroup(1);
+        Assert.Equal([true, false, false], root.Children.Select(child => child.Active));
+        Assert.Equal(new Vector3(5, 5, 0), root.Find("A")!.Position);
+
+        group.SetGroup(2);
+        Assert.Contains("UIGroupTransform 索引设置错误!", Assert.Single(Errors));
+    }
+
+    [Theory]
+    [InlineData(SkinName.Tinselbay, Language.English, "#954330", 30, 1, true)]
+    [InlineData(SkinName.Marbletwist, Language.Chinese, "#fffdca", 20, 2, true)]
+    [InlineData(SkinName.Velvetrune, Language.German, "#123456", 24, 2, false)]
+    public void Labels_dress_for_edition_and_language(SkinName edition, Language language, string color, float size, float edge, bool gradient)
+    {
+        GameEnviroment.Load(ConfigFiles.ContentFolder, edition);
+        GameEnviroment.Instance.CurLanguage = language;
+        Node root = Make("""
+            Texts
+                Colored
+                    + Label color=#123456
+                    + LabelColor
+                Styled
+                    + Label
+                    + LabelLocalizeStyle
+                        - english fontSize=30 color=#010203
+                        - chinese fontSize=20
+                Headline
+                    + Label
+                    + LabelFont2Localize englishFontSize=50
+                OnlyHere
+                    + HideByEnglish
+            """);
+        _loop.Tick();
+
+        Assert.Equal(Rgba.Parse(color), root.Find<Label>("Colored")!.Color);
+        Assert.Equal(size, root.Find<Label>("Styled")!.FontSize);
+        Label headline = root.Find<Label>("Headline")!;
+        Assert.Equal((edge, gradient), (headline.EffectDistance.X, headline.ApplyGradient));
+        Assert.Equal(language == Language.Chinese ? 50 : 24, headline.FontSize);
+        Assert.Equal(language != Language.English, root.Find("OnlyHere")!.Active);
+    }
+
+    [Fact]
+    public void Border_and_shadow_stay_behind_their_label_and_say_the_same()
+    {
+        Node root = Make("""
+            Title
+                + Label text=one fontSize=40 depth=10
+                Border
+                    + UILabelImgBoder
+                Shadow at=3,3
+                    + UILabelImgShadow
+            """);
+        root.Get<Label>()!.Text = "two";
+        _loop.Tick();
+
+        Assert.Equal(
+            [("Title_boder", 9, "two", 40f, default), ("Title_shadow", 8, "two", 40f, default(Vector3))],
+            root.Children.Select(child => (child.Name, child.Get<Label>()!.Depth, child.Get<Label>()!.Text, child.Get<Label>()!.FontSize, child.Position)));
+    }
+
+    [Fact]
+    public void An_icon_is_shown_by_the_sprite_of_its_kind()
+    {
+        Node root = Make("""
+            Icon
+                + UniIcon uiSingleIcon=Single uiRiddle=Riddle
+                Single
+                    + Sprite
+                Riddle
+                    + Sprite
+            """);
+        UniIcon icon = root.Get<UniIcon>()!;
+
+        icon.SetIcon("UIRiddle:Box", makePixelPerfect: false);
+        Assert.Equal([false, true], root.Children.Select(child => child.Active));
+        Assert.Equal("Box", root.Find<Sprite>("Riddle")!.Picture);
+
+        icon.SetIcon("UIBoard:Box", makePixelPerfect: false);
+        Assert.Equal([false, false], root.Children.Select(child => child.Active));
+    }
+
+    [Fact]
+    public void A_waiting_sign_starts_its_parts_together_again_and_again()
+    {
+        Node root = Make("""
+            Wait
+                + LoadingAnim animInterval=0.9
+                Dot
+                    + TweenPosition from=0,0 to=10,0 duration=0.5
+                Rest
+            """);
+        Node dot = root.Find("Dot")!;
+        root.Get<LoadingAnim>()!.Play(0.5f);
+
+        var places = new List<float>();
+        for (int i = 0; i < 7; i++)
+        {
+            places.Add(dot.Position.X);
+            Play(0.25);
+        }
+
+        Assert.Equal([0f, 0f, 0f, 5f, 10f, 10f, 0f], places.Select(place => MathF.Round(place / 5) * 5));
+    }
+
+    private Node Make(string template)
+    {
+        File.WriteAllText(Path.Combine(Folder, "Made.txt"), template);
+        return new TemplateStore(Folder, new ComponentTypes(typeof(UIWindow).Assembly)).Create("Made", _scene.Root);
+    }
+
+    private void Play(double seconds)
+    {
+        for (int left = Ticks.FromSeconds(seconds); left > 0; left--)
+        {
+            _loop.Tick();
+        }
+    }
+}
