@@ -69,6 +69,7 @@ public abstract class BaseAppLauncher(Scene scene, MainLoop loop)
     {
         var templates = new TemplateStore(Path.Combine(ConfigFiles.ContentFolder, "Templates"), new ComponentTypes(typeof(BaseAppLauncher).Assembly));
         _ = new ResourceManager(templates);
+        _ = new GameObjectPool(scene);
         templates.Create("StartObjects/GlobalObject", scene.Root);
         CrashReportInitor.Init();
         _app = CreateApp(scene, loop.Routines);

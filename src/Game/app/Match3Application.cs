@@ -64,6 +64,7 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
     protected override void DoFixedUpdate()
     {
         WindowHelper.Update();
+        GameObjectPool.Instance.PoolUpdate();
         if (!LoadingFinished)
         {
             return;

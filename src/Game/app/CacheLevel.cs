@@ -1,0 +1,12 @@
+namespace Game.App;
+
+/// <summary>How long a copy is worth keeping. So far all that are kept stay for the whole run.</summary>
+public enum CacheLevel
+{
+    /// <summary>A plain copy that the pool knows nothing of.</summary>
+    NoCache,
+    Cache5min,
+    Cache10min,
+    Cache30min,
+    NoRelease,
+}
