@@ -17,7 +17,7 @@ public sealed class Clip
 
     public List<ClipTrack> Tracks { get; } = [];
 
-    /// <summary>Takes over how another clip moves and loops.</summary>
+    /// <summary>Takes over how another clip moves and loops, and its name if there is none yet.</summary>
     public Clip? Like
     {
         get => _like;
@@ -26,6 +26,7 @@ public sealed class Clip
             _like = value;
             if (value is not null)
             {
+                Name = Name.Length > 0 ? Name : value.Name;
                 Style = value.Style;
                 Length = value.Length;
                 Tracks.AddRange(value.Tracks);

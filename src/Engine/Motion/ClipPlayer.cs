@@ -46,6 +46,9 @@ public sealed class ClipPlayer : Component
     /// <summary>The clip that begins with the object itself, such as an idle motion.</summary>
     public string AutoPlay { get; set; } = "";
 
+    /// <summary>The second at which <see cref="AutoPlay"/> is entered, so that a group doesn't move as one.</summary>
+    public float AutoPlayFrom { get; set; }
+
     public override TickPhase Phase => TickPhase.Motion;
 
     public bool Has(string name) => Find(name) is not null;
@@ -135,6 +138,8 @@ public sealed class ClipPlayer : Component
         if (AutoPlay.Length > 0 && !IsPlaying())
         {
             Play(AutoPlay);
+            _time = AutoPlayFrom;
+            _run?.Apply(_time, 1, leaps: true);
         }
     }
 

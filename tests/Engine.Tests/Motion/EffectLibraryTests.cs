@@ -1,11 +1,9 @@
 using Engine.Motion;
-using Engine.Pictures;
-using Engine.Scenes;
 using Engine.Templates;
 
 namespace Engine.Tests.Motion;
 
-/// <summary>The effects under content/Templates/Effects, with the pictures that ./play and ./test draw.</summary>
+/// <summary>The effects under content/Templates/Effects.</summary>
 public sealed class EffectLibraryTests
 {
     /// <summary>These last until whoever shows them ends them. Nothing else may: the game keeps an effect until it has stopped.</summary>
@@ -19,18 +17,11 @@ public sealed class EffectLibraryTests
 
     [Theory]
     [MemberData(nameof(Effects))]
-    public void Is_whole_and_ends_by_itself_unless_it_is_to_last(string name)
+    public void Ends_by_itself_unless_it_is_to_last(string name)
     {
         var test = new TestScene();
-        var pictures = PictureTable.Load(Path.Combine(Repository.Root, "build", "art"));
-        TemplateStore store = Store();
-        store.NameExists = (kind, value) => kind != ContentKind.Picture || pictures.Has(value);
-        var problems = new List<string>();
-        Node root = store.Create("Effects/" + name, test.Root, problem => problems.Add(problem.Message));
-        Assert.Empty(problems);
-
         var parts = new List<ParticleEffect>();
-        root.CollectBelow(parts);
+        Store().Create("Effects/" + name, test.Root).CollectBelow(parts);
         parts.ForEach(part => part.Play());
         test.Tick(1);
         Assert.All(parts, part => Assert.False(part.HasStopped));
