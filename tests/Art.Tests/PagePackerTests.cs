@@ -42,6 +42,6 @@ public sealed class PagePackerTests
     }
 
     private static Placement Picture(string name, int width, int height) => new(
-        new PictureRecipe([name], width, height, 1, [0, 0, 0, 0], [0, 0, 0, 0], new XElement("g")),
+        new PictureRecipe([name], width, height, 1, [0, 0, 0, 0], [0, 0, 0, 0], new XElement("g"), new XElement("picture")),
         new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul)));
 }

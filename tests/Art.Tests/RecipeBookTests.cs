@@ -5,6 +5,7 @@ namespace Art.Tests;
 public sealed class RecipeBookTests : IDisposable
 {
     private readonly string _file = Path.GetTempFileName();
+    private readonly List<string> _mistakes = [];
 
     public void Dispose() => File.Delete(_file);
 
@@ -22,6 +23,7 @@ public sealed class RecipeBookTests : IDisposable
             </art>
             """);
 
+        Assert.Empty(_mistakes);
         Assert.Equal(["Item1", "Item1_on", "Item2", "Item2_on"], pictures.Select(picture => picture.Names[0]));
         PictureRecipe last = pictures[^1];
         Assert.Equal((20, 5, 32, 17), (last.Width, last.Height, last.FullWidth, last.FullHeight));
@@ -37,16 +39,17 @@ public sealed class RecipeBookTests : IDisposable
     [InlineData("<picture name='A' size='8' for='hats'/>", "there is no table 'hats'")]
     [InlineData("<picture name='A' size='large'/>", "'large' are no numbers")]
     [InlineData("<picture size='8'/>", "<picture> needs 'name'")]
-    public void AMistakeIsToldWithItsLine(string picture, string mistake)
+    public void AMistakeIsToldWithItsLineAndCostsNoOtherPicture(string picture, string mistake)
     {
-        var exception = Assert.Throws<ArtException>(() => Read($"<art>\n{picture}\n</art>"));
+        PictureRecipe[] pictures = Read($"<art>\n{picture}\n<picture name='Other' size='8'/></art>");
 
-        Assert.Equal($"{Path.GetFileName(_file)}:2: {mistake}", exception.Message);
+        Assert.Equal($"{Path.GetFileName(_file)}:2: {mistake}", Assert.Single(_mistakes));
+        Assert.Equal("Other", Assert.Single(pictures).Names[0]);
     }
 
     private PictureRecipe[] Read(string recipes)
     {
         File.WriteAllText(_file, recipes);
-        return [.. new RecipeBook([_file]).Pictures()];
+        return [.. new RecipeBook([_file], _mistakes.Add).Pictures()];
     }
 }

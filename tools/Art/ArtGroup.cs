@@ -25,7 +25,8 @@ public sealed class ArtGroup(string folder, string output)
 
     private string StampFile => Path.Combine(output, _name + ".stamp");
 
-    public void Build(PicturePainter painter)
+    /// <summary>A picture with a mistake is left out, and the group is built again the next time.</summary>
+    public void Build(PicturePainter painter, Action<string> tellMistake)
     {
         string stamp = Stamp();
         if (File.Exists(StampFile) && File.ReadAllText(StampFile) == stamp)
@@ -39,12 +40,35 @@ public sealed class ArtGroup(string folder, string output)
             File.Delete(old);
         }
 
-        List<Placement> pictures = [.. new RecipeBook(_files).Pictures()
+        bool isWhole = true;
+        void Tell(string mistake)
+        {
+            isWhole = false;
+            tellMistake(mistake);
+        }
+
+        List<Placement> pictures = [.. new RecipeBook(_files, Tell).Pictures()
             .AsParallel().AsOrdered()
-            .Select(recipe => new Placement(recipe, painter.Paint(recipe)))];
+            .SelectMany(recipe => Paint(recipe, painter, Tell))];
         File.WriteAllLines(IndexFile, PagePacker.Pack(_name, pictures).AsParallel().AsOrdered().Select(page => PageWriter.Write(output, page).TrimEnd()));
         pictures.ForEach(picture => picture.Pixels.Dispose());
-        File.WriteAllText(StampFile, stamp);
+        if (isWhole)
+        {
+            File.WriteAllText(StampFile, stamp);
+        }
+    }
+
+    private static IEnumerable<Placement> Paint(PictureRecipe recipe, PicturePainter painter, Action<string> tellMistake)
+    {
+        try
+        {
+            return [new Placement(recipe, painter.Paint(recipe))];
+        }
+        catch (ArtException mistake)
+        {
+            tellMistake(ArtException.Where(recipe.Source) + mistake.Message);
+            return [];
+        }
     }
 
     private string Stamp()

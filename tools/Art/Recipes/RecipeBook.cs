@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Xml;
 using System.Xml.Linq;
 
 namespace Art.Recipes;
@@ -8,29 +9,65 @@ namespace Art.Recipes;
 /// {placeholders}, used by writing their name as an element) and pictures. A part's own values hold unless
 /// the element that uses it gives others. Where a part says &lt;inner/&gt;,
 /// it shows what stands inside the element that uses it; &lt;repeat&gt; draws again and again, counting.
+/// A mistake is told and costs no more than the picture that it stands in.
 /// </summary>
 public sealed class RecipeBook
 {
     private readonly Dictionary<string, XElement> _tables = [];
     private readonly Dictionary<string, XElement> _parts = [];
     private readonly List<XElement> _pictures = [];
+    private readonly Action<string> _tellMistake;
 
-    public RecipeBook(IEnumerable<string> files)
+    public RecipeBook(IEnumerable<string> files, Action<string> tellMistake)
     {
+        _tellMistake = tellMistake;
         foreach (string file in files)
         {
-            XDocument document = XDocument.Load(file, LoadOptions.SetLineInfo | LoadOptions.SetBaseUri);
-            foreach (XElement element in document.Root!.Elements())
+            foreach (XElement element in Load(file))
             {
-                Add(element);
+                Try(() => Add(element));
             }
         }
     }
 
-    public IEnumerable<PictureRecipe> Pictures() => _pictures.SelectMany(Expand);
+    public List<PictureRecipe> Pictures()
+    {
+        var recipes = new List<PictureRecipe>();
+        foreach (XElement picture in _pictures)
+        {
+            Try(() => recipes.AddRange(Expand(picture)));
+        }
+
+        return recipes;
+    }
 
     private static string Required(XElement element, string attribute) =>
         element.Attribute(attribute)?.Value ?? throw new ArtException(element, $"<{element.Name}> needs '{attribute}'");
+
+    private IEnumerable<XElement> Load(string file)
+    {
+        try
+        {
+            return XDocument.Load(file, LoadOptions.SetLineInfo | LoadOptions.SetBaseUri).Root!.Elements();
+        }
+        catch (XmlException exception)
+        {
+            _tellMistake($"{Path.GetFileName(file)}:{exception.LineNumber}: {exception.Message}");
+            return [];
+        }
+    }
+
+    private void Try(Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (ArtException mistake)
+        {
+            _tellMistake(mistake.Message);
+        }
+    }
 
     private void Add(XElement element)
     {
@@ -94,7 +131,8 @@ public sealed class RecipeBook
             scale,
             border,
             overhang,
-            new XElement("g", new XAttribute("transform", $"translate({Text(overhang[0])} {Text(overhang[1])})"), DrawInside(picture, inner, [])));
+            new XElement("g", new XAttribute("transform", $"translate({Text(overhang[0])} {Text(overhang[1])})"), DrawInside(picture, inner, [])),
+            picture);
     }
 
     /// <summary>For left, top, right and bottom; one number stands for all four, none for zero.</summary>
