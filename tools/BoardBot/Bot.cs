@@ -16,13 +16,19 @@ public sealed class Bot
     private long _nextLook;
 
     /// <summary>Plays a game to its end.</summary>
-    public void Play(BoardGame game)
+    public GameReport Play(BoardGame game)
     {
+        var report = new GameReport();
         Begin(game);
         while (!game.IsOver)
         {
+            TGameFlow before = game.Flow;
             PlayTick(game);
+            report.Note(game, before);
         }
+
+        report.End(game);
+        return report;
     }
 
     public void Begin(BoardGame game)

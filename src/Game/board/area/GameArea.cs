@@ -235,6 +235,9 @@ public sealed class GameArea
 
     public ref readonly GridData GetGridData(Position cell) => ref GridDatas[cell];
 
+    /// <summary>How many of a goal's kind stand on the board.</summary>
+    public int GetBlockTypeCount(TBlockColor kind) => Goals.GetBlockTypeCount(kind);
+
     /// <summary>Whether the stage has this cell at all.</summary>
     public bool IsUsed(Position cell) => PlayingStageData.GridData[cell] != GridFlag.None;
 

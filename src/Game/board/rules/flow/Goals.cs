@@ -34,6 +34,20 @@ internal sealed class Goals(GameArea area) : BoardRule(area)
         return true;
     }
 
+    /// <summary>How many of a goal's kind stand on the board: pieces, or else the hits that its layers take.</summary>
+    public int GetBlockTypeCount(TBlockColor kind)
+    {
+        int pieces = 0;
+        int layers = 0;
+        foreach (Position cell in Area.Range)
+        {
+            pieces += Area.GetBlock(cell) is { } piece && IsOfKind(piece, kind) ? 1 : 0;
+            layers += CountLayers(Playing.GridData[cell], kind);
+        }
+
+        return pieces > 0 ? pieces : layers;
+    }
+
     /// <summary>Counts one of the kind, if some goal asks for it.</summary>
     /// <param name="eatPos">The match that ate it, or no cell.</param>
     public void TriggerCollect(TBlockColor kind, Position cell, Position eatPos) => AddCollect(FindColorCollectIndex(kind), kind, cell, eatPos);
@@ -93,4 +107,25 @@ internal sealed class Goals(GameArea area) : BoardRule(area)
             }
         }
     }
+
+    private static bool IsOfKind(LogicBlock piece, TBlockColor kind) =>
+        piece.color == kind && piece.special != TSpecialBlock.Rainbow || kind switch
+        {
+            TBlockColor.XBomb => piece.special == TSpecialBlock.XBomb,
+            TBlockColor.WenXiang or TBlockColor.TimeBomb or TBlockColor.Bomb or TBlockColor.LineBomb or TBlockColor.ColorBomb
+                or TBlockColor.Virus or TBlockColor.FissionVirus or TBlockColor.SuperVirus => GameUitil.GetBlockColor(piece.special) == kind,
+            _ => false,
+        };
+
+    private static int CountLayers(GridFlag flags, TBlockColor kind) => kind switch
+    {
+        TBlockColor.Jelly => Has(flags, GridFlag.Jelly) + 2 * Has(flags, GridFlag.JellyDouble),
+        TBlockColor.SelfGrowBlock => Has(flags, GridFlag.Chocolate),
+        TBlockColor.Stone => Has(flags, GridFlag.Stone) + 2 * Has(flags, GridFlag.Stone2) + 3 * Has(flags, GridFlag.Stone3)
+            + 4 * Has(flags, GridFlag.Stone4) + 5 * Has(flags, GridFlag.Stone5) + 6 * Has(flags, GridFlag.Stone6),
+        TBlockColor.BigGrid1 or TBlockColor.BigGrid2 or TBlockColor.BigGrid3 => Has(flags, GridFlag.BigBlock),
+        _ => 0,
+    };
+
+    private static int Has(GridFlag flags, GridFlag layer) => (flags & layer) != 0 ? 1 : 0;
 }

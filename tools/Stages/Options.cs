@@ -1,0 +1,35 @@
+using System.Globalization;
+
+namespace Tools.Stages;
+
+/// <summary>The words of a command line: names, and options with a value each.</summary>
+internal sealed class Options
+{
+    private readonly Dictionary<string, string> _values = [];
+
+    public Options(string[] args)
+    {
+        for (int i = 0; i < args.Length; i++)
+        {
+            if (!args[i].StartsWith("--", StringComparison.Ordinal))
+            {
+                Names.Add(args[i]);
+            }
+            else if (i + 1 < args.Length)
+            {
+                _values[args[i][2..]] = args[++i];
+            }
+            else
+            {
+                throw new FormatException($"{args[i]} needs a value");
+            }
+        }
+    }
+
+    public List<string> Names { get; } = [];
+
+    public string Text(string option) => _values.GetValueOrDefault(option, "");
+
+    public int Number(string option, int otherwise) =>
+        _values.TryGetValue(option, out string? text) ? int.Parse(text, CultureInfo.InvariantCulture) : otherwise;
+}
