@@ -6,7 +6,8 @@ namespace Art.Recipes;
 /// One picture, ready to be drawn: every part and placeholder of its drawing has been filled in.
 /// It may carry several names. Sizes are in design units, <paramref name="Scale"/> says how many
 /// pixels make one. Size and border are those of the box that the picture fills;
-/// <paramref name="Source"/> is where it was written; <paramref name="Overhang"/> says how far its shadow or shine reaches beyond it.
+/// <paramref name="Overhang"/> says how far its shadow or shine reaches beyond it.
+/// <paramref name="Source"/> is where it was written.
 /// </summary>
 public sealed record PictureRecipe(
     IReadOnlyList<string> Names,

@@ -7,9 +7,9 @@ namespace Art.Recipes;
 /// <summary>
 /// Reads the recipes of all pictures. A file holds tables (rows of values), parts (drawings with
 /// {placeholders}, used by writing their name as an element) and pictures. A part's own values hold unless
-/// the element that uses it gives others. Where a part says &lt;inner/&gt;,
-/// it shows what stands inside the element that uses it; &lt;repeat&gt; draws again and again, counting.
-/// A mistake is told and costs no more than the picture that it stands in.
+/// the element that uses it gives others; where the part says &lt;inner/&gt;, it shows what stands inside that
+/// element. &lt;repeat&gt; draws again and again, counting. A mistake is told and costs no more than the picture
+/// that it stands in.
 /// </summary>
 public sealed class RecipeBook
 {
