@@ -27,14 +27,8 @@ public abstract class BaseAppLauncher(Scene scene, MainLoop loop)
         {
             GameEnviroment.Load(ConfigFiles.ContentFolder, edition);
             scene.Services.Texts.Language = language ?? GameEnviroment.Instance.LanguageStr;
-            if (!DB.Open(saveFolder ?? DB.DefaultFolder))
-            {
-                ErrorScreen.Show(scene, "SaveInUse");
-                return;
-            }
-
-            loop.Routines.Start(EndTicks());
             StartApp();
+            loop.Routines.Start(Load(saveFolder ?? DB.DefaultFolder));
         }
         catch (Exception exception)
         {
@@ -56,8 +50,18 @@ public abstract class BaseAppLauncher(Scene scene, MainLoop loop)
 
     protected abstract BaseApplication CreateApp(Scene scene, Routines routines);
 
-    private static IEnumerator EndTicks()
+    private IEnumerator Load(string saveFolder)
     {
+        // The first picture comes first.
+        yield return null;
+        yield return null;
+        if (!DB.Open(saveFolder))
+        {
+            ErrorScreen.Show(scene, "SaveInUse");
+            yield break;
+        }
+
+        _app!.Load();
         while (true)
         {
             yield return WaitForEndOfFrame.Instance;

@@ -145,7 +145,11 @@ public abstract class BaseApplication
         DoFixedUpdate();
     }
 
+    /// <summary>Shows something, and makes what that needs.</summary>
     public abstract void Init();
+
+    /// <summary>Begins to load everything else. The save is open by now.</summary>
+    public abstract void Load();
 
     public virtual void OnAppQuit()
     {

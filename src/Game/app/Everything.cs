@@ -1,3 +1,5 @@
+using Game.Config;
+
 namespace Game.App;
 
 /// <summary>All services that exist once, of whatever kind.</summary>
@@ -13,5 +15,6 @@ public static class Everything
         WindowHelper.Reset();
         Timer.Reset();
         GlobalVars.Forget();
+        LocalUser.Reset();
     }
 }

@@ -49,7 +49,7 @@ public abstract partial class Match3Application
         new(90, PrepareWindows),
     ];
 
-    private IEnumerator Load()
+    private IEnumerator TakeLoadingSteps()
     {
         foreach (LoadingStep step in LoadingSteps)
         {

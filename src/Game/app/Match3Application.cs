@@ -22,10 +22,13 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
     {
     }
 
-    public override void Init()
+    public override void Load()
     {
+        _ = new TextTable();
+        _ = new UIDrawer();
+        new CountDownManager().Load();
         StartPlayTime();
-        StartCoroutine(Load());
+        StartCoroutine(TakeLoadingSteps());
     }
 
     public override void OnAppPause(bool bPause)

@@ -1,8 +1,6 @@
 using System.Numerics;
 using Engine.Loop;
 using Engine.Scenes;
-using Game.BoardView;
-using Game.Config;
 using Game.IngameUi;
 
 namespace Game.App;
@@ -21,10 +19,6 @@ public class TamsyApplication(Scene scene, Routines routines) : Match3Applicatio
         GlobalVars.cameraUI = uiRoot.Find("CameraUI");
         _ = new UIWindowManager(ResourceManager.Singleton, gameRoot, uiRoot);
         ShowLoadingPanel();
-        _ = new TextTable();
-        _ = new UIDrawer();
-        new CountDownManager().Load();
-        base.Init();
     }
 
     public override void EnterLoading()
