@@ -10,6 +10,8 @@ internal sealed class EatPipeline(GameArea area) : BoardRule(area)
     /// <summary>Hits later than this after the running one only reach the cell.</summary>
     private const int SameHit = 50;
 
+    private readonly List<Position> _postponed = [];
+
     /// <summary>Hits the piece in a cell and has the cell processed after the delay.</summary>
     /// <param name="onlyChangeGridOnce">Effects that ask for it touch each cell once between two rests.</param>
     /// <param name="eatSpecial">Whether a special on the piece goes off.</param>
@@ -169,16 +171,42 @@ internal sealed class EatPipeline(GameArea area) : BoardRule(area)
         {
             Position cell = cells[^1];
             cells.RemoveAt(cells.Count - 1);
-            if (Area.GetBlock(cell) is { } block && !block.IsEating())
+            if (Area.GetBlock(cell) is not { } block || block.IsEating())
+            {
+                continue;
+            }
+
+            if (IsMatchEatenBeside(block))
+            {
+                _postponed.Add(cell);
+            }
+            else
             {
                 ate |= block.special == TSpecialBlock.Nut ? Area.PieceObstacles.EatNut(cell) : Area.Matches.EatLine(cell);
             }
         }
 
+        cells.AddRange(_postponed);
+        _postponed.Clear();
         return ate;
     }
 
     private static bool IsHitByEffect(LogicBlock block) => block.hitBy is HitType.LineBomb or HitType.Bomb or HitType.FlyBomb;
+
+    /// <summary>What is being eaten would match the piece once more: it has to wait for the next rest.</summary>
+    private bool IsMatchEatenBeside(LogicBlock block)
+    {
+        foreach (TDirection direction in GameUitil.Around)
+        {
+            Position neighbour = block.Cell.GoTo(direction);
+            if (GameArea.CheckPosAvailable(neighbour) && Area.GetBlock(neighbour) is { } other && other.IsEating() && other.color == block.color)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
 
     /// <summary>Pieces that this hit passes by; their cell may still be processed.</summary>
     private bool IsLeftAlone(LogicBlock block, int delay)

@@ -71,9 +71,6 @@ internal sealed class Matches(GameArea area) : BoardRule(area)
 
         piece.Become(match.GenSpecial, piece.color);
         Listener.SpecialMade(piece, SpecialOrigin.Match);
-
-        // What is being eaten beside it would match it once more.
-        Area.IdleStateCheckList.Remove(place);
     }
 
     private void Eat(Position cell, Position centre, bool earned)
