@@ -15,7 +15,7 @@ internal sealed record Options
     /// <summary>As the texts name it: "German", "Thailand".</summary>
     public string? Language { get; init; }
 
-    /// <summary>The template to look at.</summary>
+    /// <summary>The page or template to look at; an empty one begins with the first page.</summary>
     public string? Gallery { get; init; }
 
     /// <summary>A file for one picture, after which the program ends.</summary>
@@ -56,7 +56,7 @@ internal sealed record Options
                 "--size" => options with { Size = ParseSize(Value()) },
                 "--edition" => options with { Edition = ParseEdition(Value()) },
                 "--language" => options with { Language = Value() },
-                "--gallery" => options with { Gallery = Value() },
+                "--gallery" => options with { Gallery = left.TryPeek(out string? next) && !next.StartsWith('-') ? left.Dequeue() : "" },
                 "--shot" => options with { Shot = Value() },
                 "--after" => options with { ShotAfter = ParseSeconds(Value()) },
                 "--script" => options with { Script = Value() },

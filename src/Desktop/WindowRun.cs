@@ -1,7 +1,7 @@
 using Engine;
-using Engine.Cameras;
 using Engine.Device;
 using Engine.Drawing;
+using Engine.Gallery;
 using Engine.Loop;
 using Engine.Scenes;
 using Engine.Sound;
@@ -9,6 +9,7 @@ using Engine.Templates;
 using Engine.Ui;
 using Foundation;
 using Game.App;
+using Game.Config;
 
 namespace Desktop;
 
@@ -51,7 +52,12 @@ internal sealed class WindowRun : IDisposable
         if (options.Gallery is { } template)
         {
             _scene.Services.Texts.Language = options.Language ?? "English";
-            Open(template);
+            var gallery = new TemplateGallery(_scene, _window, "content", new ComponentTypes(typeof(TamsyAppLaucher).Assembly), Enum.GetNames<Language>())
+            {
+                ShowBar = options.Shot is null,
+            };
+            gallery.Open(template);
+            _loop.Frame = gallery.Update;
         }
         else
         {
@@ -101,14 +107,5 @@ internal sealed class WindowRun : IDisposable
         {
             _loop.Tick();
         }
-    }
-
-    private void Open(string template)
-    {
-        Node root = _scene.Create("Gallery");
-        root.Add<Camera>();
-        UiRoot interfaceRoot = root.Add<UiRoot>();
-        var templates = new TemplateStore("content/Templates", new ComponentTypes());
-        templates.Create(template, interfaceRoot.Anchor(Pivot.Center));
     }
 }

@@ -36,11 +36,19 @@ public sealed class Texts
     public static Texts Load(string folder)
     {
         var texts = new Texts();
+        texts.Reload(folder);
+        return texts;
+    }
+
+    /// <summary>What a folder holds now takes the place of all files read before.</summary>
+    public void Reload(string folder)
+    {
+        _files.Clear();
         if (Directory.Exists(folder))
         {
             foreach (string file in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal))
             {
-                texts._files.Add((file, File.ReadAllText(file)));
+                _files.Add((file, File.ReadAllText(file)));
             }
         }
         else
@@ -48,7 +56,7 @@ public sealed class Texts
             Log.Error("texts missing", ("folder", folder));
         }
 
-        return texts;
+        Forget();
     }
 
     public void Add(string file, string content)
