@@ -79,7 +79,7 @@ internal sealed class WindowRun : IDisposable
 
         Play(1);
         var pace = new Pace(_scene.Clock.RealTime);
-        while (!_window.Closing)
+        while (!_window.Closing && _game is not { IsQuitting: true })
         {
             _window.Update();
             _loop.Paused = _window.Minimised;

@@ -3,7 +3,9 @@ using Engine.Device;
 using Engine.Loop;
 using Engine.Pictures;
 using Engine.Scenes;
+using Engine.Sound;
 using Engine.Text;
+using Engine.Touch;
 using Foundation;
 using Game.App;
 using Game.Config;
@@ -18,8 +20,12 @@ public abstract class HeadlessGame : TestGame
     /// <summary>Built by ./test; without them only the sizes of things differ.</summary>
     private static string Art => Path.Combine(ConfigFiles.ContentFolder, "../build/art");
 
-    /// <summary>Errors that don't come from pictures not being built.</summary>
-    protected IEnumerable<string> Faults => Errors.Where(error => Directory.Exists(Art) || !error.StartsWith("picture missing", StringComparison.Ordinal));
+    private static string Sound => Path.Combine(ConfigFiles.ContentFolder, "../build/sound");
+
+    /// <summary>Errors that don't come from pictures and sounds not being built.</summary>
+    protected IEnumerable<string> Faults => Errors.Where(error =>
+        (Directory.Exists(Art) || !error.StartsWith("picture missing", StringComparison.Ordinal))
+        && (Directory.Exists(Sound) || !error.Contains("can't be played", StringComparison.Ordinal)));
 
     protected Scene Scene { get; private set; } = null!;
 
@@ -42,12 +48,14 @@ public abstract class HeadlessGame : TestGame
     {
         Leave();
         Hand = new InputQueue();
+        var clock = new ScriptedClock(GlobalVars.Clock.Utc);
         Scene = new Scene(new Services
         {
-            Clock = new ScriptedClock(GlobalVars.Clock.Utc),
+            Clock = clock,
             Workers = new Workers(inPlace: true),
             Pictures = Directory.Exists(Art) ? PictureTable.Load(Art) : new PictureTable(new Dictionary<string, Picture>()),
             Texts = Texts.Load(Path.Combine(ConfigFiles.ContentFolder, "Texts")),
+            Sounds = new SoundPlayer(new SilentSoundDevice(), clock, Sound),
             Input = Hand,
         });
         Loop = new MainLoop(Scene);
@@ -98,9 +106,21 @@ public abstract class HeadlessGame : TestGame
         Play(0.5);
     }
 
+    /// <summary>Presses a button with a finger, as soon as one could.</summary>
     protected void Click(string window, string button)
     {
-        Windows.GetUIWindow(window)!.UIObject.Find<Engine.Ui.Button>(button)!.OnClick!();
+        Node node = Windows.GetUIWindow(window)!.GetChild(button);
+        Reach reach = Scene.Touches.ReachOf(node);
+        for (int left = Ticks.FromSeconds(5); !reach.Possible; left--)
+        {
+            Assert.True(left > 0, reach.Obstacle);
+            Loop.Tick();
+            reach = Scene.Touches.ReachOf(node);
+        }
+
+        Hand.Add(new InputEvent(InputKind.Press) { Position = reach.Point * Scene.Services.Screen.PixelsPerUnit });
+        Loop.Tick();
+        Hand.Add(new InputEvent(InputKind.Release) { Position = reach.Point * Scene.Services.Screen.PixelsPerUnit });
         Loop.Tick();
     }
 }

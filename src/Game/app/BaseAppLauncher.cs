@@ -15,6 +15,9 @@ public abstract class BaseAppLauncher(Scene scene, MainLoop loop)
 {
     private BaseApplication? _app;
 
+    /// <summary>The player has left the game, so the program can end.</summary>
+    public bool IsQuitting => _app is { IsQuitting: true };
+
     /// <summary>Starts to load. What goes wrong is said on the screen.</summary>
     /// <param name="saveFolder">Where the player's save is, or shall be; without one it is where the system keeps such things.</param>
     /// <param name="edition">In place of the one that the environment names.</param>
@@ -26,7 +29,12 @@ public abstract class BaseAppLauncher(Scene scene, MainLoop loop)
         try
         {
             GameEnviroment.Load(ConfigFiles.ContentFolder, edition);
-            scene.Services.Texts.Language = language ?? GameEnviroment.Instance.LanguageStr;
+            if (language is not null)
+            {
+                GameEnviroment.Instance.CurLanguage = Enum.Parse<Language>(language);
+            }
+
+            scene.Services.Texts.Language = GameEnviroment.Instance.LanguageStr;
             StartApp();
             loop.Routines.Start(Load(saveFolder ?? DB.DefaultFolder));
         }

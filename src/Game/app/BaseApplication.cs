@@ -59,6 +59,9 @@ public abstract class BaseApplication
     /// <summary>Seconds played before <see cref="_startAppTime"/>, as the save has them.</summary>
     protected double PlayTime { get; set; }
 
+    /// <summary>The player wants to leave; whoever runs the game then ends it.</summary>
+    public bool IsQuitting { get; private set; }
+
     private DesignScreen Screen => Scene.Services.Screen;
 
     /// <summary>Changes the state at once. The old one is left at the start of the next frame.</summary>
@@ -118,6 +121,8 @@ public abstract class BaseApplication
             Guard.Run("main thread call", threadEndCb);
         }
     }
+
+    public void Quit() => IsQuitting = true;
 
     public IEnumerator StartCoroutine(IEnumerator routine) => _routines.Start(routine);
 

@@ -4,4 +4,6 @@ namespace Game.Social;
 public static class SocialLoginManager
 {
     public static SocialLoginState State => SocialLoginState.UnLogin;
+
+    public static bool HasLogined() => State == SocialLoginState.Success;
 }

@@ -366,6 +366,14 @@ public class UIWindow
         Guard.Run($"laying out {prefabName}", OnScreenChanged);
     }
 
+    /// <summary>For windows whose content is drawn for an upright screen: a wide one is less high.</summary>
+    protected void ShrinkWhenWide()
+    {
+        const float WideScale = 0.8f;
+        float scale = UIObject.Scene.Services.Screen.IsWide ? WideScale : 1;
+        UIObject.Scale = new Vector3(scale, scale, 1);
+    }
+
     protected internal void DoHideWindow() => UIObject.Active = false;
 
     protected void DoShowWindow()

@@ -1,0 +1,13 @@
+namespace Game.App;
+
+/// <summary>Asks before the game ends.</summary>
+public sealed class UIQuitConfirm : UIWindow
+{
+    public override void OnCreate()
+    {
+        AddButtonClick("ConfirmBtn", static () => UILoading.ShowLoading(BaseApplication.BaseSingleton.Quit));
+        AddButtonClick("CancelBtn", static () => BaseApplication.BaseSingleton.CurGameState!.ClosePopUpWindow(true, true));
+    }
+
+    public override void OnScreenChanged() => ShrinkWhenWide();
+}

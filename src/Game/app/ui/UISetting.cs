@@ -1,0 +1,171 @@
+using System.Numerics;
+using Engine.Cameras.Effects;
+using Engine.Motion;
+using Engine.Scenes;
+using Engine.Ui;
+using Foundation;
+using Game.Config;
+using Game.Shop;
+using Game.Social;
+
+namespace Game.App;
+
+/// <summary>What the player can switch on and off, and the ways to help.</summary>
+public sealed class UISetting : UIWindow
+{
+    /// <summary>Height of the board without lines and buttons.</summary>
+    private const float Margins = 158;
+
+    private Toggle _openPush = null!;
+    private Toggle _openEffect = null!;
+    private Toggle _music = null!;
+    private Toggle _sound = null!;
+    private Toggle _gdpr = null!;
+    private Grid _lines = null!;
+    private Grid _buttons = null!;
+
+    private static GameEnviroment Enviroment => GameEnviroment.Instance;
+
+    public override void OnCreate()
+    {
+        _lines = GetChildComponent<Grid>("Lines");
+        _buttons = GetChildComponent<Grid>("Buttons");
+        _music = FindSwitch("MusicBtn", SwitchMusic);
+        _sound = FindSwitch("SoundBtn", SwitchSound);
+        _openEffect = FindSwitch("OpenEffectBtn", SwitchEffects);
+        _openPush = FindSwitch("OpenPushBtn", SwitchPush);
+        _gdpr = FindSwitch("GDPRBtn", SwitchConsent);
+        AddButtonClick("HelpBtn", static () => Open("UIHowToPlay"));
+        AddButtonClick("ReportBtn", static () => Open("UIContactUs"));
+        AddButtonClick("SocialLoginBtn", static () => Open("UISocialLogout"));
+        AddButtonClick("CloseBtn", Close);
+        AddButtonClick("Version", OpenDev);
+        GetChildComponent<Label>("Version").SetKey("VersionInfo", Enviroment.VersionString);
+        AddAdTests();
+    }
+
+    public override void OnScreenChanged() => ShrinkWhenWide();
+
+    /// <summary>Other places change the same values, so all are read anew.</summary>
+    public override void OnShow()
+    {
+        Enviroment.UseShaderEffects = DB.GetInt("MoreEffect") > 0;
+        _music.SetSilently(GlobalVars.UseMusic);
+        _sound.SetSilently(GlobalVars.UseSFX);
+        _openEffect.SetSilently(Enviroment.UseShaderEffects);
+        _openPush.SetSilently(GlobalVars.UsePush == 1);
+        _gdpr.SetSilently(GlobalVars.UseGDPR);
+
+        GetChild("GDPRLine").Active = GDPRManager.isEuropn;
+        GetChild("ReportBtn").Active = Enviroment.CurSkin == SkinName.Wrenmarsh;
+        GetChild("SocialLoginBtn").Active = SocialLoginManager.HasLogined();
+        GetChild("AdTests").Active = Enviroment.TestAD;
+        Arrange();
+        GlobalVars.Ads?.PingAD();
+    }
+
+    private static void Open(string window) =>
+        BaseApplication.BaseSingleton.CurGameState!.PopUpSubWindow(UIWindowManager.Singleton.CreateWindow(window));
+
+    private static void Close()
+    {
+        LoginState.Instance.ClosePopUpWindow(true, true);
+        if (Enviroment.TestAD)
+        {
+            GlobalVars.Ads?.ShowVideo(static () => { }, "");
+        }
+    }
+
+    private static void OpenDev()
+    {
+        if (Enviroment.OpenDevModeOnMobile)
+        {
+            LoginState.Instance.PopUpWindow(UIWindowManager.Singleton.CreateWindow("UIDevelopControl"));
+        }
+    }
+
+    private static void SwitchMusic(bool on)
+    {
+        GlobalVars.UseMusic = on;
+        DB.SetInt("Music", on ? 1 : 0);
+        if (on)
+        {
+            GlobalVars.Sounds?.PlayMusic("MapMusic");
+        }
+    }
+
+    private static void SwitchSound(bool on)
+    {
+        GlobalVars.UseSFX = on;
+        DB.SetInt("SFX", on ? 1 : 0);
+    }
+
+    private static void SwitchPush(bool on)
+    {
+        GlobalVars.UsePush = on ? 1 : 0;
+        DB.SetInt("UsePush", GlobalVars.UsePush);
+    }
+
+    private static void SwitchConsent(bool on)
+    {
+        GlobalVars.UseGDPR = on;
+        GDPRManager.SetGDPR(on);
+    }
+
+    private void SwitchEffects(bool on)
+    {
+        Enviroment.UseShaderEffects = on;
+        DB.SetInt("MoreEffect", on ? 1 : 0);
+        if (on)
+        {
+            ShowWave();
+        }
+    }
+
+    /// <summary>A taste of what has been switched on.</summary>
+    private void ShowWave()
+    {
+        const float Seconds = 0.7f;
+        Vector2 at = GetChildPos("OpenEffectBtn");
+        BaseApplication app = BaseApplication.BaseSingleton;
+        Node wave = CurCamera.Node.AddChild("Wave");
+        wave.Add(new ShockWave { Center = new Vector2(at.X / app.Width, 0.5f + (((app.Height / 2f) + at.Y) / app.Width)) });
+        TweenValue.Begin(wave, "ShockWave.Time", Seconds, Seconds).Finished.Add(wave.Destroy);
+    }
+
+    /// <summary>For developers: each kind of advertisement at once.</summary>
+    private void AddAdTests()
+    {
+        if (GlobalVars.Ads is not { } ads)
+        {
+            return;
+        }
+
+        AddAdTest("VideoADBtn", () => ads.CanPlayVideo(""), () => ads.ShowVideo(static () => Log.Info("VideoAD reward"), ""));
+        AddAdTest("InsAdBtn", () => ads.IsInsertADReady(""), () => ads.ShowInsertAD(withInterval: false, ""));
+        AddAdTest("GiftAdBtn", () => ads.IsGiftAdAvailable(""), () => ads.ShowGiftAd(static () => Log.Info("GiftAD reward"), ""));
+    }
+
+    private void AddAdTest(string button, Func<bool> isReady, Action show) => AddButtonClick(button, () =>
+    {
+        Log.Info("Show AD", ("button", button), ("ready", isReady()));
+        show();
+    });
+
+    private Toggle FindSwitch(string name, Action<bool> change)
+    {
+        Toggle toggle = GetChildComponent<Toggle>(name);
+        toggle.OnChange = changed => change(changed.Value);
+        return toggle;
+    }
+
+    /// <summary>The board is as high as what it holds.</summary>
+    private void Arrange()
+    {
+        _lines.Reposition();
+        _buttons.Reposition();
+        GetChildComponent<Sprite>("Android").Height = Margins + HeightOf(_lines) + HeightOf(_buttons);
+    }
+
+    private static float HeightOf(Grid grid) => grid.Node.Children.Count(static child => child.Active) * grid.CellHeight;
+}

@@ -1,0 +1,80 @@
+using Engine.Ui;
+using Game.App;
+using Game.Config;
+
+namespace Game.Tests.App;
+
+public sealed class SettingTests : HeadlessGame
+{
+    [Fact]
+    public void Each_switch_does_what_it_says_and_stays_that_way()
+    {
+        OpenSettings();
+        Assert.Equal((true, true, true, 1), Settings());
+        Assert.True(Scene.Services.Sounds!.UseMusic);
+
+        foreach (string name in (string[])["MusicBtn", "SoundBtn", "OpenEffectBtn", "OpenPushBtn"])
+        {
+            Click("UISetting", name);
+        }
+
+        Assert.Equal((false, false, false, 0), Settings());
+        Assert.False(Scene.Services.Sounds.UseMusic);
+        Assert.False(Scene.Services.Sounds.UseSFX);
+
+        Start();
+        PlayUntil("UILogin");
+        Assert.Equal((false, false, false, 0), Settings());
+        Click("UILogin", "SettingBtn");
+        PlayUntil("UISetting");
+        Assert.False(Windows.GetUIWindow("UISetting")!.GetChildComponent<Toggle>("MusicBtn").Value);
+
+        Click("UISetting", "MusicBtn");
+        Click("UISetting", "OpenEffectBtn");
+        Play(1);
+        Assert.True(Scene.Services.Sounds.UseMusic);
+        Assert.Equal((true, false, true, 0), Settings());
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void Texts_follow_the_language_while_the_window_is_open()
+    {
+        OpenSettings();
+        UIWindow window = Windows.GetUIWindow("UISetting")!;
+        Label version = window.GetChildComponent<Label>("Version");
+        string english = version.Text;
+
+        Scene.Services.Texts.Language = "Russian";
+
+        Assert.Equal("НАСТРОЙКИ", window.GetChildComponent<Label>("Title").Text);
+        Assert.Equal(english.Replace("Version", "Версия", StringComparison.Ordinal), version.Text);
+    }
+
+    [Fact]
+    public void Escape_asks_before_the_game_ends()
+    {
+        StartAtTitle();
+        PressEscape();
+        Assert.Equal("UIQuitConfirm", PopUp);
+        Click("UIQuitConfirm", "CancelBtn");
+        Play(0.5);
+        Assert.Null(PopUp);
+
+        PressEscape();
+        Click("UIQuitConfirm", "ConfirmBtn");
+        Assert.False(BaseApplication.BaseSingleton.IsQuitting);
+        PlayUntil("UILoading");
+        Assert.True(BaseApplication.BaseSingleton.IsQuitting);
+    }
+
+    private static (bool Music, bool Sound, bool Effects, int Push) Settings() =>
+        (GlobalVars.UseMusic, GlobalVars.UseSFX, GameEnviroment.Instance.UseShaderEffects, GlobalVars.UsePush);
+
+    private void OpenSettings()
+    {
+        StartAtTitle();
+        Click("UILogin", "SettingBtn");
+        PlayUntil("UISetting");
+    }
+}
