@@ -34,7 +34,8 @@ public sealed class Clip
         }
     }
 
-    internal float Duration => Length > 0 ? Length : Tracks.Count == 0 ? 0 : Tracks.Max(track => track.End);
+    /// <summary>Seconds from its beginning to its end.</summary>
+    public float Duration => Length > 0 ? Length : Tracks.Count == 0 ? 0 : Tracks.Max(track => track.End);
 
     /// <exception cref="FormatException">Clips.txt has no clip of that name.</exception>
     public static Clip Parse(string name) => NamedClips.Get(name);
