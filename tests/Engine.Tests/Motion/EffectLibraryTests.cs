@@ -10,7 +10,7 @@ public sealed class EffectLibraryTests
     private static readonly string[] Lasting =
     [
         "BgDust", "CreamMaker", "Effect_HurryStep", "FlightTrail", "FruitExit", "Itemactivity", "JellyDropEffect", "LevelHelpEffect",
-        "MilkDropEffect", "PortalToNextAreaEffect", "Rainbow", "TorchExit", "itemwindmillEffect",
+        "MilkDropEffect", "PortalEnd", "PortalStart", "PortalToNextAreaEffect", "Rainbow", "TorchExit", "itemwindmillEffect",
     ];
 
     public static TheoryData<string> Effects => [.. Store().Paths.Where(path => path.StartsWith("Effects/", StringComparison.Ordinal)).Select(path => path[8..])];
