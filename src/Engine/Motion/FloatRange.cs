@@ -12,8 +12,8 @@ public readonly record struct FloatRange(float Min, float Max)
     {
         int dots = text.IndexOf("..", StringComparison.Ordinal);
         return dots < 0
-            ? float.Parse(text, CultureInfo.InvariantCulture)
-            : new FloatRange(float.Parse(text[..dots], CultureInfo.InvariantCulture), float.Parse(text[(dots + 2)..], CultureInfo.InvariantCulture));
+            ? float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture)
+            : new FloatRange(float.Parse(text[..dots], NumberStyles.Float, CultureInfo.InvariantCulture), float.Parse(text[(dots + 2)..], NumberStyles.Float, CultureInfo.InvariantCulture));
     }
 
     public float Pick(MyRandom random) => Min == Max ? Min : random.Next(Min, Max);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Motion;
 using Engine.Scenes;
 using Engine.Ui;
@@ -7,6 +8,7 @@ namespace Game.App;
 /// <summary>Covers the screen while the game loads, and shows how much of it is done.</summary>
 public sealed class LoadingPanel : Component
 {
+    private const float DrawnHeight = 1136;
     private const float SecondsToFade = 1;
 
     /// <summary>The part of the way to its place that the bar makes in a tick.</summary>
@@ -17,10 +19,7 @@ public sealed class LoadingPanel : Component
 
     public override TickPhase Phase => TickPhase.Behaviour;
 
-    public Sprite? Bar { get; set; }
-
-    /// <summary>Rolls along on the end of the bar.</summary>
-    public Node? Head { get; set; }
+    public ProgressBar? Bar { get; set; }
 
     /// <summary>Steps that are done, in percent.</summary>
     public float Progress { get; set; }
@@ -34,12 +33,10 @@ public sealed class LoadingPanel : Component
 
     protected override void OnTick()
     {
+        float scale = Scene.Services.Screen.Height / DrawnHeight;
+        Node.Scale = new Vector3(scale, scale, 1);
         _shown += (Progress - _shown) * Pace;
-        if (Bar is { } bar && Head is { } head)
-        {
-            bar.Fill = _shown / 100;
-            head.LocalPositionX(bar.Left() + (bar.Width * bar.Fill));
-            head.Angle = (float)(((_shown * -7.2) - (Scene.Clock.TickTime * 30)) % 360);
-        }
+        Bar?.Value = _shown / 100;
+        Bar?.Head?.Angle = (float)(((_shown * -7.2) - (Scene.Clock.TickTime * 30)) % 360);
     }
 }

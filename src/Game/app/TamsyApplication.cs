@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine.Loop;
 using Engine.Scenes;
 using Game.IngameUi;
@@ -8,9 +7,6 @@ namespace Game.App;
 /// <summary>The application of these editions: its loading panel, its HUD and its music.</summary>
 public class TamsyApplication(Scene scene, Routines routines) : Match3Application(scene, routines)
 {
-    /// <summary>The height for which the loading panel is drawn.</summary>
-    private const float PanelHeight = 1136;
-
     public override void Init()
     {
         Node gameRoot = Scene.Find("GameRoot")!;
@@ -48,7 +44,6 @@ public class TamsyApplication(Scene scene, Routines routines) : Match3Applicatio
     private void ShowLoadingPanel()
     {
         Node panel = ResourceManager.Singleton.CreateUI(nameof(LoadingPanel), UIWindowManager.Singleton.UIAnchorObject(UIWindowManager.Anchor.Center));
-        panel.Scale = new Vector3(Height / PanelHeight, Height / PanelHeight, 1);
         LoadingPanel = panel.Get<LoadingPanel>();
     }
 }

@@ -27,9 +27,9 @@ public sealed class CameraEffectManager
     public void BlurGameArea(bool bBlur, bool bFocus, bool bShowColorMask)
     {
         _blurs = bBlur || bShowColorMask;
-        _masks |= bShowColorMask;
         if (_blurs)
         {
+            _masks = bShowColorMask;
             Follow(GlobalVars.CurAppFlow == TAppFlow.Map && GlobalVars.cameraMap.Exists() ? GlobalVars.cameraMap : GlobalVars.cameraGame);
         }
     }
@@ -57,8 +57,7 @@ public sealed class CameraEffectManager
     {
         if (camera.Exists() && _blur?.Node != camera)
         {
-            EndBlurRapid();
-            _blurs = true;
+            _blur?.Enabled = false;
             _blur = camera.GetOrAdd<Blur>();
             Apply();
         }
@@ -66,11 +65,6 @@ public sealed class CameraEffectManager
 
     private void Apply()
     {
-        if (_strength == 0 && !_blurs)
-        {
-            _masks = false;
-        }
-
         if (_blur.Exists())
         {
             _blur.Enabled = _strength > 0;
