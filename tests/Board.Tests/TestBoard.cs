@@ -35,6 +35,18 @@ internal static class TestBoard
         return stage;
     }
 
+    /// <summary>Gives a stage without goals one that nobody reaches, so that its rules go on.</summary>
+    public static StageData Endless(StageData stage)
+    {
+        if (stage.CollectCount.All(count => count == 0))
+        {
+            stage.CollectColors[0] = TBlockColor.ColorBomb_ColorBomb;
+            stage.CollectCount[0] = 99;
+        }
+
+        return stage;
+    }
+
     /// <summary>The bare board in play, without any opening rule.</summary>
     public static GameArea Area(StageData stage, IBoardListener? listener = null, BoardSettings? settings = null)
     {

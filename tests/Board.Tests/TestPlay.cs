@@ -8,13 +8,7 @@ internal static class TestPlay
     /// <summary>A whole game on a stage, already begun. A goal that nobody reaches keeps it going.</summary>
     public static BoardGame Begin(StageData stage, IBoardListener? listener = null, BoardSettings? settings = null)
     {
-        if (stage.CollectCount.All(count => count == 0))
-        {
-            stage.CollectColors[0] = TBlockColor.ColorBomb_ColorBomb;
-            stage.CollectCount[0] = 99;
-        }
-
-        var game = new BoardGame(stage, 1, settings ?? TestBoard.Settings, listener: listener);
+        var game = new BoardGame(TestBoard.Endless(stage), 1, settings ?? TestBoard.Settings, listener: listener);
         game.Start();
         return game;
     }

@@ -1,0 +1,20 @@
+using Tools.BoardBot;
+
+namespace Board.Tests;
+
+/// <summary>A small share of the long soak run.</summary>
+public class ProofGameTests
+{
+    private const int Games = 150;
+
+    [Fact]
+    public void MadeUpStagesAreSoundInEveryRespect()
+    {
+        string[] faults = [.. ParallelEnumerable.Range(1, Games)
+            .Select(seed => (Seed: seed, Fault: ProofGame.Play(seed, TestBoard.Settings)))
+            .Where(game => game.Fault is not null)
+            .Select(game => $"seed {game.Seed}: {game.Fault}")];
+
+        Assert.Empty(faults);
+    }
+}
