@@ -36,6 +36,7 @@ internal static class FeatureManagers
         (10, () => new ChasingManager()),
         (10, () => new WinningStreak()),
         (10, () => new FtueManager()),
+        (11, () => new InGameNoticeManager()),
         (11, () => new CameraEffectManager()),
         (11, () => new FilterWord()),
         (11, () => new GameUserItemManager()),

@@ -78,6 +78,7 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
             UIMessageBox.Show(Localization.Get(notice), issub: true, null, "UIMessageTitle");
         }
 
+        InGameNoticeManager.Instance?.Update();
         double now = GlobalVars.Clock.RealTime;
         if (now > _lastSaveTime + SaveInterval)
         {

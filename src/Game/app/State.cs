@@ -66,11 +66,16 @@ public abstract class State
             return;
         }
 
-        _popUpWindow?.HideWindow(true);
+        UIWindow? replaced = _popUpWindow;
         _popUpWindowStack.Remove(pWindow);
         _popUpWindow = pWindow;
-        pWindow.ShowWindow();
-        RefreshBanner(pWindow);
+        replaced?.HideWindow(true);
+        if (_popUpWindow == pWindow)
+        {
+            // Going away, the old one may have opened yet another window over this one.
+            pWindow.ShowWindow();
+            RefreshBanner(pWindow);
+        }
     }
 
     /// <summary>Shows a window over the present pop-up, which comes back when it is closed.</summary>
@@ -112,6 +117,22 @@ public abstract class State
 
         return true;
     }
+
+    /// <summary>Closes this window and no other: the pop-up, one that it covers, or one beside them.</summary>
+    public void Close(UIWindow window)
+    {
+        if (window == _popUpWindow)
+        {
+            ClosePopUpWindow(true, true);
+            return;
+        }
+
+        _popUpWindowStack.Remove(window);
+        window.HideWindow(true);
+    }
+
+    /// <summary>Whether a window is the pop-up or comes back after it.</summary>
+    public bool Holds(UIWindow window) => window == _popUpWindow || _popUpWindowStack.Contains(window);
 
     public void CloseAllPopUpWindow()
     {

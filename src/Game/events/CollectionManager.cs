@@ -3,4 +3,17 @@ using Game.App;
 namespace Game.Events;
 
 /// <summary>The weekly collection is closed.</summary>
-public sealed class CollectionManager : BaseManager<CollectionManager>;
+public sealed class CollectionManager : BaseManager<CollectionManager>
+{
+    /// <summary>How many pieces the player has collected.</summary>
+    public int collectCount { get; set; }
+
+    /// <summary>The picture of what is collected.</summary>
+    public string GetCollectionIcon() => "";
+
+    /// <summary>How much of what the next reward needs is there, from 0 to 1.</summary>
+    /// <param name="isLast">Before the last stage instead of now.</param>
+    public float GetCollectProcess(bool isLast) => 0;
+
+    public int GetRweardNeedCount() => 0;
+}

@@ -3,4 +3,7 @@ using Game.App;
 namespace Game.Events;
 
 /// <summary>Missions are closed.</summary>
-public sealed class MissionManager : BaseManager<MissionManager>;
+public sealed class MissionManager : BaseManager<MissionManager>
+{
+    public string GetCurMissionTitle() => "";
+}

@@ -1,19 +1,25 @@
 using Engine.Scenes;
+using Engine.Text;
 using Engine.Ui;
 
 namespace Game.App;
 
-/// <summary>Says one of the game's tips.</summary>
+/// <summary>Says one of the game's tips, so that loading isn't lost time.</summary>
 public sealed class LoadingTips : Component
 {
     private const int Tips = 7;
 
-    protected override void OnCreate()
+    /// <summary>Writes one of the first tips of all.</summary>
+    public static void Write(Label? label, int tips)
     {
-        if (Node.Get<Label>() is { } label)
+        if (label.Exists())
         {
-            int tip = Scene.Services.LooksRandom.Next(1, Tips + 1);
-            label.Text = Scene.Services.Texts.Get("TipsTxt") + Scene.Services.Texts.Get($"LoadingTip{tip}");
+            Texts texts = label.Scene.Services.Texts;
+            int number = label.Scene.Services.LooksRandom.Next(1, tips + 1);
+            label.Text = texts.Get("TipsTxt") + texts.Get($"LoadingTip{number}");
+            label.Node.Active = true;
         }
     }
+
+    protected override void OnCreate() => Write(Node.Get<Label>(), Tips);
 }

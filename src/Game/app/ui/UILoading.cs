@@ -1,31 +1,163 @@
 using System.Numerics;
+using Engine.Scenes;
+using Engine.Ui;
 using Foundation;
+using Game.Config;
+using Game.Map;
+using Game.Modes;
 
 namespace Game.App;
 
-/// <summary>Covers the screen while the game goes from one place to another.</summary>
+/// <summary>Covers the screen while the game goes from one place to another, or waits for the server.</summary>
 public sealed class UILoading : UIWindow
 {
     private const float DrawnHeight = 1136;
 
-    /// <param name="finishEffectFunc">What happens behind it, once it covers everything.</param>
-    public static void ShowLoading(Action? finishEffectFunc)
+    /// <summary>A shorter time-out is none.</summary>
+    private const float ShortestTimeOut = 0.1f;
+
+    private const int ChallengeTips = 11;
+
+    /// <summary>The highest stage at which no native advertisement is shown.</summary>
+    private const int LastStageWithoutAD = 40;
+
+    private Node _helpLoading = null!;
+    private double _timeOutTime;
+    private Action? _timeOutCallBack;
+    private Func<LoadingResult>? _loadingCondition;
+
+    public enum LoadingResult
     {
-        GlobalVars.IsLoading = true;
-        UIWindowManager.Singleton.GetUIWindow<UILoading>().ShowWindow(finishEffectFunc);
+        Waiting,
+        Suc,
+        Failed,
+    }
+
+    private static UILoading Instance => UIWindowManager.Singleton.GetUIWindow<UILoading>();
+
+    /// <param name="finishEffectFunc">What happens behind it, once it covers everything.</param>
+    /// <param name="timeOutTime">Seconds after which it goes by itself, with a message; 0 is never.</param>
+    /// <param name="callback">What happens then.</param>
+    public static void ShowLoading(Action? finishEffectFunc, float timeOutTime = 0, Action? callback = null)
+    {
+        UILoading loading = Instance;
+        loading.SetTimeOut(timeOutTime, callback);
+        loading.ShowWindow(finishEffectFunc);
+    }
+
+    /// <summary>Stays until the server has answered.</summary>
+    /// <param name="condition">Asked each frame.</param>
+    /// <param name="loadingFunc">Asks the server, once the screen is covered.</param>
+    public static void ShowLoadingWaitServer(Func<LoadingResult> condition, float timeOutTime, Action? loadingFunc, Action? timeOutFunc)
+    {
+        Instance._loadingCondition = condition;
+        ShowLoading(loadingFunc, timeOutTime, timeOutFunc);
     }
 
     /// <param name="finishEffectFunc">What happens when it has gone.</param>
-    public static void HideLoading(Action? finishEffectFunc = null) => UIWindowManager.Singleton.GetUIWindow<UILoading>().HideWindow(() =>
-    {
-        GlobalVars.IsLoading = false;
-        Guard.Run("the end of loading", finishEffectFunc);
-    });
+    public static void HideLoading(Action? finishEffectFunc = null) => Instance.Hide(finishEffectFunc);
+
+    /// <summary>Says something useful about the challenge.</summary>
+    public static void RandChallengeTip() =>
+        LoadingTips.Write(Instance.GetChildComponentIfExist<Label>("TipText"), ChallengeTips);
+
+    public static void ShowTips() => Instance._helpLoading.Active = true;
+
+    public static void HideTips() => Instance._helpLoading.Active = false;
+
+    public override void OnCreate() => _helpLoading = GetChild("LoadingHelp");
 
     public override void OnScreenChanged()
     {
         BaseApplication app = BaseApplication.BaseSingleton;
         float scale = app.Width > app.Height ? Math.Max(1, app.Width / DrawnHeight) : app.Height / DrawnHeight;
         UIObject.Scale = new Vector3(scale, scale, 1);
+    }
+
+    public override void OnPreShow() => GlobalVars.IsLoading = true;
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (uiWindowState == UIWindowStateEnum.Show && _loadingCondition is { } condition)
+        {
+            Judge(condition());
+        }
+
+        if (_timeOutTime > 0 && Timer.GetSysTimeSinceStartUp() > _timeOutTime)
+        {
+            LoginState.Instance.ClosePopUpWindow(true, false);
+            Hide(null);
+            UIMessageBox.Show(Localization.Get("ServerTimeOut"), issub: true, null, "UIMessageTitle");
+            GiveUp();
+        }
+    }
+
+    private void SetTimeOut(float seconds, Action? callback)
+    {
+        bool known;
+        _timeOutCallBack = callback;
+        if (seconds > ShortestTimeOut)
+        {
+            _timeOutTime = Timer.GetSysTimeSinceStartUp() + seconds;
+            known = RankManager.Singleton?.IsCachedDataAvailable() == true;
+            if (!known)
+            {
+                RandChallengeTip();
+            }
+        }
+        else
+        {
+            _timeOutTime = 0;
+            known = MapController.Instance is not null && GameState.Instance is not null;
+        }
+
+        _helpLoading.Active = !known;
+    }
+
+    private void Judge(LoadingResult result)
+    {
+        if (result == LoadingResult.Waiting)
+        {
+            return;
+        }
+
+        Hide(null);
+        if (result == LoadingResult.Failed)
+        {
+            GiveUp();
+        }
+    }
+
+    private void GiveUp()
+    {
+        Action? timeOut = _timeOutCallBack;
+        _timeOutCallBack = null;
+        Guard.Run("the time-out of the loading screen", timeOut);
+    }
+
+    private void Hide(Action? finishEffectFunc)
+    {
+        _timeOutTime = 0;
+        _loadingCondition = null;
+        if (LocalUser.Current.StageAvailableCount > LastStageWithoutAD)
+        {
+            GlobalVars.Ads?.HideNativeAD();
+        }
+
+        if (Visible)
+        {
+            HideWindow(() => EndLoading(finishEffectFunc));
+        }
+        else
+        {
+            EndLoading(finishEffectFunc);
+        }
+    }
+
+    private static void EndLoading(Action? finishEffectFunc)
+    {
+        GlobalVars.IsLoading = false;
+        Guard.Run("the end of loading", finishEffectFunc);
     }
 }

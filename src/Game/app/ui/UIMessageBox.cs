@@ -1,40 +1,250 @@
+using System.Numerics;
+using Engine.Scenes;
 using Engine.Ui;
 using Foundation;
+using Game.Shop;
 
 namespace Game.App;
 
-/// <summary>Tells the player something.</summary>
+/// <summary>
+/// Tells or asks the player something. There is one box: a message that is asked for while another is in
+/// front waits until that is closed. What is set afterwards belongs to the message asked for last.
+/// </summary>
 public sealed class UIMessageBox : UIWindow
 {
-    private Action? _finished;
+    private readonly List<BoxMessage> _waiting = [];
+    private BoxMessage _last = new();
+
+    /// <summary>In the box, though another window may cover it at the moment.</summary>
+    private BoxMessage? _present;
+
+    private Label _msgLabel = null!;
+    private Label _titleLabel = null!;
+    private Label _leftTxt = null!;
+    private Label _rightTxt = null!;
+    private Sprite _spriteGetItem = null!;
+    private Node _leftBtn = null!;
+    private Node _rightBtn = null!;
+    private Vector3 _leftBtnPos;
+    private Vector3 _rightBtnPos;
+
+    /// <summary>Which buttons there are, and on which side is the one that agrees.</summary>
+    public enum ButtonMode
+    {
+        LeftOk_RightCancle,
+        LeftCancel_RightOK,
+        JustOK,
+    }
+
+    public static ButtonMode MessageMode
+    {
+        get => Instance._last.Mode;
+        set => Instance.Change(message => message.Mode = value);
+    }
+
+    /// <summary>Agrees when there is nothing to choose.</summary>
+    public Button MidBtn { get; private set; } = null!;
+
+    private static UIMessageBox Instance => UIWindowManager.Singleton.GetUIWindow<UIMessageBox>();
+
+    private static State? State => BaseApplication.BaseSingleton.CurGameState;
+
+    private bool IsInFront => uiWindowState is UIWindowStateEnum.Show or UIWindowStateEnum.PlayingShowEffect;
 
     /// <param name="msg">Ready to read.</param>
     /// <param name="issub">Lets the present pop-up come back.</param>
-    /// <param name="func">What happens when the player has read it.</param>
+    /// <param name="func">What happens when the message is gone, however that came about.</param>
     /// <param name="title">The key of a text.</param>
-    public static void Show(string msg, bool issub, Action? func, string title)
+    public static void Show(string msg, bool issub, Action? func, string title) =>
+        Instance.Ask(new BoxMessage { Text = msg, Title = title, Finished = func }, issub);
+
+    /// <summary>Lets the player choose. The actions close the box themselves; a button without one just does that.</summary>
+    /// <param name="leftTxt">Empty leaves the button as it was.</param>
+    public static void ShowConfirm(string msg, bool issub, Action? left, Action? right, string leftTxt, string rightTxt, string title) =>
+        Instance.Ask(Choice(msg, left, right, leftTxt, rightTxt, title), issub);
+
+    /// <summary>The same beside the pop-ups, which don't notice it.</summary>
+    public static void ShowConfirmAsWindow(string msg, Action? left, Action? right, string leftTxt, string rightTxt, string title) =>
+        Instance.Ask(Choice(msg, left, right, leftTxt, rightTxt, title) with { IsWindow = true }, issub: true);
+
+    public static void SetMidButtonAction(Action? action) => Instance.Change(message => message.Mid = action);
+
+    /// <summary>Later messages have that size too.</summary>
+    public static void SetFontSize(int size) => Instance.Change(message => message.FontSize = size);
+
+    /// <summary>Shows what the message is about.</summary>
+    public static void SetItemIcon(PurchasedItem item) => Instance.Change(message => message.Item = item);
+
+    public void SetString(string str) => Change(message => message.Text = str);
+
+    public void SetFunc(Action? func) => Change(message => message.Finished = func);
+
+    public override void OnCreate()
     {
-        UIMessageBox box = UIWindowManager.Singleton.GetUIWindow<UIMessageBox>();
-        box._finished = func;
-        box.GetChildComponent<Label>("MessageLabel").Text = msg;
-        box.GetChildComponent<Label>("Title").Key = title;
-        State state = BaseApplication.BaseSingleton.CurGameState!;
-        if (issub)
+        _msgLabel = GetChildComponent<Label>("MessageLabel");
+        _titleLabel = GetChildComponent<Label>("Title");
+        _spriteGetItem = GetChildComponent<Sprite>("SpriteGetItem");
+        _leftBtn = AddButtonClick("LeftBtn", () => Choose(_present?.Left)).Node;
+        _rightBtn = AddButtonClick("RightBtn", () => Choose(_present?.Right)).Node;
+        MidBtn = AddButtonClick("MidBtn", Agree);
+        _leftTxt = _leftBtn.GetBelow<Label>()!;
+        _rightTxt = _rightBtn.GetBelow<Label>()!;
+        _leftBtnPos = _leftBtn.Position;
+        _rightBtnPos = _rightBtn.Position;
+        _last.FontSize = _msgLabel.FontSize;
+    }
+
+    public override void OnPreShow() => Write();
+
+    public override void HideWindow(bool bShowEffect)
+    {
+        bool goes = IsInFront;
+        base.HideWindow(bShowEffect);
+        if (!goes || _present is not { } message)
         {
-            state.PopUpSubWindow(box);
+            return;
         }
-        else
+
+        if (State?.Holds(this) != true)
         {
-            state.PopUpWindow(box);
+            _present = null;
+        }
+
+        Action? finished = message.Finished;
+        message.Finished = null;
+        Guard.Run("the end of a message", finished);
+        if (_present is null && _waiting.Count > 0)
+        {
+            BoxMessage next = _waiting[0];
+            _waiting.RemoveAt(0);
+            Open(next, issub: true);
+            UIObject.GetBelow<UIEffectPlayer>()?.ResetToBeginning();
         }
     }
 
-    public override void OnCreate() => AddButtonClick("MidBtn", OnBackKey);
+    public override void OnBackKey() => Close();
 
-    public override void OnHide()
+    private static BoxMessage Choice(string msg, Action? left, Action? right, string leftTxt, string rightTxt, string title) => new()
     {
-        Action? finished = _finished;
-        _finished = null;
-        Guard.Run("the end of a message", finished);
+        Text = msg,
+        Title = title,
+        Mode = ButtonMode.LeftCancel_RightOK,
+        Left = left,
+        Right = right,
+        LeftText = leftTxt,
+        RightText = rightTxt,
+    };
+
+    private void Ask(BoxMessage message, bool issub)
+    {
+        message.FontSize = _last.FontSize;
+        message.LeftText = message.LeftText.Length > 0 ? message.LeftText : _last.LeftText;
+        message.RightText = message.RightText.Length > 0 ? message.RightText : _last.RightText;
+        _last = message;
+        if (IsInFront && _present is not null)
+        {
+            _waiting.Add(message);
+            return;
+        }
+
+        if (_present is { } covered && State?.Holds(this) == true)
+        {
+            _waiting.Insert(0, covered);
+        }
+
+        Open(message, issub);
+    }
+
+    private void Open(BoxMessage message, bool issub)
+    {
+        _present = message;
+        if (State is { } state && !message.IsWindow)
+        {
+            if (issub)
+            {
+                state.PopUpSubWindow(this);
+            }
+            else
+            {
+                state.PopUpWindow(this);
+            }
+        }
+        else
+        {
+            ShowWindow();
+        }
+    }
+
+    private void Change(Action<BoxMessage> change)
+    {
+        change(_last);
+        if (_last == _present)
+        {
+            Write();
+        }
+    }
+
+    private void Write()
+    {
+        BoxMessage message = _present ?? _last;
+        _msgLabel.Text = message.Text;
+        _msgLabel.FontSize = message.FontSize;
+        _titleLabel.Key = message.Title;
+        Write(_leftTxt, message.LeftText);
+        Write(_rightTxt, message.RightText);
+        _spriteGetItem.Node.Active = message.Item != PurchasedItem.None;
+        _spriteGetItem.Picture = message.Item == PurchasedItem.None ? "" : message.Item.ToString();
+
+        bool asks = message.Mode != ButtonMode.JustOK;
+        bool swapped = message.Mode == ButtonMode.LeftOk_RightCancle;
+        MidBtn.Node.Active = !asks;
+        _leftBtn.Active = _rightBtn.Active = asks;
+        _leftBtn.Position = swapped ? _rightBtnPos : _leftBtnPos;
+        _rightBtn.Position = swapped ? _leftBtnPos : _rightBtnPos;
+    }
+
+    /// <summary>Until somebody names a button it has the word of its template.</summary>
+    private static void Write(Label label, string text)
+    {
+        if (text.Length > 0)
+        {
+            label.Text = text;
+        }
+    }
+
+    private void Agree()
+    {
+        BoxMessage? answered = _present;
+        Action? action = answered?.Mid;
+        answered?.Mid = null;
+        Guard.Run("the button of a message", action);
+        if (_present == answered)
+        {
+            Close();
+        }
+    }
+
+    private void Choose(Action? action)
+    {
+        if (action is null)
+        {
+            Close();
+        }
+        else
+        {
+            action();
+        }
+    }
+
+    private void Close()
+    {
+        if (State is { } state)
+        {
+            state.Close(this);
+        }
+        else
+        {
+            HideWindow(true);
+        }
     }
 }

@@ -1,0 +1,36 @@
+using Game.Shop;
+
+namespace Game.App;
+
+/// <summary>
+/// One message of the <see cref="UIMessageBox"/>: what it says, what its buttons say and do, and what
+/// happens when it is gone.
+/// </summary>
+internal sealed record BoxMessage
+{
+    public string Text { get; set; } = "";
+
+    /// <summary>The key of a text.</summary>
+    public string Title { get; set; } = "UIMessageTitle";
+
+    public UIMessageBox.ButtonMode Mode { get; set; } = UIMessageBox.ButtonMode.JustOK;
+
+    public string LeftText { get; set; } = "";
+
+    public string RightText { get; set; } = "";
+
+    public float FontSize { get; set; }
+
+    public PurchasedItem Item { get; set; } = PurchasedItem.None;
+
+    public Action? Left { get; set; }
+
+    public Action? Right { get; set; }
+
+    public Action? Mid { get; set; }
+
+    public Action? Finished { get; set; }
+
+    /// <summary>Lies beside the pop-ups rather than among them.</summary>
+    public bool IsWindow { get; set; }
+}

@@ -1,0 +1,102 @@
+using Engine.Motion;
+using Engine.Scenes;
+using Engine.Ui;
+using Game.Events;
+
+namespace Game.App;
+
+/// <summary>A short notice at the top of the screen. Each kind has a board of its own.</summary>
+public sealed class UIInGameNotice : UIWindow
+{
+    private const float CollectDelay = 0.2f;
+    private const float CollectDuration = 0.5f;
+
+    private Label _missionTitleLabel = null!;
+    private Node _missionBoard = null!;
+    private Node _achivementBoard = null!;
+    private Node _noticeBoard = null!;
+    private Node _noticeMap = null!;
+    private Node _showEffect = null!;
+
+    /// <summary>Not every edition collects.</summary>
+    private Node? _collectBoard;
+
+    public override UIWindowManager.Anchor GetDefaultAnchor() => UIWindowManager.Anchor.Top;
+
+    public override void OnCreate()
+    {
+        _missionTitleLabel = GetChildComponent<Label>("MissionTitle");
+        _missionBoard = GetChild("MissionBoard");
+        _achivementBoard = GetChild("AchivementBoard");
+        _noticeBoard = GetChild("NoticeBoard");
+        _noticeMap = GetChild("NoticeMap");
+        _showEffect = GetChild("ArchivmentUIShowEffect");
+        _collectBoard = UIObject.Find("CollectBoard");
+    }
+
+    public void PopArchivement(ArchivementData data)
+    {
+        Write(_achivementBoard, Localization.Get($"Archivement{(int)data.id}", data.targets[data.currentProgress]));
+        Show(_achivementBoard);
+    }
+
+    public void PopMission()
+    {
+        _missionTitleLabel.Text = MissionManager.Instance?.GetCurMissionTitle() ?? "";
+        Write(_missionBoard, Localization.Get("TxtMissionCompelete"));
+        Show(_missionBoard);
+    }
+
+    public void PopNotice(string str)
+    {
+        Write(_noticeBoard, str);
+        Show(_noticeBoard);
+    }
+
+    /// <summary>Over the map the counters at the top stay free.</summary>
+    public void PopNoticeInMap(string str)
+    {
+        Write(_noticeMap, str);
+        Show(_noticeMap);
+    }
+
+    public void PopCollectBoard()
+    {
+        if (_collectBoard is not null && CollectionManager.Instance is { } collection)
+        {
+            ShowCollected(collection);
+            Show(_collectBoard);
+        }
+    }
+
+    private static void Write(Node board, string text) => board.Find<Label>("Content")!.Text = text;
+
+    private void ShowCollected(CollectionManager collection)
+    {
+        GetChildComponent<Sprite>("IconCollect").Picture = collection.GetCollectionIcon();
+        ProgressBar slider = GetChildComponent<ProgressBar>("SliderCollect");
+        float present = collection.GetCollectProcess(isLast: false);
+        if (slider.Value != present)
+        {
+            slider.Value = collection.GetCollectProcess(isLast: true);
+            TweenValue way = TweenValue.Begin(slider.Node, "ProgressBar.Value", CollectDuration, present);
+            way.Delay = CollectDelay;
+            way.Restart();
+        }
+
+        int needed = collection.GetRweardNeedCount();
+        bool finished = collection.collectCount >= needed;
+        GetChildComponent<Label>("LabelCollectCount").Text = finished ? "Finish" : $"{collection.collectCount}/{needed}";
+        GetChild("SpriteCollectFinish").Active = finished;
+    }
+
+    private void Show(Node shown)
+    {
+        _missionBoard.Active = shown == _missionBoard;
+        _achivementBoard.Active = _showEffect.Active = shown == _achivementBoard;
+        _noticeBoard.Active = shown == _noticeBoard;
+        _noticeMap.Active = shown == _noticeMap;
+        _collectBoard?.Active = shown == _collectBoard;
+        ShowWindow();
+    }
+}

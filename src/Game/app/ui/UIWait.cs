@@ -1,0 +1,178 @@
+using Engine.Scenes;
+using Engine.Ui;
+using Foundation;
+using Game.Cloud;
+
+namespace Game.App;
+
+/// <summary>
+/// Keeps the player from doing anything until an answer comes, but not for ever. It closes itself and never
+/// another window.
+/// </summary>
+public sealed class UIWait : UIWindow
+{
+    /// <summary>Seconds after which a player may give up.</summary>
+    private const float Patience = 5;
+
+    private Label _msgLabel = null!;
+    private Node _cancelBtn = null!;
+    private Node _timeout = null!;
+    private Node _loading = null!;
+    private Action? _finishFunc;
+    private Action<KiiLoginState>? _finishFuncWithParam;
+    private Action? _timeOutFunc;
+
+    /// <summary>0 while nothing is waited for.</summary>
+    private double _waitStartTime;
+    private float _timeOut;
+    private float _cancelTime;
+
+    private static State State => BaseApplication.BaseSingleton.CurGameState!;
+
+    /// <summary>Waits over the present pop-up.</summary>
+    /// <param name="sec">How long at most.</param>
+    /// <param name="textStr">Ready to read.</param>
+    public void StartWait(float sec, string textStr, Action? finishCallBack, Action? timeOutCallBack)
+    {
+        State.PopUpSubWindow(this);
+        Start(sec, textStr, timeOutCallBack);
+        _finishFunc = finishCallBack;
+        _cancelTime = Patience;
+    }
+
+    /// <summary>Waits beside the pop-ups; there is no giving up before the time is over.</summary>
+    public void StartWaitWithoutPop(float sec, string textStr, Action? finishCallBack, Action? timeOutCallBack)
+    {
+        ShowWindow();
+        Start(sec, textStr, timeOutCallBack);
+        _finishFunc = finishCallBack;
+        _cancelTime = 0;
+    }
+
+    /// <summary>Waits for a login.</summary>
+    public void StartWaitWithParam(float sec, string textStr, Action<KiiLoginState>? finishCallBack, Action? timeOutCallBack)
+    {
+        State.PopUpSubWindow(this);
+        Start(sec, textStr, timeOutCallBack);
+        _finishFuncWithParam = finishCallBack;
+    }
+
+    /// <summary>The answer has come. After the end of the wait it comes too late and changes nothing.</summary>
+    public void EndWait()
+    {
+        if (Visible || State.Holds(this))
+        {
+            EndWaitWithoutPop();
+        }
+    }
+
+    public void EndWait(KiiLoginState state)
+    {
+        Action<KiiLoginState>? finish = _finishFuncWithParam;
+        _finishFuncWithParam = null;
+        End(() => finish?.Invoke(state));
+    }
+
+    public void EndWaitWithoutPop()
+    {
+        Action? finish = _finishFunc;
+        _finishFunc = null;
+        End(finish);
+    }
+
+    public void OnCancel() => State.Close(this);
+
+    public void SetString(string str) => _msgLabel.Text = str;
+
+    /// <summary>Seconds from the start of the wait until the player may give up; 0 is never.</summary>
+    public void SetCancelDisplayTime(float second) => _cancelTime = second;
+
+    public override void OnCreate()
+    {
+        _msgLabel = GetChildComponent<Label>("IntroduceLabel");
+        _cancelBtn = AddButtonClick("CancelBtn", OnCancel).Node;
+        _timeout = GetChild("TimeOut");
+        _loading = GetChild("Loading");
+    }
+
+    public override void OnShow() => ShowSigns(givenUp: false);
+
+    public override void OnHide()
+    {
+        // Under another window it goes on waiting.
+        if (!State.Holds(this))
+        {
+            _waitStartTime = 0;
+            _cancelTime = 0;
+        }
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_waitStartTime == 0)
+        {
+            return;
+        }
+
+        double waited = Timer.GetSysTimeSinceStartUp() - _waitStartTime;
+        if (_cancelTime > 0 && waited > _cancelTime)
+        {
+            _cancelBtn.Active = true;
+        }
+
+        if (waited > _timeOut)
+        {
+            GiveUp();
+        }
+    }
+
+    private void Start(float sec, string textStr, Action? timeOutCallBack)
+    {
+        ShowSigns(givenUp: false);
+        _msgLabel.Text = textStr;
+        _waitStartTime = Timer.GetSysTimeSinceStartUp();
+        _timeOut = sec;
+        _timeOutFunc = timeOutCallBack;
+        _finishFunc = null;
+        _finishFuncWithParam = null;
+    }
+
+    private void End(Action? finish)
+    {
+        _waitStartTime = 0;
+        Guard.Run("the end of a wait", finish);
+        if (_waitStartTime == 0)
+        {
+            // Otherwise that has begun the next wait.
+            State.Close(this);
+        }
+    }
+
+    private void GiveUp()
+    {
+        _waitStartTime = 0;
+        _finishFunc = null;
+        _finishFuncWithParam = null;
+        if (State.Holds(this))
+        {
+            State.Close(this);
+        }
+        else
+        {
+            _msgLabel.Key = "ServerTimeOut";
+            ShowSigns(givenUp: true);
+        }
+
+        Action? timeOut = _timeOutFunc;
+        _timeOutFunc = null;
+        Guard.Run("the time-out of a wait", timeOut);
+    }
+
+    private void ShowSigns(bool givenUp)
+    {
+        _cancelBtn.Active = givenUp;
+        _timeout.Active = givenUp;
+        _loading.Active = !givenUp;
+    }
+}

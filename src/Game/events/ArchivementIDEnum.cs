@@ -1,0 +1,37 @@
+namespace Game.Events;
+
+/// <summary>The achievements. Their numbers stand in the save and name their texts.</summary>
+public enum ArchivementIDEnum
+{
+    PassLevelNum,
+    GetStarNum,
+    LoginCount,
+    EatColor,
+    EatBomb,
+    EatLine,
+    EatXBomb,
+    EatColor1,
+    EatColor2,
+    EatColor3,
+    EatColor4,
+    EatColor5,
+    EatColor6,
+    StartChallengeCount,
+    PassChallengeCount,
+    SentimentCount,
+    PetTotalLevelUp,
+    GiveMoneyToDevelopor,
+    FirstPayment,
+    HighScore,
+    HighCombo,
+    RichMan,
+    OneStepEatIce,
+    OneStepEatCream,
+    OneStepEatColor,
+    OneStepEatCage,
+    OneStepEatTimeBomb,
+    OneStepCollectBottle,
+    ZeroStepPass,
+    OnecGameUse5MoreStep,
+    None,
+}

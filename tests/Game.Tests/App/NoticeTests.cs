@@ -1,0 +1,60 @@
+using Engine.Ui;
+using Game.App;
+using Game.Config;
+using Game.Events;
+
+namespace Game.Tests.App;
+
+public sealed class NoticeTests : HeadlessGame
+{
+    public NoticeTests()
+    {
+        DB.Open(Folder);
+        DB.SetInt("StageAvailableCount", 5);
+        DB.Close();
+        Start();
+        PlayUntil(nameof(UILogin));
+    }
+
+    private static InGameNoticeManager Notices => InGameNoticeManager.Instance!;
+
+    private static UIInGameNotice Window => Windows.GetUIWindow<UIInGameNotice>();
+
+    [Fact]
+    public void NoticesComeOneByOneAndTheMostImportantFirst()
+    {
+        Notices.AddCollect();
+        Notices.AddNotice("overtaken", 9);
+        Notices.AddNotice("news", 1.5f);
+        Notices.AddMission();
+        Notices.AddAchivement(new ArchivementData { id = ArchivementIDEnum.GetStarNum, targets = [10, 30], currentProgress = 1, state = ArchivementState.Finished });
+        Notices.AddAchivement(new ArchivementData { id = ArchivementIDEnum.GetStarNum, targets = [10, 30], currentProgress = 1, state = ArchivementState.CanGetReward });
+
+        Assert.Equal("MissionBoard", Next(3));
+        Assert.Equal("NoticeBoard news", Next(1.5));
+        GlobalVars.CurAppFlow = TAppFlow.Map;
+        Assert.Equal($"AchivementBoard {Localization.Get("Archivement1", 30)}", Next(1.5));
+        Notices.AddNotice("on the map", 1.5f);
+        Assert.Equal("NoticeMap on the map", Next(1.5));
+        Assert.Equal("CollectBoard", Next(3));
+        Play(1);
+        Assert.False(Window.Visible);
+    }
+
+    /// <summary>The board that is shown next, with its words, and how long it stays.</summary>
+    private string Next(double seconds)
+    {
+        for (int i = 0; i < 50 && !Window.Visible; i++)
+        {
+            Loop.Tick();
+        }
+
+        string[] boards = [.. Window.UIObject.Children.Where(board => board.Active).Select(board => board.Name)];
+        Label? content = Window.UIObject.Find(boards[0])!.Find<Label>("Content");
+        string words = boards[0] == "MissionBoard" || content?.Running != true ? "" : $" {content.Text}";
+        Play(seconds - 0.1);
+        Assert.True(Window.uiWindowState == UIWindowStateEnum.Show);
+        Play(0.6);
+        return boards.Length == 1 ? boards[0] + words : string.Join(", ", boards);
+    }
+}
