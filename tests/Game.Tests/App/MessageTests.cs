@@ -1,7 +1,6 @@
 using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
-using Game.Config;
 
 namespace Game.Tests.App;
 
@@ -9,15 +8,7 @@ public sealed class MessageTests : HeadlessGame
 {
     private readonly List<string> _told = [];
 
-    public MessageTests()
-    {
-        DB.Open(Folder);
-        DB.SetInt("StageAvailableCount", 5);
-        DB.Close();
-        Start();
-        PlayUntil(nameof(UILogin));
-        Play(1);
-    }
+    public MessageTests() => StartAtTitle();
 
     private static State State => BaseApplication.BaseSingleton.CurGameState!;
 

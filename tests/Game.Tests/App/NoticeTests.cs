@@ -1,20 +1,12 @@
 using Engine.Ui;
 using Game.App;
-using Game.Config;
 using Game.Events;
 
 namespace Game.Tests.App;
 
 public sealed class NoticeTests : HeadlessGame
 {
-    public NoticeTests()
-    {
-        DB.Open(Folder);
-        DB.SetInt("StageAvailableCount", 5);
-        DB.Close();
-        Start();
-        PlayUntil(nameof(UILogin));
-    }
+    public NoticeTests() => StartAtTitle();
 
     private static InGameNoticeManager Notices => InGameNoticeManager.Instance!;
 
@@ -53,8 +45,12 @@ public sealed class NoticeTests : HeadlessGame
         Label? content = Window.UIObject.Find(boards[0])!.Find<Label>("Content");
         string words = boards[0] == "MissionBoard" || content?.Running != true ? "" : $" {content.Text}";
         Play(seconds - 0.1);
-        Assert.True(Window.uiWindowState == UIWindowStateEnum.Show);
-        Play(0.6);
+        Assert.Equal(UIWindowStateEnum.Show, Window.uiWindowState);
+        for (int i = 0; i < 50 && Window.Visible; i++)
+        {
+            Loop.Tick();
+        }
+
         return boards.Length == 1 ? boards[0] + words : string.Join(", ", boards);
     }
 }
