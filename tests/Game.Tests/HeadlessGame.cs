@@ -65,17 +65,6 @@ public abstract class HeadlessGame : TestGame
 
     protected virtual BaseAppLauncher CreateLauncher() => new TamsyAppLaucher(Scene, Loop);
 
-    /// <summary>Starts the game for somebody who has played before, who comes to the title.</summary>
-    protected void StartAtTitle()
-    {
-        DB.Open(Folder);
-        DB.SetInt("StageAvailableCount", 5);
-        DB.Close();
-        Start();
-        PlayUntil(nameof(UILogin));
-        Play(2);
-    }
-
     protected void Leave()
     {
         _launcher?.Quit();

@@ -58,7 +58,7 @@ public sealed class MessageTests : HeadlessGame
         Click(nameof(UIMessageBox), "MidBtn");
         Assert.Equal("below", Message);
         Click(nameof(UIMessageBox), "MidBtn");
-        Assert.Equal(nameof(UIMask), PopUp);
+        Assert.Equal(nameof(UISetting), PopUp);
         Assert.Equal(["below is hidden", "above is gone"], _told);
     }
 
@@ -71,7 +71,7 @@ public sealed class MessageTests : HeadlessGame
         Assert.Equal("second", Message);
         Assert.Equal(nameof(UIMessageBox), PopUp);
         State.ClosePopUpWindow(true, true);
-        Assert.Equal(nameof(UIMask), PopUp);
+        Assert.Equal(nameof(UISetting), PopUp);
         Assert.Equal(["first is gone", "second is gone"], _told);
     }
 
@@ -90,9 +90,9 @@ public sealed class MessageTests : HeadlessGame
         Assert.Equal(nameof(UIMessageBox), PopUp);
 
         Click(nameof(UIMessageBox), "MidBtn");
-        Assert.Equal(nameof(UIMask), PopUp);
+        Assert.Equal(nameof(UISetting), PopUp);
         Play(10);
-        Assert.Equal(nameof(UIMask), PopUp);
+        Assert.Equal(nameof(UISetting), PopUp);
         Assert.Equal(["answered", "read"], _told);
     }
 
@@ -103,12 +103,12 @@ public sealed class MessageTests : HeadlessGame
         Waiting.StartWait(10, "please wait", Tell("answered"), Tell("too late"));
         Play(10.5);
         Waiting.EndWait();
-        Assert.Equal(nameof(UIMask), PopUp);
+        Assert.Equal(nameof(UISetting), PopUp);
         Assert.Equal(["too late"], _told);
 
         Waiting.StartWaitWithoutPop(10, "please wait", Tell("answered"), null);
         Play(10.5);
-        Assert.Equal(nameof(UIMask), PopUp);
+        Assert.Equal(nameof(UISetting), PopUp);
         Assert.True(Waiting.Visible);
         Assert.Equal(ServerTimeOut, Waiting.GetChildComponent<Label>("IntroduceLabel").Text);
         Click(nameof(UIWait), "CancelBtn");
@@ -162,7 +162,7 @@ public sealed class MessageTests : HeadlessGame
         Assert.Equal(["covered", "free", "covered again", "free again", "free already"], _told);
     }
 
-    private static UIWindow Other => Windows.GetUIWindow<UIMask>();
+    private static UIWindow Other => Windows.GetUIWindow<UISetting>();
 
     private static string[] Buttons() =>
         [.. new[] { "LeftBtn", "MidBtn", "RightBtn" }.Where(name => Box.GetChild(name).ActiveInTree)];
