@@ -16,6 +16,9 @@ namespace Desktop;
 /// <summary>A run in a window, in real time, until the player closes it.</summary>
 internal sealed class WindowRun : IDisposable
 {
+    /// <summary>Only a machine that was asleep takes longer.</summary>
+    private static readonly TimeSpan LongestPicture = TimeSpan.FromSeconds(20);
+
     private readonly Options _options;
     private readonly Window _window;
     private readonly Scene _scene;
@@ -79,10 +82,13 @@ internal sealed class WindowRun : IDisposable
 
         Play(1);
         var pace = new Pace(_scene.Clock.RealTime);
+        DateTime last = DateTime.UtcNow;
         while (!_window.Closing && _game is not { IsQuitting: true })
         {
             _window.Update();
-            _loop.Paused = _window.Minimised;
+            DateTime now = DateTime.UtcNow;
+            _loop.Paused = _window.Minimised || now - last > LongestPicture;
+            last = now;
             Play(pace.TakeDueTicks(_scene.Clock.RealTime));
             _renderer.Compose(pace.Blend);
             _window.Show(_renderer);

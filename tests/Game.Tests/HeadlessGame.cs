@@ -1,7 +1,6 @@
 using Engine;
 using Engine.Device;
 using Engine.Loop;
-using Engine.Pictures;
 using Engine.Scenes;
 using Engine.Sound;
 using Engine.Text;
@@ -17,15 +16,7 @@ public abstract class HeadlessGame : TestGame
 {
     private BaseAppLauncher? _launcher;
 
-    /// <summary>Built by ./test; without them only the sizes of things differ.</summary>
-    private static string Art => Path.Combine(ConfigFiles.ContentFolder, "../build/art");
-
-    private static string Sound => Path.Combine(ConfigFiles.ContentFolder, "../build/sound");
-
-    /// <summary>Errors that don't come from pictures and sounds not being built.</summary>
-    protected IEnumerable<string> Faults => Errors.Where(error =>
-        (Directory.Exists(Art) || !error.StartsWith("picture missing", StringComparison.Ordinal))
-        && (Directory.Exists(Sound) || !error.Contains("can't be played", StringComparison.Ordinal)));
+    protected IEnumerable<string> Faults => Errors.Where(error => !BuiltContent.Explains(error));
 
     protected Scene Scene { get; private set; } = null!;
 
@@ -53,9 +44,9 @@ public abstract class HeadlessGame : TestGame
         {
             Clock = clock,
             Workers = new Workers(inPlace: true),
-            Pictures = Directory.Exists(Art) ? PictureTable.Load(Art) : new PictureTable(new Dictionary<string, Picture>()),
+            Pictures = BuiltContent.LoadPictures(),
             Texts = Texts.Load(Path.Combine(ConfigFiles.ContentFolder, "Texts")),
-            Sounds = new SoundPlayer(new SilentSoundDevice(), clock, Sound),
+            Sounds = new SoundPlayer(new SilentSoundDevice(), clock, BuiltContent.Sound),
             Input = Hand,
         });
         Loop = new MainLoop(Scene);

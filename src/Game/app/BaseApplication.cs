@@ -18,6 +18,7 @@ public abstract class BaseApplication
 
     private readonly Dictionary<int, State> _stageMap = [];
     private readonly Routines _routines;
+    private readonly GuardedWork[] _fixedWork;
     private readonly GuardedWork[] _frameWork;
     private State? _oldGameState;
     private int _changeStateNextFrame = None;
@@ -28,6 +29,11 @@ public abstract class BaseApplication
         Only<BaseApplication>.Set(this);
         Scene = scene;
         _routines = routines;
+        _fixedWork =
+        [
+            new GuardedWork("the state's fixed step", () => CurGameState?.FixedStepUpdate()),
+            new GuardedWork("the application's fixed step", DoFixedUpdate),
+        ];
         _frameWork =
         [
             new GuardedWork("leaving the old state", ReleaseOldState),
@@ -146,8 +152,10 @@ public abstract class BaseApplication
     /// <summary>Once a fixed step, before the frame.</summary>
     public void FixedStepUpdate()
     {
-        CurGameState?.FixedStepUpdate();
-        DoFixedUpdate();
+        foreach (GuardedWork work in _fixedWork)
+        {
+            work.Run();
+        }
     }
 
     /// <summary>Shows something, and makes what that needs.</summary>
@@ -179,9 +187,10 @@ public abstract class BaseApplication
     }
 
     /// <summary>From now on time counts as played.</summary>
-    protected void StartPlayTime() => _startAppTime = GlobalVars.Clock.RealTime;
+    protected void StartPlayTime() => _startAppTime = GlobalVars.Clock.TickTime;
 
-    protected void SaveRunning() => LocalData.SaveRunning(GetPlayTime());
+    /// <summary>Saves play time and statistics: every few seconds, on leaving, and at the end of each stage.</summary>
+    public void SaveRunning() => LocalData.SaveRunning(GetPlayTime());
 
     protected abstract State? DoCreateState(int statEnum);
 
@@ -207,7 +216,7 @@ public abstract class BaseApplication
     /// <summary>A state that can't be entered leads back to the one before.</summary>
     protected virtual void TryChangeState(int state) => ChangeState(state);
 
-    private double SinceStart => GlobalVars.Clock.RealTime - _startAppTime;
+    private double SinceStart => GlobalVars.Clock.TickTime - _startAppTime;
 
     private static void UpdateWindows() => Only<UIWindowManager>.Instance?.Update();
 

@@ -1,6 +1,8 @@
 using System.Collections;
+using System.Text;
 using Engine.Loop;
 using Foundation;
+using Game.Cloud;
 using Game.Config;
 using Game.Shop;
 using Game.Social;
@@ -204,6 +206,11 @@ public abstract partial class Match3Application
         {
             GlobalVars.InitFinished = true;
             UILogin.EnterGame(null);
+        }
+
+        if (CloudLoginManager.GetConfigString(GameEnviroment.Instance.LanguageStr, out string texts))
+        {
+            Scene.Services.Texts.Replace(GameEnviroment.Instance.LanguageStr, Encoding.UTF8.GetBytes(texts));
         }
 
         Analytics.ResetCustomDimensions();

@@ -185,6 +185,17 @@ public sealed class GameRunTests : HeadlessGame
         Assert.NotNull(CameraEffectManager.Singleton);
     }
 
+    [Fact]
+    public void ATitleThatIsOnlyLookedAtMakesNoGarbage()
+    {
+        StartAtTitle();
+        Play(12);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Play(5);
+
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
     private static UIWindow Plain(string name) => Windows.CreateWindow(name);
 
     private sealed class Tutorials : FtueManager

@@ -48,6 +48,17 @@ public sealed class ScriptedRunTests : TestGame
         Assert.Equal(expected, failure);
     }
 
+    /// <summary>The scripts that also play the finished program.</summary>
+    [Fact]
+    public void TheGameCanBePlayedByScripts()
+    {
+        foreach (string file in Directory.GetFiles(Path.Combine(ConfigFiles.ContentFolder, "../tests/scripts"), "*.txt"))
+        {
+            Run(File.ReadAllText(file), out string? failure);
+            Assert.True(failure is null, $"{file}: {failure}");
+        }
+    }
+
     private string Run(string script, out string? failure)
     {
         string log = Path.Combine(Folder, "log");
@@ -57,9 +68,10 @@ public sealed class ScriptedRunTests : TestGame
             Clock = new ScriptedClock(),
             Workers = new Workers(inPlace: true),
             Screen = screen,
+            Pictures = BuiltContent.LoadPictures(),
             Texts = Texts.Load(Path.Combine(ConfigFiles.ContentFolder, "Texts")),
         };
-        using (var run = new ScriptedRun(new ScriptedRunOptions { Script = script, LogFile = log, Seed = 5 }, services, new NoWindow(screen)))
+        using (var run = new ScriptedRun(new ScriptedRunOptions { Script = script, LogFile = log, Seed = 5, ShotsFolder = Folder }, services, new NoWindow(screen)))
         {
             while (!run.Ended)
             {

@@ -46,7 +46,8 @@ public sealed class ScriptedRun : IDisposable
 
     public MainLoop Loop { get; }
 
-    public bool Ended => _script.Ended;
+    /// <summary>The script is at its end, or has left the game.</summary>
+    public bool Ended => _script.Ended || _launcher.IsQuitting;
 
     /// <summary>The line that failed, and what was there instead.</summary>
     public string? Failure => _script.Failure;
