@@ -10,11 +10,11 @@ try
         return ScriptRun.Play(options);
     }
 
-    using var program = new WindowRun(options);
-    program.Run();
+    using WindowRun run = WindowRun.Open(options);
+    run.Run();
     return 0;
 }
-catch (Exception exception) when (exception is FormatException or IOException or UnauthorizedAccessException)
+catch (Exception exception) when (exception is FormatException or IOException or UnauthorizedAccessException or InvalidOperationException)
 {
     Console.Error.WriteLine(exception.Message);
     return 1;

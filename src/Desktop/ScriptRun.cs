@@ -20,8 +20,9 @@ internal static class ScriptRun
         (int width, int height) = options.Size ?? Size;
         var screen = new DesignScreen(width, height);
         var pages = new PageTable();
-        using (Window? window = options.Headless ? null : new Window("Match 3", screen, pages, (width, height)))
+        using (Window? window = options.Headless ? null : new Window(screen, pages))
         {
+            window?.Open("Match 3", (width, height));
             GameContent content = GameContent.Load();
             var clock = new ScriptedClock(options.Clock);
             var services = new Services

@@ -21,21 +21,17 @@ internal sealed class WindowRun : IDisposable
 
     private readonly Options _options;
     private readonly Window _window;
+    private readonly SoundPlayer _sounds;
     private readonly Scene _scene;
     private readonly MainLoop _loop;
     private readonly Renderer _renderer;
-    private readonly SoundPlayer _sounds;
-    private readonly TamsyAppLaucher? _game;
+    private TamsyAppLaucher? _game;
 
-    public WindowRun(Options options)
+    private WindowRun(Options options, DesignScreen screen, PageTable pages, Window window)
     {
         _options = options;
-        var pages = new PageTable();
-        var screen = new DesignScreen();
-
-        // The window takes its time to open, and the content can be read meanwhile.
-        Task<GameContent> content = Task.Run(GameContent.Load);
-        _window = new Window("Match 3", screen, pages, options.Size);
+        _window = window;
+        GameContent content = GameContent.Load();
         var clock = new SystemClock();
         _sounds = new SoundPlayer(options.OnlyStart ? new SilentSoundDevice() : RaylibSoundDevice.Open(), clock, "build/sound");
         _scene = new Scene(new Services
@@ -44,33 +40,37 @@ internal sealed class WindowRun : IDisposable
             Workers = new Workers(inPlace: options.Shot is not null),
             Screen = screen,
             Pages = pages,
-            Pictures = content.Result.Pictures,
-            Texts = content.Result.Texts,
-            Fonts = content.Result.Fonts,
+            Pictures = content.Pictures,
+            Texts = content.Texts,
+            Fonts = content.Fonts,
             Sounds = _sounds,
-            Input = _window,
+            Input = window,
         });
         _loop = new MainLoop(_scene);
         _renderer = new Renderer(_scene);
-        if (options.Gallery is { } template)
+    }
+
+    public static WindowRun Open(Options options)
+    {
+        (int width, int height) = options.Size ?? Window.UprightSize;
+        var screen = new DesignScreen(width, height);
+        var pages = new PageTable();
+        var window = new Window(screen, pages);
+
+        // The window takes its time to open. Meanwhile the game gets ready for its first picture.
+        Task<WindowRun> run = Task.Run(() =>
         {
-            _scene.Services.Texts.Language = options.Language ?? "English";
-            var gallery = new TemplateGallery(_scene, _window, "content", new ComponentTypes(typeof(TamsyAppLaucher).Assembly), Enum.GetNames<Language>())
-            {
-                ShowBar = options.Shot is null,
-            };
-            gallery.Open(template);
-            _loop.Frame = gallery.Update;
-        }
-        else
-        {
-            _game = new TamsyAppLaucher(_scene, _loop);
-            _game.Start(options.Save, options.Edition, options.Language);
-        }
+            var ready = new WindowRun(options, screen, pages, window);
+            ready.Start();
+            return ready;
+        });
+        window.Open("Match 3", options.Size);
+        return run.GetAwaiter().GetResult();
     }
 
     public void Run()
     {
+        _window.Update();
         if (_options.Shot is { } file)
         {
             Play((int)(_options.ShotAfter * Ticks.PerSecond));
@@ -80,7 +80,6 @@ internal sealed class WindowRun : IDisposable
             return;
         }
 
-        Play(1);
         var pace = new Pace(_scene.Clock.RealTime);
         DateTime last = DateTime.UtcNow;
         while (!_window.Closing && _game is not { IsQuitting: true })
@@ -113,5 +112,27 @@ internal sealed class WindowRun : IDisposable
         {
             _loop.Tick();
         }
+    }
+
+    private void Start()
+    {
+        if (_options.Gallery is { } template)
+        {
+            _scene.Services.Texts.Language = _options.Language ?? "English";
+            var gallery = new TemplateGallery(_scene, _window, "content", new ComponentTypes(typeof(TamsyAppLaucher).Assembly), Enum.GetNames<Language>())
+            {
+                ShowBar = _options.Shot is null,
+            };
+            gallery.Open(template);
+            _loop.Frame = gallery.Update;
+        }
+        else
+        {
+            _game = new TamsyAppLaucher(_scene, _loop);
+            _game.Start(_options.Save, _options.Edition, _options.Language);
+        }
+
+        Play(1);
+        _renderer.Compose(1);
     }
 }

@@ -24,7 +24,8 @@ internal static class FrameFigure
     {
         var pages = new PageTable();
         var screen = new Engine.Ui.DesignScreen();
-        using var window = new Window("Bench", screen, pages, Size);
+        using var window = new Window(screen, pages);
+        window.Open("Bench", Size);
         var crowd = new CrowdedScene(new Services
         {
             Clock = new ScriptedClock(),

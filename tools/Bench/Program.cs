@@ -6,7 +6,18 @@ if (args is ["bare-window"])
     return;
 }
 
-FrameFigure.Print();
-StartFigure.Print();
-MemoryFigure.Print();
-BoardFigures.Print();
+// All figures, or only those of the groups that were named.
+(string Group, Action Print)[] groups =
+[
+    ("frame", FrameFigure.Print),
+    ("start", StartFigure.Print),
+    ("memory", MemoryFigure.Print),
+    ("board", BoardFigures.Print),
+];
+foreach ((string group, Action print) in groups)
+{
+    if (args.Length == 0 || args.Contains(group))
+    {
+        print();
+    }
+}

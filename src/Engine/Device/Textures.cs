@@ -1,3 +1,4 @@
+using System.IO.MemoryMappedFiles;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Engine.Drawing;
@@ -55,14 +56,41 @@ internal sealed unsafe class Textures(PageTable pages) : IDisposable
             size += Math.Max(1, width >> i) * Math.Max(1, height >> i) * page.BytesPerPixel;
         }
 
-        byte* pixels = Read(page, new PageArea(0, 0, width, height), size);
-        uint id = Rlgl.LoadTexture(pixels, width, height, FormatOf(page), 1 + copies);
-        NativeMemory.Free(pixels);
+        uint id = LoadFile(page, size, 1 + copies);
+        if (id == 0)
+        {
+            byte* pixels = Read(page, new PageArea(0, 0, width, height), size);
+            id = Rlgl.LoadTexture(pixels, width, height, FormatOf(page), 1 + copies);
+            NativeMemory.Free(pixels);
+        }
+
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, copies > 0 ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR);
         return id;
+    }
+
+    /// <summary>0 when there is no file, or none of that size.</summary>
+    private static uint LoadFile(IPage page, int size, int levels)
+    {
+        if (page.File is not { } path || new FileInfo(path) is not { Exists: true } file || file.Length != size)
+        {
+            return 0;
+        }
+
+        using var mapped = MemoryMappedFile.CreateFromFile(path, FileMode.Open, null, 0, MemoryMappedFileAccess.Read);
+        using MemoryMappedViewAccessor view = mapped.CreateViewAccessor(0, size, MemoryMappedFileAccess.Read);
+        byte* pixels = null;
+        view.SafeMemoryMappedViewHandle.AcquirePointer(ref pixels);
+        try
+        {
+            return Rlgl.LoadTexture(pixels, page.Width, page.Height, FormatOf(page), levels);
+        }
+        finally
+        {
+            view.SafeMemoryMappedViewHandle.ReleasePointer();
+        }
     }
 
     private static void Update(uint id, IPage page, PageArea change)

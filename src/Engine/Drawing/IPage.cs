@@ -19,6 +19,9 @@ public interface IPage
     /// </summary>
     bool HasSmallerCopies => false;
 
+    /// <summary>A file that holds just what <see cref="Read"/> gives for the whole page: it spares a copy of every pixel.</summary>
+    string? File => null;
+
     /// <summary>Copies the pixels of an area, row by row from the top, without gaps.</summary>
     void Read(PageArea area, Span<byte> pixels);
 

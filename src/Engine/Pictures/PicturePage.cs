@@ -24,6 +24,8 @@ public sealed class PicturePage(string name, int width, int height, string? file
 
     bool IPage.HasSmallerCopies => true;
 
+    string? IPage.File => file;
+
     /// <summary>Fills the buffer, which holds <see cref="ByteCount"/> bytes. A page that cannot be read shows in a loud colour.</summary>
     public void Read(Span<byte> pixels)
     {
