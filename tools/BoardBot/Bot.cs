@@ -11,6 +11,9 @@ public sealed class Bot
     /// <summary>What a match is worth that has no line.</summary>
     private const int SquareOnly = 20;
 
+    /// <summary>While pieces fall only a better move is taken: the rest of the board may soon offer more.</summary>
+    private const int GoodEnough = 30;
+
     private readonly SwapJudge _judge = new();
     private readonly Appraisal _appraisal = new();
     private long _nextLook;
@@ -58,7 +61,7 @@ public sealed class Bot
         GameArea area = game.Area;
         _judge.Load(area);
         _appraisal.Look(area);
-        int best = 0;
+        int best = area.IsAtRest ? 0 : GoodEnough;
         (Position, Position) move = (Position.UnAvailablePos, Position.UnAvailablePos);
         foreach (Position cell in area.Range)
         {

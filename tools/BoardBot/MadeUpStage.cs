@@ -13,7 +13,7 @@ public sealed class MadeUpStage
         TBlockColor.SuperVirus, TBlockColor.Syrup, TBlockColor.ColorBubble, TBlockColor.FlyBomb, TBlockColor.Flame, TBlockColor.Nut1, TBlockColor.Nut2,
     ];
 
-    private const int LeastFree = 16;
+    private const int LeastFree = 24;
 
     private readonly Random _random;
     private readonly StageData _stage = new();
