@@ -77,6 +77,18 @@ public class BoosterTests
     }
 
     [Fact]
+    public void BothLinesThroughAnExchangedPieceGo()
+    {
+        BoardGame game = TestPlay.Begin(TestBoard.Stage("21345\n16154\n61223\n23452\n34521"));
+        TestPlay.Settle(game);
+
+        Assert.True(game.Exchange(new Position(4, 4), new Position(1, 1)));
+        TestPlay.Settle(game);
+
+        Assert.Equal(25 - 5, Count(game));
+    }
+
+    [Fact]
     public void AnExchangedNutLeavesThroughTheExit()
     {
         BoardGame game = Begin();

@@ -96,6 +96,25 @@ public class StageEndTests
         Assert.Equal(stars, game.Stars);
     }
 
+    /// <summary>What the clearing of the board still eats is worth nothing, however long somebody watches.</summary>
+    [Fact]
+    public void AGameThatIsOverKeepsItsScore()
+    {
+        BoardGame game = Begin("2134\n1213\n4341", steps: 1, goal: 3);
+        TestBoard.Put(game.Area, new Position(3, 2), TSpecialBlock.Virus, TBlockColor.None);
+
+        Assert.True(game.Swap(From, To));
+        TestPlay.Settle(game);
+        int score = game.Score;
+        for (int i = 0; i < 100; i++)
+        {
+            game.Tick();
+        }
+
+        Assert.True(game.IsWon);
+        Assert.Equal(score, game.Score);
+    }
+
     private static BoardGame Begin(string picture, int steps, int goal, int firstStar = 0, IBoardListener? listener = null)
     {
         StageData stage = TestBoard.Stage(picture, steps);

@@ -10,7 +10,7 @@ internal sealed class EatPipeline(GameArea area) : BoardRule(area)
     /// <summary>Hits later than this after the running one only reach the cell.</summary>
     private const int SameHit = 50;
 
-    private readonly List<Position> _postponed = [];
+    private readonly List<Position> _newSpecials = [];
 
     /// <summary>Hits the piece in a cell and has the cell processed after the delay.</summary>
     /// <param name="onlyChangeGridOnce">Effects that ask for it touch each cell once between two rests.</param>
@@ -176,37 +176,28 @@ internal sealed class EatPipeline(GameArea area) : BoardRule(area)
                 continue;
             }
 
-            if (IsMatchEatenBeside(block))
+            if (block.special == TSpecialBlock.Nut)
             {
-                _postponed.Add(cell);
+                ate |= Area.PieceObstacles.EatNut(cell);
             }
-            else
+            else if (Area.Matches.EatLine(cell))
             {
-                ate |= block.special == TSpecialBlock.Nut ? Area.PieceObstacles.EatNut(cell) : Area.Matches.EatLine(cell);
+                ate = true;
+
+                // The match that made a special is still there, and would match it once more.
+                if (cells.Remove(Area.Matches.PosToGenSpecial))
+                {
+                    _newSpecials.Add(Area.Matches.PosToGenSpecial);
+                }
             }
         }
 
-        cells.AddRange(_postponed);
-        _postponed.Clear();
+        cells.AddRange(_newSpecials);
+        _newSpecials.Clear();
         return ate;
     }
 
     private static bool IsHitByEffect(LogicBlock block) => block.hitBy is HitType.LineBomb or HitType.Bomb or HitType.FlyBomb;
-
-    /// <summary>What is being eaten would match the piece once more: it has to wait for the next rest.</summary>
-    private bool IsMatchEatenBeside(LogicBlock block)
-    {
-        foreach (TDirection direction in GameUitil.Around)
-        {
-            Position neighbour = block.Cell.GoTo(direction);
-            if (GameArea.CheckPosAvailable(neighbour) && Area.GetBlock(neighbour) is { } other && other.IsEating() && other.color == block.color)
-            {
-                return true;
-            }
-        }
-
-        return false;
-    }
 
     /// <summary>Pieces that this hit passes by; their cell may still be processed.</summary>
     private bool IsLeftAlone(LogicBlock block, int delay)

@@ -82,8 +82,6 @@ internal sealed class RainbowConversion(GameArea area) : BoardRule(area)
             {
                 return piece;
             }
-
-            piece.CurState = BlockState.Locked;
         }
 
         return null;

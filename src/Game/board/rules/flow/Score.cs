@@ -6,9 +6,14 @@ internal sealed class Score(GameArea area) : BoardRule(area)
     /// <summary>Keeps points at a cell until <see cref="ProcessTempBlocks"/>.</summary>
     public void AddScoreToShow(int points, Position cell) => Area.ScoreToShow[cell] += points;
 
-    /// <summary>Adds points at once, a fifth more with either bonus.</summary>
+    /// <summary>Adds points at once, a fifth more with either bonus. A game that is over keeps its score.</summary>
     public void AddProgress(int points, Position cell)
     {
+        if (Area.Flow == TGameFlow.EGameState_End)
+        {
+            return;
+        }
+
         if (Area.Player.ExtraScore || Area.Scores.ExtraScoreItem)
         {
             points = points * 6 / 5;

@@ -5,6 +5,9 @@ internal sealed class Matches(GameArea area) : BoardRule(area)
 {
     private readonly Match _match = new();
 
+    /// <summary>Where the last match made a special; no cell when it made none.</summary>
+    public Position PosToGenSpecial => _match.PosToGenSpecial;
+
     /// <summary>Eats the match at a cell, and makes the special it earns; false when there is none.</summary>
     public bool EatLine(Position cell)
     {

@@ -219,9 +219,10 @@ internal sealed class CellObstacles(GameArea area) : BoardRule(area)
         }
     }
 
-    /// <summary>A key was eaten: one hit on every box. Without a box left, keys are worth nothing and become plain.</summary>
+    /// <summary>A key was eaten: one hit on every box. With the last one open, keys are worth nothing and become plain.</summary>
     public void HitTreasureBox()
     {
+        bool anyOpened = false;
         bool anyLeft = false;
         foreach (Position cell in Area.Range)
         {
@@ -235,12 +236,13 @@ internal sealed class CellObstacles(GameArea area) : BoardRule(area)
             Listener.LayerHit(cell, GridFlag.TreasureBox, left);
             if (left <= 0)
             {
+                anyOpened = true;
                 Playing.ClearFlag(cell, GridFlag.TreasureBox);
                 RefreshLock(cell);
             }
         }
 
-        if (!anyLeft)
+        if (anyOpened && !anyLeft)
         {
             ClearKeys();
         }
