@@ -110,6 +110,24 @@ public class EndOfTurnTests
         Assert.Equal(row == 0 ? TBlockColor.Purple : row == 1 ? TBlockColor.Green : TBlockColor.Blue, area.GetBlock(0, row + 1)!.color);
     }
 
+    /// <summary>It passes one that nothing has hit, but not one that burns on its torch.</summary>
+    [Theory]
+    [InlineData(0, 1, 3)]
+    [InlineData(1, 3, 2)]
+    public void AFlameMeetsAnother(int hitsAbove, int row, int rowAbove)
+    {
+        GameArea area = TestBoard.Area("1\n2\n3\n4");
+        area.PlayingStageData.AddFlag(new Position(0, 2), hitsAbove > 0 ? GridFlag.Torch : GridFlag.None);
+        LogicBlock above = TestBoard.Put(area, new Position(0, 2), TSpecialBlock.Flame, TBlockColor.None);
+        LogicBlock flame = TestBoard.Put(area, new Position(0, 3), TSpecialBlock.Flame, TBlockColor.None);
+        above.flameRiseCount = hitsAbove;
+        flame.flameRiseCount = 2;
+
+        area.Flames.ProcessFlamesRise();
+
+        Assert.Equal((row, rowAbove), (flame.y, above.y));
+    }
+
     [Fact]
     public void ABombBehindAClosedDoorDoesNotTick()
     {

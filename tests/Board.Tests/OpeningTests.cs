@@ -96,6 +96,25 @@ public class OpeningTests
     }
 
     [Fact]
+    public void ANutPlacedWhereOneWasBornKeepsItsGoal()
+    {
+        StageData stage = StageSource.Parse(Plain + "goal 1 Nut1\nbirth 0,0 Normal Nut\ndrop Nut start 1\npieces\n  n\n  n = Nut");
+
+        LogicBlock nut = new BoardGame(stage, 1, TestBoard.Settings).Area.GetBlock(0, 0)!;
+
+        Assert.Equal((TSpecialBlock.Nut, 1, 1), (nut.special, nut.nutIndex, nut.CollectIndex));
+    }
+
+    [Fact]
+    public void AColourUnderABigBlockMakesNoPiece()
+    {
+        StageData stage = TestBoard.Stage("11214\n34532\n52345\n23453");
+        stage.BigGridsMap.Add(11, 0);
+
+        Assert.Equal(16, Pieces(new BoardGame(stage, 1, TestBoard.Settings).Area));
+    }
+
+    [Fact]
     public void PreGameItemsDoNotChangeTheGameThatFollows()
     {
         PreGameItem[] items = [PreGameItem.AddBomb, PreGameItem.AddEatColor, PreGameItem.PlusStep, PreGameItem.ExtraScore];

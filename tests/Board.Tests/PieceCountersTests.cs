@@ -39,4 +39,23 @@ public class PieceCountersTests
         Assert.Equal(1, area.EatingBlockCount);
         Assert.Equal(2, area.Counters.GetGameCounter(TBlockColor.Purple).currentCount);
     }
+
+    /// <summary>Where bees are a goal, jelly counts for it; the bee still stands there.</summary>
+    [Fact]
+    public void JellyThatCountsForBeesLeavesTheirNumberAlone()
+    {
+        StageData stage = TestBoard.Stage("11214\n34532\n52345\n23453");
+        stage.GridData[0, 0] |= GridFlag.Jelly;
+        stage.CollectColors[0] = TBlockColor.Bee;
+        stage.CollectCount[0] = 9;
+        BoardGame game = TestPlay.Begin(stage);
+        TestPlay.Settle(game);
+        TestBoard.Put(game.Area, new Position(4, 3), TSpecialBlock.Bee, TBlockColor.None);
+
+        Assert.True(game.Swap(new Position(3, 0), new Position(2, 0)));
+        TestPlay.Settle(game);
+
+        Assert.Equal(1, game.Area.PlayingStageData.CollectCount[0]);
+        Assert.Equal(1, game.Area.Counters.GetGameCounter(TBlockColor.Bee).currentCount);
+    }
 }

@@ -40,6 +40,7 @@ public class StageCheckTests
     [InlineData("births top", "births top\nbirth 0,0\nportal 0,3 0,0", "leads back to itself")]
     [InlineData("births top", "births top\ndrop Virus least 2", "no cell to be born in")]
     [InlineData("births top", "births top\ndrop Bee least 2 tie XBomb 2 0", "never counted")]
+    [InlineData("births top", "births top\ndrop Bee least 2 tie Virus 2 0", "never counted")]
     [InlineData("births top", "births top\ndrop TimeBomb least 2", "no time")]
     [InlineData("births top", "births top\npieces\n  12345", "stays empty")]
     [InlineData("births top", "births top\npieces\n  1112.\n  34512\n  51234\n  45123", "A line lies")]

@@ -11,6 +11,9 @@ internal sealed class PieceCounters(GameArea area)
     private readonly GameCounter[] _games = new GameCounter[(int)TBlockColor.MaxCount];
     private readonly SpecialCounter[] _specials = new SpecialCounter[(int)TSpecialBlock.Max];
 
+    /// <summary>The goal under whose key the jelly that is left is counted.</summary>
+    public TBlockColor JellyKey => area.Goals.FindColorCollectIndex(TBlockColor.Syrup) >= 0 ? TBlockColor.Syrup : TBlockColor.Jelly;
+
     public ref GameCounter GetGameCounter(TBlockColor color) => ref _games[(int)color];
 
     public ref SpecialCounter GetSpecialCounter(TSpecialBlock special)
@@ -69,9 +72,8 @@ internal sealed class PieceCounters(GameArea area)
     public void CalcPowerDownAndGridElements()
     {
         StageData stage = area.PlayingStageData;
-        TBlockColor jelly = Array.IndexOf(stage.CollectColors, TBlockColor.Syrup) >= 0 ? TBlockColor.Syrup : TBlockColor.Jelly;
         stage.RefreshJellyCount();
-        _games[(int)jelly].currentCount = stage.JellyCount;
+        _games[(int)JellyKey].currentCount = stage.JellyCount;
         _games[(int)TBlockColor.Stone].currentCount = stage.CalcStoneCount();
         _games[(int)TBlockColor.SelfGrowBlock].currentCount = stage.CalcChocoCount();
         int flowers = 0;
@@ -143,7 +145,7 @@ internal sealed class PieceCounters(GameArea area)
 
     private static bool IsPieceKey(TBlockColor key) =>
         key is <= TBlockColor.Nut1 or TBlockColor.WenXiang or TBlockColor.TimeBomb or TBlockColor.Bomb or TBlockColor.LineBomb
-            or TBlockColor.ColorBomb or TBlockColor.RandomBox or TBlockColor.Virus or TBlockColor.FissionVirus or TBlockColor.SuperVirus
+            or TBlockColor.ColorBomb or TBlockColor.RandomBox or TBlockColor.Bee or TBlockColor.Virus or TBlockColor.FissionVirus or TBlockColor.SuperVirus
             or TBlockColor.ColorBubble or TBlockColor.FlyBomb or TBlockColor.Flame;
 
     private static bool Check(ref int count, int real, string kind)

@@ -50,7 +50,8 @@ internal sealed class CellObstacles(GameArea area) : BoardRule(area)
         Playing.RefreshJellyCount();
         Area.Scores.EatIceCount++;
         Area.Score.AddScoreToShow(ScorePoints.EatJelly, cell);
-        CountHit(JellyGoal(TBlockColor.Syrup, TBlockColor.Bee, TBlockColor.Jelly));
+        Area.Counters.GetGameCounter(Area.Counters.JellyKey).currentCount--;
+        Area.Counters.AddDestroyed(JellyGoal(TBlockColor.Syrup, TBlockColor.Bee, TBlockColor.Jelly), 1);
         Area.Goals.TriggerCollect(JellyGoal(TBlockColor.Jelly, TBlockColor.Syrup, TBlockColor.Bee), cell);
         Listener.LayerHit(cell, isDouble ? GridFlag.JellyDouble : GridFlag.Jelly, isDouble ? 1 : 0);
     }

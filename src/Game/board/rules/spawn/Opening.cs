@@ -95,7 +95,7 @@ internal sealed class Opening(GameArea area) : BoardRule(area)
     {
         foreach (Position cell in Area.Range)
         {
-            if (!Area.IsUsed(cell) || !Playing.ColorArray.TryGetValue(cell.ToInt(), out int color))
+            if (!Area.IsUsed(cell) || Playing.CheckFlag(cell, GridFlag.BigBlock) || !Playing.ColorArray.TryGetValue(cell.ToInt(), out int color))
             {
                 continue;
             }
@@ -156,7 +156,8 @@ internal sealed class Opening(GameArea area) : BoardRule(area)
 
     private void Preset(LogicBlock block, TSpecialBlock special, int countDown)
     {
-        int nutIndex = special == TSpecialBlock.Nut ? Area.Spawning.ChooseNut() : 0;
+        // A nut that was born there has its goal already.
+        int nutIndex = special != TSpecialBlock.Nut ? 0 : block.special == special ? block.nutIndex : Area.Spawning.ChooseNut();
         TBlockColor color = block.color == TBlockColor.None ? Area.Spawning.GetRandomColor() : block.color;
         Area.Counters.GetSpecialCounter(special).lastDropStep = Playing.StepLimit;
         MakeSpecial(block, special, color, countDown, nutIndex);

@@ -70,7 +70,7 @@ internal sealed class Flames(GameArea area) : BoardRule(area)
 
     private bool IsWayFree(Position cell) =>
         GameArea.CheckPosAvailable(cell) && Area.IsUsed(cell) && Playing.CheckDropAble(cell.x, cell.y) && !Area.IsClosedDoor(cell)
-            && !(Area.GetBlock(cell) is { } piece && (GameUitil.IsVirus(piece.special) || piece.special == TSpecialBlock.Flame));
+            && !(Area.GetBlock(cell) is { } piece && GameUitil.IsVirus(piece.special)) && !Area.ArriveFlames.Contains(cell);
 
     private bool Burn()
     {

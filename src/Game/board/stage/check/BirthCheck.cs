@@ -4,7 +4,7 @@ namespace Game.Board;
 internal static class BirthCheck
 {
     /// <summary>The board counts these under another name or not at all, so nothing can wait for them.</summary>
-    private static readonly TBlockColor[] NeverDestroyed = [TBlockColor.XBomb, TBlockColor.Nut2];
+    private static readonly TBlockColor[] NeverDestroyed = [TBlockColor.XBomb, TBlockColor.Nut2, TBlockColor.Virus, TBlockColor.FissionVirus, TBlockColor.RandomBox];
 
     public static IEnumerable<string> Check(StageData stage)
     {
