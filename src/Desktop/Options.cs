@@ -12,8 +12,7 @@ internal sealed record Options
     /// <summary>Stands in for the edition that the environment names.</summary>
     public SkinName? Edition { get; init; }
 
-    /// <summary>As the texts name it: "German", "Thailand".</summary>
-    public string? Language { get; init; }
+    public Language? Language { get; init; }
 
     /// <summary>The page or template to look at; an empty one begins with the first page.</summary>
     public string? Gallery { get; init; }
@@ -55,7 +54,7 @@ internal sealed record Options
             {
                 "--size" => options with { Size = ParseSize(Value()) },
                 "--edition" => options with { Edition = ParseEdition(Value()) },
-                "--language" => options with { Language = Value() },
+                "--language" => options with { Language = ParseLanguage(Value()) },
                 "--gallery" => options with { Gallery = left.TryPeek(out string? next) && !next.StartsWith('-') ? left.Dequeue() : "" },
                 "--shot" => options with { Shot = Value() },
                 "--after" => options with { ShotAfter = ParseSeconds(Value()) },
@@ -87,6 +86,11 @@ internal sealed record Options
         Enum.TryParse(name, ignoreCase: true, out SkinName edition) && edition is >= 0 and < SkinName.Max
             ? edition
             : throw new FormatException($"there is no edition {name}; there are {string.Join(", ", Enum.GetNames<SkinName>()[..^1])}");
+
+    private static Language ParseLanguage(string name) =>
+        Enum.TryParse(name, ignoreCase: true, out Language language) && Enum.IsDefined(language)
+            ? language
+            : throw new FormatException($"there is no language {name}; there are {string.Join(", ", Enum.GetNames<Language>())}");
 
     private static int ParseSeed(string text) =>
         int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int seed)

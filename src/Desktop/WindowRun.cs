@@ -118,7 +118,7 @@ internal sealed class WindowRun : IDisposable
     {
         if (_options.Gallery is { } template)
         {
-            _scene.Services.Texts.Language = _options.Language ?? "English";
+            _scene.Services.Texts.Language = (_options.Language ?? Language.English).ToString();
             var gallery = new TemplateGallery(_scene, _window, "content", new ComponentTypes(typeof(TamsyAppLaucher).Assembly), Enum.GetNames<Language>())
             {
                 ShowBar = _options.Shot is null,

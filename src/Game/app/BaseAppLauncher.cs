@@ -13,6 +13,9 @@ namespace Game.App;
 /// </summary>
 public abstract class BaseAppLauncher(Scene scene, MainLoop loop)
 {
+    /// <summary>A second copy of the game says why it ends.</summary>
+    private const double SecondsToRead = 8;
+
     private BaseApplication? _app;
 
     /// <summary>The player has left the game, so the program can end.</summary>
@@ -21,20 +24,18 @@ public abstract class BaseAppLauncher(Scene scene, MainLoop loop)
     /// <summary>Starts to load. What goes wrong is said on the screen.</summary>
     /// <param name="saveFolder">Where the player's save is, or shall be; without one it is where the system keeps such things.</param>
     /// <param name="edition">In place of the one that the environment names.</param>
-    /// <param name="language">In place of the environment's, as the texts name it.</param>
-    public void Start(string? saveFolder = null, SkinName? edition = null, string? language = null)
+    /// <param name="language">In place of the environment's.</param>
+    public void Start(string? saveFolder = null, SkinName? edition = null, Language? language = null)
     {
         GlobalVars.Clock = scene.Clock;
         GlobalVars.Sounds = scene.Services.Sounds;
         try
         {
             GameEnviroment.Load(ConfigFiles.ContentFolder, edition);
-            if (language is not null)
-            {
-                GameEnviroment.Instance.CurLanguage = Enum.Parse<Language>(language);
-            }
-
-            scene.Services.Texts.Language = GameEnviroment.Instance.LanguageStr;
+            GameEnviroment enviroment = GameEnviroment.Instance;
+            enviroment.CurLanguage = language ?? enviroment.CurLanguage;
+            scene.Services.Texts.Language = enviroment.LanguageStr;
+            scene.Services.Pictures.Variants = [enviroment.CurSkin.ToString(), enviroment.LanguageStr];
             StartApp();
             loop.Routines.Start(Load(saveFolder ?? DB.DefaultFolder));
         }
@@ -66,6 +67,12 @@ public abstract class BaseAppLauncher(Scene scene, MainLoop loop)
         if (!DB.Open(saveFolder))
         {
             ErrorScreen.Show(scene, "SaveInUse");
+            for (int left = Ticks.FromSeconds(SecondsToRead); left > 0; left--)
+            {
+                yield return null;
+            }
+
+            _app!.Quit();
             yield break;
         }
 

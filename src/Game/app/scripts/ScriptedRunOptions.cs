@@ -15,7 +15,7 @@ public sealed record ScriptedRunOptions
 
     public SkinName? Edition { get; init; }
 
-    public string? Language { get; init; }
+    public Language? Language { get; init; }
 
     /// <summary>Receives the log.</summary>
     public string? LogFile { get; init; }

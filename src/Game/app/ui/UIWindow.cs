@@ -46,8 +46,8 @@ public class UIWindow
     /// <summary>What happens once when the window is next fully hidden.</summary>
     public Action? HideFinishEffect { get; set; }
 
-    /// <summary>Its last update failed, which has been logged.</summary>
-    internal bool Failing { get; set; }
+    /// <summary>Calls <see cref="OnUpdate"/>; one window that fails takes no other one with it.</summary>
+    internal GuardedWork? Updating { get; set; }
 
     public bool Visible
     {

@@ -188,7 +188,7 @@ public sealed class UIWindowManager
             UIWindow window = _windowList[i];
             if (window.Visible)
             {
-                Update(window);
+                window.Updating!.Run();
             }
         }
 
@@ -216,25 +216,6 @@ public sealed class UIWindowManager
 
     private static Node FindAnchor(Node root, Anchor anchor) => root.Get<UiRoot>()!.Anchor(Enum.Parse<Pivot>(anchor.ToString()));
 
-    /// <summary>One window that fails takes no other one with it.</summary>
-    private static void Update(UIWindow window)
-    {
-        try
-        {
-            window.OnUpdate();
-            window.Failing = false;
-        }
-        catch (Exception exception) when (!window.Failing)
-        {
-            window.Failing = true;
-            Log.Error($"{window.prefabName} failed in its update", exception);
-        }
-        catch (Exception)
-        {
-            // It goes on failing.
-        }
-    }
-
     private static void Prepare(UIWindow window)
     {
         window.DoHideWindow();
@@ -250,6 +231,7 @@ public sealed class UIWindowManager
     {
         var window = (UIWindow)Activator.CreateInstance(type)!;
         window.prefabName = name;
+        window.Updating = new GuardedWork($"the update of {name}", window.OnUpdate);
         _windowToAddMap.Add(name, window);
         return window;
     }
