@@ -80,7 +80,7 @@ internal sealed class WindowRun : IDisposable
             return;
         }
 
-        var pace = new Pace(_scene.Clock.RealTime);
+        var pace = new Pace(_scene.Clock.RealTime, _window.RefreshRate);
         DateTime last = DateTime.UtcNow;
         while (!_window.Closing && _game is not { IsQuitting: true })
         {

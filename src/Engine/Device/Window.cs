@@ -18,6 +18,8 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
     /// <summary>How much of the monitor a new window takes; the rest is for bars and the window's frame.</summary>
     private const double Comfortable = 0.85;
 
+    private const int UsualRate = 60;
+
     private static readonly (KeyboardKey Code, Key Key)[] Keys =
     [
         (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter),
@@ -29,12 +31,14 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
 
     private readonly List<string> _shots = [];
     private (int Width, int Height) _size;
-    private double _shortestFrame;
     private Vector2 _mouse;
     private double _shown;
 
     /// <summary>The player has closed it.</summary>
     public bool Closing => Raylib.WindowShouldClose();
+
+    /// <summary>Pictures that the monitor shows each second.</summary>
+    public int RefreshRate { get; private set; } = UsualRate;
 
     public bool Minimised => Raylib.IsWindowMinimized();
 
@@ -76,9 +80,8 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
             FitToMonitor();
         }
 
-        // The monitor itself sets the pace; this only holds where it doesn't, as for a covered window.
         int rate = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
-        _shortestFrame = 0.95 / (rate > 0 ? rate : 60);
+        RefreshRate = rate > 0 ? rate : UsualRate;
         Painter = new Painter(pages);
     }
 
@@ -116,7 +119,9 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
         }
 
         Raylib.SwapScreenBuffer();
-        double early = _shown + _shortestFrame - Raylib.GetTime();
+
+        // The monitor itself sets the pace; this only holds where it doesn't, as for a covered window.
+        double early = _shown + (0.95 / RefreshRate) - Raylib.GetTime();
         if (early > 0)
         {
             Raylib.WaitTime(early);

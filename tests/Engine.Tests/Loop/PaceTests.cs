@@ -9,7 +9,7 @@ public class PaceTests
     {
         foreach (int rate in (int[])[30, 60, 144])
         {
-            var pace = new Pace(100);
+            var pace = new Pace(100, rate);
             int ticks = 0;
             for (int picture = 1; picture <= 10 * rate; picture++)
             {
@@ -28,5 +28,23 @@ public class PaceTests
         Assert.Equal(Pace.MostAtOnce, pace.TakeDueTicks(3600.01));
         Assert.Equal(0.5, pace.Blend, 0.01);
         Assert.Equal(1, pace.TakeDueTicks(3600.021));
+    }
+
+    [Fact]
+    public void MotionIsEvenAlthoughTheProgramIsNot()
+    {
+        var pace = new Pace(0, 60);
+        double last = 0;
+        int ticks = 0;
+        for (int picture = 1; picture <= 600; picture++)
+        {
+            double late = picture * 7 % 5 * 0.0007;
+            ticks += pace.TakeDueTicks((picture / 60.0) + late);
+            double shown = (ticks + pace.Blend) * 0.02;
+            Assert.InRange(shown - last, (1 / 60.0) - 0.0005, (1 / 60.0) + 0.0005);
+            last = shown;
+        }
+
+        Assert.Equal(10, last, 0.003);
     }
 }
