@@ -70,6 +70,8 @@ public abstract class BaseApplication
 
     private DesignScreen Screen => Scene.Services.Screen;
 
+    private double SinceStart => GlobalVars.Clock.TickTime - _startAppTime;
+
     /// <summary>Changes the state at once. The old one is left at the start of the next frame.</summary>
     public void ChangeState(int changeToState)
     {
@@ -215,8 +217,6 @@ public abstract class BaseApplication
 
     /// <summary>A state that can't be entered leads back to the one before.</summary>
     protected virtual void TryChangeState(int state) => ChangeState(state);
-
-    private double SinceStart => GlobalVars.Clock.TickTime - _startAppTime;
 
     private static void UpdateWindows() => Only<UIWindowManager>.Instance?.Update();
 

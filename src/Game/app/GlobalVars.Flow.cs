@@ -9,7 +9,7 @@ public static partial class GlobalVars
     private const double MapSettles = 0.2;
 
     /// <summary>Puts the map in the title's place.</summary>
-    public static void EnterToMap()
+    public static void EnterToMapStep1()
     {
         MapController.Instance?.ActiveMap();
         Sounds?.PlayMusic("MapMusic");

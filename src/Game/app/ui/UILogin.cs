@@ -28,7 +28,7 @@ public sealed class UILogin : UIWindow
             Match3Application.Singleton.EnterLoading();
             GlobalVars.CurAppFlow = TAppFlow.Map;
             Initor.CheckMapInit();
-            GlobalVars.EnterToMap();
+            GlobalVars.EnterToMapStep1();
             onEnter?.Invoke();
             Timer.AddDelayFunc(MapSettles, () => UILoading.HideLoading());
         });
