@@ -44,7 +44,7 @@ public class FlyBombTests
         StageData stage = TestBoard.Stage("1 2\n3 4");
         stage.CollectColors[0] = TBlockColor.Nut1;
         stage.CollectCount[0] = 1;
-        stage.RefreshNutCounts();
+        stage.RefreshNutCount();
         GameArea area = TestBoard.Area(stage);
         TestBoard.Put(area, new Position(2, nutRow), TSpecialBlock.Nut, TBlockColor.None);
         area.PlayingStageData.AddFlag(new Position(2, targetRow), GridFlag.Jelly);

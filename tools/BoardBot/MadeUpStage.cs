@@ -323,7 +323,7 @@ public sealed class MadeUpStage
             _stage.CollectCount[i] = _random.Next(1, kinds[i] < TBlockColor.NotInUse ? 30 : 5);
         }
 
-        _stage.RefreshNutCounts();
+        _stage.RefreshNutCount();
         if (!_stage.IsNutStage())
         {
             return;

@@ -16,37 +16,20 @@ internal static class OldStage
         (GridFlag.RandomBoxBirth, TSpecialBlock.RandomBox),
     ];
 
-    public static void ReadNumbers(StageData stage, Func<string, int> number)
+    /// <param name="number">Reads a number of the file by its key.</param>
+    public static void Convert(StageData stage, Func<string, int> number)
     {
-        stage.WenXiangCount = number("WenXiangCount");
-        stage.VirusMinCount = number("VirusMinCount");
-        stage.FissionVirusMinCount = number("FissionVirusMinCount");
-        stage.SuperVirusMinCount = number("SuperVirusMinCount");
         stage.MinBeeCount = number("BeeCount");
-        stage.NutInitCount = number("NutInitCount");
-        stage.NutMaxCount = number("NutMaxCount");
-        stage.NutMinCount = number("NutMinCount");
-        stage.NutStep = number("NutStep");
-        stage.IsStoryStage = number("StoryStage");
-        stage.TimeBombMinCount = number("TimeBombMinCount");
-        stage.TimeBombCreateSpace = number("TimeBombCreateSpace");
-        stage.TimeBombInitCount = number("TimeBombInitCount");
-        stage.GenRandBoxInterval = number("GenRandBoxInterval");
-        stage.GenRandBoxMinCount = number("GenRandBoxMinCount");
-    }
-
-    public static void Convert(StageData stage)
-    {
-        AddRule(stage, TSpecialBlock.TimeBomb, stage.TimeBombInitCount, stage.TimeBombMinCount, stage.TimeBombCreateSpace);
-        AddFloor(stage, TSpecialBlock.WenXiang, stage.WenXiangCount);
-        AddFloor(stage, TSpecialBlock.Virus, stage.VirusMinCount);
-        AddFloor(stage, TSpecialBlock.FissionVirus, stage.FissionVirusMinCount);
-        AddFloor(stage, TSpecialBlock.SuperVirus, stage.SuperVirusMinCount);
-        AddRule(stage, TSpecialBlock.RandomBox, stage.GenRandBoxMinCount, stage.GenRandBoxMinCount, stage.GenRandBoxInterval);
+        AddRule(stage, TSpecialBlock.TimeBomb, number("TimeBombInitCount"), number("TimeBombMinCount"), number("TimeBombCreateSpace"));
+        AddFloor(stage, TSpecialBlock.WenXiang, number("WenXiangCount"));
+        AddFloor(stage, TSpecialBlock.Virus, number("VirusMinCount"));
+        AddFloor(stage, TSpecialBlock.FissionVirus, number("FissionVirusMinCount"));
+        AddFloor(stage, TSpecialBlock.SuperVirus, number("SuperVirusMinCount"));
+        AddRule(stage, TSpecialBlock.RandomBox, number("GenRandBoxMinCount"), number("GenRandBoxMinCount"), number("GenRandBoxInterval"));
         AddFloor(stage, TSpecialBlock.Bee, stage.MinBeeCount);
-        if (stage.Nut1Count > 0 || stage.Nut2Count > 0)
+        if (stage.IsNutStage())
         {
-            AddRule(stage, TSpecialBlock.Nut, stage.NutInitCount, stage.NutMinCount, stage.NutStep, stage.NutMaxCount);
+            AddRule(stage, TSpecialBlock.Nut, number("NutInitCount"), number("NutMinCount"), number("NutStep"), number("NutMaxCount"));
         }
 
         for (int x = 0; x < GameArea.BlockCountX; x++)

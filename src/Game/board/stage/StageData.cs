@@ -33,44 +33,10 @@ public sealed class StageData
     /// <summary>0 = every game gets a new one.</summary>
     public int Seed { get; set; }
 
-    public int Nut1Count { get; set; }
-
-    public int Nut2Count { get; set; }
-
-    public int NutMaxCount { get; set; } = 3;
-
-    public int NutMinCount { get; set; }
-
-    public int NutInitCount { get; set; } = 1;
-
-    public int NutStep { get; set; } = 10;
-
-    public int WenXiangCount { get; set; }
-
-    public int VirusMinCount { get; set; }
-
-    public int FissionVirusMinCount { get; set; }
-
-    public int SuperVirusMinCount { get; set; }
-
-    public int MinSyrupCount { get; set; }
-
     /// <summary>Above 0, jelly counts for a bee goal.</summary>
     public int MinBeeCount { get; set; }
 
-    public int TimeBombSingleCountDown { get; set; }
-
-    public int TimeBombMinCount { get; set; }
-
     public int TimeBombCountDown { get; set; }
-
-    public int TimeBombCreateSpace { get; set; }
-
-    public int TimeBombInitCount { get; set; }
-
-    public int GenRandBoxInterval { get; set; }
-
-    public int GenRandBoxMinCount { get; set; }
 
     /// <summary>Pairs of outcome and weight; none = every outcome alike.</summary>
     public int[]? RandBoxConfig { get; set; }
@@ -80,7 +46,7 @@ public sealed class StageData
 
     public int DisableFTUE { get; set; }
 
-    public int ChocolateMachineCount { get; set; }
+    public int ChocolateMachineCount { get; private set; }
 
     /// <summary>The item that an item box gives.</summary>
     public int RandItemID { get; set; } = 5;
@@ -89,13 +55,11 @@ public sealed class StageData
 
     public int JellyCount { get; private set; }
 
-    public int SelfGrowBlockCount { get; set; }
+    public int SelfGrowBlockCount { get; private set; }
 
     public int StoneCount { get; set; }
 
-    public int CollectNutCount { get; set; }
-
-    public int RandBoxCount { get; set; }
+    public int CollectNutCount { get; private set; }
 
     /// <summary>Some goal asks for more than plain colours.</summary>
     public bool HasSpecialCollect => CollectColors.Any(color => color >= TBlockColor.NotInUse);
@@ -184,8 +148,6 @@ public sealed class StageData
 
     public bool IsNutStage() => CollectNutCount > 0;
 
-    public bool IsChocolateMachineStage() => ChocolateMachineCount > 0;
-
     public int CalcChocoCount() => SelfGrowBlockCount = Count(GridFlag.Chocolate);
 
     public int CalcChocolateMachineCount() => ChocolateMachineCount = Count(GridFlag.ChocolateMachine);
@@ -194,8 +156,6 @@ public sealed class StageData
     public int CalcStoneCount() =>
         StoneCount = Count(GridFlag.Stone) + 2 * Count(GridFlag.Stone2) + 3 * Count(GridFlag.Stone3)
             + 4 * Count(GridFlag.Stone4) + 5 * Count(GridFlag.Stone5) + 6 * Count(GridFlag.Stone6);
-
-    public int GetJellyCount() => JellyCount;
 
     public void RefreshJellyCount()
     {
@@ -215,7 +175,7 @@ public sealed class StageData
     /// <summary>Derives every count that follows from the cells and goals.</summary>
     public void RefreshCounts()
     {
-        RefreshNutCounts();
+        RefreshNutCount();
         RefreshJellyCount();
         CalcChocoCount();
         CalcChocolateMachineCount();
@@ -223,26 +183,9 @@ public sealed class StageData
     }
 
     /// <summary>Takes the nut goals from the goal slots.</summary>
-    public void RefreshNutCounts()
-    {
-        Nut1Count = 0;
-        Nut2Count = 0;
-        CollectNutCount = 0;
-        for (int i = 0; i < GoalSlots; i++)
-        {
-            switch (CollectColors[i])
-            {
-                case TBlockColor.Nut1:
-                    Nut1Count = CollectCount[i];
-                    CollectNutCount += CollectCount[i];
-                    break;
-                case TBlockColor.Nut2:
-                    Nut2Count = CollectCount[i];
-                    CollectNutCount += CollectCount[i];
-                    break;
-            }
-        }
-    }
+    public void RefreshNutCount() => CollectNutCount = Enumerable.Range(0, GoalSlots)
+        .Where(slot => CollectColors[slot] is TBlockColor.Nut1 or TBlockColor.Nut2)
+        .Sum(slot => CollectCount[slot]);
 
     /// <summary>Makes this record a copy that shares nothing with the other.</summary>
     public void CopyStageData(StageData data)
@@ -308,25 +251,8 @@ public sealed class StageData
         StepLimit = data.StepLimit;
         ColorCount = data.ColorCount;
         Seed = data.Seed;
-        Nut1Count = data.Nut1Count;
-        Nut2Count = data.Nut2Count;
-        NutMaxCount = data.NutMaxCount;
-        NutMinCount = data.NutMinCount;
-        NutInitCount = data.NutInitCount;
-        NutStep = data.NutStep;
-        WenXiangCount = data.WenXiangCount;
-        VirusMinCount = data.VirusMinCount;
-        FissionVirusMinCount = data.FissionVirusMinCount;
-        SuperVirusMinCount = data.SuperVirusMinCount;
-        MinSyrupCount = data.MinSyrupCount;
         MinBeeCount = data.MinBeeCount;
-        TimeBombSingleCountDown = data.TimeBombSingleCountDown;
-        TimeBombMinCount = data.TimeBombMinCount;
         TimeBombCountDown = data.TimeBombCountDown;
-        TimeBombCreateSpace = data.TimeBombCreateSpace;
-        TimeBombInitCount = data.TimeBombInitCount;
-        GenRandBoxInterval = data.GenRandBoxInterval;
-        GenRandBoxMinCount = data.GenRandBoxMinCount;
         RandBoxConfig = Clone(data.RandBoxConfig);
         UseColorArray = data.UseColorArray;
         DisableFTUE = data.DisableFTUE;
@@ -337,7 +263,6 @@ public sealed class StageData
         SelfGrowBlockCount = data.SelfGrowBlockCount;
         StoneCount = data.StoneCount;
         CollectNutCount = data.CollectNutCount;
-        RandBoxCount = data.RandBoxCount;
         LoadedStageNum = data.LoadedStageNum;
     }
 

@@ -27,7 +27,7 @@ internal sealed class StageFileReader(KeyValueText text, int levelNum)
         ReadRules();
         if (_stage.version == 0)
         {
-            OldStage.Convert(_stage);
+            OldStage.Convert(_stage, Number);
         }
 
         _stage.RefreshCounts();
@@ -68,7 +68,7 @@ internal sealed class StageFileReader(KeyValueText text, int levelNum)
 
         if (_stage.version == 0)
         {
-            OldStage.ReadNumbers(_stage, Number);
+            _stage.IsStoryStage = Number("StoryStage");
         }
     }
 
@@ -105,7 +105,7 @@ internal sealed class StageFileReader(KeyValueText text, int levelNum)
             First("CollectSpecial", StageData.GoalSlots, (i, value) => _stage.CollectSpecial[i] = (TSpecialBlock)value);
         }
 
-        _stage.RefreshNutCounts();
+        _stage.RefreshNutCount();
     }
 
     private void ReadGrid() => First(
@@ -127,9 +127,7 @@ internal sealed class StageFileReader(KeyValueText text, int levelNum)
     {
         foreach (int[] piece in Records("SpecialArray", 3))
         {
-            TSpecialBlock special = Special("SpecialArray", piece[2]);
-            Add("SpecialArray", _stage.SpecialBlock, Cell("SpecialArray", piece[0], piece[1]), special);
-            _stage.RandBoxCount += special == TSpecialBlock.RandomBox ? 1 : 0;
+            Add("SpecialArray", _stage.SpecialBlock, Cell("SpecialArray", piece[0], piece[1]), Special("SpecialArray", piece[2]));
         }
 
         foreach (int[] piece in Records("SpecialNumArray", 3))
