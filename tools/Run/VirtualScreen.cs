@@ -5,7 +5,7 @@ internal static class VirtualScreen
 {
     public static int Dotnet(params string[] arguments)
     {
-        if (!OperatingSystem.IsLinux() || HasValue("DISPLAY") || HasValue("WAYLAND_DISPLAY"))
+        if (!OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 })
         {
             return Command.Dotnet(arguments);
         }
@@ -18,6 +18,4 @@ internal static class VirtualScreen
 
         return Command.Start("xvfb-run", ["-a", "-s", "-screen 0 1920x1920x24", "dotnet", .. arguments]);
     }
-
-    private static bool HasValue(string variable) => Environment.GetEnvironmentVariable(variable) is { Length: > 0 };
 }
