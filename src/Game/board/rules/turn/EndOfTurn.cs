@@ -1,3 +1,5 @@
+using Foundation;
+
 namespace Game.Board;
 
 /// <summary>The board's own moves once a turn has settled, in their fixed order.</summary>
@@ -142,6 +144,10 @@ internal sealed class EndOfTurn(GameArea area) : BoardRule(area)
         {
             Area.GridDatas[cell].noActionStep++;
             Area.Turn.TimeBombIsBombed |= Area.TimeBombs.OnDropEndValidateTimeBombIsBombed(cell);
+            if (Area.GetBlock(cell) is { } piece && (piece.IsDroping() || piece.IsEating()))
+            {
+                Log.Error("a turn ends while a piece moves", ("cell", cell));
+            }
         }
 
         Area.Counters.CalcPowerDownAndGridElements();
