@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Cameras.Effects;
 using Engine.Drawing;
+using Engine.Ui;
 using Raylib_cs;
 
 namespace Engine.Device;
@@ -43,9 +44,9 @@ internal sealed class EffectPainter : IDisposable
         _sharp.Clear(alpha: 0);
     }
 
-    public void End(Canvas target, ScreenEffects effects, float pixelsPerUnit)
+    public void End(Canvas target, ScreenEffects effects, DesignScreen screen)
     {
-        float blur = effects.Blur * pixelsPerUnit / Shrink;
+        float blur = effects.Blur * screen.PixelsPerUnit / Shrink;
         if (blur > 0)
         {
             Soften(MathF.Max(1, blur));
@@ -53,6 +54,7 @@ internal sealed class EffectPainter : IDisposable
 
         target.Use();
         _effects.Use();
+        _effects.Set("width", screen.Width / (float)DesignScreen.WidthWhenNarrow);
         _effects.Set("softness", MathF.Min(1, blur));
         _effects.Set("mask", Multiplied(effects.Mask));
         _effects.Set("shift", effects.Shift);

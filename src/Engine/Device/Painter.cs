@@ -42,7 +42,7 @@ internal sealed class Painter : IDisposable
             _effects ??= new EffectPainter();
             _effects.Begin(target);
             Draw(renderer.Mesh, pass);
-            _effects.End(target, pass.Effects, renderer.Scene.Services.Screen.PixelsPerUnit);
+            _effects.End(target, pass.Effects, renderer.Scene.Services.Screen);
         }
     }
 

@@ -6,7 +6,8 @@ namespace Engine.Cameras.Effects;
 
 /// <summary>
 /// All effects of one camera in one picture, as the graphics card takes them. Places are counted from the
-/// left bottom corner, 1 being the whole width or height; lengths are parts of the width.
+/// left bottom corner, 1 being the whole width or height; lengths are parts of 640 units, the width of a
+/// narrow screen.
 /// </summary>
 internal sealed class ScreenEffects
 {

@@ -12,7 +12,7 @@ public sealed class Shake : ScreenEffect
 
     public override TickPhase Phase => TickPhase.Motion;
 
-    /// <summary>How far it goes sideways, in parts of the screen's width.</summary>
+    /// <summary>How far it goes sideways, in parts of 640 units, the width of a narrow screen.</summary>
     public float X { get; set; } = 0.1f;
 
     public float Y { get; set; } = 0.1f;

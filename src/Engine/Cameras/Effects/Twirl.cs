@@ -9,7 +9,7 @@ public sealed class Twirl : ScreenEffect
     private BlendedFloat _radius = new(0.1f);
     private BlendedFloat _angle = new(180);
 
-    /// <summary>In parts of the screen's width.</summary>
+    /// <summary>In parts of 640 units, the width of a narrow screen.</summary>
     public float Radius
     {
         get => _radius.Value;

@@ -10,6 +10,7 @@ in vec2 place;
 
 uniform sampler2D sharp;
 uniform sampler2D soft;
+uniform float width;
 uniform float softness;
 uniform vec4 mask;
 uniform vec2 shift;
@@ -30,14 +31,15 @@ vec4 pixel(vec2 at)
 void main()
 {
     vec2 size = vec2(textureSize(sharp, 0));
-    float height = size.y / size.x;
 
-    // Lengths are counted in widths, from the middle of the screen, so that round things are round.
-    vec2 at = (place - 0.5) * vec2(1.0, height) + shift;
+    // Counted from the middle and the same in both directions, so that round things are round. One is the
+    // width of a narrow screen, so that an explosion is no larger in a wide one.
+    vec2 screen = vec2(width, width * size.y / size.x);
+    vec2 at = (place - 0.5) * screen + shift;
     float light = 0.0;
     for (int i = 0; i < waveCount; i++)
     {
-        vec2 away = at - (waves[i].xy - 0.5);
+        vec2 away = at - (waves[i].xy - 0.5) * width;
         float distance = length(away);
         float across = (distance - waves[i].z) / WaveWidth;
         float ring = exp(-across * across * 4.0);
@@ -47,7 +49,7 @@ void main()
 
     for (int i = 0; i < twirlCount; i++)
     {
-        vec2 middle = (twirls[i].xy - 0.5) * vec2(1.0, height);
+        vec2 middle = (twirls[i].xy - 0.5) * screen;
         vec2 away = at - middle;
         float inside = max(0.0, 1.0 - length(away) / max(twirls[i].z, 0.0001));
         float turn = -twirls[i].w * inside * inside;
@@ -56,18 +58,18 @@ void main()
 
     if (rush.z != 0.0)
     {
-        vec2 towards = (rush.xy - 0.5 - at) * rush.z;
+        vec2 towards = ((rush.xy - 0.5) * width - at) * rush.z;
         color = vec4(0.0);
         for (int i = 0; i < RushSteps; i++)
         {
-            color += pixel((at + towards * float(i) / float(RushSteps)) / vec2(1.0, height) + 0.5);
+            color += pixel((at + towards * float(i) / float(RushSteps)) / screen + 0.5);
         }
 
         color /= float(RushSteps);
     }
     else
     {
-        color = pixel(at / vec2(1.0, height) + 0.5);
+        color = pixel(at / screen + 0.5);
     }
 
     color.rgb += light * color.a;
