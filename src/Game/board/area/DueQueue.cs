@@ -15,7 +15,7 @@ internal sealed class DueQueue(GameArea area)
         var entry = new DelayProceedGrid(rule, area.CurTime + delay, cell, block, block?.Life ?? 0, value);
         if (delay == 0)
         {
-            area.RunDue(entry);
+            Act(entry);
             return;
         }
 
@@ -45,7 +45,7 @@ internal sealed class DueQueue(GameArea area)
             DelayProceedGrid entry = _entries[i];
             if (entry.startTime < area.CurTime)
             {
-                area.RunDue(entry);
+                Act(entry);
             }
             else
             {
@@ -73,6 +73,46 @@ internal sealed class DueQueue(GameArea area)
             hash.Add(entry.startTime);
             hash.Add(entry.cell.ToInt());
             hash.Add(entry.value);
+        }
+    }
+
+    /// <summary>Does what is due, after which something may fall or the turn may end.</summary>
+    private void Act(DelayProceedGrid due)
+    {
+        area.Drop.NeedProcessDropDownEnd = true;
+        switch (due.rule)
+        {
+            case DueRule.ProcessCell:
+                area.Eating.ProcessEatChanges(due.cell, due.LivingBlock);
+                break;
+            case DueRule.RemoveBigGrid:
+                area.CellObstacles.RemoveBigGrid(due.cell);
+                break;
+            case DueRule.FlyBombLands:
+                area.FlyBombs.Land(due.cell, (TSpecialBlock)due.value);
+                break;
+            case DueRule.VirusInfectEnd:
+                area.Viruses.OnVirusInfectEnd();
+                break;
+            case DueRule.VirusFissionEnd or DueRule.JetBlockEnd:
+                break;
+            case DueRule.FlamesRisen:
+                area.Flames.OnFlamesRisen();
+                break;
+            case DueRule.HammerFission:
+                area.Viruses.VirusFission();
+                break;
+            case DueRule.ColorItemEats:
+                area.Boosters.EatColored(due.LivingBlock);
+                break;
+            case DueRule.StepRewardLands:
+                area.BonusPhase.LandStepReward(due.LivingBlock, due.value);
+                break;
+            case DueRule.FireStepRewards:
+                area.BonusPhase.FireStepRewards();
+                break;
+            default:
+                throw new InvalidOperationException($"Nothing is known of {due.rule}.");
         }
     }
 }

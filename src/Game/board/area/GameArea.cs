@@ -6,7 +6,7 @@ namespace Game.Board;
 /// The board of one game: its cells and pieces, its clock, chance and queue, and the rules that work on them.
 /// Outside, it can be read; only <see cref="BoardGame"/> sets it going.
 /// </summary>
-public sealed class GameArea
+public sealed partial class GameArea
 {
     public const int BlockCountX = 9;
     public const int BlockCountY = 9;
@@ -14,17 +14,11 @@ public sealed class GameArea
     /// <summary>The width and height of a cell in design units, in which moving pieces are placed.</summary>
     public const int CellSize = 68;
 
-    private const int FirstPieces = 100;
-
     internal DropState Drop = new();
     internal TurnState Turn = new();
     internal SwapState Swap = new();
     internal PhaseState Phase = new();
     internal ScoreState Scores;
-
-    private readonly CellGrid<LogicBlock?> _blocks = new();
-    private readonly List<LogicBlock> _pieces = new(FirstPieces);
-    private readonly Stack<LogicBlock> _free = new(FirstPieces);
 
     /// <param name="stage">The stage with its goals. The board works on a copy.</param>
     internal GameArea(StageData stage, BoardSettings settings, PlayerValues player, IBoardListener listener)
@@ -78,11 +72,6 @@ public sealed class GameArea
         ColorBubbles = new ColorBubbles(this);
         Flames = new Flames(this);
         RestCheck = new RestCheck(this);
-
-        for (int i = 0; i < FirstPieces; i++)
-        {
-            _free.Push(MakePiece());
-        }
     }
 
     /// <summary>The stage as the game began, with what it asks for. Bought steps are added here too.</summary>
@@ -228,11 +217,6 @@ public sealed class GameArea
 
     public static bool CheckPosAvailable(Position cell) => (uint)cell.x < BlockCountX && (uint)cell.y < BlockCountY;
 
-    /// <summary>The piece in a cell of the board, if there is one.</summary>
-    public LogicBlock? GetBlock(Position cell) => _blocks[cell];
-
-    public LogicBlock? GetBlock(int x, int y) => _blocks[x, y];
-
     public ref readonly GridData GetGridData(Position cell) => ref GridDatas[cell];
 
     /// <summary>How many of a goal's kind stand on the board.</summary>
@@ -248,29 +232,6 @@ public sealed class GameArea
 
     /// <summary>No cage, box or closed door keeps the board's own moves from the piece.</summary>
     public bool IsWithinReach(Position cell) => !PlayingStageData.CheckFlag(cell, GridFlag.Cage) && !IsSealed(cell);
-
-    /// <summary>A hash of all that decides how the game goes on.</summary>
-    public ulong Hash()
-    {
-        var hash = new BoardHash();
-        hash.Add(CurTime);
-        hash.Add(GameSeed.GetSeed());
-        hash.Add((int)Phase.Flow);
-        hash.Add(PlayingStageData.StepLimit);
-        hash.Add(Scores.Progress);
-        foreach (int count in PlayingStageData.CollectCount)
-        {
-            hash.Add(count);
-        }
-
-        foreach (Position cell in Range)
-        {
-            AddCell(ref hash, cell);
-        }
-
-        Due.AddTo(ref hash);
-        return hash.Value;
-    }
 
     internal void SetSeed(int seed)
     {
@@ -304,60 +265,6 @@ public sealed class GameArea
     /// <summary>Follows an editor that adds or removes cells.</summary>
     internal void RefreshRange() => Range = PlayRange.Of(PlayingStageData);
 
-    /// <summary>Puts a blank piece into a cell, which must be empty. The caller says what it becomes, and then counts it in.</summary>
-    internal LogicBlock PutNewBlock(Position cell)
-    {
-        LogicBlock block = _free.Count > 0 ? _free.Pop() : MakePiece();
-        block.x = cell.x;
-        block.y = cell.y;
-        block.EatDuration = Settings.EatTime;
-        _blocks[cell] = block;
-        Listener.PieceMade(block);
-        return block;
-    }
-
-    /// <summary>Takes the piece off the board, whatever it was doing.</summary>
-    internal void MakeBlockFree(Position cell)
-    {
-        if (_blocks[cell] is not { } block)
-        {
-            return;
-        }
-
-        Listener.PieceFreed(block);
-        Counters.CountOut(block);
-        block.Reset();
-        _blocks[cell] = null;
-        _free.Push(block);
-    }
-
-    /// <summary>Moves a piece into a cell, which must be empty, and leaves its old one empty.</summary>
-    internal void MoveBlock(Position from, Position to)
-    {
-        LogicBlock? block = _blocks[from];
-        _blocks[from] = null;
-        SetBlock(to, block);
-    }
-
-    /// <summary>Swaps what the two cells hold, and nothing else.</summary>
-    internal void ExchangeBlock(Position position1, Position position2)
-    {
-        LogicBlock? block = _blocks[position1];
-        SetBlock(position1, _blocks[position2]);
-        SetBlock(position2, block);
-    }
-
-    /// <summary>Writes a cell. For moves that rewrite several cells at once: no piece may get lost or stand twice.</summary>
-    internal void SetBlock(Position cell, LogicBlock? block)
-    {
-        _blocks[cell] = block;
-        if (block is not null)
-        {
-            block.x = cell.x;
-            block.y = cell.y;
-        }
-    }
-
     /// <summary>Has the cell looked at for a match when nothing moves any more.</summary>
     internal void SetIdleStateEatPos(Position cell)
     {
@@ -373,157 +280,5 @@ public sealed class GameArea
         {
             GridDatas[cell].hasProcessThingsAround = false;
         }
-    }
-
-    /// <summary>Does what is due, after which something may fall or the turn may end.</summary>
-    internal void RunDue(DelayProceedGrid due)
-    {
-        Drop.NeedProcessDropDownEnd = true;
-        switch (due.rule)
-        {
-            case DueRule.ProcessCell:
-                Eating.ProcessEatChanges(due.cell, due.LivingBlock);
-                break;
-            case DueRule.RemoveBigGrid:
-                CellObstacles.RemoveBigGrid(due.cell);
-                break;
-            case DueRule.FlyBombLands:
-                FlyBombs.Land(due.cell, (TSpecialBlock)due.value);
-                break;
-            case DueRule.VirusInfectEnd:
-                Viruses.OnVirusInfectEnd();
-                break;
-            case DueRule.VirusFissionEnd or DueRule.JetBlockEnd:
-                break;
-            case DueRule.FlamesRisen:
-                Flames.OnFlamesRisen();
-                break;
-            case DueRule.HammerFission:
-                Viruses.VirusFission();
-                break;
-            case DueRule.ColorItemEats:
-                Boosters.EatColored(due.LivingBlock);
-                break;
-            case DueRule.StepRewardLands:
-                BonusPhase.LandStepReward(due.LivingBlock, due.value);
-                break;
-            case DueRule.FireStepRewards:
-                BonusPhase.FireStepRewards();
-                break;
-            default:
-                throw new InvalidOperationException($"Nothing is known of {due.rule}.");
-        }
-    }
-
-    /// <summary>This board's piece for one of a board that it copies.</summary>
-    internal LogicBlock? Mine(LogicBlock? other) => other is null ? null : _pieces[other.Number];
-
-    /// <summary>Takes over everything of another board, and shares nothing with it.</summary>
-    internal void CopyFrom(GameArea other)
-    {
-        Stage.CopyStageData(other.Stage);
-        PlayingStageData.CopyStageData(other.PlayingStageData);
-        Range = other.Range;
-        StepsOnTop = other.StepsOnTop;
-        CurTime = other.CurTime;
-        GameSeed.SetSeed(other.GameSeed.GetSeed());
-        PreGameSeed.SetSeed(other.PreGameSeed.GetSeed());
-        CopyPieces(other);
-
-        Drop = other.Drop;
-        Turn = other.Turn;
-        Swap = other.Swap;
-        Phase = other.Phase;
-        Scores = other.Scores;
-        DropingBlockCount = other.DropingBlockCount;
-        EatingBlockCount = other.EatingBlockCount;
-
-        Counters.CopyFrom(other.Counters);
-        Due.CopyFrom(other.Due);
-        ScoreToShow.CopyFrom(other.ScoreToShow);
-        CopyList(other.IdleStateCheckList, IdleStateCheckList);
-        CopyList(other.GenAreaBlocks, GenAreaBlocks);
-        CopyList(other.ArriveFlames, ArriveFlames);
-        CopyList(other.HelpBlocks, HelpBlocks);
-        CopyList(other.UnplacedItems, UnplacedItems);
-        AutoMoveList.Clear();
-        foreach (AutoMoveBlock move in other.AutoMoveList)
-        {
-            AutoMoveList.Add(move with { block = Mine(move.block) });
-        }
-
-        // Last: a piece that starts to move resets its cell.
-        GridDatas.CopyFrom(other.GridDatas);
-    }
-
-    private static void CopyList<T>(List<T> from, List<T> to)
-    {
-        to.Clear();
-        to.AddRange(from);
-    }
-
-    private LogicBlock MakePiece()
-    {
-        var piece = new LogicBlock(this, _pieces.Count);
-        _pieces.Add(piece);
-        return piece;
-    }
-
-    private void CopyPieces(GameArea other)
-    {
-        while (_pieces.Count < other._pieces.Count)
-        {
-            MakePiece();
-        }
-
-        for (int i = 0; i < other._pieces.Count; i++)
-        {
-            _pieces[i].Copy(other._pieces[i]);
-        }
-
-        _free.Clear();
-        for (int i = _pieces.Count - 1; i >= other._pieces.Count; i--)
-        {
-            _pieces[i].Reset();
-            _free.Push(_pieces[i]);
-        }
-
-        foreach (LogicBlock free in other._free.Reverse())
-        {
-            _free.Push(_pieces[free.Number]);
-        }
-
-        for (int x = 0; x < BlockCountX; x++)
-        {
-            for (int y = 0; y < BlockCountY; y++)
-            {
-                _blocks[x, y] = Mine(other._blocks[x, y]);
-            }
-        }
-    }
-
-    private void AddCell(ref BoardHash hash, Position cell)
-    {
-        ref readonly GridData data = ref GridDatas[cell];
-        hash.Add((long)PlayingStageData.GridData[cell]);
-        hash.Add(data.hp);
-        hash.Add(data.doorOpen ? data.doorRound + 1 : -data.doorRound - 1);
-        if (!data.flowerColor.IsDefault)
-        {
-            foreach (TBlockColor petal in data.flowerColor)
-            {
-                hash.Add((int)petal);
-            }
-        }
-
-        if (GetBlock(cell) is not { } block)
-        {
-            hash.Add(-1);
-            return;
-        }
-
-        hash.Add((int)block.color + 64 * (int)block.special + 4096 * (int)block.CurState);
-        hash.Add(block.specialHitCount + 64 * block.nutIndex + 4096 * block.TimeBombCountDown);
-        hash.Add((int)block.saveColor + 64 * (int)block.saveSpecial + 4096 * block.saveSpecialHitCount);
     }
 }

@@ -6,6 +6,9 @@ namespace Game.Board;
 /// </summary>
 public sealed class LogicBlock
 {
+    /// <summary>How every piece begins. It stands on no board.</summary>
+    private static readonly LogicBlock Blank = new(null!, -1);
+
     private readonly GameArea _area;
 
     internal LogicBlock(GameArea area, int number)
@@ -210,39 +213,9 @@ public sealed class LogicBlock
     /// <summary>Makes it blank for its next use. On the board, it must have been counted out before.</summary>
     internal void Reset()
     {
-        CurState = BlockState.Normal;
-        IsCounted = false;
-        Life++;
-        color = TBlockColor.None;
-        special = TSpecialBlock.Normal;
-        x = 0;
-        y = 0;
-        CollectIndex = -1;
-        specialHitCount = 0;
-        hitBy = HitType.None;
-        WaitingStep = 0;
-        EatStartTime = 0;
-        EatDuration = 0;
-        EatByGenSpecial = false;
-        HasBeenHit = false;
-        IsRealEat = false;
-        HasBeenCollected = false;
-        EatProgressAdded = false;
-        hittingCount = 0;
-        IndirectionEat = false;
-        saveSpecial = TSpecialBlock.Normal;
-        saveColor = TBlockColor.None;
-        saveSpecialHitCount = 0;
-        TimeBombCountDown = 0;
-        nutIndex = 0;
-        IsJetBlock = false;
-        flameRiseCount = 0;
-        droppingFrom = default;
-        DropingStartTime = 0;
-        PortalsPassed = 0;
-        x_move = 0;
-        y_move = 0;
-        eatLinePos = Position.UnAvailablePos;
+        int life = Life + 1;
+        Copy(Blank);
+        Life = life;
     }
 
     /// <summary>Takes over the piece with the same number of another board.</summary>

@@ -140,6 +140,21 @@ internal sealed class PieceCounters(GameArea area)
         other._specials.CopyTo(_specials, 0);
     }
 
+    /// <summary>Adds what births go by.</summary>
+    public void AddTo(ref BoardHash hash)
+    {
+        foreach (SpecialCounter counter in _specials)
+        {
+            hash.Add(counter.lastDropStep + 4096 * counter.spaceCount);
+            hash.Add(counter.genLastTime ? 1 : 0);
+        }
+
+        foreach (GameCounter counter in _games)
+        {
+            hash.Add(counter.destoryCount);
+        }
+    }
+
     private static TBlockColor Key(LogicBlock block) =>
         block.special == TSpecialBlock.Normal ? block.color : GameUitil.GetBlockColor(block.special);
 
