@@ -41,7 +41,7 @@ internal sealed record Options
 
     public string? Log { get; init; }
 
-    public string Shots { get; init; } = "shots";
+    public string Shots { get; init; } = "build/shots";
 
     /// <exception cref="FormatException">An option is unknown or its value is of no use.</exception>
     public static Options Parse(string[] arguments)

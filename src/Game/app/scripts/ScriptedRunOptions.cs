@@ -21,5 +21,5 @@ public sealed record ScriptedRunOptions
     public string? LogFile { get; init; }
 
     /// <summary>Receives pictures and dumps.</summary>
-    public string ShotsFolder { get; init; } = "shots";
+    public string ShotsFolder { get; init; } = "build/shots";
 }
