@@ -15,10 +15,6 @@ public enum EatLook
 
     /// <summary>In the manner of its own kind.</summary>
     Own,
-    LineDir0,
-    LineDir1,
-    XBomb,
-    Bomb,
     BigBomb,
     BigXBomb,
     LineWithBomb,

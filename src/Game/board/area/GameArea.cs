@@ -46,6 +46,7 @@ public sealed partial class GameArea
         Swaps = new Swaps(this);
         Combinations = new Combinations(this);
         SpecialEffects = new SpecialEffects(this);
+        ColorSweeps = new ColorSweeps(this);
         TimedEffects = new TimedEffects(this);
         RainbowConversion = new RainbowConversion(this);
         FlyBombs = new FlyBombs(this);
@@ -57,6 +58,7 @@ public sealed partial class GameArea
         BonusPhase = new BonusPhase(this);
 
         Eating = new EatPipeline(this);
+        Surroundings = new Surroundings(this);
         Goals = new Goals(this);
         Score = new Score(this);
 
@@ -167,6 +169,8 @@ public sealed partial class GameArea
 
     internal SpecialEffects SpecialEffects { get; }
 
+    internal ColorSweeps ColorSweeps { get; }
+
     internal TimedEffects TimedEffects { get; }
 
     internal RainbowConversion RainbowConversion { get; }
@@ -186,6 +190,8 @@ public sealed partial class GameArea
     internal BonusPhase BonusPhase { get; }
 
     internal EatPipeline Eating { get; }
+
+    internal Surroundings Surroundings { get; }
 
     internal Goals Goals { get; }
 
@@ -271,6 +277,16 @@ public sealed partial class GameArea
         if (!IdleStateCheckList.Contains(cell))
         {
             IdleStateCheckList.Add(cell);
+        }
+    }
+
+    /// <summary>Remembers until the next rest what hit the cell and its piece last.</summary>
+    internal void MarkHit(Position cell, HitType hit)
+    {
+        GridDatas[cell].hitBy = hit;
+        if (GetBlock(cell) is { } piece)
+        {
+            piece.hitBy = hit;
         }
     }
 

@@ -48,7 +48,7 @@ internal sealed class EatPipeline(GameArea area) : BoardRule(area)
         if (!Playing.CheckFlag(cell, GridFlag.Cage) && !HitToEatBlock(block))
         {
             Listener.PieceLook(block, look);
-            HitSurvivor(block, delay);
+            Area.PieceObstacles.Hit(block, delay);
             return;
         }
 
@@ -61,7 +61,7 @@ internal sealed class EatPipeline(GameArea area) : BoardRule(area)
         block.Eat(delay);
         if (eatSpecial)
         {
-            FireSpecial(block, delay, wasEating);
+            Area.SpecialEffects.GoOff(block, delay, wasEating);
         }
 
         AddDelayProceedGrid(cell, delay, block);
@@ -92,37 +92,19 @@ internal sealed class EatPipeline(GameArea area) : BoardRule(area)
     /// <summary>Hits the layer of a cell, or else finishes the piece that was eaten there and hits around it.</summary>
     public void ProcessEatChanges(Position cell, LogicBlock? block)
     {
-        if (!Area.IsUsed(cell) || !(HitLayer(cell) || FinishPiece(cell, block)))
+        if (!Area.IsUsed(cell))
         {
             return;
+        }
+
+        if (!HitLayer(cell))
+        {
+            FinishPiece(cell, block);
         }
 
         Area.GridDatas[cell].noActionStep = 0;
         Area.Goals.RefreshGridData(cell);
     }
-
-    /// <summary>Hits what stands around a cell that a match ate, or on which it made a special.</summary>
-    /// <param name="eaten">The piece of the match, whose colour flowers ask for.</param>
-    public void EatAround(Position cell, LogicBlock? eaten)
-    {
-        if (!Playing.CheckDropAble(cell.x, cell.y) || Area.GridDatas[cell].hasProcessThingsAround
-            || Area.GetBlock(cell) is { } centre && (IsHitByEffect(centre) || centre.IndirectionEat))
-        {
-            return;
-        }
-
-        foreach (TDirection direction in GameUitil.Around)
-        {
-            Position neighbour = cell.GoTo(direction);
-            if (GameArea.CheckPosAvailable(neighbour) && !Area.GridDatas[neighbour].hasProcessThingsAround)
-            {
-                HitNeighbour(neighbour, eaten);
-            }
-        }
-    }
-
-    /// <summary>Whether the cell has a layer that is hit from around.</summary>
-    public bool IsIndirectionEatGrid(Position cell) => Area.GridDatas[cell].IndirectionEatCount is >= 1 or -1;
 
     /// <summary>Each tick: moves every eating on, and ends those whose time is over.</summary>
     public void ProcessEatUpdate()
@@ -197,8 +179,6 @@ internal sealed class EatPipeline(GameArea area) : BoardRule(area)
         return ate;
     }
 
-    private static bool IsHitByEffect(LogicBlock block) => block.hitBy is HitType.LineBomb or HitType.Bomb or HitType.FlyBomb;
-
     /// <summary>Pieces that this hit passes by; their cell may still be processed.</summary>
     private bool IsLeftAlone(LogicBlock block, int delay)
     {
@@ -233,58 +213,6 @@ internal sealed class EatPipeline(GameArea area) : BoardRule(area)
         }
 
         return false;
-    }
-
-    private void HitSurvivor(LogicBlock block, int delay)
-    {
-        switch (block.special)
-        {
-            case TSpecialBlock.SuperVirus:
-                Area.PieceObstacles.HitSuperVirus(block.Cell, delay);
-                break;
-            case TSpecialBlock.Syrup:
-                Area.PieceObstacles.HitSyrup(block.Cell, delay);
-                break;
-        }
-    }
-
-    /// <summary>Lines and bombs that waited and are hit earlier go off again; rainbows and flying bombs don't.</summary>
-    private void FireSpecial(LogicBlock block, int delay, bool wasEating)
-    {
-        switch (block.special)
-        {
-            case TSpecialBlock.EatLineDir0:
-                FireLines(block, EatLook.LineDir0, delay, TDirection.EDir_Up, TDirection.EDir_Down);
-                break;
-            case TSpecialBlock.EatLineDir1:
-                FireLines(block, EatLook.LineDir1, delay, TDirection.EDir_Left, TDirection.EDir_Right);
-                break;
-            case TSpecialBlock.XBomb:
-                FireLines(
-                    block, EatLook.XBomb, delay, TDirection.EDir_UpRight, TDirection.EDir_DownRight, TDirection.EDir_LeftDown, TDirection.EDir_LeftUp);
-                break;
-            case TSpecialBlock.Bomb:
-                Area.SpecialEffects.BombExplode(block.Cell, 2, 2, EffectTimes.EatBombEffectStartDelay + delay, onlyChangeGridOnce: false);
-                Listener.PieceLook(block, EatLook.Bomb);
-                break;
-            case TSpecialBlock.Rainbow when !wasEating:
-                Area.SpecialEffects.EatAColor(Area.Spawning.GetRandomColor(), block.Cell, bExchange: false, delay);
-                break;
-            case TSpecialBlock.FlyBomb when !wasEating:
-                Area.FlyBombs.StartFlyBomb(block.Cell, delay, TSpecialBlock.Normal, TBlockColor.None);
-                break;
-        }
-    }
-
-    private void FireLines(LogicBlock block, EatLook look, int delay, params ReadOnlySpan<TDirection> directions)
-    {
-        foreach (TDirection direction in directions)
-        {
-            Area.SpecialEffects.EatDirLine(
-                block.Cell, Settings.EatLineEffectStartDelay + delay, Settings.EatLineEffectInterval, direction, onlyChangeGridOnce: false);
-        }
-
-        Listener.PieceLook(block, look);
     }
 
     private bool HitLayer(Position cell)
@@ -324,19 +252,19 @@ internal sealed class EatPipeline(GameArea area) : BoardRule(area)
         return true;
     }
 
-    private bool FinishPiece(Position cell, LogicBlock? block)
+    private void FinishPiece(Position cell, LogicBlock? block)
     {
         if (block is null || block.IsRealEat)
         {
             Area.CellObstacles.HitJelly(cell);
-            return true;
+            return;
         }
 
         block.IsRealEat = true;
         if (block.special != TSpecialBlock.Rainbow && !block.Config.hasColor)
         {
-            HitObstacle(block);
-            return true;
+            Area.PieceObstacles.Hit(block, 0);
+            return;
         }
 
         if (block.special == TSpecialBlock.Key)
@@ -350,94 +278,7 @@ internal sealed class EatPipeline(GameArea area) : BoardRule(area)
 
         Area.CellObstacles.HitJelly(cell);
         Area.Score.AddEatenPiece(block);
-        EatAround(cell, block);
-        return true;
-    }
-
-    private void HitObstacle(LogicBlock block)
-    {
-        PieceObstacles pieces = Area.PieceObstacles;
-        switch (block.special)
-        {
-            case TSpecialBlock.WenXiang:
-                pieces.HitWenXiang(block.Cell);
-                break;
-            case TSpecialBlock.Bee:
-                pieces.HitBee(block.Cell);
-                break;
-            case TSpecialBlock.SuperVirus:
-                pieces.HitSuperVirus(block.Cell, 0);
-                break;
-            case TSpecialBlock.Syrup:
-                pieces.HitSyrup(block.Cell, 0);
-                break;
-            case TSpecialBlock.Flame:
-                pieces.HitFlame(block.Cell);
-                break;
-        }
-    }
-
-    private void HitNeighbour(Position cell, LogicBlock? eaten)
-    {
-        if (!Area.IsWithinReach(cell)
-            || IsIndirectionEatGrid(cell) && (Playing.CheckFlag(cell, GridFlag.ChocolateMachine) || HitLayerFromAround(cell, eaten)))
-        {
-            return;
-        }
-
-        if (Area.GetBlock(cell) is { } block && !block.IsEating() && !block.IsDroping()
-            && block.Config.needIndirectionEat && !block.Config.onlyHitByBomb && !IsHitByEffect(block))
-        {
-            HitPieceFromAround(cell, block);
-        }
-    }
-
-    private bool HitLayerFromAround(Position cell, LogicBlock? eaten)
-    {
-        GridFlag flags = Playing.GridData[cell];
-        CellObstacles layers = Area.CellObstacles;
-        if ((flags & GridFlag.BigBlock) != 0)
-        {
-            layers.HitBigGrid(cell, fromAround: true);
-        }
-        else if ((flags & GridFlag.Flower) != 0 && eaten is not null)
-        {
-            layers.HitFlower(cell, eaten.color);
-        }
-        else if ((flags & GridFlag.JetBottle) != 0)
-        {
-            layers.HitJetBottle(cell);
-        }
-        else if ((flags & GridFlag.Chocolate) != 0)
-        {
-            layers.HitChocolate(cell);
-        }
-        else if ((flags & GridFlag.AnyStone) != 0)
-        {
-            layers.HitStone(cell);
-        }
-        else
-        {
-            return false;
-        }
-
-        return true;
-    }
-
-    private void HitPieceFromAround(Position cell, LogicBlock block)
-    {
-        if (!block.Config.successionHit)
-        {
-            Area.GridDatas[cell].hasProcessThingsAround = true;
-        }
-
-        if (HitToEatBlock(block))
-        {
-            Listener.PieceLook(block, EatLook.Own);
-            block.Eat(0);
-        }
-
-        HitObstacle(block);
+        Area.Surroundings.EatAround(cell, block);
     }
 
     private void EndEating(Position cell, LogicBlock block)

@@ -24,11 +24,7 @@ internal sealed class FlyBombs(GameArea area) : BoardRule(area)
         }
 
         Position target = _targets.GetFlyBombTarget(startPos);
-        Area.GridDatas[target].hitBy = HitType.FlyBomb;
-        if (Area.GetBlock(target) is { } piece)
-        {
-            piece.hitBy = HitType.FlyBomb;
-        }
+        Area.MarkHit(target, HitType.FlyBomb);
 
         int launch = delay + (flySpecial == TSpecialBlock.Normal ? 0 : EffectTimes.FlyBombCarryShow);
         int landing = launch + Settings.FlyBombFlight;
@@ -48,31 +44,16 @@ internal sealed class FlyBombs(GameArea area) : BoardRule(area)
     {
         switch (carried)
         {
-            case TSpecialBlock.EatLineDir0:
-                FireLines(target, landing, TDirection.EDir_Up, TDirection.EDir_Down);
-                break;
-            case TSpecialBlock.EatLineDir1:
-                FireLines(target, landing, TDirection.EDir_Left, TDirection.EDir_Right);
-                break;
-            case TSpecialBlock.XBomb:
-                FireLines(target, landing, TDirection.EDir_UpRight, TDirection.EDir_DownRight, TDirection.EDir_LeftDown, TDirection.EDir_LeftUp);
+            case TSpecialBlock.EatLineDir0 or TSpecialBlock.EatLineDir1 or TSpecialBlock.XBomb:
+                Area.Eating.EatBlock(target, EatLook.Quiet, landing, onlyChangeGridOnce: true, eatSpecial: false);
+                Area.SpecialEffects.FireLines(target, carried, landing);
                 break;
             case TSpecialBlock.Bomb:
-                Area.SpecialEffects.BombExplode(target, 2, 2, landing, onlyChangeGridOnce: false);
+                Area.SpecialEffects.BombExplode(target, SpecialEffects.BombRange, SpecialEffects.BombRange, landing);
                 break;
             default:
                 Area.Eating.EatBlock(target, EatLook.Quiet, landing, onlyChangeGridOnce: false, eatSpecial: true);
                 break;
-        }
-    }
-
-    private void FireLines(Position target, int landing, params ReadOnlySpan<TDirection> directions)
-    {
-        Area.Eating.EatBlock(target, EatLook.Quiet, landing, onlyChangeGridOnce: true, eatSpecial: false);
-        foreach (TDirection direction in directions)
-        {
-            Area.SpecialEffects.EatDirLine(
-                target, landing + Settings.EatLineEffectStartDelay, Settings.EatLineEffectInterval, direction, onlyChangeGridOnce: false);
         }
     }
 }

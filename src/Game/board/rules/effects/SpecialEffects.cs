@@ -1,10 +1,94 @@
 namespace Game.Board;
 
-/// <summary>What specials do to other cells: each only has cells eaten, later the farther they are.</summary>
+/// <summary>Lines and bombs: each only has cells eaten, later the farther they are.</summary>
 internal sealed class SpecialEffects(GameArea area) : BoardRule(area)
 {
+    public const int BombRange = 2;
+
+    /// <summary>What the piece does when it is eaten. Lines and bombs that waited and are hit earlier go off again; rainbows and flying bombs don't.</summary>
+    public void GoOff(LogicBlock piece, int delay, bool wasEating)
+    {
+        switch (piece.special)
+        {
+            case TSpecialBlock.EatLineDir0 or TSpecialBlock.EatLineDir1 or TSpecialBlock.XBomb:
+                FireLines(piece.Cell, piece.special, delay);
+                Listener.PieceLook(piece, EatLook.Own);
+                break;
+            case TSpecialBlock.Bomb:
+                BombExplode(piece.Cell, BombRange, BombRange, EffectTimes.EatBombEffectStartDelay + delay);
+                Listener.PieceLook(piece, EatLook.Own);
+                break;
+            case TSpecialBlock.Rainbow when !wasEating:
+                Area.ColorSweeps.EatAColor(Area.Spawning.GetRandomColor(), piece.Cell, bExchange: false, delay);
+                break;
+            case TSpecialBlock.FlyBomb when !wasEating:
+                Area.FlyBombs.StartFlyBomb(piece.Cell, delay, TSpecialBlock.Normal, TBlockColor.None);
+                break;
+        }
+    }
+
+    /// <summary>Eats in the directions of a line eater or cross bomb.</summary>
+    public void FireLines(Position cell, TSpecialBlock special, int delay)
+    {
+        ReadOnlySpan<TDirection> directions = special switch
+        {
+            TSpecialBlock.EatLineDir0 => [TDirection.EDir_Up, TDirection.EDir_Down],
+            TSpecialBlock.EatLineDir1 => [TDirection.EDir_Left, TDirection.EDir_Right],
+            _ => [TDirection.EDir_UpRight, TDirection.EDir_DownRight, TDirection.EDir_LeftDown, TDirection.EDir_LeftUp],
+        };
+        foreach (TDirection direction in directions)
+        {
+            EatDirLine(cell, Settings.EatLineEffectStartDelay + delay, Settings.EatLineEffectInterval, direction);
+        }
+    }
+
+    /// <summary>Lines in all eight directions.</summary>
+    public void BigXBomb(Position cell)
+    {
+        FireLines(cell, TSpecialBlock.XBomb, 0);
+        FireLines(cell, TSpecialBlock.EatLineDir0, 0);
+        FireLines(cell, TSpecialBlock.EatLineDir1, 0);
+    }
+
+    /// <summary>Eats the row, the column or both; with extraEat three of them.</summary>
+    public void EatALLDirLine(Position startPos, bool extraEat, int startDelay, int intervalTime, bool rows, bool columns)
+    {
+        if (rows)
+        {
+            EatLines(startPos, extraEat, startDelay, intervalTime, TDirection.EDir_Right);
+        }
+
+        if (columns)
+        {
+            EatLines(startPos, extraEat, startDelay, intervalTime, TDirection.EDir_Up);
+        }
+
+        Listener.LinesFired(startPos, rows, columns, extraEat);
+    }
+
+    /// <summary>Eats a diamond around the cell, the cell included.</summary>
+    public void BombExplode(Position cell, int eatRange, int impactRange, int delay)
+    {
+        for (int x = cell.x - eatRange; x <= cell.x + eatRange; x++)
+        {
+            for (int y = cell.y - eatRange; y <= cell.y + eatRange; y++)
+            {
+                var near = new Position(x, y);
+                int distance = Math.Abs(x - cell.x) + Math.Abs(y - cell.y);
+                if (distance <= eatRange && GameArea.CheckPosAvailable(near))
+                {
+                    Area.MarkHit(near, HitType.Bomb);
+                    Area.Eating.EatBlock(
+                        near, EatLook.Quiet, delay + distance * EffectTimes.BombEffectInterval, onlyChangeGridOnce: false, eatSpecial: true);
+                }
+            }
+        }
+
+        Listener.BombExploded(cell, eatRange, impactRange, delay);
+    }
+
     /// <summary>Eats the cells from the next one on, until incense stops it.</summary>
-    public void EatDirLine(Position startPos, int startDelay, int intervalTime, TDirection dir, bool onlyChangeGridOnce)
+    private void EatDirLine(Position startPos, int startDelay, int intervalTime, TDirection dir)
     {
         int length = Math.Max(Area.Range.Width, Area.Range.Height);
         for (int i = 1; i < length; i++)
@@ -28,131 +112,9 @@ internal sealed class SpecialEffects(GameArea area) : BoardRule(area)
                 return;
             }
 
-            Mark(cell, piece, HitType.LineBomb);
-            Area.Eating.EatBlock(cell, EatLook.Quiet, delay, onlyChangeGridOnce, eatSpecial: true);
+            Area.MarkHit(cell, HitType.LineBomb);
+            Area.Eating.EatBlock(cell, EatLook.Quiet, delay, onlyChangeGridOnce: false, eatSpecial: true);
             Listener.LineReached(cell, delay);
-        }
-    }
-
-    /// <summary>Eats the row, the column or both; with extraEat three of them.</summary>
-    public void EatALLDirLine(Position startPos, bool extraEat, int startDelay, int intervalTime, bool rows, bool columns)
-    {
-        if (rows)
-        {
-            EatLines(startPos, extraEat, startDelay, intervalTime, TDirection.EDir_Right);
-        }
-
-        if (columns)
-        {
-            EatLines(startPos, extraEat, startDelay, intervalTime, TDirection.EDir_Up);
-        }
-
-        Listener.LinesFired(startPos, rows, columns, extraEat);
-    }
-
-    /// <summary>Eats a diamond around the cell, the cell included.</summary>
-    public void BombExplode(Position cell, int eatRange, int impactRange, int delay, bool onlyChangeGridOnce)
-    {
-        for (int x = cell.x - eatRange; x <= cell.x + eatRange; x++)
-        {
-            for (int y = cell.y - eatRange; y <= cell.y + eatRange; y++)
-            {
-                var near = new Position(x, y);
-                int distance = Math.Abs(x - cell.x) + Math.Abs(y - cell.y);
-                if (distance <= eatRange && GameArea.CheckPosAvailable(near))
-                {
-                    Mark(near, Area.GetBlock(near), HitType.Bomb);
-                    Area.Eating.EatBlock(
-                        near, EatLook.Quiet, delay + distance * EffectTimes.BombEffectInterval, onlyChangeGridOnce, eatSpecial: true);
-                }
-            }
-        }
-
-        Listener.BombExploded(cell, eatRange, impactRange, delay);
-    }
-
-    /// <summary>Lines in all eight directions.</summary>
-    public void BigXBomb(Position cell, bool onlyChangeGridOnce)
-    {
-        ReadOnlySpan<TDirection> directions =
-        [
-            TDirection.EDir_UpRight, TDirection.EDir_DownRight, TDirection.EDir_LeftDown, TDirection.EDir_LeftUp,
-            TDirection.EDir_Up, TDirection.EDir_Down, TDirection.EDir_Left, TDirection.EDir_Right,
-        ];
-        foreach (TDirection direction in directions)
-        {
-            EatDirLine(cell, Settings.EatLineEffectStartDelay, Settings.EatLineEffectInterval, direction, onlyChangeGridOnce);
-        }
-    }
-
-    /// <summary>The rainbow: eats a colour, or with None everything. By a swap it goes on as a timed effect.</summary>
-    public void EatAColor(TBlockColor color, Position startPos, bool bExchange, int delay)
-    {
-        bool all = color == TBlockColor.None;
-        int start = all ? EffectTimes.Rainbow_Rainbow_StartDelay : EffectTimes.Rainbow_EffectStartDelay + delay;
-        int flight = all ? EffectTimes.Rainbow_Rainbow_EffectFlyDuration : EffectTimes.Rainbow_EffectFlyDuration;
-        if (bExchange)
-        {
-            int burst = 2 * flight + EffectTimes.Rainbow_Eat_Duration;
-            Aim(color, startPos, start, flight, EffectTimes.Rainbow_Eat_Duration);
-            Area.Phases.SetSpecialEffectState(TSpecialEffect.EEatAColor, start + burst, color, startPos);
-            Area.Eating.EatBlock(startPos, EatLook.Rainbow, burst, onlyChangeGridOnce: false, eatSpecial: false);
-            return;
-        }
-
-        Aim(color, startPos, start, flight, spread: 0);
-        foreach (Position cell in Area.Range)
-        {
-            if (IsTarget(cell, color))
-            {
-                Area.Eating.EatBlock(cell, EatLook.ByRainbow, start + flight, onlyChangeGridOnce: false, eatSpecial: true);
-            }
-        }
-
-        Area.Eating.EatBlock(startPos, EatLook.Rainbow, start, onlyChangeGridOnce: false, eatSpecial: false);
-    }
-
-    /// <summary>A flame on its torch burns the board, as a timed effect.</summary>
-    public void EatAllByFlame(LogicBlock flame)
-    {
-        int start = EffectTimes.Flame_EffectStartDelay * flame.flameRiseCount;
-        int duration = start + 2 * EffectTimes.Flame_EffectFlyDuration + EffectTimes.Flame_Eat_Duration;
-        Aim(TBlockColor.None, flame.Cell, start, EffectTimes.Flame_EffectFlyDuration, EffectTimes.Flame_Eat_Duration);
-        Area.Phases.SetSpecialEffectState(TSpecialEffect.EEatAllByFlame, duration, TBlockColor.None, flame.Cell);
-        flame.CurState = BlockState.Normal;
-        flame.Eat(0);
-        Listener.CellChanged(flame.Cell);
-    }
-
-    /// <summary>Marks what a rainbow or a flame will take, and sends a beam to each, all within the spread.</summary>
-    private void Aim(TBlockColor color, Position from, int start, int flight, int spread)
-    {
-        int count = 0;
-        foreach (Position cell in Area.Range)
-        {
-            count += IsTarget(cell, color) ? 1 : 0;
-        }
-
-        int shot = 0;
-        foreach (Position cell in Area.Range)
-        {
-            if (IsTarget(cell, color))
-            {
-                Mark(cell, Area.GetBlock(cell), HitType.Rainbow);
-
-                // Where everything goes, nothing is hit from around as well.
-                Area.GridDatas[cell].hasProcessThingsAround |= color == TBlockColor.None;
-                Listener.ColorBeam(from, cell, start + spread * shot++ / count, flight, EffectTimes.Rainbow_Eat_Duration);
-            }
-        }
-    }
-
-    private void Mark(Position cell, LogicBlock? piece, HitType hit)
-    {
-        Area.GridDatas[cell].hitBy = hit;
-        if (piece is not null)
-        {
-            piece.hitBy = hit;
         }
     }
 
@@ -196,21 +158,10 @@ internal sealed class SpecialEffects(GameArea area) : BoardRule(area)
 
     private void EatBothWays(Position start, int startDelay, int intervalTime, TDirection forth)
     {
-        EatDirLine(start, startDelay, intervalTime, forth, onlyChangeGridOnce: false);
-        EatDirLine(start, startDelay, intervalTime, Turn(forth, 2), onlyChangeGridOnce: false);
+        EatDirLine(start, startDelay, intervalTime, forth);
+        EatDirLine(start, startDelay, intervalTime, Turn(forth, 2));
     }
 
     /// <summary>So many quarters clockwise.</summary>
     private static TDirection Turn(TDirection direction, int quarters) => (TDirection)(((int)direction + quarters) % 4);
-
-    private bool IsTarget(Position cell, TBlockColor color)
-    {
-        if (color == TBlockColor.None)
-        {
-            return Area.IsUsed(cell);
-        }
-
-        return Area.GetBlock(cell) is { } piece && piece.color == color && piece.Config.hasColor
-            && (!Playing.CheckFlag(cell, GridFlag.Cage) || piece.CurState == BlockState.Locked);
-    }
 }

@@ -90,7 +90,7 @@ internal sealed class TimedEffects(GameArea area) : BoardRule(area)
                     Area.EndOfTurn.OnDropEndResetLogicFlag(cell);
                 }
 
-                Area.SpecialEffects.EatAllByFlame(flame);
+                Area.ColorSweeps.EatAllByFlame(flame);
                 return true;
             }
         }

@@ -68,10 +68,7 @@ internal sealed class Hints(GameArea area) : BoardRule(area)
     }
 
     private bool IsCandidate(Position cell, Position neighbour, TDirection direction) =>
-        CanTake(cell) && CanTake(neighbour) && !Playing.HasRopes(cell, direction);
-
-    private bool CanTake(Position cell) =>
-        GameArea.CheckPosAvailable(cell) && Area.GetBlock(cell) is { } piece && piece.SelectAble() && !Area.IsClosedDoor(cell);
+        Area.Swaps.CanTake(cell) && Area.Swaps.CanTake(neighbour) && !Playing.HasRopes(cell, direction);
 
     private bool IsWanted(TBlockColor color) => Area.Goals.FindUnFinishedColorCollectIndex(color) >= 0;
 

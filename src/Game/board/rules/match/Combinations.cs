@@ -73,7 +73,7 @@ internal sealed class Combinations(GameArea area) : BoardRule(area)
         {
             // Both are rainbows: the one that was moved empties the board.
             Eat(rainbow, EatLook.ByRainbow);
-            Area.SpecialEffects.EatAColor(TBlockColor.None, other.Cell, bExchange: true, 0);
+            Area.ColorSweeps.EatAColor(TBlockColor.None, other.Cell, bExchange: true, 0);
             Area.Goals.TriggerCollect(TBlockColor.ColorBomb_ColorBomb, other.Cell);
         }
         else if (GameUitil.IsBomb(other.special))
@@ -83,7 +83,7 @@ internal sealed class Combinations(GameArea area) : BoardRule(area)
         }
         else
         {
-            Area.SpecialEffects.EatAColor(other.color, cell, bExchange: true, 0);
+            Area.ColorSweeps.EatAColor(other.color, cell, bExchange: true, 0);
         }
     }
 
@@ -102,13 +102,13 @@ internal sealed class Combinations(GameArea area) : BoardRule(area)
         {
             Eat(a, EatLook.Quiet);
             Eat(b, EatLook.BigXBomb);
-            Area.SpecialEffects.BigXBomb(cell, onlyChangeGridOnce: false);
+            Area.SpecialEffects.BigXBomb(cell);
         }
         else if (s0 == TSpecialBlock.Bomb && s1 == TSpecialBlock.Bomb)
         {
             Eat(a, EatLook.Quiet);
             Eat(b, EatLook.BigBomb);
-            Area.SpecialEffects.BombExplode(cell, BigRange, BigImpact, EffectTimes.EatBigBombEffectStartDelay, onlyChangeGridOnce: false);
+            Area.SpecialEffects.BombExplode(cell, BigRange, BigImpact, EffectTimes.EatBigBombEffectStartDelay);
             Area.Goals.TriggerCollect(TBlockColor.Bomb_Bomb, cell);
         }
         else if (IsLine(s0) && IsLine(s1))

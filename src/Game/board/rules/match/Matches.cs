@@ -65,7 +65,7 @@ internal sealed class Matches(GameArea area) : BoardRule(area)
             Area.CellObstacles.HitJelly(place);
         }
 
-        Area.Eating.EatAround(place, null);
+        Area.Surroundings.EatAround(place, null);
         TBlockColor kind = GameUitil.GetBlockColor(piece.special);
         if (kind != TBlockColor.None)
         {
@@ -89,9 +89,8 @@ internal sealed class Matches(GameArea area) : BoardRule(area)
         }
 
         Area.Eating.EatBlock(cell, earned ? EatLook.IntoSpecial : EatLook.Match, 0, onlyChangeGridOnce: false, eatSpecial: true);
-        piece.hitBy = HitType.Match;
+        Area.MarkHit(cell, HitType.Match);
         piece.eatLinePos = centre;
         piece.EatByGenSpecial = earned;
-        Area.GridDatas[cell].hitBy = HitType.Match;
     }
 }

@@ -16,10 +16,14 @@ internal sealed class Swaps(GameArea area) : BoardRule(area)
     /// <summary>Whether the player may swap these two now.</summary>
     public bool CanSwap(Position from, Position to) =>
         Position.GetSqrtDistance(from, to) == 1
-        && CanTake(from)
-        && CanTake(to)
+        && CanTake(from) && !IsLocked(from)
+        && CanTake(to) && !IsLocked(to)
         && !Playing.HasRopes(from, GameUitil.GetDirFromPos(from, to))
         && IsMoveAble();
+
+    /// <summary>Whether the cell holds a piece that can be swapped.</summary>
+    public bool CanTake(Position cell) =>
+        GameArea.CheckPosAvailable(cell) && Area.GetBlock(cell) is { } piece && piece.SelectAble() && !Area.IsClosedDoor(cell);
 
     /// <summary>Starts the swap; false when it may not start.</summary>
     public bool MoveSelected(Position from, Position to)
@@ -89,11 +93,8 @@ internal sealed class Swaps(GameArea area) : BoardRule(area)
         || Area.Due.Has(DueRule.RemoveBigGrid) || Area.Due.Has(DueRule.FlamesRisen) || Area.Due.Has(DueRule.JetBlockEnd)
         || Area.Due.Has(DueRule.VirusInfectEnd) || Area.Due.Has(DueRule.VirusFissionEnd) || Area.Due.Has(DueRule.HammerFission);
 
-    private bool CanTake(Position cell) =>
-        GameArea.CheckPosAvailable(cell)
-        && Area.GetBlock(cell) is { } piece && piece.SelectAble()
-        && !Area.IsClosedDoor(cell)
-        && Area.Drop.SwapLock[cell.x] < cell.y;
+    /// <summary>Something still moves in the column, here or further down.</summary>
+    private bool IsLocked(Position cell) => Area.Drop.SwapLock[cell.x] >= cell.y;
 
     /// <summary>Draws the two pieces where they are with so much time left. Each stands in its new cell already.</summary>
     private void Place(int left)

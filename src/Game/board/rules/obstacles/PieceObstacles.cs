@@ -6,6 +6,30 @@ internal sealed class PieceObstacles(GameArea area) : BoardRule(area)
     private const int DefaultTimeBombCountDown = 10;
     private const int MaxRandomBoxPairs = 10;
 
+    /// <summary>What a hit does to an obstacle, whether it stays or goes. Viruses and splitting viruses feel it when their eating ends.</summary>
+    /// <param name="delay">When the hit will be seen.</param>
+    public void Hit(LogicBlock piece, int delay)
+    {
+        switch (piece.special)
+        {
+            case TSpecialBlock.WenXiang:
+                HitWenXiang(piece.Cell);
+                break;
+            case TSpecialBlock.Bee:
+                HitBee(piece.Cell);
+                break;
+            case TSpecialBlock.SuperVirus:
+                HitSuperVirus(piece.Cell, delay);
+                break;
+            case TSpecialBlock.Syrup:
+                HitSyrup(piece.Cell, delay);
+                break;
+            case TSpecialBlock.Flame:
+                HitFlame(piece.Cell);
+                break;
+        }
+    }
+
     /// <summary>The eating of a virus, a splitting virus or a random box is over: it becomes something else in place. Its state is Normal again.</summary>
     public void ChangeSkin(LogicBlock piece)
     {

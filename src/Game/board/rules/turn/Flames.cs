@@ -79,7 +79,7 @@ internal sealed class Flames(GameArea area) : BoardRule(area)
             return false;
         }
 
-        Area.SpecialEffects.EatAllByFlame(flame);
+        Area.ColorSweeps.EatAllByFlame(flame);
         return true;
     }
 }
