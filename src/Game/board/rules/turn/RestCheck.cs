@@ -4,6 +4,7 @@ namespace Game.Board;
 internal sealed class RestCheck(GameArea area) : BoardRule(area)
 {
     private readonly Match _match = new();
+    private readonly FallPaths _paths = new(area);
 
     /// <summary>What is wrong, or nothing.</summary>
     public string? FindFault()
@@ -36,6 +37,13 @@ internal sealed class RestCheck(GameArea area) : BoardRule(area)
             return $"{piece.special} has the colour {piece.color}";
         }
 
-        return Area.MatchFinder.CheckEatLine(cell, _match) ? "a line lies" : null;
+        return piece.IsDropDownAble() && CanFall(cell) ? "a piece hangs"
+            : Area.MatchFinder.CheckEatLine(cell, _match) ? "a line lies"
+            : null;
     }
+
+    private bool CanFall(Position cell) =>
+        _paths.CheckPosCanDropDown(cell.x, cell.y + 1)
+            || _paths.CheckPosCanDropIndirect(cell.GoTo(TDirection.EDir_LeftDown), TDirection.EDir_UpRight)
+            || _paths.CheckPosCanDropIndirect(cell.GoTo(TDirection.EDir_DownRight), TDirection.EDir_LeftUp);
 }
