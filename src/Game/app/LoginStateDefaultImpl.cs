@@ -1,5 +1,4 @@
 using Game.BoardView;
-using Game.Cloud;
 using Game.Config;
 using Game.IngameUi;
 using Game.Map;
@@ -144,13 +143,9 @@ public sealed class LoginStateDefaultImpl : LoginState
 
     public override void PopUpStoreUI(UIStore.StoreTab tabindex, bool popsub) => UIStore.PopUp(this, tabindex, popsub);
 
-    /// <summary>Without an account there is no challenge.</summary>
+    /// <summary>The challenge needs an account, and there is no server to have one on.</summary>
     public override void PopChallengeListUI()
     {
-        if (CloudLoginManager.Instance is { CurrLoginState: not KiiLoginState.OffLine })
-        {
-            CloseAllPopUpWindow();
-        }
     }
 
     public override void OnBackKey()
