@@ -1,14 +1,22 @@
 using Tools.Stages;
 
-return args switch
+try
 {
-    ["draw", .. string[] stages] => DrawCommand.Run(stages),
-    ["check", .. string[] stages] => CheckCommand.Run(stages),
-    ["convert", _, ..] and [_, .. string[] files] => ConvertCommand.Run(files),
-    ["play", .. string[] options] => PlayCommand.Run(options),
-    ["bot", .. string[] options] => BotCommand.Run(options),
-    _ => Usage(),
-};
+    return args switch
+    {
+        ["draw", .. string[] stages] => DrawCommand.Run(stages),
+        ["check", .. string[] stages] => CheckCommand.Run(stages),
+        ["convert", _, ..] and [_, .. string[] files] => ConvertCommand.Run(files),
+        ["play", .. string[] options] => PlayCommand.Run(options),
+        ["bot", .. string[] options] => BotCommand.Run(options),
+        _ => Usage(),
+    };
+}
+catch (Exception fault) when (fault is IOException or FormatException or InvalidDataException)
+{
+    Console.Error.WriteLine(fault.Message);
+    return 1;
+}
 
 static int Usage()
 {
