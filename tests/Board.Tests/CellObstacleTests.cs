@@ -61,15 +61,15 @@ public class CellObstacleTests
         stage.BigGridsMap.Add(2, 0);
         GameArea area = TestBoard.Area(stage);
         area.Scenery.SetUp();
-        CellObstacles layers = area.CellObstacles;
+        BigGrids blocks = area.BigGrids;
 
-        layers.HitBigGrid(new Position(0, 0), fromAround: true);
-        layers.HitBigGrid(new Position(1, 1), fromAround: true);
+        blocks.HitBigGrid(new Position(0, 0), fromAround: true);
+        blocks.HitBigGrid(new Position(1, 1), fromAround: true);
         Assert.Equal(2, area.GridDatas[0, 0].hp);
 
         foreach (int x in new[] { 0, 1, 0, 1, 2, 3, 2, 3 })
         {
-            layers.HitBigGrid(new Position(x, 1), fromAround: false);
+            blocks.HitBigGrid(new Position(x, 1), fromAround: false);
         }
 
         Assert.Equal(2 * ScorePoints.EatBigGrid, area.Scores.Progress);
@@ -88,7 +88,7 @@ public class CellObstacleTests
     public void AFlowerLosesAPetal(TBlockColor hit, string left)
     {
         GameArea area = FlowerArea(TBlockColor.Flower1);
-        area.CellObstacles.HitFlower(Cell, hit);
+        area.Flowers.HitFlower(Cell, hit);
         Assert.Equal(left, string.Concat(area.GridDatas[Cell].flowerColor.Select(color => color == TBlockColor.None ? "." : $"{(int)color}")));
     }
 
@@ -98,7 +98,7 @@ public class CellObstacleTests
         GameArea area = FlowerArea(TBlockColor.Flower);
         for (int i = 0; i < 4; i++)
         {
-            Assert.Equal(i < 3, area.CellObstacles.HitFlower(Cell, TBlockColor.None));
+            Assert.Equal(i < 3, area.Flowers.HitFlower(Cell, TBlockColor.None));
         }
 
         Assert.Equal((1, true), (area.PlayingStageData.CollectCount[0], area.PlayingStageData.CheckDropAble(Cell.x, Cell.y)));

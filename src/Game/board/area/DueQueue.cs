@@ -86,7 +86,7 @@ internal sealed class DueQueue(GameArea area)
                 area.Eating.ProcessEatChanges(due.cell, due.LivingBlock);
                 break;
             case DueRule.RemoveBigGrid:
-                area.CellObstacles.RemoveBigGrid(due.cell);
+                area.BigGrids.RemoveBigGrid(due.cell);
                 break;
             case DueRule.FlyBombLands:
                 area.FlyBombs.Land(due.cell, (TSpecialBlock)due.value);

@@ -63,6 +63,8 @@ public sealed partial class GameArea
         Score = new Score(this);
 
         CellObstacles = new CellObstacles(this);
+        BigGrids = new BigGrids(this);
+        Flowers = new Flowers(this);
         PieceObstacles = new PieceObstacles(this);
         AreaGeneration = new AreaGeneration(this);
         EndOfTurn = new EndOfTurn(this);
@@ -198,6 +200,10 @@ public sealed partial class GameArea
     internal Score Score { get; }
 
     internal CellObstacles CellObstacles { get; }
+
+    internal BigGrids BigGrids { get; }
+
+    internal Flowers Flowers { get; }
 
     internal PieceObstacles PieceObstacles { get; }
 

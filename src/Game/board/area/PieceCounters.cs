@@ -56,16 +56,23 @@ internal sealed class PieceCounters(GameArea area)
             _specials[(int)block.special].destoryCount++;
         }
 
-        AddDestroyed(Key(block), 1);
+        AddDestroyed(Key(block));
     }
 
-    public void AddDestroyed(TBlockColor kind, int count)
+    public void AddDestroyed(TBlockColor kind, int count = 1)
     {
         if (kind != TBlockColor.None)
         {
             _games[(int)kind].destoryCount += count;
             _games[(int)kind].totalDestoryCount += count;
         }
+    }
+
+    /// <summary>A layer of the kind has lost a hit.</summary>
+    public void CountHit(TBlockColor kind)
+    {
+        _games[(int)kind].currentCount--;
+        AddDestroyed(kind);
     }
 
     /// <summary>Recounts the layers of the cells under the keys of their goals.</summary>

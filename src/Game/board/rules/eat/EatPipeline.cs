@@ -225,7 +225,7 @@ internal sealed class EatPipeline(GameArea area) : BoardRule(area)
         }
         else if ((flags & GridFlag.Flower) != 0)
         {
-            layers.HitFlower(cell, TBlockColor.None);
+            Area.Flowers.HitFlower(cell, TBlockColor.None);
         }
         else if ((flags & GridFlag.JetBottle) != 0)
         {
@@ -242,7 +242,7 @@ internal sealed class EatPipeline(GameArea area) : BoardRule(area)
         }
         else if ((flags & GridFlag.BigBlock) != 0)
         {
-            layers.HitBigGrid(cell, fromAround: false);
+            Area.BigGrids.HitBigGrid(cell, fromAround: false);
         }
         else
         {

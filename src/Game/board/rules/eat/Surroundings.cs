@@ -49,11 +49,11 @@ internal sealed class Surroundings(GameArea area) : BoardRule(area)
         CellObstacles layers = Area.CellObstacles;
         if ((flags & GridFlag.BigBlock) != 0)
         {
-            layers.HitBigGrid(cell, fromAround: true);
+            Area.BigGrids.HitBigGrid(cell, fromAround: true);
         }
         else if ((flags & GridFlag.Flower) != 0 && eaten is not null)
         {
-            layers.HitFlower(cell, eaten.color);
+            Area.Flowers.HitFlower(cell, eaten.color);
         }
         else if ((flags & GridFlag.JetBottle) != 0)
         {
