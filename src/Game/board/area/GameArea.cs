@@ -43,6 +43,7 @@ public sealed partial class GameArea
 
         MatchFinder = new MatchFinder(this);
         Matches = new Matches(this);
+        IdleMatches = new IdleMatches(this);
         Swaps = new Swaps(this);
         Combinations = new Combinations(this);
         SpecialEffects = new SpecialEffects(this);
@@ -164,6 +165,8 @@ public sealed partial class GameArea
     internal MatchFinder MatchFinder { get; }
 
     internal Matches Matches { get; }
+
+    internal IdleMatches IdleMatches { get; }
 
     internal Swaps Swaps { get; }
 

@@ -27,8 +27,8 @@ public struct GridData
     /// <summary>The colour of a jet bottle.</summary>
     public TBlockColor gridColor;
 
-    /// <summary>-1 = a layer that is hit from around, 0 = none.</summary>
-    public int IndirectionEatCount;
+    /// <summary>It has a layer that is hit from around.</summary>
+    public bool IsIndirectionEatGrid;
     public bool IsCollectTarget;
     public HitType hitBy;
 

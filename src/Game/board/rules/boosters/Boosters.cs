@@ -95,7 +95,7 @@ internal sealed class Boosters(GameArea area) : BoardRule(area)
     /// <summary>The exchange has arrived. A nut that came onto an exit leaves.</summary>
     public void EndExchange()
     {
-        Area.Matches.EatAllLines();
+        Area.IdleMatches.EatAllLines();
         Area.Score.ProcessTempBlocks();
         Area.Gravity.DropDown();
     }

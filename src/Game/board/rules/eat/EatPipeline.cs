@@ -10,8 +10,6 @@ internal sealed class EatPipeline(GameArea area) : BoardRule(area)
     /// <summary>Hits later than this after the running one only reach the cell.</summary>
     private const int SameHit = 50;
 
-    private readonly List<Position> _newSpecials = [];
-
     /// <summary>Hits the piece in a cell and has the cell processed after the delay.</summary>
     /// <param name="onlyChangeGridOnce">Effects that ask for it touch each cell once between two rests.</param>
     /// <param name="eatSpecial">Whether a special on the piece goes off.</param>
@@ -97,7 +95,7 @@ internal sealed class EatPipeline(GameArea area) : BoardRule(area)
             return;
         }
 
-        if (!HitLayer(cell))
+        if (!Area.CellObstacles.HitLayer(cell, fromAround: false, TBlockColor.None))
         {
             FinishPiece(cell, block);
         }
@@ -144,54 +142,13 @@ internal sealed class EatPipeline(GameArea area) : BoardRule(area)
         }
     }
 
-    /// <summary>Looks for matches at the cells that waited for rest; true when any was eaten.</summary>
-    public bool IdleStateCheckEat()
-    {
-        bool ate = false;
-        List<Position> cells = Area.IdleStateCheckList;
-        while (cells.Count > 0)
-        {
-            Position cell = cells[^1];
-            cells.RemoveAt(cells.Count - 1);
-            if (Area.GetBlock(cell) is not { } block || block.IsEating())
-            {
-                continue;
-            }
-
-            if (block.special == TSpecialBlock.Nut)
-            {
-                ate |= Area.PieceObstacles.EatNut(cell);
-            }
-            else if (Area.Matches.EatLine(cell))
-            {
-                ate = true;
-
-                // The match that made a special is still there, and would match it once more.
-                if (cells.Remove(Area.Matches.PosToGenSpecial))
-                {
-                    _newSpecials.Add(Area.Matches.PosToGenSpecial);
-                }
-            }
-        }
-
-        cells.AddRange(_newSpecials);
-        _newSpecials.Clear();
-        return ate;
-    }
-
     /// <summary>Pieces that this hit passes by; their cell may still be processed.</summary>
     private bool IsLeftAlone(LogicBlock block, int delay)
     {
         int limit = Area.CurTime + delay + SameHit;
-        if (block.special == TSpecialBlock.Flame)
+        if (block.special is TSpecialBlock.Flame or TSpecialBlock.Nut)
         {
-            AddDelayProceedGrid(block.Cell, delay, block);
-            return true;
-        }
-
-        if (block.special == TSpecialBlock.Nut)
-        {
-            AddDelayProceedGrid(block.Cell, delay, null);
+            AddDelayProceedGrid(block.Cell, delay, block.special == TSpecialBlock.Flame ? block : null);
             return true;
         }
 
@@ -213,43 +170,6 @@ internal sealed class EatPipeline(GameArea area) : BoardRule(area)
         }
 
         return false;
-    }
-
-    private bool HitLayer(Position cell)
-    {
-        GridFlag flags = Playing.GridData[cell];
-        CellObstacles layers = Area.CellObstacles;
-        if ((flags & GridFlag.Cage) != 0)
-        {
-            layers.HitCage(cell);
-        }
-        else if ((flags & GridFlag.Flower) != 0)
-        {
-            Area.Flowers.HitFlower(cell, TBlockColor.None);
-        }
-        else if ((flags & GridFlag.JetBottle) != 0)
-        {
-            layers.HitJetBottle(cell);
-        }
-        else if ((flags & GridFlag.Chocolate) != 0)
-        {
-            Area.Scores.EatCreameCount++;
-            layers.HitChocolate(cell);
-        }
-        else if ((flags & GridFlag.AnyStone) != 0)
-        {
-            layers.HitStone(cell);
-        }
-        else if ((flags & GridFlag.BigBlock) != 0)
-        {
-            Area.BigGrids.HitBigGrid(cell, fromAround: false);
-        }
-        else
-        {
-            return false;
-        }
-
-        return true;
     }
 
     private void FinishPiece(Position cell, LogicBlock? block)

@@ -23,15 +23,13 @@ internal sealed class Surroundings(GameArea area) : BoardRule(area)
         }
     }
 
-    /// <summary>Whether the cell has a layer that is hit from around.</summary>
-    public bool IsIndirectionEatGrid(Position cell) => Area.GridDatas[cell].IndirectionEatCount is >= 1 or -1;
-
     private static bool IsHitByEffect(LogicBlock block) => block.hitBy is HitType.LineBomb or HitType.Bomb or HitType.FlyBomb;
 
     private void HitNeighbour(Position cell, LogicBlock? eaten)
     {
         if (!Area.IsWithinReach(cell)
-            || IsIndirectionEatGrid(cell) && (Playing.CheckFlag(cell, GridFlag.ChocolateMachine) || HitLayerFromAround(cell, eaten)))
+            || Area.GridDatas[cell].IsIndirectionEatGrid
+                && (Playing.CheckFlag(cell, GridFlag.ChocolateMachine) || Area.CellObstacles.HitLayer(cell, fromAround: true, eaten?.color)))
         {
             return;
         }
@@ -39,43 +37,11 @@ internal sealed class Surroundings(GameArea area) : BoardRule(area)
         if (Area.GetBlock(cell) is { } block && !block.IsEating() && !block.IsDroping()
             && block.Config.needIndirectionEat && !block.Config.onlyHitByBomb && !IsHitByEffect(block))
         {
-            HitPieceFromAround(cell, block);
+            HitPiece(cell, block);
         }
     }
 
-    private bool HitLayerFromAround(Position cell, LogicBlock? eaten)
-    {
-        GridFlag flags = Playing.GridData[cell];
-        CellObstacles layers = Area.CellObstacles;
-        if ((flags & GridFlag.BigBlock) != 0)
-        {
-            Area.BigGrids.HitBigGrid(cell, fromAround: true);
-        }
-        else if ((flags & GridFlag.Flower) != 0 && eaten is not null)
-        {
-            Area.Flowers.HitFlower(cell, eaten.color);
-        }
-        else if ((flags & GridFlag.JetBottle) != 0)
-        {
-            layers.HitJetBottle(cell);
-        }
-        else if ((flags & GridFlag.Chocolate) != 0)
-        {
-            layers.HitChocolate(cell);
-        }
-        else if ((flags & GridFlag.AnyStone) != 0)
-        {
-            layers.HitStone(cell);
-        }
-        else
-        {
-            return false;
-        }
-
-        return true;
-    }
-
-    private void HitPieceFromAround(Position cell, LogicBlock block)
+    private void HitPiece(Position cell, LogicBlock block)
     {
         if (!block.Config.successionHit)
         {

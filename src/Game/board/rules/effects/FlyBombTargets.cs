@@ -175,7 +175,7 @@ internal sealed class FlyBombTargets(GameArea area) : BoardRule(area)
             LogicBlock? piece = Area.GetBlock(cell);
             if (Area.IsUsed(cell) && Area.GridDatas[cell].hitBy != HitType.FlyBomb
                 && !Playing.CheckFlag(cell, GridFlag.JetBottle | GridFlag.ChocolateMachine)
-                && (piece is not null || Area.Surroundings.IsIndirectionEatGrid(cell))
+                && (piece is not null || Area.GridDatas[cell].IsIndirectionEatGrid)
                 && piece is not { special: TSpecialBlock.Nut })
             {
                 _preferred.Add(cell);

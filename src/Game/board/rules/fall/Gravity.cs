@@ -44,7 +44,7 @@ internal sealed class Gravity(GameArea area) : BoardRule(area)
         Area.Drop.NeedProcessDropDownEnd = false;
         DropDown();
         ProcessMoveEnd();
-        if (!Area.IsMoving && Area.IdleStateCheckList.Count > 0 && Area.Eating.IdleStateCheckEat())
+        if (!Area.IsMoving && Area.IdleStateCheckList.Count > 0 && Area.IdleMatches.IdleStateCheckEat())
         {
             Area.Score.ProcessTempBlocks();
             Area.Drop.NeedProcessDropDownEnd = true;

@@ -90,7 +90,7 @@ internal sealed class Goals(GameArea area) : BoardRule(area)
     {
         ref GridData data = ref Area.GridDatas[cell];
         data.IsCollectTarget = false;
-        data.IndirectionEatCount = 0;
+        data.IsIndirectionEatGrid = false;
         foreach (GridFlag flag in GameUitil.IndirectionEatGridFlag)
         {
             if (!Playing.CheckFlag(cell, flag))
@@ -98,7 +98,7 @@ internal sealed class Goals(GameArea area) : BoardRule(area)
                 continue;
             }
 
-            data.IndirectionEatCount = -1;
+            data.IsIndirectionEatGrid = true;
             int slot = FindColorCollectIndex(GameUitil.GetColorByGridFlag(flag, cell.ToInt(), Playing));
             if (slot >= 0 && IsUnfinished(slot))
             {

@@ -56,7 +56,7 @@ internal sealed class Phases(GameArea area) : BoardRule(area)
         if (Area.Phase.NeedCheckEatLine)
         {
             Area.Phase.NeedCheckEatLine = false;
-            if (Area.Matches.EatAllLines())
+            if (Area.IdleMatches.EatAllLines())
             {
                 Area.Score.ProcessTempBlocks();
             }

@@ -36,21 +36,6 @@ internal sealed class Matches(GameArea area) : BoardRule(area)
         return true;
     }
 
-    /// <summary>Eats whatever lies matched anywhere, after effects and reshuffles that don't follow the rules of swapping.</summary>
-    public bool EatAllLines()
-    {
-        List<Position> cells = Area.IdleStateCheckList;
-        cells.Clear();
-        foreach (Position cell in Area.Range)
-        {
-            cells.Add(cell);
-        }
-
-        // The list is worked off from its end.
-        cells.Reverse();
-        return Area.Eating.IdleStateCheckEat();
-    }
-
     private void MakeSpecial(Match match)
     {
         foreach (Position cell in match.AsSpan())

@@ -144,7 +144,7 @@ internal sealed class Swaps(GameArea area) : BoardRule(area)
         Area.PieceObstacles.EatNut(p1);
         if (Area.EatingBlockCount == 0)
         {
-            Area.Eating.IdleStateCheckEat();
+            Area.IdleMatches.IdleStateCheckEat();
         }
 
         return true;

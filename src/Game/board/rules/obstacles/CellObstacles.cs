@@ -39,6 +39,45 @@ internal sealed class CellObstacles(GameArea area) : BoardRule(area)
         Area.Drop.NeedProcessDropDownEnd = true;
     }
 
+    /// <summary>Hits what closes a cell or holds its piece; false when there is nothing of the kind.</summary>
+    /// <param name="fromAround">By a match beside it, not by what happens on the cell itself.</param>
+    /// <param name="color">The colour that flowers are hit by, None for any; null doesn't reach them.</param>
+    public bool HitLayer(Position cell, bool fromAround, TBlockColor? color)
+    {
+        GridFlag flags = Playing.GridData[cell];
+        if ((flags & GridFlag.Cage) != 0)
+        {
+            HitCage(cell);
+        }
+        else if ((flags & GridFlag.Flower) != 0 && color is { } hitColor)
+        {
+            Area.Flowers.HitFlower(cell, hitColor);
+        }
+        else if ((flags & GridFlag.JetBottle) != 0)
+        {
+            HitJetBottle(cell);
+        }
+        else if ((flags & GridFlag.Chocolate) != 0)
+        {
+            Area.Scores.EatCreameCount += fromAround ? 0 : 1;
+            HitChocolate(cell);
+        }
+        else if ((flags & GridFlag.AnyStone) != 0)
+        {
+            HitStone(cell);
+        }
+        else if ((flags & GridFlag.BigBlock) != 0)
+        {
+            Area.BigGrids.HitBigGrid(cell, fromAround);
+        }
+        else
+        {
+            return false;
+        }
+
+        return true;
+    }
+
     /// <summary>Does nothing on a sealed cell or one without jelly.</summary>
     public void HitJelly(Position cell)
     {
