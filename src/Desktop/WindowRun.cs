@@ -118,6 +118,7 @@ internal sealed class WindowRun : IDisposable
     {
         if (_options.Gallery is { } template)
         {
+            CapsConfig.Reload();
             _scene.Services.Texts.Language = (_options.Language ?? Language.English).ToString();
             var gallery = new TemplateGallery(_scene, _window, "content", new ComponentTypes(typeof(TamsyAppLaucher).Assembly), Enum.GetNames<Language>())
             {

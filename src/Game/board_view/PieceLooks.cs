@@ -1,0 +1,58 @@
+using Engine.Drawing;
+using Game.Board;
+
+namespace Game.BoardView;
+
+/// <summary>The names of a piece's picture, effect and clip, and the colour of what flies off it.</summary>
+public static class PieceLooks
+{
+    private static readonly Rgba[] Colors =
+    [
+        Rgba.White, Rgba.Parse("#9b4df2"), Rgba.Parse("#4fbf26"), Rgba.Parse("#2f7df0"),
+        Rgba.Parse("#ffc21a"), Rgba.Parse("#f0352f"), Rgba.Parse("#1fcfd0"),
+    ];
+
+    public static string PictureOf(LogicBlock piece)
+    {
+        int color = (int)piece.color;
+        return piece.special switch
+        {
+            TSpecialBlock.Normal or TSpecialBlock.ColorBubble => $"Item{color}",
+            TSpecialBlock.EatLineDir0 => $"Line{color}_0",
+            TSpecialBlock.EatLineDir1 => $"Line{color}_1",
+            TSpecialBlock.XBomb or TSpecialBlock.Bomb or TSpecialBlock.FlyBomb or TSpecialBlock.Key => $"{piece.special}{color}",
+            TSpecialBlock.TimeBomb => $"Timebomb{color}",
+            TSpecialBlock.RandomBox => $"RandBox{color}",
+            TSpecialBlock.RandomItemBox => $"ItemBox{color}",
+            TSpecialBlock.FissionVirus => piece.specialHitCount == 0 ? "FissionVirus1" : "FissionVirus",
+            TSpecialBlock.Syrup => $"Syrup_{piece.specialHitCount}",
+            TSpecialBlock.Nut => piece.nutIndex == 1 ? "Item8" : "Item9",
+            TSpecialBlock.Flame => "Stoneman",
+            _ => $"{piece.special}",
+        };
+    }
+
+    /// <summary>What is seen at its cell when it goes.</summary>
+    public static string EffectOf(TSpecialBlock special) => special switch
+    {
+        TSpecialBlock.EatLineDir0 => "Dir0Effect",
+        TSpecialBlock.EatLineDir1 => "Dir1Effect",
+        TSpecialBlock.XBomb => "XBombEffect",
+        TSpecialBlock.Bomb => "BombEffect",
+        TSpecialBlock.Rainbow => "RainbowEatEffect",
+        TSpecialBlock.Nut => "EatNutEffect",
+        _ => "EatEffect",
+    };
+
+    /// <summary>How it moves meanwhile.</summary>
+    public static string ClipOf(TSpecialBlock special) => special switch
+    {
+        TSpecialBlock.EatLineDir0 => "LineEatDir0Anim",
+        TSpecialBlock.EatLineDir1 => "LineEatDir1Anim",
+        TSpecialBlock.XBomb or TSpecialBlock.Bomb => "BombEatAnim",
+        TSpecialBlock.Rainbow => "RainbowEatAnim",
+        _ => "EatAnim",
+    };
+
+    public static Rgba ColorOf(TBlockColor color) => GameUitil.IsPlainColor(color) ? Colors[(int)color] : Rgba.White;
+}
