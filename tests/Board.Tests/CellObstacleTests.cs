@@ -33,7 +33,7 @@ public class CellObstacleTests
 
         Assert.False(area.PlayingStageData.CheckFlag(Cell, GridFlag.AnyStone | GridFlag.Chocolate | GridFlag.AnyJelly));
         Assert.Equal(hits, area.PlayingStageData.CollectCount[0]);
-        Assert.Equal(hits, area.Counters.GetGameCounter(goal).totalDestoryCount);
+        Assert.Equal(hits, area.Counters.GetGameCounter(goal).destoryCount);
     }
 
     [Fact]

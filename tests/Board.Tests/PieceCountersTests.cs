@@ -20,8 +20,8 @@ public class PieceCountersTests
         area.MakeBlockFree(new Position(0, 0));
         area.MakeBlockFree(new Position(0, 1));
         Assert.Equal((1, 1), (Count(TBlockColor.LineBomb), Count(TBlockColor.Blue)));
-        Assert.Equal(1, area.Counters.GetGameCounter(TBlockColor.LineBomb).totalDestoryCount);
-        Assert.Equal(0, area.Counters.GetGameCounter(TBlockColor.Blue).totalDestoryCount);
+        Assert.Equal(1, area.Counters.GetGameCounter(TBlockColor.LineBomb).destoryCount);
+        Assert.Equal(0, area.Counters.GetGameCounter(TBlockColor.Blue).destoryCount);
         Assert.True(area.Counters.Recount());
 
         int Count(TBlockColor kind) => area.Counters.GetGameCounter(kind).currentCount;

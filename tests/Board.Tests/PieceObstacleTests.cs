@@ -88,20 +88,20 @@ public class PieceObstacleTests
         Assert.True(area.Counters.Recount());
     }
 
+    /// <summary>The first of two pairs with weight 5 each also takes the draw that equals its weight: six of ten.</summary>
     [Fact]
     public void WeightsDecideHowOftenABoxHoldsWhat()
     {
         GameArea area = Begin(TSpecialBlock.RandomBox, out _);
-        area.PlayingStageData.RandBoxConfig = [1, 3, 3, 1];
-        int rainbows = 0;
-        for (int i = 0; i < 400; i++)
+        area.PlayingStageData.RandBoxConfig = [1, 5, 3, 5];
+        int bombs = 0;
+        for (int i = 0; i < 1000; i++)
         {
             area.PieceObstacles.ChangeSkin(TestBoard.Put(area, Cell, TSpecialBlock.RandomBox, TBlockColor.Red));
-            rainbows += area.GetBlock(Cell)!.special == TSpecialBlock.Rainbow ? 1 : 0;
+            bombs += area.GetBlock(Cell)!.special == TSpecialBlock.Bomb ? 1 : 0;
         }
 
-        // The first pair also takes the draw that equals its weight: all four of them.
-        Assert.Equal(0, rainbows);
+        Assert.InRange(bombs, 550, 650);
     }
 
     /// <summary>A fish makes a flying bomb of each plain piece eaten on it, as often as it can.</summary>

@@ -50,7 +50,6 @@ public class SpawningTests
         Assert.Equal(".", Births(area, 1));
         area.Counters.GetGameCounter(TBlockColor.Jelly).currentCount = 2;
         Assert.Equal("*.", Births(area, 2));
-        Assert.Equal(3, area.Counters.GetGameCounter(TBlockColor.Red).totalDestoryCount);
     }
 
     [Fact]

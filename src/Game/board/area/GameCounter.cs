@@ -7,5 +7,4 @@ public struct GameCounter
 
     /// <summary>Destroyed since a birth tied to this kind last used it up.</summary>
     public int destoryCount;
-    public int totalDestoryCount;
 }

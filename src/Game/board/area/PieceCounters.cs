@@ -51,11 +51,6 @@ internal sealed class PieceCounters(GameArea area)
     public void Destroyed(LogicBlock block)
     {
         CountOut(block);
-        if (block.special != TSpecialBlock.Normal)
-        {
-            _specials[(int)block.special].destoryCount++;
-        }
-
         AddDestroyed(Key(block));
     }
 
@@ -64,7 +59,6 @@ internal sealed class PieceCounters(GameArea area)
         if (kind != TBlockColor.None)
         {
             _games[(int)kind].destoryCount += count;
-            _games[(int)kind].totalDestoryCount += count;
         }
     }
 

@@ -5,7 +5,6 @@ public struct SpecialCounter
 {
     /// <summary>Pieces of this kind on the board. Start number, minimum and maximum of a birth rule are judged by it.</summary>
     public int currentCount;
-    public int destoryCount;
 
     /// <summary>Steps left when the present window started; 0 = not yet set.</summary>
     public int lastDropStep;

@@ -23,9 +23,6 @@ public sealed record SepcialDropConfig
     /// <summary>Only the effects of specials hurt it.</summary>
     public bool onlyHitByBomb { get; private init; }
 
-    /// <summary>It spreads an area when it is destroyed.</summary>
-    public bool areaGen { get; private init; }
-
     /// <summary>A reshuffle may move it.</summary>
     public bool canRestore { get; private init; }
 
@@ -60,7 +57,7 @@ public sealed record SepcialDropConfig
         rows[(int)TSpecialBlock.Virus] = virus;
         rows[(int)TSpecialBlock.FissionVirus] = virus with { onlyHitByBomb = true };
         rows[(int)TSpecialBlock.SuperVirus] = hitFromAround with { exchange = false, successionHit = true, hitCount = 2 };
-        rows[(int)TSpecialBlock.Syrup] = hitFromAround with { hitCount = 2, areaGen = true };
+        rows[(int)TSpecialBlock.Syrup] = hitFromAround with { hitCount = 2 };
         rows[(int)TSpecialBlock.Nut] = new SepcialDropConfig { exchange = true, hitCount = -1 };
         rows[(int)TSpecialBlock.FlyBomb] = matching;
         rows[(int)TSpecialBlock.Key] = matching with { successionHit = false };
