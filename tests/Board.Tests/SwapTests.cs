@@ -90,6 +90,21 @@ public class SwapTests
     }
 
     [Fact]
+    public void AMoveIsShownFromTheStartAndAfterEverySwap()
+    {
+        var hints = new HintCount();
+        BoardGame game = TestPlay.Begin(TestBoard.Stage(Board), hints);
+        TestPlay.Settle(game);
+        game.Tick();
+        Assert.Equal((1, 0), (hints.Found, hints.Cleared));
+
+        Assert.True(game.Swap(new Position(0, 0), From));
+        TestPlay.Settle(game);
+        game.Tick();
+        Assert.Equal((2, 1), (hints.Found, hints.Cleared));
+    }
+
+    [Fact]
     public void TheHintPrefersWhatTheGoalsAskFor()
     {
         // A line of four reds at the top, three greens for the goal further down.
@@ -110,5 +125,16 @@ public class SwapTests
         TestBoard.Put(game.Area, new Position(4, 1), TSpecialBlock.Normal, TBlockColor.Green);
         Assert.True(game.Area.Hints.Help());
         Assert.Equal([new Position(4, 1), new Position(4, 0)], game.Area.HelpBlocks);
+    }
+
+    private sealed class HintCount : SilentListener
+    {
+        public int Found { get; private set; }
+
+        public int Cleared { get; private set; }
+
+        public override void HintFound(IReadOnlyList<Position> cells) => Found++;
+
+        public override void HintCleared() => Cleared++;
     }
 }

@@ -37,7 +37,9 @@ internal sealed class Opening(GameArea area) : BoardRule(area)
         AddInitialSpecials();
         Area.PreGame.AddPreGameItems();
         Area.Counters.CalcPowerDownAndGridElements();
-        Area.Hints.Help();
+
+        // The search for a move to open with has left one, but the player is told of a move only once he may make it.
+        Area.HelpBlocks.Clear();
     }
 
     /// <summary>A cell with a plain piece at rest, by one draw of the board's own chance; no cell when there is none.</summary>
