@@ -1,8 +1,27 @@
+using Foundation;
+
 namespace Game.Board;
 
 /// <summary>Big blocks lie over several cells and break as one.</summary>
 internal sealed class BigGrids(GameArea area) : BoardRule(area)
 {
+    /// <summary>What a big block takes off the cells that it covers.</summary>
+    private const GridFlag Covered =
+        GridFlag.GenerateCap | GridFlag.Cage | GridFlag.Flower | GridFlag.JetBottle | GridFlag.Chocolate | GridFlag.AnyStone | GridFlag.ChocolateMachine;
+
+    /// <summary>Places those of the stage. One that has no room is left out.</summary>
+    public void SetUp()
+    {
+        foreach ((int key, int id) in Area.Stage.BigGridsMap)
+        {
+            if (!AddBigGrid(id, Position.CreatePosition(key)))
+            {
+                Log.Error($"A big block of kind {id} has no room at {Position.CreatePosition(key)}, or isn't known");
+                Playing.BigGridsMap.Remove(key);
+            }
+        }
+    }
+
     /// <summary>A wave from around hits a big block once, an effect once for each of its cells.</summary>
     public void HitBigGrid(Position cell, bool fromAround)
     {
@@ -47,9 +66,8 @@ internal sealed class BigGrids(GameArea area) : BoardRule(area)
         Area.Goals.TriggerCollect(goal, anchor);
         Playing.BigGridsMap.Remove(anchor.ToInt());
         Area.GridDatas[anchor].isBeingRemoved = false;
-        foreach (Position offset in kind.PositionArray)
+        foreach (Position cell in kind.CellsAt(anchor))
         {
-            var cell = new Position(anchor.x + offset.x, anchor.y + offset.y);
             Area.GridDatas[cell].bigGridData = null;
             Area.CellObstacles.Open(cell, GridFlag.BigBlock);
             Area.Goals.RefreshGridData(cell);
@@ -57,21 +75,42 @@ internal sealed class BigGrids(GameArea area) : BoardRule(area)
         }
     }
 
+    /// <summary>Turns the covered cells into one big block; false and nothing done when one of them is missing.</summary>
+    private bool AddBigGrid(int id, Position anchor)
+    {
+        if (!Settings.BigGrids.TryGetValue(id, out BigGridData? kind) || !kind.CellsAt(anchor).All(CanCover))
+        {
+            return false;
+        }
+
+        foreach (Position cell in kind.CellsAt(anchor))
+        {
+            Playing.ClearFlag(cell, Covered);
+            Playing.AddFlag(cell, GridFlag.NotGenerateCap | GridFlag.BigBlock);
+            Area.GridDatas[cell].bigGridData = kind;
+            Area.GridDatas[cell].bigGridAttachTo = anchor;
+            Area.MakeBlockFree(cell);
+            Listener.CellChanged(cell);
+        }
+
+        Area.GridDatas[anchor].hp = kind.Strenth;
+        return true;
+    }
+
+    private bool CanCover(Position cell) =>
+        GameArea.CheckPosAvailable(cell) && Area.IsUsed(cell) && Area.GridDatas[cell].bigGridData is null;
+
     /// <summary>Marks the whole block as hit in this wave; false when it was.</summary>
     private bool MarkBigGrid(BigGridData kind, Position anchor)
     {
-        foreach (Position offset in kind.PositionArray)
+        if (kind.CellsAt(anchor).Any(cell => Area.GridDatas[cell].hasProcessThingsAround))
         {
-            ref GridData data = ref Area.GridDatas[anchor.x + offset.x, anchor.y + offset.y];
-            if (data.hasProcessThingsAround)
-            {
-                return false;
-            }
+            return false;
         }
 
-        foreach (Position offset in kind.PositionArray)
+        foreach (Position cell in kind.CellsAt(anchor))
         {
-            Area.GridDatas[anchor.x + offset.x, anchor.y + offset.y].hasProcessThingsAround = true;
+            Area.GridDatas[cell].hasProcessThingsAround = true;
         }
 
         return true;

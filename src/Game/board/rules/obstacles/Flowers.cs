@@ -1,8 +1,27 @@
+using System.Collections.Immutable;
+
 namespace Game.Board;
 
 /// <summary>Flowers lose their petals one by one, by colour.</summary>
 internal sealed class Flowers(GameArea area) : BoardRule(area)
 {
+    private const int Petals = 3;
+
+    /// <summary>Gives each the petals that the stage tells, or draws them.</summary>
+    public void SetUp()
+    {
+        TBlockColor[] wanted = [.. Enumerable.Range(1, 5).Where(IsFlowerGoal).Select(color => (TBlockColor)color)];
+        foreach (Position cell in Area.Range)
+        {
+            if (Playing.CheckFlag(cell, GridFlag.Flower))
+            {
+                Area.GridDatas[cell].flowerColor = Playing.Flowers.TryGetValue(cell.ToInt(), out int[]? colors)
+                    ? [.. colors.Select(color => (TBlockColor)color)]
+                    : DrawPetals(wanted);
+            }
+        }
+    }
+
     /// <summary>Takes one petal, of the colour beside it or (None) any; true when one went.</summary>
     public bool HitFlower(Position cell, TBlockColor hitColor)
     {
@@ -61,4 +80,31 @@ internal sealed class Flowers(GameArea area) : BoardRule(area)
 
     private bool IsPetalWanted(TBlockColor color) =>
         color <= TBlockColor.Red && Area.Goals.FindUnFinishedColorCollectIndex(TBlockColor.Flower1 + (int)color - 1) >= 0;
+
+    private bool IsFlowerGoal(int color) => Area.Goals.FindColorCollectIndex(TBlockColor.Flower1 + color - 1) >= 0;
+
+    /// <summary>Every colour that a goal asks for, then others until there are three. A stage of two colours repeats one.</summary>
+    private ImmutableArray<TBlockColor> DrawPetals(TBlockColor[] wanted)
+    {
+        List<TBlockColor> petals = [];
+        while (petals.Count < wanted.Length)
+        {
+            TBlockColor color = wanted[Area.GameSeed.Next(0, wanted.Length)];
+            if (!petals.Contains(color))
+            {
+                petals.Add(color);
+            }
+        }
+
+        while (petals.Count < Petals)
+        {
+            TBlockColor color = Area.Spawning.GetRandomColor();
+            if (!petals.Contains(color) || petals.Count >= Playing.ColorCount)
+            {
+                petals.Add(color);
+            }
+        }
+
+        return [.. petals];
+    }
 }

@@ -19,7 +19,7 @@ internal static class CellCheck
             {
                 yield return $"There is no big block of kind {id}.";
             }
-            else if (!kind.PositionArray.All(offset => HasCell(stage, key, offset)))
+            else if (!kind.CellsAt(Position.CreatePosition(key)).All(cell => GameArea.CheckPosAvailable(cell) && stage.GridData[cell] != GridFlag.None))
             {
                 yield return $"The big block at {Position.CreatePosition(key)} has no room.";
             }
@@ -82,12 +82,5 @@ internal static class CellCheck
         {
             yield return "its portal needs a cell at both ends";
         }
-    }
-
-    private static bool HasCell(StageData stage, int anchor, Position offset)
-    {
-        Position first = Position.CreatePosition(anchor);
-        var cell = new Position(first.x + offset.x, first.y + offset.y);
-        return GameArea.CheckPosAvailable(cell) && stage.GridData[cell] != GridFlag.None;
     }
 }
