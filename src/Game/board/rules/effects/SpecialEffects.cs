@@ -5,7 +5,10 @@ internal sealed class SpecialEffects(GameArea area) : BoardRule(area)
 {
     public const int BombRange = 2;
 
-    /// <summary>What the piece does when it is eaten. Lines and bombs that waited and are hit earlier go off again; rainbows and flying bombs don't.</summary>
+    /// <summary>
+    /// What the piece does when it is eaten. A line eater or bomb that waited and is hit earlier goes off again, a
+    /// rainbow or flying bomb doesn't.
+    /// </summary>
     public void GoOff(LogicBlock piece, int delay, bool wasEating)
     {
         switch (piece.special)
@@ -78,8 +81,8 @@ internal sealed class SpecialEffects(GameArea area) : BoardRule(area)
                 if (distance <= eatRange && GameArea.CheckPosAvailable(near))
                 {
                     Area.MarkHit(near, HitType.Bomb);
-                    Area.Eating.EatBlock(
-                        near, EatLook.Quiet, delay + distance * EffectTimes.BombEffectInterval, onlyChangeGridOnce: false, eatSpecial: true);
+                    int cellDelay = delay + distance * EffectTimes.BombEffectInterval;
+                    Area.Eating.EatBlock(near, EatLook.Quiet, cellDelay, onlyChangeGridOnce: false, eatSpecial: true);
                 }
             }
         }

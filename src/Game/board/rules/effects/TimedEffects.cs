@@ -13,7 +13,8 @@ internal sealed class TimedEffects(GameArea area) : BoardRule(area)
             case TSpecialEffect.EResortEffect:
                 Area.Reshuffle.Process(elapsed);
                 return;
-            case TSpecialEffect.EEatAColorNDXBomb or TSpecialEffect.EEatAColorNDBomb or TSpecialEffect.EEatAColorNDDir or TSpecialEffect.EEatAColorNDFlyBomb:
+            case TSpecialEffect.EEatAColorNDXBomb or TSpecialEffect.EEatAColorNDBomb
+                or TSpecialEffect.EEatAColorNDDir or TSpecialEffect.EEatAColorNDFlyBomb:
                 Area.RainbowConversion.Process();
                 return;
             case TSpecialEffect.EAllDirBig:

@@ -63,7 +63,8 @@ internal sealed class BonusPhase(GameArea area) : BoardRule(area)
     /// <summary>The player skips the rest: every step that hasn't arrived yet is credited at once.</summary>
     public bool QuickEnd()
     {
-        if (Area.Flow is not (TGameFlow.EGameState_BonusPhaseAnim or TGameFlow.EGameState_EndEatingSpecial or TGameFlow.EGameState_EndStepRewarding))
+        if (Area.Flow is not (TGameFlow.EGameState_BonusPhaseAnim or TGameFlow.EGameState_EndEatingSpecial
+            or TGameFlow.EGameState_EndStepRewarding))
         {
             return false;
         }
@@ -86,7 +87,8 @@ internal sealed class BonusPhase(GameArea area) : BoardRule(area)
     {
         foreach (Position cell in Area.Range)
         {
-            if (Area.GetBlock(cell) is { } piece && GameUitil.IsBomb(piece.special) && !piece.IsEating() && !piece.IsDroping() && !Area.IsSealed(cell))
+            if (Area.GetBlock(cell) is { } piece && GameUitil.IsBomb(piece.special) && !Area.IsSealed(cell)
+                && !piece.IsEating() && !piece.IsDroping())
             {
                 Area.Phase.LastEndingActTime = Area.CurTime;
                 Area.Eating.EatBlock(cell, EatLook.Quiet, 0, onlyChangeGridOnce: false, eatSpecial: true);

@@ -49,12 +49,10 @@ internal sealed class Goals(GameArea area) : BoardRule(area)
     }
 
     /// <summary>Counts one of the kind, if some goal asks for it.</summary>
-    /// <param name="eatPos">The match that ate it, or no cell.</param>
-    public void TriggerCollect(TBlockColor kind, Position cell, Position eatPos) => AddCollect(FindColorCollectIndex(kind), kind, cell, eatPos);
-
-    public void TriggerCollect(TBlockColor kind, Position cell) => TriggerCollect(kind, cell, cell);
+    public void TriggerCollect(TBlockColor kind, Position cell) => AddCollect(FindColorCollectIndex(kind), kind, cell, cell);
 
     /// <summary>Counts one for a goal at once, and lets it fly there. A full goal takes no more.</summary>
+    /// <param name="eatPos">The match that ate it, or no cell.</param>
     public void AddCollect(int slot, TBlockColor kind, Position cell, Position eatPos)
     {
         if (slot < 0 || !IsUnfinished(slot))

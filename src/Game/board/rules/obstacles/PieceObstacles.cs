@@ -6,7 +6,7 @@ internal sealed class PieceObstacles(GameArea area) : BoardRule(area)
     private const int DefaultTimeBombCountDown = 10;
     private const int MaxRandomBoxPairs = 10;
 
-    /// <summary>What a hit does to an obstacle, whether it stays or goes. Viruses and splitting viruses feel it when their eating ends.</summary>
+    /// <summary>What a hit does to an obstacle, whether it stays or goes. See <see cref="ChangeSkin"/> for those it misses.</summary>
     /// <param name="delay">When the hit will be seen.</param>
     public void Hit(LogicBlock piece, int delay)
     {
@@ -30,7 +30,10 @@ internal sealed class PieceObstacles(GameArea area) : BoardRule(area)
         }
     }
 
-    /// <summary>The eating of a virus, a splitting virus or a random box is over: it becomes something else in place. Its state is Normal again.</summary>
+    /// <summary>
+    /// The eating of a virus, a splitting virus or a random box is over: it becomes something else in place. Its
+    /// state is Normal again.
+    /// </summary>
     public void ChangeSkin(LogicBlock piece)
     {
         switch (piece.special)
