@@ -26,6 +26,22 @@ internal readonly record struct Bounds(Vector2 Min, Vector2 Max)
 
     public static Bounds OfClip(Panel panel) => new(panel.ClipCenter - (panel.ClipSize / 2), panel.ClipCenter + (panel.ClipSize / 2));
 
+    /// <summary>The whole screen, seen from an object of an interface.</summary>
+    public static Bounds OfScreen(Node node)
+    {
+        Vector2 half = node.Scene.Services.Screen.Size / 2;
+        Vector2 offset = Vector2.Zero;
+        Vector2 scale = Vector2.One;
+        for (Node? above = node; above is not null && above.Get<UiRoot>() is null; above = above.Parent)
+        {
+            var own = new Vector2(above.Scale.X, above.Scale.Y);
+            offset = new Vector2(above.Position.X, above.Position.Y) + (own * offset);
+            scale *= own;
+        }
+
+        return scale.X == 0 || scale.Y == 0 ? default : new Bounds((-half - offset) / scale, (half - offset) / scale);
+    }
+
     /// <summary>What is shown of an object and all below it, seen from its parent.</summary>
     public static Bounds OfTree(Node node)
     {

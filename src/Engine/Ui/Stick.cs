@@ -61,17 +61,7 @@ public sealed class Stick : Component
             return new Bounds(widget.Min, widget.Max);
         }
 
-        Vector2 half = Scene.Services.Screen.Size / 2;
-        Vector2 offset = Vector2.Zero;
-        Vector2 scale = Vector2.One;
-        for (Node? above = Node.Parent; above is not null && above.Get<UiRoot>() is null; above = above.Parent)
-        {
-            var own = new Vector2(above.Scale.X, above.Scale.Y);
-            offset = new Vector2(above.Position.X, above.Position.Y) + (own * offset);
-            scale *= own;
-        }
-
-        return scale.X == 0 || scale.Y == 0 ? default : new Bounds((-half - offset) / scale, (half - offset) / scale);
+        return Bounds.OfScreen(Node.Parent!);
     }
 
     private void Resize(float? width, float? height)

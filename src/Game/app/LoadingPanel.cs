@@ -17,27 +17,40 @@ public sealed class LoadingPanel : Component
     /// <summary>What it makes at least, so that it arrives.</summary>
     private const float SlowestStep = 0.4f;
 
+    /// <summary>The tick that it shows.</summary>
+    private const int FirstPicture = 1;
+
     [NotCopied]
     private float _shown;
 
     [NotCopied]
-    private bool _leaves;
+    private Action? _leaving;
 
     public override TickPhase Phase => TickPhase.Behaviour;
 
     public ProgressBar? Bar { get; set; }
 
-    /// <summary>Its entrance is never cut short.</summary>
-    public ClipPlayer? Logo { get; set; }
+    /// <summary>The entrance of the game's name, which is never cut short.</summary>
+    public Cascade? Logo { get; set; }
+
+    /// <summary>What the title shows too.</summary>
+    public Node? Scenery { get; set; }
+
+    /// <summary>All that moves in it. It joins after the first picture, which has to come fast.</summary>
+    public Node? Life { get; set; }
+
+    /// <summary>Something to read. It joins with the rest.</summary>
+    public Node? Tip { get; set; }
 
     /// <summary>Steps that are done, in percent.</summary>
     public float Progress { get; set; }
 
-    /// <summary>Lets the title or the map show through, and goes, as soon as the bar is full.</summary>
-    public void FadeOut()
+    /// <summary>As soon as the bar is full it lets what lies behind show through, and goes.</summary>
+    /// <param name="leaving">What happens when that begins.</param>
+    public void FadeOut(Action leaving)
     {
         Progress = 100;
-        _leaves = true;
+        _leaving = leaving;
     }
 
     protected override void OnCreate() => Fit();
@@ -45,12 +58,20 @@ public sealed class LoadingPanel : Component
     protected override void OnTick()
     {
         Fit();
+        if (Scene.Clock.Tick > FirstPicture)
+        {
+            Life?.Active = true;
+            Tip?.Active = true;
+        }
+
         _shown = Math.Min(Progress, _shown + Math.Max((Progress - _shown) * Pace, SlowestStep));
         Bar?.Value = _shown / 100;
         Bar?.Head?.Angle = (float)(((_shown * -7.2) - (Scene.Clock.TickTime * 30)) % 360);
-        if (_leaves && _shown == 100 && Logo?.IsPlaying() != true)
+        if (_leaving is { } leaving && _shown == 100 && Logo?.IsPlaying != true)
         {
-            _leaves = false;
+            _leaving = null;
+            leaving();
+            Scenery?.Active = !UIWindowManager.Singleton.IsVisible<UILogin>();
             TweenAlpha.Begin(Node, SecondsToFade, 0).Finished.Set(Node.Destroy);
         }
     }

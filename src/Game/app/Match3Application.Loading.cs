@@ -19,14 +19,10 @@ public abstract partial class Match3Application
 
     public bool LoadingFinished { get; private set; }
 
-    /// <summary>Covers the screen until the first state has settled.</summary>
+    /// <summary>Covers the screen until the first state has settled; none from then on.</summary>
     public LoadingPanel? LoadingPanel { get; protected set; }
 
-    internal void RemoveLoadingPanel()
-    {
-        LoadingPanel?.FadeOut();
-        LoadingPanel = null;
-    }
+    internal void RemoveLoadingPanel() => LoadingPanel?.FadeOut(() => LoadingPanel = null);
 
     private static bool FastEnter => GameEnviroment.Instance.FastEnter;
 

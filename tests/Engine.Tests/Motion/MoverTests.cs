@@ -78,4 +78,33 @@ public sealed class MoverTests
             return sprite.Picture;
         })];
     }
+
+    [Fact]
+    public void A_cascade_moves_one_after_the_other_each_time_it_is_shown()
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            _node.AddChild($"Child{i}");
+        }
+
+        var clip = new Clip { Name = "Fall" };
+        clip.Tracks.Add(new ClipTrack { Field = "Position.Y", Keys = "0,10 0.1,0" });
+        var cascade = new Cascade { Clip = clip, Delay = 0.02f, Step = 0.04f };
+        _node.Add(cascade);
+        Assert.Equal([10, 10, 10], Heights());
+        _test.Tick(3);
+        Assert.Equal([6, 10, 10], Heights());
+        _test.Tick(4);
+        Assert.Equal([0, 2, 6], Heights());
+        Assert.True(cascade.IsPlaying);
+        _test.Tick(5);
+        Assert.Equal([0, 0, 0], Heights());
+        Assert.False(cascade.IsPlaying);
+
+        _node.Active = false;
+        _node.Active = true;
+        Assert.Equal([10, 10, 10], Heights());
+
+        double[] Heights() => [.. _node.Children.Select(child => Math.Round(child.Position.Y, 3))];
+    }
 }

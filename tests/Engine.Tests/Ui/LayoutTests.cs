@@ -30,6 +30,22 @@ public sealed class LayoutTests
     }
 
     [Fact]
+    public void Scenery_covers_any_screen_with_its_lower_edge_in_view()
+    {
+        Node window = _screen.Root.Get<UiRoot>()!.Anchor(Pivot.Center).AddChild("Window");
+        window.Scale = new Vector3(0.5f);
+        Node scenery = _screen.Box("Scenery", parent: window, size: 100);
+        scenery.Get<Sprite>()!.Pivot = Pivot.Bottom;
+        scenery.Add<Cover>();
+        _screen.Tick();
+        Assert.Equal((new Vector3(0, -1136, 0), 22.72f), (scenery.Position, scenery.Scale.X));
+
+        _screen.Scene.Services.Screen.Resize(1280, 800);
+        _screen.Tick();
+        Assert.Equal((new Vector3(0, -960, 0), 30.72f), (scenery.Position, scenery.Scale.X));
+    }
+
+    [Fact]
     public void What_sticks_to_its_parent_follows_its_size_and_is_carried_by_what_is_between()
     {
         Node board = _screen.Box("Board", x: 50, size: 300);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Scenes;
 using Game.Config;
 using Game.Map;
 
@@ -12,6 +13,8 @@ public sealed class UILogin : UIWindow
     /// <summary>Seconds for which the loading screen still covers the map.</summary>
     private const double MapSettles = 0.4;
 
+    private Node _buttons = null!;
+
     /// <summary>Takes a new player into the first stage and all others to the map.</summary>
     /// <param name="onEnter">What happens to the title, behind the loading screen.</param>
     public static void EnterGame(Action? onEnter)
@@ -19,7 +22,15 @@ public sealed class UILogin : UIWindow
         if (LocalUser.Current.StageAvailableCount == 1)
         {
             GlobalVars.InvokeStarterStep(StarterStep.ClickPlayBtn);
-            UILoading.ShowLoading(UIComic.EnterGame);
+            if (GameEnviroment.Instance.useComic)
+            {
+                LoginState.Instance.PopUpWindow(UIWindowManager.Singleton.GetUIWindow<UIComic>());
+            }
+            else
+            {
+                UILoading.ShowLoading(UIComic.EnterGame);
+            }
+
             return;
         }
 
@@ -40,6 +51,24 @@ public sealed class UILogin : UIWindow
     {
         AddButtonClick("PlayBtn", OnPlayBtnClick);
         AddButtonClick("SettingBtn", static () => LoginState.Instance.PopUpWindow(UIWindowManager.Singleton.CreateWindow("UISetting")));
+
+        _buttons = GetChild("Buttons");
+
+        // There is no social network to log in to.
+        GetChild("SocialLoginBtn").Active = false;
+        GetChild("FacebookLoginRewards").Active = false;
+    }
+
+    public override void OnShow()
+    {
+        GetChild("DevelopWarning").Active = GameEnviroment.Instance.OpenDevModeOnMobile;
+        ShowButtons();
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        ShowButtons();
     }
 
     public override void OnScreenChanged()
@@ -54,15 +83,21 @@ public sealed class UILogin : UIWindow
         GlobalVars.InitFinished = true;
     }
 
+    /// <summary>Their entrance would be wasted behind the loading panel.</summary>
+    private void ShowButtons() => _buttons.Active = Match3Application.Singleton.LoadingPanel is null;
+
     private void OnPlayBtnClick()
     {
-        if (!GlobalVars.IsLoading)
+        if (GlobalVars.IsLoading)
         {
-            EnterGame(() =>
-            {
-                HideWindow(true);
-                UIWindowManager.Singleton.DestroyWindow(this, immediately: false);
-            });
+            return;
         }
+
+        GlobalVars.Ads?.HideBanner();
+        EnterGame(() =>
+        {
+            HideWindow(true);
+            UIWindowManager.Singleton.DestroyWindow(this, immediately: false);
+        });
     }
 }

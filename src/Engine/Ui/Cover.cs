@@ -1,0 +1,33 @@
+using System.Numerics;
+using Engine.Scenes;
+
+namespace Engine.Ui;
+
+/// <summary>
+/// Makes its object so large that its widget just covers the screen, whatever the screen's shape. All that
+/// lies on the picture keeps its place there. The widget's pivot says which part is never cut off.
+/// </summary>
+public sealed class Cover : Component
+{
+    public override TickPhase Phase => TickPhase.Layout;
+
+    protected override void OnCreate() => Arrange();
+
+    protected override void OnEnable() => Arrange();
+
+    protected override void OnTick() => Arrange();
+
+    private void Arrange()
+    {
+        if (Node.Get<Widget>() is not { Width: > 0, Height: > 0 } widget)
+        {
+            return;
+        }
+
+        Bounds screen = Bounds.OfScreen(Node.Parent!);
+        float scale = Math.Max(screen.Size.X / widget.Width, screen.Size.Y / widget.Height);
+        Vector2 pivot = widget.Pivot.FromLeftTop();
+        Node.Scale = new Vector3(scale, scale, 1);
+        Node.Position = new Vector3(screen.Min.X + (pivot.X * screen.Size.X), screen.Max.Y - (pivot.Y * screen.Size.Y), Node.Position.Z);
+    }
+}
