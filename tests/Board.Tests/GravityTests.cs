@@ -150,4 +150,22 @@ public class GravityTests
             area.Gravity.ProcessDropDown();
         }
     }
+
+    [Fact]
+    public void PiecesFollowTheCellsThatAnEditorAddsAndTakesAway()
+    {
+        BoardGame game = TestPlay.Begin(TestBoard.Stage("11214\n34532\n52345"));
+        TestPlay.Settle(game);
+        StageData stage = game.Area.PlayingStageData;
+        stage.AddFlag(new Position(7, 2), GridFlag.GenerateCap);
+        stage.ExtendBirths[27] = [TSpecialBlock.Normal];
+        stage.GridData[0, 0] = GridFlag.None;
+
+        game.RefreshRange();
+        TestPlay.Settle(game);
+
+        Assert.Equal(new PlayRange(0, 7, 0, 2), game.Area.Range);
+        Assert.NotNull(game.Area.GetBlock(7, 2));
+        Assert.Null(game.Area.GetBlock(0, 0));
+    }
 }

@@ -120,6 +120,9 @@ public sealed class BoardGame
 
     public bool Quit() => Do(BoardAct.Quit);
 
+    /// <summary>Follows an editor that has added cells to the working copy of the stage, or taken some away.</summary>
+    public void RefreshRange() => Area.RefreshRange();
+
     /// <summary>Does what a recorded input says; when it is due is up to the caller.</summary>
     public bool Do(BoardInput input) => Do(input.Act, input.From, input.To, input.Value);
 

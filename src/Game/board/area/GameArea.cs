@@ -277,8 +277,19 @@ public sealed partial class GameArea
         return true;
     }
 
-    /// <summary>Follows an editor that adds or removes cells.</summary>
-    internal void RefreshRange() => Range = PlayRange.Of(PlayingStageData);
+    internal void RefreshRange()
+    {
+        foreach (Position cell in Range)
+        {
+            if (!IsUsed(cell))
+            {
+                MakeBlockFree(cell);
+            }
+        }
+
+        Range = PlayRange.Of(PlayingStageData);
+        Drop.NeedProcessDropDownEnd = true;
+    }
 
     /// <summary>Has the cell looked at for a match when nothing moves any more.</summary>
     internal void SetIdleStateEatPos(Position cell)

@@ -22,18 +22,18 @@ internal sealed class AreaGeneration(GameArea area) : BoardRule(area)
             return;
         }
 
-        PlayRange area = data.range == 0 ? Area.Range : new PlayRange(cell.x - 1, cell.x + 1, cell.y - 1, cell.y + 1);
+        PlayRange bounds = data.range == 0 ? Area.Range : new PlayRange(cell.x - 1, cell.x + 1, cell.y - 1, cell.y + 1);
         switch (data.actionType)
         {
             case 1:
-                CreateRow(cell, area, data);
+                CreateRow(cell, bounds, data);
                 break;
             case 2:
-                CreateColumn(cell, area, data);
+                CreateColumn(cell, bounds, data);
                 break;
             case 3:
-                CreateRow(cell, area, data);
-                CreateColumn(cell, area, data);
+                CreateRow(cell, bounds, data);
+                CreateColumn(cell, bounds, data);
                 break;
             case 4:
                 CreateCircle(cell, data.range == 0 ? 1 : data.range, data);
@@ -97,16 +97,16 @@ internal sealed class AreaGeneration(GameArea area) : BoardRule(area)
         }
     }
 
-    private void CreateRow(Position centre, PlayRange area, AreaGenConfig data)
+    private void CreateRow(Position centre, PlayRange bounds, AreaGenConfig data)
     {
-        CreateLine(centre, TDirection.EDir_Right, area.XEnd - centre.x + 1, centre, data);
-        CreateLine(centre.GoTo(TDirection.EDir_Left), TDirection.EDir_Left, centre.x - area.XStart, centre, data);
+        CreateLine(centre, TDirection.EDir_Right, bounds.XEnd - centre.x + 1, centre, data);
+        CreateLine(centre.GoTo(TDirection.EDir_Left), TDirection.EDir_Left, centre.x - bounds.XStart, centre, data);
     }
 
-    private void CreateColumn(Position centre, PlayRange area, AreaGenConfig data)
+    private void CreateColumn(Position centre, PlayRange bounds, AreaGenConfig data)
     {
-        CreateLine(centre, TDirection.EDir_Down, area.YEnd - centre.y + 1, centre, data);
-        CreateLine(centre.GoTo(TDirection.EDir_Up), TDirection.EDir_Up, centre.y - area.YStart, centre, data);
+        CreateLine(centre, TDirection.EDir_Down, bounds.YEnd - centre.y + 1, centre, data);
+        CreateLine(centre.GoTo(TDirection.EDir_Up), TDirection.EDir_Up, centre.y - bounds.YStart, centre, data);
     }
 
     private void CreateLine(Position from, TDirection direction, int length, Position centre, AreaGenConfig data)
