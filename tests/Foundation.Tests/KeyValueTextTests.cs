@@ -1,5 +1,3 @@
-using Foundation;
-
 namespace Foundation.Tests;
 
 public class KeyValueTextTests

@@ -3,10 +3,8 @@ using Engine;
 using Engine.Cameras;
 using Engine.Loop;
 using Engine.Motion;
-using Engine.Pictures;
 using Engine.Scenes;
 using Engine.Ui;
-using Foundation;
 
 namespace Tools.Bench;
 

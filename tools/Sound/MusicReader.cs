@@ -105,7 +105,7 @@ public sealed class MusicReader(Band band)
     /// <summary>A player leans on the first beat of a bar and passes lightly over what lies between the beats.</summary>
     private double Weight(double beat) => (beat % _beats, beat % 1) switch
     {
-        (< 0.01, _) => 1.1,
+        ( < 0.01, _) => 1.1,
         (_, < 0.01) => 1,
         _ => 0.85,
     };

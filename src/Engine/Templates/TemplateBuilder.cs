@@ -3,7 +3,6 @@ using System.Globalization;
 using System.Numerics;
 using System.Reflection;
 using Engine.Scenes;
-using Foundation;
 
 namespace Engine.Templates;
 

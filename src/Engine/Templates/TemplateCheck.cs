@@ -1,6 +1,5 @@
 using Engine.Motion;
 using Engine.Scenes;
-using Engine.Text;
 using Engine.Ui;
 
 namespace Engine.Templates;

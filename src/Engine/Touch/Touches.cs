@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine.Cameras;
 using Engine.Device;
 using Engine.Scenes;
 using Engine.Ui;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Foundation;
 using Game.App;
 using Game.Social;
 

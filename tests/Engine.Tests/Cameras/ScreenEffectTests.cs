@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine.Cameras;
 using Engine.Cameras.Effects;
-using Engine.Scenes;
 
 namespace Engine.Tests.Cameras;
 

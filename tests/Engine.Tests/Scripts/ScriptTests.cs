@@ -5,7 +5,6 @@ using Engine.Scripts;
 using Engine.Tests.Touch;
 using Engine.Ui;
 using Foundation;
-using Xunit;
 
 namespace Engine.Tests.Scripts;
 
