@@ -118,8 +118,10 @@ internal sealed class WindowRun : IDisposable
     {
         if (_options.Gallery is { } template)
         {
+            GameEnviroment.Load(ConfigFiles.ContentFolder, _options.Edition);
+            GameEnviroment.Instance.CurLanguage = _options.Language ?? GameEnviroment.Instance.CurLanguage;
             CapsConfig.Reload();
-            _scene.Services.Texts.Language = (_options.Language ?? Language.English).ToString();
+            _scene.Services.Texts.Language = GameEnviroment.Instance.LanguageStr;
             var gallery = new TemplateGallery(_scene, _window, "content", new ComponentTypes(typeof(TamsyAppLaucher).Assembly), Enum.GetNames<Language>())
             {
                 ShowBar = _options.Shot is null,

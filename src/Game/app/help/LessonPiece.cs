@@ -24,6 +24,7 @@ internal sealed class LessonPiece(Node node)
         node.Active = piece is not null;
         if (piece is not null)
         {
+            // The one that was here before may have left it small and turned.
             _clips.ShowStart("DropDown");
         }
     }

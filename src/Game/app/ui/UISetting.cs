@@ -35,7 +35,7 @@ public sealed class UISetting : UIWindow
         _openEffect = FindSwitch("OpenEffectBtn", SwitchEffects);
         _openPush = FindSwitch("OpenPushBtn", SwitchPush);
         _gdpr = FindSwitch("GDPRBtn", SwitchConsent);
-        AddButtonClick("HelpBtn", static () => Open("UIHowToPlay"));
+        AddButtonClick("HelpBtn", static () => LoginState.Instance.PopUpSubWindow(UIWindowManager.Singleton.GetUIWindow<UIHowToPlay>()));
         AddButtonClick("ReportBtn", static () => Open("UIContactUs"));
         AddButtonClick("SocialLoginBtn", static () => Open("UISocialLogout"));
         AddButtonClick("CloseBtn", Close);
@@ -64,8 +64,7 @@ public sealed class UISetting : UIWindow
         GlobalVars.Ads?.PingAD();
     }
 
-    private static void Open(string window) =>
-        BaseApplication.BaseSingleton.CurGameState!.PopUpSubWindow(UIWindowManager.Singleton.CreateWindow(window));
+    private static void Open(string window) => LoginState.Instance.PopUpWindow(UIWindowManager.Singleton.CreateWindow(window));
 
     private static void Close()
     {
@@ -80,7 +79,7 @@ public sealed class UISetting : UIWindow
     {
         if (Enviroment.OpenDevModeOnMobile)
         {
-            LoginState.Instance.PopUpWindow(UIWindowManager.Singleton.CreateWindow("UIDevelopControl"));
+            Open("UIDevelopControl");
         }
     }
 
