@@ -22,11 +22,10 @@ internal sealed class LessonPiece(Node node)
     {
         Shown = piece;
         node.Active = piece is not null;
-        if (piece is not null)
-        {
-            // The one that was here before may have left it small and turned.
-            _clips.ShowStart("DropDown");
-        }
+
+        // The piece before may have left it small and turned.
+        _clips.Stop();
+        (_clips.Node.Position, _clips.Node.Scale, _clips.Node.Angle) = (Vector3.Zero, Vector3.One, 0);
     }
 
     public void Refresh(LogicBlock piece) => _sprite.Picture = PieceLooks.PictureOf(piece);
