@@ -67,6 +67,7 @@ public sealed partial class GameArea
         BigGrids = new BigGrids(this);
         Flowers = new Flowers(this);
         PieceObstacles = new PieceObstacles(this);
+        RandomBoxes = new RandomBoxes(this);
         AreaGeneration = new AreaGeneration(this);
         EndOfTurn = new EndOfTurn(this);
         Viruses = new Viruses(this);
@@ -209,6 +210,8 @@ public sealed partial class GameArea
     internal Flowers Flowers { get; }
 
     internal PieceObstacles PieceObstacles { get; }
+
+    internal RandomBoxes RandomBoxes { get; }
 
     internal AreaGeneration AreaGeneration { get; }
 

@@ -3,9 +3,6 @@ namespace Game.Board;
 /// <summary>Obstacles that are pieces: what a hit does to each.</summary>
 internal sealed class PieceObstacles(GameArea area) : BoardRule(area)
 {
-    private const int DefaultTimeBombCountDown = 10;
-    private const int MaxRandomBoxPairs = 10;
-
     /// <summary>What a hit does to an obstacle, whether it stays or goes. See <see cref="ChangeSkin"/> for those it misses.</summary>
     /// <param name="delay">When the hit will be seen.</param>
     public void Hit(LogicBlock piece, int delay)
@@ -45,7 +42,7 @@ internal sealed class PieceObstacles(GameArea area) : BoardRule(area)
                 HitFissionVirus(piece);
                 break;
             case TSpecialBlock.RandomBox:
-                HitRandomBox(piece.Cell);
+                Area.RandomBoxes.HitRandomBox(piece.Cell);
                 break;
         }
     }
@@ -151,7 +148,7 @@ internal sealed class PieceObstacles(GameArea area) : BoardRule(area)
         if (fish.hp > 0 && !Area.Goals.IsStageFinish())
         {
             fish.hp--;
-            Make(cell, TSpecialBlock.FlyBomb, color, SpecialOrigin.Fish);
+            Area.Spawning.Make(cell, TSpecialBlock.FlyBomb, color, SpecialOrigin.Fish);
             Area.SetIdleStateEatPos(cell);
         }
         else
@@ -198,97 +195,5 @@ internal sealed class PieceObstacles(GameArea area) : BoardRule(area)
         Area.Turn.NeedVirusFission = true;
         Area.Drop.NeedProcessDropDownEnd = true;
         Listener.PieceChanged(virus);
-    }
-
-    private void HitRandomBox(Position cell)
-    {
-        if (Area.Goals.IsStageFinish())
-        {
-            return;
-        }
-
-        Area.MakeBlockFree(cell);
-        GenRandomBox(cell);
-        Area.SetIdleStateEatPos(cell);
-        Area.Drop.NeedProcessDropDownEnd = true;
-    }
-
-    private void GenRandomBox(Position cell)
-    {
-        switch (DrawOutcome())
-        {
-            case 0:
-                Make(cell, Area.GameSeed.Next() % 2 == 1 ? TSpecialBlock.EatLineDir1 : TSpecialBlock.EatLineDir0, Area.Spawning.GetRandomColor());
-                break;
-            case 1:
-                Make(cell, TSpecialBlock.Bomb, Area.Spawning.GetRandomColor());
-                break;
-            case 2:
-                Make(cell, TSpecialBlock.XBomb, Area.Spawning.GetRandomColor());
-                break;
-            case 3:
-                Make(cell, TSpecialBlock.Rainbow, TBlockColor.None);
-                break;
-            case 4:
-                Area.CellObstacles.Close(cell, GridFlag.Stone);
-                break;
-            case 5:
-                Area.CellObstacles.Close(cell, GridFlag.Stone2);
-                break;
-            case 6:
-                Area.CellObstacles.Close(cell, GridFlag.Stone3);
-                break;
-            case 7:
-                Make(cell, TSpecialBlock.WenXiang, TBlockColor.None);
-                break;
-            case 8:
-                Playing.AddFlag(cell, GridFlag.Cage);
-                Make(cell, TSpecialBlock.Normal, Area.Spawning.GetRandomColor()).CurState = BlockState.Locked;
-                Listener.CellChanged(cell);
-                break;
-            case 9:
-                Make(cell, TSpecialBlock.TimeBomb, Area.Spawning.GetRandomColor()).TimeBombCountDown =
-                    Playing.TimeBombCountDown > 0 ? Playing.TimeBombCountDown : DefaultTimeBombCountDown;
-                break;
-            default:
-                Make(cell, TSpecialBlock.Normal, Area.Spawning.GetRandomColor());
-                break;
-        }
-    }
-
-    /// <summary>By the weights of the stage, or every outcome alike. A draw that equals a weight still takes its pair.</summary>
-    private int DrawOutcome()
-    {
-        if (Playing.RandBoxConfig is not { } pairs)
-        {
-            return Area.GameSeed.Next() % 10;
-        }
-
-        int total = 0;
-        for (int i = 1; i < Math.Min(pairs.Length, 2 * MaxRandomBoxPairs); i += 2)
-        {
-            total += pairs[i];
-        }
-
-        int left = Area.GameSeed.Next(0, total);
-        for (int i = 1; i < pairs.Length; i += 2)
-        {
-            left -= pairs[i];
-            if (left <= 0)
-            {
-                return pairs[i - 1];
-            }
-        }
-
-        return 0;
-    }
-
-    private LogicBlock Make(Position cell, TSpecialBlock special, TBlockColor color, SpecialOrigin origin = SpecialOrigin.RandomBox)
-    {
-        LogicBlock piece = Area.PutNewBlock(cell);
-        piece.Become(special, color);
-        Area.Counters.CountIn(piece);
-        Listener.SpecialMade(piece, origin);
-        return piece;
     }
 }

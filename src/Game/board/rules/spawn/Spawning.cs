@@ -29,6 +29,16 @@ internal sealed class Spawning(GameArea area) : BoardRule(area)
         return avoided;
     }
 
+    /// <summary>Makes a certain piece in an empty cell, in place of what was there.</summary>
+    public LogicBlock Make(Position cell, TSpecialBlock special, TBlockColor color, SpecialOrigin origin)
+    {
+        LogicBlock block = Area.PutNewBlock(cell);
+        block.Become(special, color);
+        Area.Counters.CountIn(block);
+        Listener.SpecialMade(block, origin);
+        return block;
+    }
+
     /// <summary>Whether the stage lets the special be born wherever a column is refilled.</summary>
     public static bool IsBornAnywhere(StageData stage, TSpecialBlock special) =>
         stage.LoadedStageNum < FirstStageWithOwnBirths
