@@ -30,19 +30,21 @@ public sealed class LayoutTests
     }
 
     [Fact]
-    public void Scenery_covers_any_screen_with_its_lower_edge_in_view()
+    public void Scenery_covers_any_screen_and_what_is_too_wide_shrinks()
     {
         Node window = _screen.Root.Get<UiRoot>()!.Anchor(Pivot.Center).AddChild("Window");
         window.Scale = new Vector3(0.5f);
         Node scenery = _screen.Box("Scenery", parent: window, size: 100);
         scenery.Get<Sprite>()!.Pivot = Pivot.Bottom;
         scenery.Add<Cover>();
+        Node name = window.AddChild("Name");
+        name.Add<Fit>().Width = 2560;
         _screen.Tick();
-        Assert.Equal((new Vector3(0, -1136, 0), 22.72f), (scenery.Position, scenery.Scale.X));
+        Assert.Equal((new Vector3(0, -1136, 0), 22.72f, 0.5f), (scenery.Position, scenery.Scale.X, name.Scale.X));
 
         _screen.Scene.Services.Screen.Resize(1280, 800);
         _screen.Tick();
-        Assert.Equal((new Vector3(0, -960, 0), 30.72f), (scenery.Position, scenery.Scale.X));
+        Assert.Equal((new Vector3(0, -960, 0), 30.72f, 1), (scenery.Position, scenery.Scale.X, name.Scale.X));
     }
 
     [Fact]
