@@ -38,7 +38,7 @@ internal static class ScriptRun
             };
             using var run = new ScriptedRun(Read(options), services, (IWindow?)window ?? new NoWindow(screen));
             Play(run, window);
-            failure = run.Failure;
+            failure = run.Ended ? run.Failure : "The window was closed before the script was at its end.";
         }
 
         if (failure is not null)
@@ -64,7 +64,7 @@ internal static class ScriptRun
     private static void Play(ScriptedRun run, Window? window)
     {
         var renderer = new Renderer(run.Scene);
-        while (!run.Ended)
+        while (!run.Ended && window is not { Closing: true })
         {
             run.Loop.Tick();
             if (window is not null)

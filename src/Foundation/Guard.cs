@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Foundation;
 
 /// <summary>
@@ -6,17 +8,25 @@ namespace Foundation;
 /// </summary>
 public static class Guard
 {
+    /// <summary>If several stand behind the action, the failure of one is no matter to the others.</summary>
     public static bool Run(string what, Action? action)
     {
-        try
+        bool done = true;
+        foreach (Action single in Delegate.EnumerateInvocationList(action))
         {
-            action?.Invoke();
-            return true;
+            try
+            {
+                // Callbacks that lead to each other without end are a failure as well, but one that ends the program.
+                RuntimeHelpers.EnsureSufficientExecutionStack();
+                single();
+            }
+            catch (Exception exception)
+            {
+                Log.Error($"{what} failed", exception);
+                done = false;
+            }
         }
-        catch (Exception exception)
-        {
-            Log.Error($"{what} failed", exception);
-            return false;
-        }
+
+        return done;
     }
 }

@@ -17,6 +17,19 @@ public static class Log
 
     public static void Error(string @event, Exception exception) => Write(LogLevel.Error, @event, [("exception", exception.ToString())]);
 
-    private static void Write(LogLevel level, string @event, (string Name, object? Value)[] values) =>
-        Written?.Invoke(new LogEntry(level, @event, values));
+    private static void Write(LogLevel level, string @event, (string Name, object? Value)[] values)
+    {
+        var entry = new LogEntry(level, @event, values);
+        foreach (Action<LogEntry> listener in Delegate.EnumerateInvocationList(Written))
+        {
+            try
+            {
+                listener(entry);
+            }
+            catch (Exception)
+            {
+                // A full disk or a closed terminal must not end what is logged, and there is nobody else to tell.
+            }
+        }
+    }
 }

@@ -10,6 +10,7 @@ namespace Engine.Loop;
 public sealed class MainLoop(Scene scene)
 {
     private readonly Action _touch = scene.Touches.Update;
+    private readonly Action? _sound = scene.Services.Sounds is { } sounds ? sounds.Update : null;
 
     /// <summary>Comes before the input device is read: a script has its say here.</summary>
     public Action? Input { get; set; }
@@ -57,5 +58,6 @@ public sealed class MainLoop(Scene scene)
         scene.Tick(TickPhase.Motion);
         scene.Tick(TickPhase.Layout);
         Routines.ResumeAtEndOfFrame();
+        Guard.Run("sound", _sound);
     }
 }

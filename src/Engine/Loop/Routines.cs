@@ -15,7 +15,7 @@ public sealed class Routines
     public IEnumerator Start(IEnumerator routine)
     {
         var running = new Running(routine);
-        if (running.Step())
+        if (running.Resume(atEndOfFrame: false))
         {
             _running.Add(running);
         }
@@ -44,7 +44,7 @@ public sealed class Routines
         for (int i = 0; i < count; i++)
         {
             Running running = _running[i];
-            if (!running.Stopped && running.IsDue(atEndOfFrame) && !running.Step())
+            if (!running.Stopped && !running.Resume(atEndOfFrame))
             {
                 running.Stopped = true;
             }
@@ -61,7 +61,21 @@ public sealed class Routines
 
         public bool Stopped { get; set; }
 
-        public bool IsDue(bool atEndOfFrame) => _stack.Peek().Current switch
+        /// <summary>False when the routine has ended.</summary>
+        public bool Resume(bool atEndOfFrame)
+        {
+            try
+            {
+                return !IsDue(atEndOfFrame) || Step();
+            }
+            catch (Exception exception)
+            {
+                Log.Error("routine failed", exception);
+                return false;
+            }
+        }
+
+        private bool IsDue(bool atEndOfFrame) => _stack.Peek().Current switch
         {
             WaitForEndOfFrame => atEndOfFrame,
             Func<bool> condition => !atEndOfFrame && condition(),
@@ -69,30 +83,22 @@ public sealed class Routines
             _ => !atEndOfFrame,
         };
 
-        /// <summary>False when the routine has ended.</summary>
-        public bool Step()
+        private bool Step()
         {
-            try
+            while (_stack.Count > 0)
             {
-                while (_stack.Count > 0)
+                if (!_stack.Peek().MoveNext())
                 {
-                    if (!_stack.Peek().MoveNext())
-                    {
-                        _stack.Pop();
-                        continue;
-                    }
-
-                    if (_stack.Peek().Current is not IEnumerator inner)
-                    {
-                        return true;
-                    }
-
+                    _stack.Pop();
+                }
+                else if (_stack.Peek().Current is IEnumerator inner)
+                {
                     _stack.Push(inner);
                 }
-            }
-            catch (Exception exception)
-            {
-                Log.Error("routine failed", exception);
+                else
+                {
+                    return true;
+                }
             }
 
             return false;

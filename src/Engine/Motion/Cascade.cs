@@ -1,4 +1,5 @@
 using Engine.Scenes;
+using Engine.Templates;
 using Foundation;
 
 namespace Engine.Motion;
@@ -7,7 +8,7 @@ namespace Engine.Motion;
 /// Plays one clip on all children of an object, one after the other: letters that fall into their places,
 /// rewards that appear in a row. It begins whenever it is shown.
 /// </summary>
-public sealed class Cascade : Component
+public sealed class Cascade : Component, IChecked
 {
     [NotCopied]
     private readonly List<ClipRun> _runs = [];
@@ -32,6 +33,14 @@ public sealed class Cascade : Component
     public override TickPhase Phase => TickPhase.Motion;
 
     private bool Loops => Clip.Style == PlayStyle.Loop;
+
+    void IChecked.Check(Action<string> report)
+    {
+        foreach (Node child in (Group ?? Node).Children)
+        {
+            Clip.Check(child, report);
+        }
+    }
 
     protected override void OnEnable()
     {

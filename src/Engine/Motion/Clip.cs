@@ -1,3 +1,5 @@
+using Engine.Scenes;
+
 namespace Engine.Motion;
 
 /// <summary>
@@ -36,6 +38,22 @@ public sealed class Clip
 
     /// <summary>Seconds from its beginning to its end.</summary>
     public float Duration => Length > 0 ? Length : Tracks.Count == 0 ? 0 : Tracks.Max(track => track.End);
+
+    /// <summary>Reports the tracks that fit nothing at or below an owner.</summary>
+    internal void Check(Node owner, Action<string> report)
+    {
+        foreach (ClipTrack track in Tracks)
+        {
+            try
+            {
+                ClipChannel.Check(owner, track);
+            }
+            catch (Exception problem) when (problem is FormatException or OverflowException)
+            {
+                report($"clip '{Name}': {problem.Message}");
+            }
+        }
+    }
 
     /// <exception cref="FormatException">Clips.txt has no clip of that name.</exception>
     public static Clip Parse(string name) => NamedClips.Get(name);

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Engine.Drawing;
 using Engine.Scenes;
 
@@ -13,17 +14,37 @@ internal abstract class ClipChannel(Node target)
     /// <exception cref="FormatException">The track fits no object or value below the owner.</exception>
     public static ClipChannel Open(Node owner, ClipTrack track)
     {
-        Node target = track.Path is "" or "." ? owner : owner.Find(track.Path)
-            ?? throw new FormatException($"there is no object '{track.Path}' below {owner}");
-        var field = new FieldPath(target, track.Field);
+        (Node target, FieldPath field) = Find(owner, track);
         if (field.Type == typeof(float))
         {
             return new NumberChannel(target, field.OpenNumber(), track.Curve, field.IsPlace);
         }
 
-        return field.Type == typeof(Rgba)
-            ? new ColorChannel(target, field.Open<Rgba>(), track.Steps())
-            : (ClipChannel)Activator.CreateInstance(typeof(StepChannel<>).MakeGenericType(field.Type), target, field, track.Steps())!;
+        if (field.Type == typeof(Rgba))
+        {
+            return new ColorChannel(target, field.Open<Rgba>(), track.Steps());
+        }
+
+        Type steps = typeof(StepChannel<>).MakeGenericType(field.Type);
+        return (ClipChannel)Activator.CreateInstance(steps, BindingFlags.DoNotWrapExceptions, null, [target, field, track.Steps()], null)!;
+    }
+
+    /// <exception cref="FormatException">The track can't be opened, or names a picture that doesn't exist.</exception>
+    public static void Check(Node owner, ClipTrack track)
+    {
+        Open(owner, track);
+        if (!Find(owner, track).Field.NamesPicture)
+        {
+            return;
+        }
+
+        foreach ((_, string picture) in track.Steps())
+        {
+            if (!owner.Scene.Services.Pictures.Has(picture))
+            {
+                throw new FormatException($"there is no picture '{picture}'");
+            }
+        }
     }
 
     /// <summary>Keeps the present value as the one to fade from.</summary>
@@ -44,5 +65,12 @@ internal abstract class ClipChannel(Node target)
         }
 
         return i;
+    }
+
+    private static (Node Target, FieldPath Field) Find(Node owner, ClipTrack track)
+    {
+        Node target = track.Path is "" or "." ? owner : owner.Find(track.Path)
+            ?? throw new FormatException($"there is no object '{track.Path}' below {owner.Name}");
+        return (target, new FieldPath(target, track.Field));
     }
 }

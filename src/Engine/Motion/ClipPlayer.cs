@@ -1,4 +1,5 @@
 using Engine.Scenes;
+using Engine.Templates;
 using Foundation;
 
 namespace Engine.Motion;
@@ -7,9 +8,10 @@ namespace Engine.Motion;
 /// Plays the named clips of its object, one at a time. A clip that doesn't exist counts as ended at
 /// once, so nobody waits for it in vain.
 /// </summary>
-public sealed class ClipPlayer : Component
+public sealed class ClipPlayer : Component, IChecked
 {
     private const double Tiny = 1e-6;
+    private const string EndCall = "the end of a clip";
 
     [NotCopied]
     private readonly Dictionary<Clip, ClipRun> _bound = [];
@@ -59,7 +61,24 @@ public sealed class ClipPlayer : Component
 
     public bool IsPlaying() => _run is not null || _queue.Count > 0;
 
-    public bool IsPlaying(string name) => _run?.Clip.Name == name || _queue.Exists(waiting => waiting.Clip.Name == name);
+    /// <summary>It plays, or waits for its turn.</summary>
+    public bool IsPlaying(string name)
+    {
+        if (_run?.Clip.Name == name)
+        {
+            return true;
+        }
+
+        foreach (Waiting waiting in _queue)
+        {
+            if (waiting.Clip.Name == name)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
 
     /// <summary>
     /// Plays a clip in place of all others; if it plays already it goes on. <paramref name="ended"/> is
@@ -76,13 +95,15 @@ public sealed class ClipPlayer : Component
 
         if (_run?.Clip == clip)
         {
-            _queue.Clear();
             _ended += ended;
+            Guard.Run(EndCall, ForgetQueue());
             return;
         }
 
         Stop();
-        _queue.Clear(); // What was started by the end calls just made gives way.
+
+        // What was started by the end calls just made gives way, and ends together with this clip.
+        ended = Forget() + ended;
         Start(new Waiting(clip, ended, fade));
     }
 
@@ -107,16 +128,7 @@ public sealed class ClipPlayer : Component
     }
 
     /// <summary>Ends what plays and forgets what waits. The objects stay as they are.</summary>
-    public void Stop()
-    {
-        Waiting[] forgotten = _queue.Count == 0 ? [] : [.. _queue];
-        _queue.Clear();
-        End();
-        foreach (Waiting waiting in forgotten)
-        {
-            Guard.Run("the end of a clip", waiting.Ended);
-        }
-    }
+    public void Stop() => Guard.Run(EndCall, Forget());
 
     /// <summary>Goes back to the first picture of the clip that plays, and on from there.</summary>
     public void Rewind()
@@ -128,10 +140,26 @@ public sealed class ClipPlayer : Component
     }
 
     /// <summary>Shows the first picture of a clip without playing it.</summary>
-    public void ShowStart(string name) => Show(name, atEnd: false);
+    public void ShowStart(string name)
+    {
+        if (Find(name) is { } clip)
+        {
+            Bind(clip).Apply(0, 1, leaps: true);
+        }
+        else
+        {
+            ReportMissing(name, ended: null);
+        }
+    }
 
-    /// <summary>Shows the last picture of a clip without playing it.</summary>
-    public void ShowEnd(string name) => Show(name, atEnd: true);
+    void IChecked.Check(Action<string> report)
+    {
+        Clips.ForEach(clip => clip.Check(Node, report));
+        if (AutoPlay.Length > 0 && !Has(AutoPlay))
+        {
+            report($"there is no clip '{AutoPlay}'");
+        }
+    }
 
     protected override void OnStart()
     {
@@ -220,20 +248,28 @@ public sealed class ClipPlayer : Component
         Action? ended = _ended;
         _ended = null;
         _run = null;
-        Guard.Run("the end of a clip", ended);
+        Guard.Run(EndCall, ended);
     }
 
-    private void Show(string name, bool atEnd)
+    /// <summary>Lets go of what plays and what waits, and gives back who has to be told.</summary>
+    private Action? Forget()
     {
-        if (Find(name) is { } clip)
+        Action? ended = _ended + ForgetQueue();
+        _ended = null;
+        _run = null;
+        return ended;
+    }
+
+    private Action? ForgetQueue()
+    {
+        Action? ended = null;
+        foreach (Waiting waiting in _queue)
         {
-            ClipRun run = Bind(clip);
-            run.Apply(atEnd ? run.Duration : 0, 1, leaps: true);
+            ended += waiting.Ended;
         }
-        else
-        {
-            ReportMissing(name, ended: null);
-        }
+
+        _queue.Clear();
+        return ended;
     }
 
     private Clip? Find(string name)
@@ -256,7 +292,7 @@ public sealed class ClipPlayer : Component
             Log.Warning("clip missing", ("clip", name), ("object", Node.ToString()));
         }
 
-        Guard.Run("the end of a clip", ended);
+        Guard.Run(EndCall, ended);
     }
 
     private readonly record struct Waiting(Clip Clip, Action? Ended, float Fade);

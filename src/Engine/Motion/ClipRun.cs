@@ -19,7 +19,7 @@ internal sealed class ClipRun
                 _channels.Add(ClipChannel.Open(owner, track));
                 Duration = MathF.Max(Duration, track.End);
             }
-            catch (FormatException problem)
+            catch (Exception problem) when (problem is FormatException or OverflowException)
             {
                 Log.Error("clip track", ("clip", clip.Name), ("object", owner.ToString()), ("problem", problem.Message));
             }

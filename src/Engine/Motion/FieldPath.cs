@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Reflection;
 using Engine.Scenes;
+using Engine.Templates;
 
 namespace Engine.Motion;
 
@@ -30,7 +31,7 @@ internal readonly struct FieldPath
 
         _property = _owner.GetType().GetProperty(names[next], ByName) is { CanRead: true, CanWrite: true } property
             ? property
-            : throw new FormatException($"{node} has no value '{field}' that could be changed");
+            : throw new FormatException($"{node.Name} has no value '{field}' that could be changed");
         _part = next + 1 < names.Length ? names[next + 1].ToLowerInvariant() : "";
     }
 
@@ -39,6 +40,8 @@ internal readonly struct FieldPath
 
     /// <summary>The value says where the object stands.</summary>
     public bool IsPlace => _owner is Node && _property.Name is nameof(Node.Position) or nameof(Node.WorldPosition);
+
+    public bool NamesPicture => _property.GetCustomAttribute<NamesAttribute>() is { Kind: ContentKind.Picture };
 
     private bool IsNumber => _property.PropertyType == typeof(float) || _property.PropertyType == typeof(int)
         || _part.Length > 0 || IsScale;

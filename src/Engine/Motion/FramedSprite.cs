@@ -9,7 +9,7 @@ namespace Engine.Motion;
 /// Plays pictures that are numbered from 1 on its object's sprite, for ever or once; after that the
 /// default picture stays.
 /// </summary>
-public sealed class FramedSprite : Component
+public sealed class FramedSprite : Component, IChecked
 {
     private const double Tiny = 1e-6;
     private const int RandomStarts = 8;
@@ -61,6 +61,17 @@ public sealed class FramedSprite : Component
     {
         IsPlaying = true;
         CurFrame = 0;
+    }
+
+    void IChecked.Check(Action<string> report)
+    {
+        for (int i = 0; i < FrameCount && _prefix.Length > 0; i++)
+        {
+            if (!Scene.Services.Pictures.Has(Name(i)))
+            {
+                report($"there is no picture '{Name(i)}'");
+            }
+        }
     }
 
     /// <summary>Several of a kind don't move as one; what plays once begins at its beginning.</summary>

@@ -1,9 +1,10 @@
 using Engine.Scenes;
+using Engine.Templates;
 
 namespace Engine.Motion;
 
 /// <summary>Changes any number of the object by its name, like "Slider.Value", "Sprite.Fill" or "Position.X".</summary>
-public sealed class TweenValue : Tween<float>
+public sealed class TweenValue : Tween<float>, IChecked
 {
     private string _field = "";
 
@@ -35,6 +36,18 @@ public sealed class TweenValue : Tween<float>
         tween.Field = field;
         tween.Begin(duration, to);
         return tween;
+    }
+
+    void IChecked.Check(Action<string> report)
+    {
+        try
+        {
+            _ = Slot;
+        }
+        catch (FormatException problem)
+        {
+            report(problem.Message);
+        }
     }
 
     protected override float Mix(float way) => From + ((To - From) * way);

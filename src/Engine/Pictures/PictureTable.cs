@@ -28,7 +28,7 @@ public sealed class PictureTable
         {
             _variants = value;
             ShowVariants();
-            VariantsChanged?.Invoke();
+            Guard.Run("following the pictures", VariantsChanged);
         }
     }
 

@@ -1,5 +1,8 @@
+using System.Collections;
+using System.Globalization;
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Foundation;
 
 namespace Engine.Scripts;
@@ -8,6 +11,8 @@ namespace Engine.Scripts;
 public sealed class JsonLog : IDisposable
 {
     private static readonly JsonWriterOptions Options = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    private static readonly JsonSerializerOptions Values = new() { NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals };
 
     private readonly Lock _lock = new();
     private readonly Stream _stream;
@@ -20,9 +25,6 @@ public sealed class JsonLog : IDisposable
         Log.Written += Write;
     }
 
-    /// <summary>How many errors were logged so far.</summary>
-    public int Errors { get; private set; }
-
     public void Dispose()
     {
         Log.Written -= Write;
@@ -33,11 +35,6 @@ public sealed class JsonLog : IDisposable
     {
         lock (_lock)
         {
-            if (entry.Level == LogLevel.Error)
-            {
-                Errors++;
-            }
-
             using (var json = new Utf8JsonWriter(_stream, Options))
             {
                 json.WriteStartObject();
@@ -47,7 +44,7 @@ public sealed class JsonLog : IDisposable
                 foreach ((string name, object? value) in entry.Values)
                 {
                     json.WritePropertyName(name);
-                    JsonSerializer.Serialize(json, value);
+                    Write(json, value);
                 }
 
                 json.WriteEndObject();
@@ -55,6 +52,19 @@ public sealed class JsonLog : IDisposable
 
             _stream.WriteByte((byte)'\n');
             _stream.Flush();
+        }
+    }
+
+    /// <summary>Numbers and lists as such, all else as it calls itself.</summary>
+    private static void Write(Utf8JsonWriter json, object? value)
+    {
+        if (value is null or string or IEnumerable || value.GetType().IsPrimitive)
+        {
+            JsonSerializer.Serialize(json, value, Values);
+        }
+        else
+        {
+            json.WriteStringValue(Convert.ToString(value, CultureInfo.InvariantCulture));
         }
     }
 }

@@ -1,11 +1,13 @@
 using System.Collections;
 using System.Globalization;
+using Foundation;
 
 namespace Engine.Scripts;
 
 /// <summary>
-/// Plays a program from a text: one command a line, "#" starts a comment. A command is a routine that
-/// takes as many ticks as it needs; what can't be done ends the script and names the line.
+/// Plays a program from a text: one command a line, "#" at the beginning of a word starts a comment. A
+/// command is a routine that takes as many ticks as it needs; what can't be done ends the script and names
+/// the line.
 /// </summary>
 public sealed class Script
 {
@@ -21,8 +23,8 @@ public sealed class Script
         foreach (string line in content.Split('\n'))
         {
             number++;
-            string text = line.Trim();
-            if (text.Length > 0 && text[0] != '#')
+            string text = WithoutComment(line);
+            if (text.Length > 0)
             {
                 _lines.Add(new ScriptLine(number, text));
             }
@@ -30,6 +32,9 @@ public sealed class Script
     }
 
     public bool Ended { get; private set; }
+
+    /// <summary>The command that comes next, unless the present one is the last.</summary>
+    public ScriptLine? Next => _next < _lines.Count ? _lines[_next] : null;
 
     /// <summary>Names the failing line and what was there instead; nothing when all went well.</summary>
     public string? Failure { get; private set; }
@@ -63,8 +68,12 @@ public sealed class Script
         }
         catch (Exception exception)
         {
-            string problem = exception is ScriptException ? exception.Message : exception.ToString();
-            Failure = $"line {_current!.Number}: {_current.Text}: {problem}";
+            if (exception is not ScriptException)
+            {
+                Log.Error("script command failed", exception);
+            }
+
+            Failure = $"{_current}: {exception.Message.ReplaceLineEndings(" ")}";
             Ended = true;
         }
     }
@@ -75,6 +84,20 @@ public sealed class Script
         double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out double seconds)
             ? seconds
             : throw new ScriptException($"'{word}' is no number");
+
+    private static string WithoutComment(string line)
+    {
+        for (int i = line.IndexOf('#'); i >= 0; i = line.IndexOf('#', i + 1))
+        {
+            if (i == 0 || char.IsWhiteSpace(line[i - 1]))
+            {
+                line = line[..i];
+                break;
+            }
+        }
+
+        return line.Trim();
+    }
 
     /// <summary>False when the rest has to wait for the next tick.</summary>
     private bool Advance()

@@ -10,6 +10,8 @@ public sealed record ScriptLine(int Number, string Text)
     /// <summary>Everything behind the command, blanks as written.</summary>
     public string Rest => Text[Command.Length..].TrimStart();
 
+    public override string ToString() => $"line {Number}: {Text}";
+
     public string Word(int index) =>
         index < Words.Length ? Words[index] : throw new ScriptException($"'{Command}' needs more behind it");
 }

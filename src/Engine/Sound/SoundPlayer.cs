@@ -157,7 +157,7 @@ public sealed class SoundPlayer(ISoundDevice device, Clock clock, string folder)
         }
     }
 
-    /// <summary>Called once a tick.</summary>
+    /// <summary>Called by the main loop at the end of each tick.</summary>
     public void Update()
     {
         if (_pausedSince is not null)

@@ -41,7 +41,7 @@ internal sealed class TemplateBuilder(TemplateStore store, Action<TemplateExcept
 
         foreach (TemplateBlock component in template.Components)
         {
-            AddComponent(node, component, file, root);
+            Guarded(file, component.Line, () => AddComponent(node, component, file, root));
         }
 
         foreach (TemplateObject child in template.Children)
@@ -68,24 +68,19 @@ internal sealed class TemplateBuilder(TemplateStore store, Action<TemplateExcept
         {
             report(new TemplateException(file, template.Line, $"the part '{template.Part}' contains itself"));
         }
-        else if (store.Find(part) is { } found)
+        else if (store.Find(part, out TemplateException? damage) is { } found)
         {
             Fill(node, found, part, node, [.. path, part]);
         }
         else
         {
-            report(new TemplateException(file, template.Line, $"there is no part '{template.Part}'"));
+            report(damage ?? new TemplateException(file, template.Line, $"there is no part '{template.Part}'"));
         }
     }
 
     private void AddComponent(Node node, TemplateBlock block, string file, Node root)
     {
-        if (store.Types.Find(block.Name) is not { } type)
-        {
-            report(new TemplateException(file, block.Line, $"there is no component '{block.Name}'"));
-            return;
-        }
-
+        Type type = store.Types.Find(block.Name) ?? throw new FormatException($"there is no component '{block.Name}'");
         Component? component = node.Components.FirstOrDefault(present => present.GetType() == type);
         if (component is null)
         {
@@ -145,8 +140,11 @@ internal sealed class TemplateBuilder(TemplateStore store, Action<TemplateExcept
         }
 
         store.CheckName(property, field.Value);
-        property.SetValue(target, FieldTypes.Parse(property.PropertyType, field.Value), BindingFlags.DoNotWrapExceptions, null, null, null);
+        Assign(target, property, FieldTypes.Parse(property.PropertyType, field.Value));
     }
+
+    private static void Assign(object target, PropertyInfo property, object value) =>
+        property.SetValue(target, value, BindingFlags.DoNotWrapExceptions, null, null, null);
 
     /// <summary>The nearest object of that name: below the owner, then in the template that says it.</summary>
     private static void SetLink(object owner, PropertyInfo property, TemplateField field, Node near, Node root)
@@ -156,7 +154,7 @@ internal sealed class TemplateBuilder(TemplateStore store, Action<TemplateExcept
         object? value = property.PropertyType == typeof(Node)
             ? target
             : target.Components.FirstOrDefault(property.PropertyType.IsInstanceOfType);
-        property.SetValue(owner, value ?? throw new FormatException($"'{field.Value}' has no {property.PropertyType.Name}"));
+        Assign(owner, property, value ?? throw new FormatException($"'{field.Value}' has no {property.PropertyType.Name}"));
     }
 
     private static void Place(Node node, TemplateField field)

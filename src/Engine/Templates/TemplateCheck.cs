@@ -13,7 +13,7 @@ public sealed class TemplateCheck
     private readonly Scene _scene;
     private readonly TemplateStore _store;
     private readonly Dictionary<Component, (string File, int Line)> _places = [];
-    private readonly SortedSet<string> _problems = new(StringComparer.Ordinal);
+    private readonly SortedSet<(string File, int Line, string Message)> _problems = [];
 
     /// <param name="hasSound">Whether a sound of that name can be played.</param>
     public TemplateCheck(Scene scene, TemplateStore store, Func<string, bool> hasSound)
@@ -38,26 +38,38 @@ public sealed class TemplateCheck
         UiRoot root = screen.Add<UiRoot>();
         foreach (string path in _store.Paths)
         {
-            Node made = _store.Create(path, root.Anchor(Pivot.Center), problem => _problems.Add(problem.Message));
+            Node made = _store.Create(path, root.Anchor(Pivot.Center), Add);
             _scene.Tick(TickPhase.Layout);
-            var labels = new List<Label>();
-            made.CollectBelow(labels);
-            foreach (Label label in labels)
+            foreach (Label label in Below<Label>(made))
             {
                 CheckText(label, languages);
+            }
+
+            foreach (IChecked component in Below<IChecked>(made))
+            {
+                component.Check(problem => Report((Component)component, problem));
             }
 
             made.Destroy();
         }
 
         screen.Destroy();
-        return _problems;
+        return [.. _problems.Select(problem => problem.Message)];
+    }
+
+    /// <summary>Only what a template says itself: a copy, such as a row of a list, says nothing new.</summary>
+    private List<T> Below<T>(Node made)
+        where T : class
+    {
+        var found = new List<T>();
+        made.CollectBelow(found);
+        return found.FindAll(component => _places.ContainsKey((component as Component)!));
     }
 
     private void CheckText(Label label, IReadOnlyCollection<string> languages)
     {
-        // A copy, such as a row of a list, says nothing new; and what has no text yet was reported already.
-        if (!_places.ContainsKey(label) || label.Key.Length == 0 || !_scene.Services.Texts.Has(label.Key))
+        // What has no text yet was reported already.
+        if (label.Key.Length == 0 || !_scene.Services.Texts.Has(label.Key))
         {
             return;
         }
@@ -75,9 +87,11 @@ public sealed class TemplateCheck
         }
     }
 
-    private void Report(Label label, string problem)
+    private void Report(Component component, string problem)
     {
-        (string file, int line) = _places[label];
-        _problems.Add(new TemplateException(file, line, problem).Message);
+        (string file, int line) = _places[component];
+        Add(new TemplateException(file, line, problem));
     }
+
+    private void Add(TemplateException problem) => _problems.Add((problem.File, problem.Line, problem.Message));
 }

@@ -1,5 +1,8 @@
 using System.Reflection;
+using Engine.Drawing;
 using Engine.Scenes;
+using Engine.Text;
+using Engine.Ui;
 using Foundation;
 
 namespace Engine.Templates;
@@ -7,7 +10,8 @@ namespace Engine.Templates;
 /// <summary>All templates of a content folder by path, such as "UIPerfab/UISetting".</summary>
 public sealed class TemplateStore(string folder, ComponentTypes types)
 {
-    private readonly Dictionary<string, TemplateObject?> _templates = [];
+    private readonly Dictionary<string, (TemplateObject? Template, TemplateException? Damage)> _templates = [];
+    private readonly HashSet<string> _logged = [];
 
     /// <summary>Asked for each name of a picture, text or the like that a template gives; true when it exists.</summary>
     public Func<ContentKind, string, bool>? NameExists { get; set; }
@@ -17,7 +21,7 @@ public sealed class TemplateStore(string folder, ComponentTypes types)
 
     internal ComponentTypes Types => types;
 
-    public bool Has(string path) => Find(path) is not null;
+    public bool Has(string path) => Find(path, out _) is not null;
 
     /// <summary>The paths of all templates.</summary>
     public IEnumerable<string> Paths => Directory.Exists(folder)
@@ -27,29 +31,42 @@ public sealed class TemplateStore(string folder, ComponentTypes types)
         : [];
 
     /// <summary>
-    /// A new object from the template. Bad lines are logged and left out; a missing template leaves an
-    /// object with a visible mark.
+    /// A new object from the template. Bad lines are logged and left out; in place of a missing template its
+    /// path is shown.
     /// </summary>
-    public Node Create(string path, Node parent) =>
-        Create(path, parent, problem => Log.Error("template", ("problem", problem.Message)));
+    public Node Create(string path, Node parent) => Create(path, parent, LogOnce);
 
     public Node Create(string path, Node parent, Action<TemplateException> report)
     {
-        if (Find(path, report) is { } template)
+        if (Find(path, out TemplateException? damage) is { } template)
         {
             return new TemplateBuilder(this, report).Build(path, template, parent);
         }
 
-        report(new TemplateException(path, 1, "there is no such template"));
+        report(damage ?? new TemplateException(path, 1, "there is no such template"));
         return StandIn(path, parent);
     }
 
     /// <summary>Forgets what was read, so that saved changes show.</summary>
-    public void Reload() => _templates.Clear();
+    public void Reload()
+    {
+        _templates.Clear();
+        _logged.Clear();
+    }
 
     internal string PartPath(string part) => part.Contains('/') ? part : $"Parts/{part}";
 
-    internal TemplateObject? Find(string path) => Find(path, problem => Log.Error("template", ("problem", problem.Message)));
+    /// <param name="damage">Why there is no template although there is a file.</param>
+    internal TemplateObject? Find(string path, out TemplateException? damage)
+    {
+        if (!_templates.TryGetValue(path, out (TemplateObject? Template, TemplateException? Damage) known))
+        {
+            _templates[path] = known = Read(path);
+        }
+
+        damage = known.Damage;
+        return known.Template;
+    }
 
     internal void CheckName(PropertyInfo property, string value)
     {
@@ -61,26 +78,38 @@ public sealed class TemplateStore(string folder, ComponentTypes types)
 
     private static Node StandIn(string path, Node parent)
     {
-        return parent.AddChild(path[(path.LastIndexOf('/') + 1)..]);
+        Node node = parent.AddChild(path[(path.LastIndexOf('/') + 1)..]);
+        var label = node.Add<Label>();
+        label.Text = path;
+        label.Color = Rgba.Parse("#ff00c8");
+        label.EffectStyle = LabelEffect.Outline8;
+        label.Depth = 1000;
+        return node;
     }
 
-    private TemplateObject? Find(string path, Action<TemplateException> report)
+    private (TemplateObject? Template, TemplateException? Damage) Read(string path)
     {
-        if (!_templates.TryGetValue(path, out TemplateObject? template))
+        string file = Path.Combine(folder, path + ".txt");
+        try
         {
-            string file = Path.Combine(folder, path + ".txt");
-            try
-            {
-                template = File.Exists(file) ? TemplateReader.Read(path, File.ReadAllText(file)) : null;
-            }
-            catch (TemplateException problem)
-            {
-                report(problem);
-            }
-
-            _templates[path] = template;
+            return (File.Exists(file) ? TemplateReader.Read(path, File.ReadAllText(file)) : null, null);
         }
+        catch (TemplateException damage)
+        {
+            return (null, damage);
+        }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            return (null, new TemplateException(path, 1, problem.Message));
+        }
+    }
 
-        return template;
+    /// <summary>An effect may be made a hundred times in a stage.</summary>
+    private void LogOnce(TemplateException problem)
+    {
+        if (_logged.Add(problem.Message))
+        {
+            Log.Error("template", ("problem", problem.Message));
+        }
     }
 }

@@ -152,6 +152,6 @@ public sealed class Texts
     {
         _reported.Clear();
         Version++;
-        Changed?.Invoke();
+        Guard.Run("following the texts", Changed);
     }
 }

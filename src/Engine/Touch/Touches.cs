@@ -72,7 +72,14 @@ public sealed class Touches
         _scene.Services.Input.Read(_events);
         foreach (InputEvent input in _events)
         {
-            Take(input);
+            try
+            {
+                Take(input);
+            }
+            catch (Exception exception)
+            {
+                Log.Error("input failed", exception);
+            }
         }
     }
 

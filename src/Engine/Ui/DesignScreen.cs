@@ -1,4 +1,5 @@
 using System.Numerics;
+using Foundation;
 
 namespace Engine.Ui;
 
@@ -55,6 +56,6 @@ public sealed class DesignScreen
             Height = (int)(pixelHeight / (pixelWidth / (float)WidthWhenNarrow));
         }
 
-        Resized?.Invoke();
+        Guard.Run("following the screen's size", Resized);
     }
 }

@@ -166,10 +166,9 @@ public sealed class TextInput : Component, ITouchTarget, IDragTarget, IKeyTarget
     /// <summary>Puts a text in the place of the selection.</summary>
     private void Write(string text)
     {
-        int room = MaxLength > 0 ? Math.Max(0, MaxLength - _value.Length + End - Start) : text.Length;
-        if (text.Length > room)
+        if (MaxLength > 0)
         {
-            text = text[..room];
+            text = Shorten(text, MaxLength - _value.Length + End - Start);
         }
 
         string value = string.Concat(_value.AsSpan(0, Start), text, _value.AsSpan(End));
@@ -182,6 +181,18 @@ public sealed class TextInput : Component, ITouchTarget, IDragTarget, IKeyTarget
             ShowValue();
             OnChange?.Invoke(_value);
         }
+    }
+
+    /// <summary>Leaves out whole letters, since a part of one would be another letter or none.</summary>
+    private static string Shorten(string text, int room)
+    {
+        int length = 0;
+        while (length < text.Length && length + StringInfo.GetNextTextElementLength(text, length) is int next && next <= room)
+        {
+            length = next;
+        }
+
+        return text[..length];
     }
 
     private void MoveTo(int cursor, bool selects)

@@ -61,7 +61,6 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
     {
         base.DoUpdate();
         CameraEffectManager.Singleton?.Update();
-        GlobalVars.Sounds?.Update();
     }
 
     protected override void DoFixedUpdate()

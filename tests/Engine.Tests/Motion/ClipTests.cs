@@ -95,12 +95,28 @@ public sealed class ClipTests
     [Fact]
     public void A_clip_in_place_of_another_ends_it_and_wins_over_what_its_end_starts()
     {
-        _player.Play("Rise", () => _player.Play("Round"));
+        var ended = new List<string>();
+        _player.Play("Rise", () => _player.Play("Round", () => ended.Add("Round")));
+        _player.PlayQueued("Swing", () => ended.Add("Swing"));
         _test.Tick(3);
-        _player.Play("Fall");
+        _player.Play("Fall", () => ended.Add("Fall"));
         Assert.True(_player.IsPlaying("Fall"));
+        Assert.Equal(["Swing"], ended);
+
+        _player.PlayQueued("Rise", () => ended.Add("Rise"));
+        _player.Play("Fall", () => ended.Add("Fall again"));
         _test.Tick(10);
         Assert.False(_player.IsPlaying());
+        Assert.Equal(["Swing", "Rise", "Round", "Fall", "Fall again"], ended);
+    }
+
+    [Fact]
+    public void An_idle_clip_that_is_missing_and_starts_itself_again_does_not_end_the_program()
+    {
+        List<LogEntry> log = TestLog.During(Idle);
+        Assert.Equal(["clip missing", "the end of a clip failed"], log.Select(entry => entry.Event));
+
+        void Idle() => _player.Play("NoSuchClipHere", Idle);
     }
 
     [Fact]
@@ -142,7 +158,7 @@ public sealed class ClipTests
     [Fact]
     public void Tracks_that_fit_nothing_are_left_out()
     {
-        _player.AddClip(Clip("Odd", PlayStyle.Once, ("Nobody", "Scale", "0,1 1,1"), (".", "Sprite.Fill", "0,1 1,1"), ("Icon", "Position.Y", "0,7 0.1,7")));
+        _player.AddClip(Clip("Odd", PlayStyle.Once, ("Nobody", "Scale", "0,1 1,1"), ("Icon", "Active", "0,treu"), ("Icon", "Sprite.Depth", "0,a"), (".", "Sprite.Fill", "0,1 1,1"), ("Icon", "Position.Y", "0,7 0.1,7")));
         _player.Play("Odd");
         Assert.Equal(7, Y);
         _icon.Destroy();

@@ -36,6 +36,8 @@ public sealed class ScriptTests
     [InlineData("expect clicks.count 3", "line 1: expect clicks.count 3: it is 0")]
     [InlineData("expect clicks.size 3", "line 1: expect clicks.size 3: there is no 'clicks.size'")]
     [InlineData("# greet\nhello", "line 2: hello: there is no command 'hello'")]
+    [InlineData("wait 0.1 # a moment\nclick Play#2 # the second", "line 2: click Play#2: only 1 of that name are visible")]
+    [InlineData("fail", "line 1: fail: two lines")]
     [InlineData("shot ../a.png", "line 1: shot ../a.png: '../a.png' is no plain file name")]
     public void AFailureNamesItsLineAndWhatWasThere(string content, string expected)
     {
@@ -69,6 +71,7 @@ public sealed class ScriptTests
         _dump.Add("clicks", () => new JsonObject { ["count"] = _clicks });
         _ = new InputCommands(script, scene, (InputQueue)scene.Services.Input);
         _ = new RunCommands(script, _screen.Loop, scene.Clock, new NoWindow(scene.Services.Screen), _dump, "shots");
+        script.Add("fail", _ => throw new InvalidOperationException("two\nlines"));
         _screen.Loop.Input = script.Tick;
         _screen.Tick(ticksBefore);
         return script;

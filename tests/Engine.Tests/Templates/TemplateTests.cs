@@ -2,6 +2,8 @@ using System.Numerics;
 using Engine.Drawing;
 using Engine.Scenes;
 using Engine.Templates;
+using Engine.Ui;
+using Foundation;
 
 namespace Engine.Tests.Templates;
 
@@ -87,6 +89,54 @@ public sealed class TemplateTests : IDisposable
         Assert.Equal(problem, _problems[0]);
     }
 
+    [Fact]
+    public void What_is_missing_or_damaged_shows_its_path_and_is_logged_once_with_the_reason()
+    {
+        Write("Parts/Damaged", "W\n  A");
+        Write("User", "W\n    A : Damaged");
+        TemplateStore store = Store();
+
+        List<LogEntry> log = TestLog.During(() =>
+        {
+            for (int i = 0; i < 2; i++)
+            {
+                Assert.True(store.Create("Effects/Lost", _test.Root).Get<Label>()!.Quads.Count > 10);
+                store.Create("User", _test.Root);
+            }
+        });
+
+        Assert.Equal(["Effects/Lost:1: there is no such template", "Parts/Damaged:2: a level is four blanks"], log.Select(entry => entry.Values[0].Value));
+    }
+
+    [Fact]
+    public void The_check_finds_what_would_only_fail_when_it_is_used()
+    {
+        Write("W", """
+            W
+                + ClipPlayer autoPlay=Away
+                    - clips name=Move
+                        - tracks path=Nobody field=Scale keys="0,1 1,2"
+                        - tracks path=Icon field=Sprite.Picture keys="0,Lost"
+                        - tracks path=Icon field=Active keys="0,yes"
+                + TweenValue field=Slider.Value
+                Icon
+                    + Sprite
+                    + FramedSprite prefix=Lost frameCount=1
+                    + Label key=NoSuchKey
+            """);
+
+        Assert.Equal(
+        [
+            "W:2: clip 'Move': String 'yes' was not recognized as a valid Boolean.",
+            "W:2: clip 'Move': there is no object 'Nobody' below W",
+            "W:2: clip 'Move': there is no picture 'Lost'",
+            "W:2: there is no clip 'Away'",
+            "W:7: W has no value 'Slider.Value' that could be changed",
+            "W:10: there is no picture 'Lost1'",
+            "W:11: there is no text 'NoSuchKey'",
+        ], new TemplateCheck(_test.Scene, Store(), _ => true).Run(["English"]));
+    }
+
     private void Write(string path, string content)
     {
         string file = Path.Combine(_folder, path + ".txt");
@@ -94,9 +144,12 @@ public sealed class TemplateTests : IDisposable
         File.WriteAllText(file, content);
     }
 
+    private TemplateStore Store() => new(_folder, new ComponentTypes(typeof(Sample).Assembly));
+
     private Node Build(string path)
     {
-        var store = new TemplateStore(_folder, new ComponentTypes(typeof(Sample).Assembly)) { NameExists = (_, name) => name != "Lost" };
+        TemplateStore store = Store();
+        store.NameExists = (_, name) => name != "Lost";
         return store.Create(path, _test.Root, problem => _problems.Add(problem.Message));
     }
 }

@@ -76,6 +76,23 @@ public sealed class TextInputTests
         _screen.Scene.Services.Input.Clipboard = "one\ntwo three";
         Press(Key.V, control: true);
         Assert.Equal("onetwo", _input.Value);
+
+        Press(Key.Backspace);
+        Type("😀");
+        Assert.Equal("onetw", _input.Value);
+    }
+
+    [Fact]
+    public void A_failing_handler_loses_nothing_that_was_typed_in_the_same_tick()
+    {
+        _screen.Tap(0, 0);
+        _input.OnChange = _ => throw new InvalidOperationException("a test's own failure");
+        var hand = (InputQueue)_screen.Scene.Services.Input;
+        hand.Add(new InputEvent(InputKind.Text) { Text = new Rune('a') });
+        hand.Add(new InputEvent(InputKind.Text) { Text = new Rune('b') });
+        _screen.Tick();
+
+        Assert.Equal("ab", _input.Value);
     }
 
     [Fact]

@@ -50,7 +50,8 @@ public sealed class ScriptedRun : IDisposable
     public bool Ended => _script.Ended || _launcher.IsQuitting;
 
     /// <summary>The line that failed, and what was there instead.</summary>
-    public string? Failure => _script.Failure;
+    public string? Failure => _script.Failure
+        ?? (!_script.Ended && _script.Next is { } line ? $"{line}: the game has ended before" : null);
 
     public void Dispose()
     {
