@@ -18,9 +18,23 @@ public static class Analytics
         }
     }
 
+    /// <summary>Says which build the records are of, and that play begins.</summary>
+    public static void Init()
+    {
+        Record("build", ("project", GameEnviroment.Instance.AnalyticsProject), ("version", GameEnviroment.Instance.DesignAnalyticsVersion));
+        StartPlay();
+    }
+
     public static void BeginMission(string id) => Record("mission begun", ("id", id));
 
     public static void CompleteMission(string id) => Record("mission completed", ("id", id));
+
+    /// <summary>A mission without a length: a point on the way that was reached.</summary>
+    public static void PassMission(string id)
+    {
+        BeginMission(id);
+        CompleteMission(id);
+    }
 
     public static void FailMission(string id, string cause) => Record("mission failed", ("id", id), ("cause", cause));
 

@@ -29,19 +29,18 @@ public sealed class CountDownManager
     {
         _serverToLocalInterval = DB.GetInt("ServerTimeToLocalInterval");
         _countDowns.Clear();
+        bool whole = true;
         foreach (string entry in DB.GetString(Key).Split(',', StringSplitOptions.RemoveEmptyEntries))
         {
-            if (entry.Split('|') is [string name, string end]
-                && name.Split('_') is [_, string clock]
-                && Enum.TryParse(clock, out CountDownType type)
-                && long.TryParse(end, NumberStyles.None, CultureInfo.InvariantCulture, out long ticks)
-                && ticks <= DateTime.MaxValue.Ticks)
-            {
-                _countDowns[name] = new Running(new DateTime(ticks), type);
-            }
+            whole &= TryTake(entry);
         }
 
         _loaded = true;
+        if (!whole)
+        {
+            DB.KeepAside(Key);
+            Save();
+        }
     }
 
     /// <summary>Starts a countdown, or starts it anew. False before <see cref="Load"/>.</summary>
@@ -60,7 +59,7 @@ public sealed class CountDownManager
         string name = FullKey(key, type);
         _countDowns.Remove(name);
         _countDowns.Add(name, new Running(Now(type).AddSeconds(intervalSecond), type));
-        DB.SetString(Key, string.Join(',', _countDowns.Select(entry => $"{entry.Key}|{entry.Value.End.Ticks}")));
+        Save();
         return true;
     }
 
@@ -74,6 +73,24 @@ public sealed class CountDownManager
     /// <summary>What is left, below 0 when it is over; the smallest value there is when nobody has started it.</summary>
     public TimeSpan GetCountDownValue(string key, CountDownType type) =>
         _countDowns.TryGetValue(FullKey(key, type), out Running running) ? running.End - Now(type) : TimeSpan.MinValue;
+
+    private bool TryTake(string entry)
+    {
+        if (entry.Split('|') is [string name, string end]
+            && name.Split('_') is [_, string clock]
+            && Enum.TryParse(clock, out CountDownType type)
+            && long.TryParse(end, NumberStyles.None, CultureInfo.InvariantCulture, out long ticks)
+            && ticks <= DateTime.MaxValue.Ticks)
+        {
+            _countDowns[name] = new Running(new DateTime(ticks), type);
+            return true;
+        }
+
+        return false;
+    }
+
+    private void Save() =>
+        DB.SetString(Key, string.Join(',', _countDowns.Select(entry => $"{entry.Key}|{entry.Value.End.Ticks}")));
 
     private static string FullKey(string key, CountDownType type) => $"{key}_{type}";
 

@@ -45,6 +45,12 @@ internal static class FeatureManagers
         (13, () => new MissionManager()),
     ];
 
+    /// <summary>What some of them read beside the main thread is there. One that couldn't be made isn't waited for.</summary>
+    public static bool AreReady =>
+        (Only<CloudStore>.Instance is null || CloudStore.isInitFinished)
+        && (Only<ArchivementManager>.Instance is null || ArchivementManager.isInitFinished)
+        && (Only<FilterWord>.Instance is null || FilterWord.isInitFinished);
+
     /// <summary>Makes those of one step. One that fails is missing afterwards, like one of a feature that is closed.</summary>
     public static void Create(int step)
     {

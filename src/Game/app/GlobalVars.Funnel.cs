@@ -69,8 +69,7 @@ public static partial class GlobalVars
 
         Log.Info("ABTest", ("group", ABTest));
         Analytics.DesignEvent($"Starter:ABTest{ABTest}");
-        Analytics.BeginMission($"Starter_ABTest_{ABTest}");
-        Analytics.CompleteMission($"Starter_ABTest_{ABTest}");
+        Analytics.PassMission($"Starter_ABTest_{ABTest}");
         ReportStep();
     }
 

@@ -165,7 +165,7 @@ public sealed class LoginStateDefaultImpl : LoginState
         {
             const string Step = "Starter_002_ClickBack";
             Analytics.BeginMission(Step);
-            Analytics.DesignEvent($"Starter:{Step}");
+            Analytics.DesignEvent(Step);
         }
     }
 

@@ -30,7 +30,7 @@ public abstract partial class Match3Application
     [
         new(0, static () => { }),
         new(1, ReadStatistics),
-        new(5, Analytics.StartPlay),
+        new(5, Analytics.Init),
         new(7, CheckMemory),
         new(15, static () => ReportStep(1)),
         new(20, static () => CreateManagers(5, unlessFast: true), IsJoined: true),
@@ -62,20 +62,19 @@ public abstract partial class Match3Application
             }
         }
 
-        while (!_statisticsRead)
+        while (!_statisticsRead || !FeatureManagers.AreReady)
         {
             yield return WaitForEndOfFrame.Instance;
         }
 
-        if (TryStep(new LoadingStep(98, () => LocalUser.Current.GameStatistics!.Init())))
-        {
-            yield return null;
-        }
-
+        TryStep(new LoadingStep(98, FillStatistics));
+        yield return null;
         if (TryStep(new LoadingStep(100, () => ChangeState((int)StateEnum.Login), Needed: true)))
         {
             yield return null;
-            TryStep(new LoadingStep(100, EnterFirstScreen, Needed: true));
+            LoadingFinished = TryStep(new LoadingStep(100, EnterFirstScreen, Needed: true));
+            TryStep(new LoadingStep(100, TakeServerTexts));
+            TryStep(new LoadingStep(100, Analytics.ResetCustomDimensions));
         }
     }
 
@@ -100,11 +99,7 @@ public abstract partial class Match3Application
         return true;
     }
 
-    private static void ReportStep(int number)
-    {
-        Analytics.BeginMission($"Init_{number}");
-        Analytics.CompleteMission($"Init_{number}");
-    }
+    private static void ReportStep(int number) => Analytics.PassMission($"Init_{number}");
 
     /// <param name="unlessFast">A quick start leaves out the cloud and most features.</param>
     private static void CreateManagers(int step, bool unlessFast = false)
@@ -146,6 +141,7 @@ public abstract partial class Match3Application
         {
             Log.Warning("There is little memory", ("megabytes", megabytes));
             Analytics.DesignEvent("Application:MemoryLow");
+            Analytics.PassMission("内存不足");
         }
     }
 
@@ -187,13 +183,18 @@ public abstract partial class Match3Application
         ResourceManager.Singleton.BuffUIPrefab(nameof(UILoading));
     }
 
-    /// <summary>A new player goes straight into the game, others choose at the title.</summary>
-    private void EnterFirstScreen()
+    private static void FillStatistics()
     {
         ReportStep(10);
+        LocalUser.Current.GameStatistics!.Init();
+    }
+
+    /// <summary>Who has played before and has no account to come back to chooses at the title; all others go straight into the game.</summary>
+    private static void EnterFirstScreen()
+    {
         GlobalVars.CurAppFlow = TAppFlow.LoginScreen;
-        bool known = LocalUser.Current.StageAvailableCount != 1 || SocialLoginManager.State == SocialLoginState.Success;
-        if (known && GameEnviroment.Instance is { EffectLevel: > 0, useLoginUI: true })
+        bool chooses = LocalUser.Current.StageAvailableCount != 1 && !SocialLoginManager.HasLogined();
+        if (chooses && GameEnviroment.Instance is { EffectLevel: > 0, useLoginUI: true })
         {
             UIWindowManager.Singleton.GetUIWindow<UILogin>().ShowWindow();
             GlobalVars.Sounds?.PlayMusic("MapMusic");
@@ -203,13 +204,13 @@ public abstract partial class Match3Application
             GlobalVars.InitFinished = true;
             UILogin.EnterGame(null);
         }
+    }
 
+    private void TakeServerTexts()
+    {
         if (CloudLoginManager.GetConfigString(GameEnviroment.Instance.LanguageStr, out string texts))
         {
             Scene.Services.Texts.Replace(GameEnviroment.Instance.LanguageStr, Encoding.UTF8.GetBytes(texts));
         }
-
-        Analytics.ResetCustomDimensions();
-        LoadingFinished = true;
     }
 }

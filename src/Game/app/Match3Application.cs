@@ -107,6 +107,12 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
             HeartManager.ExitStageRecoverHeart();
             GlobalVars.CurAppFlow = flow;
             ChangeState((int)StateEnum.Login);
+            if (flow == TAppFlow.LoginScreen)
+            {
+                // A new player has come past the title without seeing it.
+                UIWindowManager.Singleton.GetUIWindow<UILogin>().ShowWindow();
+            }
+
             UILoading.HideLoading(() => UIMessageBox.Show(Localization.Get("StageNotEntered"), issub: true, null, "UIMessageTitle"));
         }
         catch (Exception exception)

@@ -8,4 +8,7 @@ public sealed class CloudStore
     public CloudStore() => Only<CloudStore>.Set(this);
 
     public static CloudStore? Instance => Only<CloudStore>.Instance;
+
+    /// <summary>Loading waits for it.</summary>
+    public static bool isInitFinished => true;
 }

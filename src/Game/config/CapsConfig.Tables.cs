@@ -126,12 +126,12 @@ public sealed partial class CapsConfig
         PiggyConfigMap = ConfigTable.ReadMap("PiggyConfig", row => ((PiggyType)Number(row[0]), ParsePiggy(row)));
         BigGridPictures = ConfigTable.ReadMap("BigGrids", row => (Number(row[0]), ParseBigGrid(row)));
         Blockers = ConfigTable.Read("Blocker", row =>
-            new BlockerData(Number(row[0].Replace("Map", "")) - 1, Number(row[1]), Number(row[2]), Number(row[3])));
+            new BlockerData(Number(row[0].Replace("Map", "")) - 1, Number(row[1]), Number(row[2]), Number(row[3])), mayBeEmpty: true);
         MapBlockers = Blockers.GroupBy(gate => gate.MapIndex).ToDictionary(area => area.Key, area => area.ToList());
-        GameDifficultys = [.. ConfigTable.Read("GameDifficulty", ParseDifficulties).SelectMany(bands => bands)];
-        HardStages = ConfigTable.Read("HardLevel", row => new HardStage(Number(row[0]), TranslateStrToRewards(row[1])));
-        GameItems = ConfigTable.Read("Items", ParseItemRow);
-        GiftBags = ConfigTable.Read("GiftBag", ParseGiftBag);
-        AreaTips = ConfigTable.Read("AreaTip", row => new StoryData(Number(row[0]), row[1], row[2].Replace('_', ' ')));
+        GameDifficultys = [.. ConfigTable.Read("GameDifficulty", ParseDifficulties, mayBeEmpty: true).SelectMany(bands => bands)];
+        HardStages = ConfigTable.Read("HardLevel", row => new HardStage(Number(row[0]), TranslateStrToRewards(row[1])), mayBeEmpty: true);
+        GameItems = ConfigTable.Read("Items", ParseItemRow, mayBeEmpty: false);
+        GiftBags = ConfigTable.Read("GiftBag", ParseGiftBag, mayBeEmpty: true);
+        AreaTips = ConfigTable.Read("AreaTip", row => new StoryData(Number(row[0]), row[1], row[2].Replace('_', ' ')), mayBeEmpty: true);
     }
 }

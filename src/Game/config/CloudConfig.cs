@@ -27,7 +27,8 @@ public static class CloudConfig
 
         try
         {
-            LocalMap = JsonSerializer.Deserialize<Dictionary<string, string>>(ZipHelper.GZipDecompressString(stored)) ?? [];
+            Dictionary<string, string?> files = JsonSerializer.Deserialize<Dictionary<string, string?>>(ZipHelper.GZipDecompressString(stored)) ?? [];
+            LocalMap = files.ToDictionary(file => file.Key, file => file.Value ?? throw new InvalidDataException($"{file.Key} has no content"));
         }
         catch (Exception exception) when (exception is FormatException or InvalidDataException or JsonException)
         {

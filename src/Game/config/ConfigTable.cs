@@ -11,13 +11,14 @@ internal static class ConfigTable
     /// The rows of the downloaded table if there is one and it is whole, else of the built-in one: there
     /// a bad row ends the table, since the place of a row can mean something.
     /// </summary>
-    public static List<T> Read<T>(string file, Func<string[], T> parse)
+    /// <param name="mayBeEmpty">A table without rows means what it says, rather than being no good.</param>
+    public static List<T> Read<T>(string file, Func<string[], T> parse, bool mayBeEmpty)
     {
         var rows = new List<T>();
         foreach (string content in ConfigFiles.Candidates(file))
         {
             rows = [];
-            if (TryRead(file, content, parse, rows))
+            if (TryRead(file, content, parse, rows) && (mayBeEmpty || rows.Count > 0))
             {
                 break;
             }
@@ -26,12 +27,12 @@ internal static class ConfigTable
         return rows;
     }
 
-    /// <summary>The same by key; the first row of a key holds.</summary>
+    /// <summary>The same by key, never empty; the first row of a key holds.</summary>
     public static Dictionary<TKey, TValue> ReadMap<TKey, TValue>(string file, Func<string[], (TKey Key, TValue Value)> parse)
         where TKey : notnull
     {
         var map = new Dictionary<TKey, TValue>();
-        foreach ((TKey key, TValue value) in Read(file, parse))
+        foreach ((TKey key, TValue value) in Read(file, parse, mayBeEmpty: false))
         {
             if (!map.TryAdd(key, value))
             {

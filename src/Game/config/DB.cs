@@ -107,6 +107,9 @@ public static partial class DB
     /// <summary>The key of a text that the player should read about the state of the save, each only once.</summary>
     public static bool TryTakeNotice(out string textKey) => Notices.TryDequeue(out textKey!);
 
+    /// <summary>What is set now will be there the next time.</summary>
+    public static bool IsKept => _writer is { Failing: false };
+
     public static bool HasKey(string key) => _values.ContainsKey(key);
 
     public static void DeleteKey(string key)

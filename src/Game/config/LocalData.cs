@@ -152,7 +152,8 @@ public static class LocalData
 
         // Should a count be lost, the scores still tell how far the player has come.
         int won = Array.FindLastIndex(user.StageScores, score => score > 0) + 1;
-        user.StageAvailableCount = Math.Max(Math.Min(DB.GetInt("StageAvailableCount", won), stages), 1);
+        int available = DB.GetInt("StageAvailableCount");
+        user.StageAvailableCount = Math.Min(available > 0 ? available : won + 1, stages);
         if (!DB.HasKey("StageAvailableCount"))
         {
             DB.SetInt("StageAvailableCount", user.StageAvailableCount);

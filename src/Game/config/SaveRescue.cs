@@ -54,16 +54,19 @@ internal static class SaveRescue
     /// </summary>
     public static Dictionary<string, object> ReadCopy(string path)
     {
+        if (!File.Exists(path))
+        {
+            return [];
+        }
+
         DirectoryInfo folder = Directory.CreateTempSubdirectory("save");
         try
         {
             string copy = Path.Combine(folder.FullName, Path.GetFileName(path));
-            foreach (string ending in new[] { "", "-wal" })
+            File.WriteAllBytes(copy, File.ReadAllBytes(path));
+            if (File.Exists(path + "-wal"))
             {
-                if (File.Exists(path + ending))
-                {
-                    File.WriteAllBytes(copy + ending, File.ReadAllBytes(path + ending));
-                }
+                File.WriteAllBytes(copy + "-wal", File.ReadAllBytes(path + "-wal"));
             }
 
             try

@@ -18,7 +18,7 @@ public static class HeartManager
 
     public static void ReadHeart()
     {
-        MaxHeartCount = DB.GetInt("MaxHeartCount", StartHearts);
+        MaxHeartCount = Math.Max(DB.GetInt("MaxHeartCount"), StartHearts);
         DB.SetInt("MaxHeartCount", MaxHeartCount);
         HeartCount = Math.Clamp(DB.GetInt("HeartCount", MaxHeartCount), 0, MaxHeartCount);
     }

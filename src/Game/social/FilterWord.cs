@@ -6,4 +6,7 @@ namespace Game.Social;
 public sealed class FilterWord
 {
     public FilterWord() => Only<FilterWord>.Set(this);
+
+    /// <summary>Loading waits for it.</summary>
+    public static bool isInitFinished => true;
 }

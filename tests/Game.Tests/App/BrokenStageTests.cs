@@ -21,6 +21,19 @@ public sealed class BrokenStageTests : HeadlessGame
         Assert.Single(Errors, error => error.StartsWith("The stage can't be entered", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void ANewPlayerIsntLeftInFrontOfNothing()
+    {
+        Start();
+        PlayUntil("UIMessageBox");
+        Click("UIMessageBox", "MidBtn");
+        Play(1);
+
+        Assert.True(Windows.IsVisible<UILogin>());
+        Click("UILogin", "PlayBtn");
+        PlayUntil("UIMessageBox");
+    }
+
     protected override BaseAppLauncher CreateLauncher() => new Launcher(Scene, Loop);
 
     private sealed class Launcher(Scene scene, MainLoop loop) : BaseAppLauncher(scene, loop)

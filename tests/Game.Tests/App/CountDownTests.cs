@@ -28,13 +28,16 @@ public sealed class CountDownTests : TestGame
     }
 
     [Fact]
-    public void WhatCantBeReadIsPassedOver()
+    public void WhatCantBeReadIsPassedOverAndKept()
     {
-        DB.SetString("CountDownString", $"A_Local|{GlobalVars.TimeNow.AddHours(26).Ticks},B_Noon|1,C|,D_Local|x,E_Local|99999999999999999999,F_Local|9000000000000000000");
+        string stored = $"A_Local|{GlobalVars.TimeNow.AddHours(26).Ticks},B_Noon|1,C|,D_Local|x,E_Local|99999999999999999999,F_Local|9000000000000000000";
+        DB.SetString("CountDownString", stored);
         var countDowns = new CountDownManager();
         countDowns.Load();
 
         Assert.Equal("26:00:00", countDowns.GetCountDownStr("A", CountDownType.Local));
         Assert.False(countDowns.CountDown("D", CountDownType.Local));
+        Assert.Equal(stored, DB.GetString("CountDownString damaged 2026-05-01 09:00:00"));
+        Assert.Equal(stored[..stored.IndexOf(',')], DB.GetString("CountDownString"));
     }
 }

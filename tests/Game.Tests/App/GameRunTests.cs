@@ -128,6 +128,46 @@ public sealed class GameRunTests : HeadlessGame
     }
 
     [Fact]
+    public void NoValueInTheSaveKeepsTheGameFromStarting()
+    {
+        StartAtTitle();
+        CountDownManager.Instance.StartCountDown("Spin", 60, CountDownManager.CountDownType.Local);
+        Play(0.1);
+        string[] keys = DB.GetString("_GameKeys").Split(',');
+        Leave();
+        string save = Path.Combine(Folder, "save.db");
+        byte[] sound = File.ReadAllBytes(save);
+        foreach ((string key, object wrong) in keys.SelectMany(key => new object[] { -5, int.MaxValue, "x|y_z,2" }.Select(wrong => (key, wrong))))
+        {
+            File.WriteAllBytes(save, sound);
+            DB.Open(Folder);
+            if (wrong is int number)
+            {
+                DB.SetInt(key, number);
+            }
+            else
+            {
+                DB.SetString(key, (string)wrong);
+            }
+
+            Start();
+            Play(0.6);
+            Assert.True(Match3Application.Singleton.LoadingFinished && !Faults.Any(), $"{key} {wrong}: {string.Join('\n', Faults)}");
+            Leave();
+        }
+    }
+
+    [Fact]
+    public void NobodyIsPromisedProgressThatIsntSaved()
+    {
+        StartAtTitle();
+        DB.Close();
+        PressEscape();
+
+        Assert.Equal("QuitUnsaved", Windows.GetUIWindow("UIQuitConfirm")!.GetChildComponent<Engine.Ui.Label>("QuitText").Key);
+    }
+
+    [Fact]
     public void AStartWithoutContentSaysSo()
     {
         ConfigFiles.ContentFolder = Folder;

@@ -45,7 +45,17 @@ public sealed class ConfigTests : TestGame
         Assert.Equal(400, CapsConfig.Instance.BoardSettings.EatTime);
     }
 
+    [Fact]
+    public void OnlyATableThatTheGameCanDoWithoutMayComeEmpty()
+    {
+        CloudConfig.Save(new Dictionary<string, string> { ["LevelMap"] = "", ["Items"] = "// none", ["HardLevel"] = "" }, version: 3);
+        CapsConfig.Reload();
+
+        Assert.Equal((180, 30, 0), (CapsConfig.Instance.LevelMap.Count, CapsConfig.GameItems.Count, CapsConfig.HardStages.Count));
+    }
+
     [Theory]
+    [InlineData("nothing in a file")]
     [InlineData("no base 64!")]
     [InlineData("H4sIAAAAAAAAAw==")]
     [InlineData("cut")]
@@ -53,7 +63,12 @@ public sealed class ConfigTests : TestGame
     {
         CloudConfig.Save(new Dictionary<string, string> { ["GameConfig"] = new('x', 5000) }, version: 3);
         string content = DB.GetString("DownloadedConfigContent");
-        DB.SetString("DownloadedConfigContent", stored == "cut" ? content[..(content.Length / 2 / 4 * 4)] : stored);
+        DB.SetString("DownloadedConfigContent", stored switch
+        {
+            "cut" => content[..(content.Length / 2 / 4 * 4)],
+            "nothing in a file" => ZipHelper.GZipCompressString("""{"Items":null}"""),
+            _ => stored,
+        });
 
         CloudConfig.Restore();
 

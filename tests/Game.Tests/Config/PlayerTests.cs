@@ -38,6 +38,17 @@ public sealed class PlayerTests : TestGame
         Assert.False(DB.HasKey("DownloadedConfigContent"));
     }
 
+    [Fact]
+    public void ALostCountOfStagesIsTakenFromTheScores()
+    {
+        DB.SetIntArray("StageScores", [500, 700, 900, 0]);
+        DB.SetString("StageAvailableCount", "four");
+
+        GameStart.Run();
+
+        Assert.Equal((4, 3), (User.StageAvailableCount, User.FinishedStageCount));
+    }
+
     [Theory]
     [InlineData(0, 3, 1)]
     [InlineData(1, 4, 0)]

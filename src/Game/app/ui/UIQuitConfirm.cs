@@ -1,3 +1,6 @@
+using Engine.Ui;
+using Game.Config;
+
 namespace Game.App;
 
 /// <summary>Asks before the game ends.</summary>
@@ -8,6 +11,8 @@ public sealed class UIQuitConfirm : UIWindow
         AddButtonClick("ConfirmBtn", static () => UILoading.ShowLoading(BaseApplication.BaseSingleton.Quit));
         AddButtonClick("CancelBtn", static () => BaseApplication.BaseSingleton.CurGameState!.ClosePopUpWindow(true, true));
     }
+
+    public override void OnShow() => GetChildComponent<Label>("QuitText").Key = DB.IsKept ? "QuitText" : "QuitUnsaved";
 
     public override void OnScreenChanged() => ShrinkWhenWide();
 }

@@ -212,7 +212,7 @@ public sealed class UIWindowManager
         }
     }
 
-    internal void WindowShowed(string param) => WindowShowedCallBack?.Invoke(param);
+    internal void WindowShowed(string param) => Guard.Run("following the windows", () => WindowShowedCallBack?.Invoke(param));
 
     private static Node FindAnchor(Node root, Anchor anchor) => root.Get<UiRoot>()!.Anchor(Enum.Parse<Pivot>(anchor.ToString()));
 
