@@ -38,6 +38,7 @@ internal sealed class WindowRun : IDisposable
         {
             Clock = clock,
             Workers = new Workers(inPlace: options.Shot is not null),
+            LooksRandom = new MyRandom(options.Shot is null ? Random.Shared.Next() : 1),
             Screen = screen,
             Pages = pages,
             Pictures = content.Pictures,
@@ -131,6 +132,7 @@ internal sealed class WindowRun : IDisposable
         }
         else
         {
+            GlobalVars.Seed = new MyRandom(Random.Shared.Next());
             _game = new TamsyAppLaucher(_scene, _loop);
             _game.Start(_options.Save, _options.Edition, _options.Language);
         }

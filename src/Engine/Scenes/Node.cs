@@ -216,23 +216,23 @@ public sealed partial class Node
     }
 
     /// <summary>
-    /// A direct child of that name, else the first one below, depth first; inactive ones count. With
-    /// slashes each part is looked up as a direct child.
+    /// A direct child of that name, else what its children find, one after another; inactive ones count.
+    /// With slashes each part is a direct child of the one before.
     /// </summary>
     public Node? Find(string path)
     {
-        if (!path.Contains('/'))
-        {
-            return FindChild(path) ?? FindDeep(path);
-        }
-
-        Node? node = this;
+        Node? found = this;
         foreach (string part in path.Split('/'))
         {
-            node = node?.FindChild(part);
+            found = found?.FindChild(part);
         }
 
-        return node;
+        for (int i = 0; found is null && i < _children.Count; i++)
+        {
+            found = _children[i].Find(path);
+        }
+
+        return found;
     }
 
     public T? Find<T>(string path)
@@ -295,24 +295,6 @@ public sealed partial class Node
             if (child.Name == name)
             {
                 return child;
-            }
-        }
-
-        return null;
-    }
-
-    private Node? FindDeep(string name)
-    {
-        foreach (Node child in _children)
-        {
-            if (child.Name == name)
-            {
-                return child;
-            }
-
-            if (child.FindDeep(name) is { } found)
-            {
-                return found;
             }
         }
 

@@ -18,6 +18,12 @@ public class NodeTests
         Assert.Same(deep, _test.Root.Find("A/Name"));
         Assert.Same(deep, _test.Scene.Find("Name"));
         Assert.Null(_test.Root.Find("name"));
+
+        Node near = _test.Root.AddChild("B");
+        near.AddChild("C").AddChild("Name");
+        Node nearer = near.AddChild("Name");
+        Assert.Same(nearer, near.Find("Name"));
+        Assert.Same(nearer.AddChild("D"), _test.Root.Find("Name/D"));
     }
 
     [Fact]
