@@ -5,6 +5,7 @@ using Engine.Sound;
 using Engine.Ui;
 using Foundation;
 using Game.App;
+using Game.Config;
 
 namespace Desktop;
 
@@ -22,7 +23,7 @@ internal static class ScriptRun
         var pages = new PageTable();
         using (Window? window = options.Headless ? null : new Window(screen, pages))
         {
-            window?.Open("Match 3", (width, height));
+            window?.Open((width, height));
             GameContent content = GameContent.Load();
             var clock = new ScriptedClock(options.Clock);
             var services = new Services
@@ -37,6 +38,7 @@ internal static class ScriptRun
                 Sounds = new SoundPlayer(new SilentSoundDevice(), clock, "build/sound"),
             };
             using var run = new ScriptedRun(Read(options), services, (IWindow?)window ?? new NoWindow(screen));
+            window?.Title = GameEnviroment.Instance.CurSkin.ToString();
             Play(run, window);
             failure = run.Ended ? run.Failure : "The window was closed before the script was at its end.";
         }

@@ -65,8 +65,10 @@ internal sealed class WindowRun : IDisposable
             ready.Start();
             return ready;
         });
-        window.Open("Match 3", options.Size);
-        return run.GetAwaiter().GetResult();
+        window.Open(options.Size);
+        WindowRun opened = run.GetAwaiter().GetResult();
+        window.Title = GameEnviroment.Instance.CurSkin.ToString();
+        return opened;
     }
 
     public void Run()

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Engine.Drawing;
 using Engine.Pictures;
 using SkiaSharp;
 
@@ -57,7 +58,7 @@ public static class ContactSheet
         canvas.Clear(ground);
         foreach ((Picture picture, SKRect place) in places)
         {
-            PixelArea area = picture.Area;
+            PageArea area = picture.Area;
             canvas.DrawImage(page, SKRect.Create(area.X, area.Y, area.Width, area.Height), place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
             canvas.DrawText(picture.Name, place.Left, place.Bottom + 10, SKTextAlign.Left, font, paint);
         }

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Engine;
 using Engine.Device;
 using Engine.Drawing;
+using Engine.Fonts;
 using Engine.Pictures;
 using Foundation;
 using Raylib_cs;
@@ -24,7 +25,7 @@ internal static class FrameFigure
         var pages = new PageTable();
         var screen = new Engine.Ui.DesignScreen();
         using var window = new Window(screen, pages);
-        window.Open("Bench", Size);
+        window.Open(Size);
         var crowd = new CrowdedScene(new Services
         {
             Clock = new ScriptedClock(),
@@ -32,6 +33,7 @@ internal static class FrameFigure
             Screen = screen,
             Pages = pages,
             Pictures = PictureTable.Load("build/art"),
+            Fonts = FontTable.Load("content/fonts.txt", "build/fonts"),
         });
         var renderer = new Renderer(crowd.Scene);
         var library = new LibraryDrawing(window.Painter);

@@ -8,12 +8,15 @@ namespace Sound;
 /// <summary>Renders the sources that have changed since the last time, and names every fault that it finds.</summary>
 public sealed class SoundBuild(string sources, string target)
 {
+    /// <summary>The folder of music, both of its sources and of what they become.</summary>
+    private const string Music = "Music/";
+
     private readonly string _list = Path.Combine(target, "rendered.json");
 
     /// <summary>False when a source has a fault. What can be rendered is rendered all the same.</summary>
     public bool Run()
     {
-        Directory.CreateDirectory(target);
+        Directory.CreateDirectory(Path.Combine(target, Music));
         string bandText = File.ReadAllText(Path.Combine(sources, "Band.txt"));
         Dictionary<string, Rendered> before = File.Exists(_list)
             ? JsonSerializer.Deserialize<Dictionary<string, Rendered>>(File.ReadAllText(_list)) ?? []
@@ -59,8 +62,8 @@ public sealed class SoundBuild(string sources, string target)
     private string[] Render(string name, string text, Band band)
     {
         IEnumerable<SourceLine> lines = SourceLine.Read($"content/Sound/{name}", text);
-        List<Piece> pieces = name.StartsWith("Music/", StringComparison.Ordinal)
-            ? [new MusicReader(band).Read(Path.GetFileNameWithoutExtension(name), lines)]
+        List<Piece> pieces = name.StartsWith(Music, StringComparison.Ordinal)
+            ? [new MusicReader(band).Read(Path.ChangeExtension(name, null), lines)]
             : new EffectsReader(band).Read(lines);
         Parallel.ForEach(pieces, piece =>
         {

@@ -34,6 +34,11 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
     private Vector2 _mouse;
     private double _shown;
 
+    public string Title
+    {
+        set => Raylib.SetWindowTitle(value);
+    }
+
     /// <summary>The player has closed it.</summary>
     public bool Closing => Raylib.WindowShouldClose();
 
@@ -57,7 +62,7 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
     /// <summary>May take longer than all else at the start, and knows nothing of the scene: that can get ready meanwhile.</summary>
     /// <param name="size">In pixels; without it the window is upright and as large as the monitor comfortably allows.</param>
     /// <exception cref="InvalidOperationException">There is no screen, or nothing that could draw on it.</exception>
-    public void Open(string title, (int Width, int Height)? size = null)
+    public void Open((int Width, int Height)? size = null)
     {
         // The library itself would crash.
         if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is not { Length: > 0 })
@@ -75,7 +80,7 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
 
         Raylib.SetConfigFlags(flags);
         (int width, int height) = size ?? UprightSize;
-        Raylib.InitWindow(width, height, title);
+        Raylib.InitWindow(width, height, "");
         if (!Raylib.IsWindowReady())
         {
             throw new InvalidOperationException("No window could be opened. Is there a graphics driver for OpenGL 3.3?");

@@ -57,10 +57,10 @@ public sealed class TemplateGallery
         set => _bar.Active = value;
     }
 
-    /// <summary>Opens a template by its path, or a page of the gallery by its name alone.</summary>
+    /// <summary>Opens a template by its path or by its name alone; pages of the gallery come first.</summary>
     public void Open(string page)
     {
-        _page = page.Length == 0 ? FirstPage : page.Contains('/') ? page : $"Gallery/{page}";
+        _page = page.Length == 0 ? FirstPage : page.Contains('/') ? page : PathOf(page);
         var problems = new List<string>();
         _stage.DestroyChildren();
         _templates.Create(_page, _stage, problem => problems.Add(problem.Message));
@@ -83,6 +83,12 @@ public sealed class TemplateGallery
             _templates.Reload();
             Open(_page);
         }
+    }
+
+    private string PathOf(string name)
+    {
+        string page = $"Gallery/{name}";
+        return _templates.Has(page) ? page : _templates.Paths.FirstOrDefault(path => path.EndsWith($"/{name}", StringComparison.Ordinal)) ?? page;
     }
 
     private UiRoot AddRoot(string name, int order)

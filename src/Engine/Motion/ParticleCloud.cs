@@ -99,7 +99,7 @@ internal sealed class ParticleCloud(Emitter emitter, MyRandom random)
 
     public void Write(QuadList quads, Picture picture, ushort page, Rgba tint, float blend)
     {
-        PixelArea area = picture.Area;
+        PageArea area = picture.Area;
         var pageSize = new Vector2(picture.Page!.Width, picture.Page.Height);
         Vector2 uvMin = new Vector2(area.X, area.Y) / pageSize;
         Vector2 uvMax = new Vector2(area.X + area.Width, area.Y + area.Height) / pageSize;

@@ -1,3 +1,5 @@
+using Engine.Drawing;
+
 namespace Engine.Pictures;
 
 /// <summary>
@@ -5,13 +7,13 @@ namespace Engine.Pictures;
 /// screen, in design units. <paramref name="Border"/> is what keeps its size when the picture is stretched,
 /// <paramref name="Overhang"/> is how far its shadow or shine reaches beyond the box that it fills.
 /// </summary>
-public sealed record Picture(string Name, PicturePage? Page, PixelArea Area, float Width, float Height, PictureBorder Border, PictureBorder Overhang = default)
+public sealed record Picture(string Name, PicturePage? Page, PageArea Area, float Width, float Height, PictureBorder Border, PictureBorder Overhang = default)
 {
     /// <summary>What the empty name stands for: it has no page and draws nothing.</summary>
     public static Picture Nothing { get; } = new("", null, default, 0, 0, default);
 
     /// <summary>Shown in place of a picture that does not exist, so that nobody overlooks it.</summary>
-    public static Picture StandIn { get; } = new("?", new PicturePage("stand-in", 4, 4, file: null), new PixelArea(1, 1, 2, 2), 40, 40, default);
+    public static Picture StandIn { get; } = new("?", new PicturePage("stand-in", 4, 4, file: null), new PageArea(1, 1, 2, 2), 40, 40, default);
 
     public bool IsSliced => Border != default;
 }

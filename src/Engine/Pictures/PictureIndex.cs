@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine.Drawing;
 using Foundation;
 
 namespace Engine.Pictures;
@@ -59,7 +60,7 @@ public static class PictureIndex
 
     private static Picture ReadPicture(ReadOnlySpan<char> line, ReadOnlySpan<Range> fields, PicturePage page)
     {
-        var area = new PixelArea(Whole(line[fields[1]]), Whole(line[fields[2]]), Whole(line[fields[3]]), Whole(line[fields[4]]));
+        var area = new PageArea(Whole(line[fields[1]]), Whole(line[fields[2]]), Whole(line[fields[3]]), Whole(line[fields[4]]));
         PictureBorder border = ReadBorder(line, fields[Plain..]);
         PictureBorder overhang = fields.Length < WithOverhang ? default : ReadBorder(line, fields[WithBorder..]);
         return new Picture(line[fields[0]].ToString(), page, area, Units(line[fields[5]]), Units(line[fields[6]]), border, overhang);

@@ -59,6 +59,11 @@ public sealed class SoundPlayer(ISoundDevice device, Clock clock, string folder)
         }
     }
 
+    /// <summary>The names of all effects.</summary>
+    public IEnumerable<string> Effects => Directory.Exists(folder)
+        ? Directory.EnumerateFiles(folder, "*.wav").Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal)
+        : [];
+
     /// <summary>Ticks that stand still while everything is paused.</summary>
     private long Now => (_pausedSince ?? clock.Tick) - _pausedTicks;
 
@@ -109,7 +114,7 @@ public sealed class SoundPlayer(ISoundDevice device, Clock clock, string folder)
         }
 
         Leave(ShortFade);
-        string file = FileOf(name);
+        string file = FileOf($"Music/{name}");
         if (device.LoadMusic(file) is not { } voice)
         {
             Log.Error("music can't be played", ("file", file));

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Globalization;
 using Engine.Drawing;
 
@@ -5,10 +6,13 @@ namespace Engine.Text;
 
 /// <summary>
 /// Takes the marks out of a text: "[88ff88]" colours what follows, "[-]" goes back to the colour before.
-/// A colour that is never ended lasts to the end of the text; brackets around anything else are text.
+/// A colour that is never ended lasts to the end of the text, and a mark that the end of the text cuts off is
+/// left out; brackets around anything else are text.
 /// </summary>
 internal sealed class ColorMarks
 {
+    private static readonly SearchValues<char> HexDigits = SearchValues.Create("0123456789abcdefABCDEF");
+
     private readonly List<Rgba> _colors = [];
 
     /// <summary>Of what comes next.</summary>
@@ -42,6 +46,9 @@ internal sealed class ColorMarks
             return end + 1;
         }
 
-        return 0;
+        return IsCutOff(text) ? text.Length : 0;
     }
+
+    private static bool IsCutOff(ReadOnlySpan<char> text) =>
+        text is "[" or "[-" || (text.Length < 10 && !text[1..].ContainsAnyExcept(HexDigits));
 }

@@ -165,7 +165,7 @@ public sealed class Sprite : Widget
 
     private void Add(QuadList quads, Picture picture, Vector2 fullSize, ReadOnlySpan<Stretch> columns, ReadOnlySpan<Stretch> rows, float height, Rgba color)
     {
-        PixelArea area = picture.Area;
+        PageArea area = picture.Area;
         var corner = new Vector2(area.X, area.Y + area.Height);
         Vector2 scale = new Vector2(area.Width, -area.Height) / fullSize;
         var pageSize = new Vector2(picture.Page!.Width, picture.Page.Height);

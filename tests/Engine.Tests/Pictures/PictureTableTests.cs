@@ -1,3 +1,4 @@
+using Engine.Drawing;
 using Engine.Pictures;
 using Foundation;
 
@@ -13,7 +14,7 @@ public sealed class PictureTableTests : IDisposable
     public void The_picture_of_the_language_wins_over_the_edition_s_and_both_over_the_plain_one()
     {
         PictureTable table = Load("page\tui-0\t64\t32", "Logo\t4\t5\t20\t10\t10\t5", "Logo@Larkspire\t0\t0\t2\t2\t1\t1", "Logo@German\t0\t0\t4\t4\t2\t2\t1\t1\t0.5\t1");
-        Assert.Equal(new PixelArea(4, 5, 20, 10), table.Find("Logo").Area);
+        Assert.Equal(new PageArea(4, 5, 20, 10), table.Find("Logo").Area);
 
         table.Variants = ["Larkspire", "German"];
         Assert.Equal(new PictureBorder(1, 1, 0.5f, 1), table.Find("Logo").Border);

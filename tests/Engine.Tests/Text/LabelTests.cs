@@ -97,6 +97,8 @@ public sealed class LabelTests
         Assert.Equal([green, green, Rgba.White], Colors("[88ff88]12[-]/"));
         Assert.Equal([green, red, green], Colors("[88ff88]a[ff0000]b[-]c"));
         Assert.Equal([Rgba.White, green], Colors("a[88ff88]b"));
+        Assert.Equal([green, green], Colors("[88ff88]ab[-"));
+        Assert.Equal([Rgba.White, Rgba.White], Colors("ab[88ff8"));
         Assert.Equal(4, Colors("[ok]").Length);
         Assert.Equal(9, Colors("[88ff88]x", markup: false).Length);
 

@@ -17,8 +17,8 @@ public sealed class SpriteTests
     {
         var pictures = new Dictionary<string, Picture>
         {
-            ["Plain"] = new("Plain", Page, new PixelArea(0, 0, 40, 20), 40, 20, default),
-            ["Sliced"] = new("Sliced", Page, new PixelArea(0, 0, 40, 30), 30, 30, new PictureBorder(10, 10, 5, 10), new PictureBorder(4, 0, 6, 0)),
+            ["Plain"] = new("Plain", Page, new PageArea(0, 0, 40, 20), 40, 20, default),
+            ["Sliced"] = new("Sliced", Page, new PageArea(0, 0, 40, 30), 30, 30, new PictureBorder(10, 10, 5, 10), new PictureBorder(4, 0, 6, 0)),
         };
         var scene = new Scene(new Services
         {
