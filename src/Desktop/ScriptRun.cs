@@ -17,6 +17,7 @@ internal static class ScriptRun
     /// <summary>The exit status. What went wrong is the last thing that is said.</summary>
     public static int Play(Options options)
     {
+        ScriptedRunOptions asked = Read(options);
         string? failure;
         (int width, int height) = options.Size ?? Size;
         var screen = new DesignScreen(width, height);
@@ -37,7 +38,7 @@ internal static class ScriptRun
                 Fonts = content.Fonts,
                 Sounds = new SoundPlayer(new SilentSoundDevice(), clock, "build/sound"),
             };
-            using var run = new ScriptedRun(Read(options), services, (IWindow?)window ?? new NoWindow(screen));
+            using var run = new ScriptedRun(asked, services, (IWindow?)window ?? new NoWindow(screen));
             window?.Title = GameEnviroment.Instance.CurSkin.ToString();
             Play(run, window);
             failure = run.Ended ? run.Failure : "The window was closed before the script was at its end.";

@@ -144,8 +144,12 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
 
     public void Dispose()
     {
-        Painter?.Dispose();
-        Raylib.CloseWindow();
+        // The library would crash on a window that was never opened.
+        if (Raylib.IsWindowReady())
+        {
+            Painter?.Dispose();
+            Raylib.CloseWindow();
+        }
     }
 
     private static void FitToMonitor()

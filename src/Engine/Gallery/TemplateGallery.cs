@@ -3,6 +3,7 @@ using Engine.Device;
 using Engine.Scenes;
 using Engine.Templates;
 using Engine.Ui;
+using Foundation;
 
 namespace Engine.Gallery;
 
@@ -61,11 +62,10 @@ public sealed class TemplateGallery
     public void Open(string page)
     {
         _page = page.Length == 0 ? FirstPage : page.Contains('/') ? page : PathOf(page);
-        var problems = new List<string>();
+        _problems.Text = "";
         _stage.DestroyChildren();
-        _templates.Create(_page, _stage, problem => problems.Add(problem.Message));
+        _templates.Create(_page, _stage, Report);
         _name.Text = _page;
-        _problems.Text = string.Join("\n", problems);
         Fit();
     }
 
@@ -83,6 +83,12 @@ public sealed class TemplateGallery
             _templates.Reload();
             Open(_page);
         }
+    }
+
+    private void Report(TemplateException problem)
+    {
+        _problems.Text += problem.Message + "\n";
+        Log.Error("template", ("problem", problem.Message));
     }
 
     private string PathOf(string name)

@@ -70,6 +70,7 @@ public sealed class RunCommands
     private IEnumerator Shoot(ScriptLine line)
     {
         _window.Shoot(InFolder(line.Rest));
+        Log.Info("shot", ("file", line.Rest));
         yield return null;
     }
 

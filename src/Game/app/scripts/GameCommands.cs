@@ -20,7 +20,7 @@ internal static class GameCommands
         string what = line.Word(1);
         return what switch
         {
-            "window" => Until(line, 3, () => StateOf(line.Word(2)) is UIWindowStateEnum.Show, () => $"{line.Word(2)} is {StateOf(line.Word(2))}"),
+            "window" => Until(line, 3, () => StateOf(line.Word(2)) is UIWindowStateEnum.Show && !IsCovered(), () => $"{line.Word(2)} is {StateOf(line.Word(2))}"),
             "gone" => Until(line, 3, () => StateOf(line.Word(2)) is UIWindowStateEnum.Hide, () => $"{line.Word(2)} is {StateOf(line.Word(2))}"),
             "rest" => Until(line, 2, () => MovingWindow() is null, () => $"{MovingWindow()} still moves"),
             _ => throw new ScriptException($"nobody can wait for '{what}'; there are window, gone and rest"),
@@ -52,7 +52,10 @@ internal static class GameCommands
     private static UIWindowStateEnum StateOf(string window) =>
         Only<UIWindowManager>.Instance?.GetUIWindow(window)?.uiWindowState ?? UIWindowStateEnum.Hide;
 
-    private static string? MovingWindow() => Only<UIWindowManager>.Instance is { } windows && !GlobalVars.IsLoading
+    /// <summary>The loading panel still fades away over everything.</summary>
+    private static bool IsCovered() => Only<BaseApplication>.Instance?.Scene.Find(nameof(LoadingPanel)) is not null;
+
+    private static string? MovingWindow() => Only<UIWindowManager>.Instance is { } windows && !GlobalVars.IsLoading && !IsCovered()
         ? windows.Windows.FirstOrDefault(window => window.uiWindowState is UIWindowStateEnum.PlayingShowEffect or UIWindowStateEnum.PlayingHideEffect)?.prefabName
         : "the loading screen";
 }
