@@ -122,5 +122,9 @@ public sealed class GameStateDefaultImpl : GameState
         CapsConfig.Instance.GameSpeed = 1;
     }
 
-    protected override void DoDeInitState() => UIWindowManager.Singleton.GetUIWindow<UIStageStandIn>().HideWindow(false);
+    protected override void DoDeInitState()
+    {
+        UIWindowManager.Singleton.GetUIWindow<UIStageStandIn>().HideWindow(false);
+        BaseApplication.BaseSingleton.SaveRunning();
+    }
 }

@@ -1,5 +1,6 @@
 using Engine.Drawing;
 using Game.Board;
+using Game.Config;
 
 namespace Game.BoardView;
 
@@ -35,23 +36,23 @@ public static class PieceLooks
     /// <summary>What is seen at its cell when it goes.</summary>
     public static string EffectOf(TSpecialBlock special) => special switch
     {
-        TSpecialBlock.EatLineDir0 => "Dir0Effect",
-        TSpecialBlock.EatLineDir1 => "Dir1Effect",
-        TSpecialBlock.XBomb => "XBombEffect",
-        TSpecialBlock.Bomb => "BombEffect",
-        TSpecialBlock.Rainbow => "RainbowEatEffect",
+        TSpecialBlock.EatLineDir0 => CapsConfig.LineDir0BombEffect,
+        TSpecialBlock.EatLineDir1 => CapsConfig.LineDir1BombEffect,
+        TSpecialBlock.XBomb => CapsConfig.LineXBombEffect,
+        TSpecialBlock.Bomb => CapsConfig.BombEffect,
+        TSpecialBlock.Rainbow => CapsConfig.RainbowEatEffect,
         TSpecialBlock.Nut => "EatNutEffect",
-        _ => "EatEffect",
+        _ => CapsConfig.EatEffect,
     };
 
     /// <summary>How it moves meanwhile.</summary>
     public static string ClipOf(TSpecialBlock special) => special switch
     {
-        TSpecialBlock.EatLineDir0 => "LineEatDir0Anim",
-        TSpecialBlock.EatLineDir1 => "LineEatDir1Anim",
-        TSpecialBlock.XBomb or TSpecialBlock.Bomb => "BombEatAnim",
-        TSpecialBlock.Rainbow => "RainbowEatAnim",
-        _ => "EatAnim",
+        TSpecialBlock.EatLineDir0 => CapsConfig.LineEatDir0Anim,
+        TSpecialBlock.EatLineDir1 => CapsConfig.LineEatDir1Anim,
+        TSpecialBlock.XBomb or TSpecialBlock.Bomb => CapsConfig.BombEatAnim,
+        TSpecialBlock.Rainbow => CapsConfig.RainbowEatAnim,
+        _ => CapsConfig.EatAnim,
     };
 
     public static Rgba ColorOf(TBlockColor color) => GameUitil.IsPlainColor(color) ? Colors[(int)color] : Rgba.White;

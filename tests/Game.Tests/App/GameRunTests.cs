@@ -178,6 +178,21 @@ public sealed class GameRunTests : HeadlessGame
     }
 
     [Fact]
+    public void WhatWasPlayedIsSavedWithTheEndOfAStage()
+    {
+        StartAtTitle();
+        Click("UILogin", "PlayBtn");
+        PlayUntil("UIStageStandIn");
+        Play(3);
+        LocalUser.Current.GameStatistics!.MaxCombo = 8;
+        Click("UIStageStandIn", "WonBtn");
+        PlayUntil("UILogin");
+        Play(0.1);
+
+        Assert.Contains("\"MaxCombo\":8", DB.GetString("GameStatistics"));
+    }
+
+    [Fact]
     public void TimeInTheBackgroundIsntPlayed()
     {
         StartAtTitle();
