@@ -134,6 +134,7 @@ public class PieceObstacleTests
     [InlineData(2, 1, "..1../..2../..1../.....")]
     [InlineData(3, 1, "..1../.121./..1../.....")]
     [InlineData(4, 1, "...../..21./..11./.....")]
+    [InlineData(4, 1000000, "11111/11211/11111/11111")]
     public void ASyrupSpreadsJelly(int shape, int range, string laid)
     {
         GameArea area = TestBoard.Area(TestBoard.Endless(TestBoard.Stage(Picture)));

@@ -19,6 +19,16 @@ public class StageEndTests
         Assert.True(game.IsWon);
     }
 
+    [Fact]
+    public void AStageThatAsksForNothingIsWonAtOnce()
+    {
+        var game = new BoardGame(TestBoard.Stage("2134\n1213\n4341"), 1, TestBoard.Settings);
+        game.Start();
+        TestPlay.Settle(game);
+
+        Assert.True(game.IsWon);
+    }
+
     [Theory]
     [InlineData(1, 0, TGameFailReason.StepLimit)]
     [InlineData(3, 1, TGameFailReason.TimeBombIsBombed)]

@@ -13,6 +13,9 @@ internal sealed class Phases(GameArea area) : BoardRule(area)
 
         SetGameFlow(TGameFlow.EGameState_Playing);
         Area.Gravity.DropDown();
+
+        // A stage that asks for nothing is won before anything moves.
+        Area.Turn.NeedCheckStageFinished |= Area.Goals.IsStageFinish();
         return true;
     }
 

@@ -36,7 +36,7 @@ internal sealed class AreaGeneration(GameArea area) : BoardRule(area)
                 CreateColumn(cell, bounds, data);
                 break;
             case 4:
-                CreateCircle(cell, data.range == 0 ? 1 : data.range, data);
+                CreateCircle(cell, data.range == 0 ? 1 : Math.Min(data.range, GameArea.BlockCountX), data);
                 break;
         }
     }
