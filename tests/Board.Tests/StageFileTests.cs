@@ -106,11 +106,21 @@ public class StageFileTests
     [InlineData("DoorDatas 1,2,3", "DoorDatas: it must have 4 numbers for each cell")]
     [InlineData("ExtendBirth 100,0", "ExtendBirth: there is no birth slot 100")]
     [InlineData("SpecialDrops 8,1,2,3,4,5", "SpecialDrops: \"8,1,2,3,4,5\" is too short")]
-    [InlineData("ColorCount 8", "ColorCount: pieces have 1 to 7 colours")]
+    [InlineData("ColorCount 8", "pieces have 1 to 7 colours, not 8")]
     [InlineData("RandBoxConfig 1,2,3", "RandBoxConfig: every outcome needs a weight")]
     public void AFileWithAFaultIsRefusedAsAWhole(string line, string fault)
     {
         Assert.Equal(fault, Assert.Throws<InvalidDataException>(() => StageFile.Read($"{Small}\n{Grid}\n{line}", "", 5)).Message);
+    }
+
+    [Theory]
+    [InlineData("colors 0", "pieces have 1 to 7 colours, not 0")]
+    [InlineData("steps many", "Line 4: \"many\" is neither a number nor a word that is known here")]
+    [InlineData("portal 0,0 0,9", "Line 4: the board has no cell 0,9")]
+    [InlineData("fish 3", "Line 4: \"fish\" is not known, or not with 1 words behind it")]
+    public void ASourceWithAFaultIsRefusedByItsLine(string line, string fault)
+    {
+        Assert.Equal(fault, Assert.Throws<InvalidDataException>(() => StageFile.Read($"board\n  ...\n\n{line}", "", 5)).Message);
     }
 
     [Fact]

@@ -10,6 +10,7 @@ public sealed class StageData
 {
     public const int GoalSlots = 4;
     public const int BirthSlots = 100;
+    public const int MostColors = 7;
 
     /// <summary>0 marks a file of the old format.</summary>
     public int version { get; set; } = 1;
@@ -28,7 +29,7 @@ public sealed class StageData
     public int StepLimit { get; set; }
 
     /// <summary>New pieces take the colours 1 to this.</summary>
-    public int ColorCount { get; set; } = 7;
+    public int ColorCount { get; set; } = MostColors;
 
     /// <summary>0 = every game gets a new one.</summary>
     public int Seed { get; set; }

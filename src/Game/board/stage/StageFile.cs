@@ -11,6 +11,11 @@ public static class StageFile
     public static StageData Read(string text, string name, int levelNum)
     {
         StageData stage = StageSource.IsSource(text) ? StageSource.Parse(text) : new StageFileReader(KeyValueText.Parse(text), levelNum).Read();
+        if (stage.ColorCount is < 1 or > StageData.MostColors)
+        {
+            throw new InvalidDataException($"pieces have 1 to {StageData.MostColors} colours, not {stage.ColorCount}");
+        }
+
         stage.fileName = name;
         stage.LoadedStageNum = levelNum;
         return stage;

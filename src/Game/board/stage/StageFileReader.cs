@@ -9,8 +9,6 @@ namespace Game.Board;
 /// </summary>
 internal sealed class StageFileReader(KeyValueText text, int levelNum)
 {
-    private const int PlainColors = 7;
-
     private readonly StageData _stage = new();
     private readonly HashSet<string> _asked = ["NewFormat"];
 
@@ -55,17 +53,12 @@ internal sealed class StageFileReader(KeyValueText text, int levelNum)
         _stage.version = Number("version");
         _stage.StepLimit = Number("StepLimit");
         int colors = Number("ColorCount");
-        _stage.ColorCount = colors == 0 ? PlainColors : colors;
+        _stage.ColorCount = colors == 0 ? StageData.MostColors : colors;
         _stage.TimeBombCountDown = Number("TimeBombCountDown");
         _stage.RandItemID = Number("RandItemID");
         _stage.UseColorArray = Number("UseColorArray");
         _stage.DisableFTUE = Number("DisableFTUE");
         _stage.Seed = Number("Seed");
-        if (_stage.ColorCount is < 1 or > PlainColors)
-        {
-            throw Fault("ColorCount", $"pieces have 1 to {PlainColors} colours");
-        }
-
         if (_stage.version == 0)
         {
             _stage.IsStoryStage = Number("StoryStage");
