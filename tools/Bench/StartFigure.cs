@@ -16,7 +16,7 @@ internal static class StartFigure
     public static void Print()
     {
         string bench = typeof(StartFigure).Assembly.Location;
-        string game = Path.Combine("src", "Desktop", "bin", "Release", "net10.0", "Desktop.dll");
+        string game = Path.Combine("build", "game", "Desktop.dll");
         double[] ours = new double[Starts];
         double[] bare = new double[Starts];
         for (int i = 0; i < Starts; i++)

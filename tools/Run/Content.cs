@@ -17,7 +17,7 @@ internal static class Content
         DateTime started = DateTime.UtcNow;
         foreach (string builder in Builders)
         {
-            if (Command.Dotnet(Program("tools", builder)) != 0)
+            if (Command.Dotnet(Tool(builder)) != 0)
             {
                 return false;
             }
@@ -29,11 +29,11 @@ internal static class Content
         return true;
     }
 
-    public static string Program(string folder, string name) => Path.Combine(folder, name, "bin", "Release", "net10.0", $"{name}.dll");
+    public static string Tool(string name) => Path.Combine("tools", name, "bin", "Release", "net10.0", $"{name}.dll");
 
     private static DateTime NewestSource() => Directory
         .EnumerateFiles("content", "*", new EnumerationOptions { RecurseSubdirectories = true })
         .Where(file => !file.Contains("node_modules"))
-        .Concat(Builders.Select(builder => Program("tools", builder)))
+        .Concat(Builders.Select(builder => Tool(builder)))
         .Max(File.GetLastWriteTimeUtc);
 }

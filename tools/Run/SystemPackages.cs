@@ -17,22 +17,29 @@ internal static class SystemPackages
         ("libXi.so.6", "libxi6"),
     ];
 
-    public static bool Install()
+    /// <summary>True also where only the player can install them: the window then says what is wrong.</summary>
+    public static bool InstallForWindow()
     {
         string[] missing = OperatingSystem.IsLinux() ? [.. Needed.Where(need => !Has(need.Library)).Select(need => need.Package)] : [];
-        if (missing.Length == 0)
-        {
-            return true;
-        }
+        return missing.Length == 0 || !HasApt(missing) || Install(missing);
+    }
 
-        if (!File.Exists("/usr/bin/apt-get"))
-        {
-            Console.Error.WriteLine($"Please install what a window needs: {string.Join(' ', missing)}");
-            return true;
-        }
-
+    /// <summary>False when they can't be installed.</summary>
+    public static bool Install(params string[] packages)
+    {
         string[] asRoot = Environment.UserName == "root" ? [] : ["sudo"];
-        return Start([.. asRoot, "apt-get", "update", "-q"]) && Start([.. asRoot, "apt-get", "install", "-q", "-y", .. missing]);
+        return HasApt(packages) && Start([.. asRoot, "apt-get", "update", "-q"]) && Start([.. asRoot, "apt-get", "install", "-q", "-y", .. packages]);
+    }
+
+    private static bool HasApt(string[] wanted)
+    {
+        bool has = File.Exists("/usr/bin/apt-get");
+        if (!has)
+        {
+            Console.Error.WriteLine($"Please install what is missing here: {string.Join(' ', wanted)}");
+        }
+
+        return has;
     }
 
     private static bool Has(string library)

@@ -10,12 +10,8 @@ internal static class VirtualScreen
             return Command.Dotnet(arguments);
         }
 
-        if (!File.Exists("/usr/bin/xvfb-run"))
-        {
-            Console.Error.WriteLine("There is no screen here, and no virtual one either: please install xvfb and xauth");
-            return 1;
-        }
-
-        return Command.Start("xvfb-run", ["-a", "-s", "-screen 0 1920x1920x24", "dotnet", .. arguments]);
+        return File.Exists("/usr/bin/xvfb-run") || SystemPackages.Install("xvfb", "xauth")
+            ? Command.Start("xvfb-run", ["-a", "-s", "-screen 0 1920x1920x24", "dotnet", .. arguments])
+            : 1;
     }
 }
