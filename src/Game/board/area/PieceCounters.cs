@@ -161,7 +161,8 @@ internal sealed class PieceCounters(GameArea area)
 
     private static bool IsPieceKey(TBlockColor key) =>
         key is <= TBlockColor.Nut1 or TBlockColor.WenXiang or TBlockColor.TimeBomb or TBlockColor.Bomb or TBlockColor.LineBomb
-            or TBlockColor.ColorBomb or TBlockColor.RandomBox or TBlockColor.Bee or TBlockColor.Virus or TBlockColor.FissionVirus or TBlockColor.SuperVirus
+            or TBlockColor.ColorBomb or TBlockColor.RandomBox or TBlockColor.Bee
+            or TBlockColor.Virus or TBlockColor.FissionVirus or TBlockColor.SuperVirus
             or TBlockColor.ColorBubble or TBlockColor.FlyBomb or TBlockColor.Flame;
 
     private static bool Check(ref int count, int real, string kind)

@@ -78,7 +78,8 @@ internal static class CellWords
         GridFlag.JetBottle => ValueOf(stage.JetBottles, key),
         GridFlag.TreasureBox => ValueOf(stage.TreasureBoxes, key),
         GridFlag.FishBirth => ValueOf(stage.FishBirths, key),
-        GridFlag.RoundDoor when stage.RoundDoors.TryGetValue(key, out int[]? door) => [.. door, .. stage.DoorsData.GetValueOrDefault(key, []).Take(1)],
+        GridFlag.RoundDoor when stage.RoundDoors.TryGetValue(key, out int[]? door) =>
+            [.. door, .. stage.DoorsData.GetValueOrDefault(key, []).Take(1)],
         _ => [],
     };
 

@@ -25,7 +25,7 @@ public sealed class StageData
 
     public string? StoryDiscribe { get; set; }
 
-    /// <summary>Steps as the file has them; in a running game, the steps left. What one player gets on top never comes in here before a game.</summary>
+    /// <summary>Steps as the file has them, the same for every player; in a running game, the steps left.</summary>
     public int StepLimit { get; set; }
 
     /// <summary>New pieces take the colours 1 to this.</summary>

@@ -35,7 +35,8 @@ internal sealed class StageFileReader(KeyValueText text, int levelNum)
     /// <summary>After reading: what nobody asked for, and lines that aren't a pair.</summary>
     public IReadOnlyList<string> FindUnread(string content)
     {
-        List<string> unread = [.. text.Keys.Where(key => !_asked.Contains(key) && text.GetStringValue(key) != "0").Select(key => $"Nobody reads {key}.")];
+        IEnumerable<string> keys = text.Keys.Where(key => !_asked.Contains(key) && text.GetStringValue(key) != "0");
+        List<string> unread = [.. keys.Select(key => $"Nobody reads {key}.")];
         foreach (string line in content.Split('\n'))
         {
             string[] words = line.Split("//")[0].Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);

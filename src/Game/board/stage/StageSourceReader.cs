@@ -113,7 +113,8 @@ internal sealed class StageSourceReader
                 ReadBirth(StageWords.Cell(values[0]).ToInt(), values[1..]);
                 break;
             case "portal" when values.Length is 2 or 4:
-                AddLink(_stage.PortalFromMap, _stage.PortalToMap, Cell(values[0]), Cell(values[1]), values.Length == 4 ? StageWords.Number(values[3]) : 1);
+                int flag = values.Length == 4 ? StageWords.Number(values[3]) : 1;
+                AddLink(_stage.PortalFromMap, _stage.PortalToMap, Cell(values[0]), Cell(values[1]), flag);
                 break;
             case "belt" when values.Length >= 2:
                 ReadBelt([.. values]);
@@ -139,13 +140,13 @@ internal sealed class StageSourceReader
 
     private void ReadNumber(string word, string[] values)
     {
-        (string Word, Func<StageData, int> Get, Action<StageData, int> Set) number = StageWords.Numbers.FirstOrDefault(known => known.Word == word);
-        if (number.Word is null || values.Length != 1)
+        int index = Array.FindIndex(StageWords.Numbers, known => known.Word == word);
+        if (index < 0 || values.Length != 1)
         {
             throw new InvalidDataException($"\"{word}\" is not known, or not with {values.Length} words behind it");
         }
 
-        number.Set(_stage, StageWords.Number(values[0]));
+        StageWords.Numbers[index].Set(_stage, StageWords.Number(values[0]));
     }
 
     private void ReadPictureLine(string line)
@@ -243,7 +244,8 @@ internal sealed class StageSourceReader
             TDirection side = StageWords.Side(word);
             AddRope(cell, side);
             int index = Array.IndexOf(Sides, side);
-            if (index >= 0 && cell.GoTo(side) is var neighbour && GameArea.CheckPosAvailable(neighbour) && _stage.GridData[neighbour] != GridFlag.None)
+            Position neighbour = cell.GoTo(side);
+            if (index >= 0 && GameArea.CheckPosAvailable(neighbour) && _stage.GridData[neighbour] != GridFlag.None)
             {
                 AddRope(neighbour, Sides[(index + 2) % Sides.Length]);
             }

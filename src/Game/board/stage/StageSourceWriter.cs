@@ -12,7 +12,8 @@ internal sealed class StageSourceWriter(StageData stage)
     public string Write()
     {
         WriteHead();
-        WritePicture(StageWords.Board, cell => stage.GridData[cell] == GridFlag.None ? null : CellWords.Format(stage, cell), StageWords.Piece, StageWords.Hole);
+        WritePicture(
+            StageWords.Board, cell => stage.GridData[cell] == GridFlag.None ? null : CellWords.Format(stage, cell), StageWords.Piece, StageWords.Hole);
         if (stage.SpecialBlock.Count + stage.SpecialBlockNum.Count + stage.ColorArray.Count > 0)
         {
             WritePicture(StageWords.Pieces, cell => PieceWords.Format(stage, cell), StageWords.Piece, StageWords.Piece);
@@ -57,7 +58,8 @@ internal sealed class StageSourceWriter(StageData stage)
 
         if (stage.RandBoxConfig is { } boxes)
         {
-            Line("box", boxes.Index().Select(box => (object)(box.Index % 2 == 0 ? StageWords.Name(StageWords.Outcomes, box.Item) : StageWords.Text(box.Item))));
+            Line("box", boxes.Index().Select(
+                object (box) => box.Index % 2 == 0 ? StageWords.Name(StageWords.Outcomes, box.Item) : StageWords.Text(box.Item)));
         }
     }
 
@@ -218,7 +220,8 @@ internal sealed class StageSourceWriter(StageData stage)
 
         foreach ((TSpecialBlock special, AreaGenConfig area) in stage.SpecialAreaGenTypes)
         {
-            Line("spread", special, StageWords.Name(StageWords.Elements, area.elementType), StageWords.Name(StageWords.Shapes, area.actionType), area.range);
+            string element = StageWords.Name(StageWords.Elements, area.elementType);
+            Line("spread", special, element, StageWords.Name(StageWords.Shapes, area.actionType), area.range);
         }
     }
 

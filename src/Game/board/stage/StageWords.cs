@@ -13,7 +13,7 @@ internal static class StageWords
     private const string SidePrefix = "EDir_";
 
     /// <summary>Cells whose layer leaves no room for a piece.</summary>
-    private const GridFlag Full = GridFlag.AnyStone | GridFlag.Chocolate | GridFlag.ChocolateMachine | GridFlag.BigBlock | GridFlag.Flower | GridFlag.JetBottle;
+    private const GridFlag Full = GridFlag.NotDropAble & ~(GridFlag.Cage | GridFlag.TreasureBox);
 
     /// <summary>Numbers that are seldom needed, under the keys of the stage file.</summary>
     public static readonly (string Word, Func<StageData, int> Get, Action<StageData, int> Set)[] Numbers =
@@ -31,7 +31,8 @@ internal static class StageWords
     ];
 
     /// <summary>What comes out of a random box, by its number.</summary>
-    public static readonly string[] Outcomes = ["Line", "Bomb", "XBomb", "Rainbow", "Stone", "Stone2", "Stone3", "WenXiang", "Cage", "TimeBomb", "Piece"];
+    public static readonly string[] Outcomes =
+        ["Line", "Bomb", "XBomb", "Rainbow", "Stone", "Stone2", "Stone3", "WenXiang", "Cage", "TimeBomb", "Piece"];
 
     /// <summary>What a special spreads, by its number.</summary>
     public static readonly string[] Elements =
@@ -61,7 +62,9 @@ internal static class StageWords
     public static Position Cell(string word)
     {
         string[] parts = word.Split(',');
-        return parts.Length == 2 ? new Position(Number(parts[0]), Number(parts[1])) : throw new InvalidDataException($"\"{word}\" is no cell: write column,row");
+        return parts.Length == 2
+            ? new Position(Number(parts[0]), Number(parts[1]))
+            : throw new InvalidDataException($"\"{word}\" is no cell: write column,row");
     }
 
     /// <summary>Whether a cell with these layers holds a piece, unless it says otherwise.</summary>

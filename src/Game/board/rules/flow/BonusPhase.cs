@@ -131,7 +131,7 @@ internal sealed class BonusPhase(GameArea area) : BoardRule(area)
         }
 
         ref PhaseState phase = ref Area.Phase;
-        Position cell = Area.Opening.FindRandomPos(TBlockColor.None);
+        Position cell = Area.Opening.FindRandomPos();
         if (cell.IsAvailable())
         {
             phase.StepRewardCount++;

@@ -6,8 +6,7 @@ namespace Game.Board;
 internal sealed class BigGrids(GameArea area) : BoardRule(area)
 {
     /// <summary>What a big block takes off the cells that it covers.</summary>
-    private const GridFlag Covered =
-        GridFlag.GenerateCap | GridFlag.Cage | GridFlag.Flower | GridFlag.JetBottle | GridFlag.Chocolate | GridFlag.AnyStone | GridFlag.ChocolateMachine;
+    private const GridFlag Covered = GridFlag.GenerateCap | GridFlag.NotDropAble & ~(GridFlag.BigBlock | GridFlag.TreasureBox);
 
     /// <summary>Places those of the stage. One that has no room is left out.</summary>
     public void SetUp()

@@ -43,19 +43,19 @@ internal sealed class Opening(GameArea area) : BoardRule(area)
     }
 
     /// <summary>A cell with a plain piece at rest, by one draw of the board's own chance; no cell when there is none.</summary>
-    public Position FindRandomPos(TBlockColor excludeColor)
+    public Position FindRandomPos()
     {
         int draw = Area.GameSeed.Next();
         int count = 0;
         foreach (Position cell in Area.Range)
         {
-            count += IsPlain(cell, excludeColor) ? 1 : 0;
+            count += IsPlain(cell) ? 1 : 0;
         }
 
         int index = count == 0 ? -1 : draw % count;
         foreach (Position cell in Area.Range)
         {
-            if (IsPlain(cell, excludeColor) && index-- == 0)
+            if (IsPlain(cell) && index-- == 0)
             {
                 return cell;
             }
@@ -64,9 +64,7 @@ internal sealed class Opening(GameArea area) : BoardRule(area)
         return Position.UnAvailablePos;
     }
 
-    private bool IsPlain(Position cell, TBlockColor excludeColor) =>
-        Area.GetBlock(cell) is { CurState: BlockState.Normal, special: TSpecialBlock.Normal } block
-            && (excludeColor == TBlockColor.None || block.color != excludeColor);
+    private bool IsPlain(Position cell) => Area.GetBlock(cell) is { CurState: BlockState.Normal, special: TSpecialBlock.Normal };
 
     private int ChooseStartColumn(int draw)
     {
@@ -174,7 +172,7 @@ internal sealed class Opening(GameArea area) : BoardRule(area)
         foreach (TSpecialBlock special in GameUitil.SpecialDropPrioritylevel)
         {
             int wanted = Playing.GetSpecialDrop(special)?.initNum ?? 0;
-            while (Area.Counters.GetSpecialCounter(special).currentCount < wanted && FindRandomPos(TBlockColor.None) is var cell && cell.IsAvailable())
+            while (Area.Counters.GetSpecialCounter(special).currentCount < wanted && FindRandomPos() is var cell && cell.IsAvailable())
             {
                 LogicBlock block = Area.GetBlock(cell)!;
                 MakeSpecial(block, special, block.color, Area.Stage.TimeBombCountDown, nutIndex: 0);

@@ -4,7 +4,8 @@ namespace Game.Board;
 internal static class BirthCheck
 {
     /// <summary>The board counts these under another name or not at all, so nothing can wait for them.</summary>
-    private static readonly TBlockColor[] NeverDestroyed = [TBlockColor.XBomb, TBlockColor.Nut2, TBlockColor.Virus, TBlockColor.FissionVirus, TBlockColor.RandomBox];
+    private static readonly TBlockColor[] NeverDestroyed =
+        [TBlockColor.XBomb, TBlockColor.Nut2, TBlockColor.Virus, TBlockColor.FissionVirus, TBlockColor.RandomBox];
 
     public static IEnumerable<string> Check(StageData stage)
     {
@@ -47,7 +48,8 @@ internal static class BirthCheck
     public static bool HasPlace(StageData stage, TSpecialBlock special) =>
         Spawning.IsBornAnywhere(stage, special) || stage.ExtendBirths.Any(births => births is not null && Array.IndexOf(births, special) >= 0);
 
-    private static bool Has(StageData stage, TSpecialBlock special) => stage.SpecialDrops.ContainsKey(special) || stage.SpecialBlock.ContainsValue(special);
+    private static bool Has(StageData stage, TSpecialBlock special) =>
+        stage.SpecialDrops.ContainsKey(special) || stage.SpecialBlock.ContainsValue(special);
 
     private static bool HasTorch(StageData stage)
     {

@@ -19,7 +19,7 @@ internal static class CellCheck
             {
                 yield return $"There is no big block of kind {id}.";
             }
-            else if (!kind.CellsAt(Position.CreatePosition(key)).All(cell => GameArea.CheckPosAvailable(cell) && stage.GridData[cell] != GridFlag.None))
+            else if (kind.CellsAt(Position.CreatePosition(key)).Any(cell => !GameArea.CheckPosAvailable(cell) || stage.GridData[cell] == GridFlag.None))
             {
                 yield return $"The big block at {Position.CreatePosition(key)} has no room.";
             }

@@ -51,21 +51,23 @@ internal static class GoalCheck
 
         if (GameUitil.IsPlainColor(kind))
         {
-            return (int)kind <= stage.ColorCount || stage.ColorArray.Values.Count(color => color == (int)kind) >= count || stage.JetBottles.ContainsValue((int)kind)
-                ? null
-                : "pieces don't come in that colour";
+            bool comes = (int)kind <= stage.ColorCount || stage.JetBottles.ContainsValue((int)kind)
+                || stage.ColorArray.Values.Count(color => color == (int)kind) >= count;
+            return comes ? null : "pieces don't come in that colour";
         }
 
         return kind switch
         {
             TBlockColor.Nut1 or TBlockColor.Nut2 => FindNutLack(stage, count),
-            TBlockColor.Jelly or TBlockColor.Syrup or TBlockColor.Bee => Compare(stage.JellyCount, count, "jelly", LaysMore(stage, 1, 2, 10, 13, 14) || HasBirths(stage, TSpecialBlock.Bee)),
+            TBlockColor.Jelly or TBlockColor.Syrup or TBlockColor.Bee =>
+                Compare(stage.JellyCount, count, "jelly", LaysMore(stage, 1, 2, 10, 13, 14) || HasBirths(stage, TSpecialBlock.Bee)),
             TBlockColor.Stone => Compare(stage.CalcStoneCount(), count, "stone", LaysMore(stage, 3, 4) || HasBirths(stage, TSpecialBlock.RandomBox)),
             TBlockColor.SelfGrowBlock => Compare(stage.CalcChocoCount() + stage.CalcChocolateMachineCount(), 1, "chocolate", LaysMore(stage, 5)),
             TBlockColor.Flower => Compare(CountCells(stage, GridFlag.Flower), count, "flowers", false),
             TBlockColor.BigGrid1 or TBlockColor.BigGrid2 or TBlockColor.BigGrid3 =>
                 Compare(stage.BigGridsMap.Values.Count(id => id == kind - TBlockColor.BigGrid1), count, "such blocks", false),
-            TBlockColor.Virus when stage.SpecialBlock.ContainsValue(TSpecialBlock.FissionVirus) || HasBirths(stage, TSpecialBlock.FissionVirus) => null,
+            TBlockColor.Virus when stage.SpecialBlock.ContainsValue(TSpecialBlock.FissionVirus)
+                || HasBirths(stage, TSpecialBlock.FissionVirus) => null,
             _ => FindCreatureLack(stage, kind, count),
         };
     }
@@ -98,7 +100,8 @@ internal static class GoalCheck
     private static bool HasBirths(StageData stage, TSpecialBlock special) =>
         stage.GetSpecialDrop(special) is { IsEmpty: false } && BirthCheck.HasPlace(stage, special);
 
-    private static bool LaysMore(StageData stage, params int[] elements) => stage.SpecialAreaGenTypes.Values.Any(area => elements.Contains(area.elementType));
+    private static bool LaysMore(StageData stage, params int[] elements) =>
+        stage.SpecialAreaGenTypes.Values.Any(area => elements.Contains(area.elementType));
 
     private static int CountCells(StageData stage, GridFlag flag)
     {
