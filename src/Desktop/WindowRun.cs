@@ -125,6 +125,7 @@ internal sealed class WindowRun : IDisposable
             GameEnviroment.Instance.CurLanguage = _options.Language ?? GameEnviroment.Instance.CurLanguage;
             CapsConfig.Reload();
             _scene.Services.Texts.Language = GameEnviroment.Instance.LanguageStr;
+            _scene.Services.Pictures.Edition = GameEnviroment.Instance.CurSkin.ToString();
             var gallery = new TemplateGallery(_scene, _window, "content", new ComponentTypes(typeof(TamsyAppLaucher).Assembly), Enum.GetNames<Language>())
             {
                 ShowBar = _options.Shot is null,

@@ -3,8 +3,8 @@ using Foundation;
 namespace Engine.Pictures;
 
 /// <summary>
-/// Finds pictures by name. A picture named "Logo@German" takes the place of "Logo" while "German" is
-/// among the <see cref="Variants"/>, which is how an edition or a language brings its own.
+/// Finds pictures by name. A picture named "Logo@German" takes the place of "Logo" while "German" is the
+/// language or the edition; that of the language wins.
 /// </summary>
 public sealed class PictureTable
 {
@@ -12,7 +12,8 @@ public sealed class PictureTable
 
     private readonly IReadOnlyDictionary<string, Picture> _all;
     private readonly Dictionary<string, Picture> _shown = [];
-    private IReadOnlyList<string> _variants = [];
+    private string _edition = "";
+    private string _language = "";
 
     public PictureTable(IReadOnlyDictionary<string, Picture> pictures)
     {
@@ -20,20 +21,21 @@ public sealed class PictureTable
         ShowVariants();
     }
 
-    /// <summary>The edition and the language in use; a later one wins over an earlier one.</summary>
-    public IReadOnlyList<string> Variants
+    /// <summary>Pictures that were found before may look different now.</summary>
+    public event Action? Changed;
+
+    public string Edition
     {
-        get => _variants;
-        set
-        {
-            _variants = value;
-            ShowVariants();
-            Guard.Run("following the pictures", VariantsChanged);
-        }
+        get => _edition;
+        set => Set(ref _edition, value);
     }
 
-    /// <summary>Pictures that were found before may look different now.</summary>
-    public event Action? VariantsChanged;
+    /// <summary>Follows the language of the texts.</summary>
+    public string Language
+    {
+        get => _language;
+        internal set => Set(ref _language, value);
+    }
 
     public IEnumerable<Picture> All => _all.Values;
 
@@ -58,6 +60,16 @@ public sealed class PictureTable
 
     public bool Has(string name) => _shown.TryGetValue(name, out Picture? picture) && picture != Picture.StandIn;
 
+    private void Set(ref string variant, string value)
+    {
+        if (variant != value)
+        {
+            variant = value;
+            ShowVariants();
+            Guard.Run("following the pictures", Changed);
+        }
+    }
+
     private void ShowVariants()
     {
         _shown.Clear();
@@ -69,7 +81,7 @@ public sealed class PictureTable
             }
         }
 
-        foreach (string variant in _variants)
+        foreach (string variant in (string[])[_edition, _language])
         {
             string ending = "@" + variant;
             foreach ((string name, Picture picture) in _all)

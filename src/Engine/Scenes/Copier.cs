@@ -5,33 +5,42 @@ namespace Engine.Scenes;
 
 /// <summary>
 /// Copies a live part of the tree with all fields as they are now. Links to objects inside the part
-/// lead into the copy; handlers, listeners and what runs are left behind.
+/// lead into the copy; handlers, listeners and what runs are left behind. Records without links, such as
+/// clips, are data and serve both.
 /// </summary>
 internal sealed class Copier
 {
-    private static readonly Dictionary<Type, FieldInfo[]> Fields = [];
+    private static readonly Dictionary<Type, Shape> Shapes = [];
 
     private readonly Dictionary<object, object> _copies = [];
+    private readonly List<Component> _components = [];
 
     public static Node Copy(Node original, Node parent)
     {
         var copier = new Copier();
         Node copy = copier.CopyTree(original, parent);
-        copier.CopyFields();
+        foreach (Component component in copier._components)
+        {
+            var twin = (Component)copier._copies[component];
+            copier.CopyFields(component, twin);
+            twin.Enabled = component.Enabled;
+        }
+
         copy.FinishCreation();
         return copy;
     }
 
-    private static FieldInfo[] FieldsOf(Type type)
+    private static Shape ShapeOf(Type type)
     {
-        lock (Fields)
+        lock (Shapes)
         {
-            if (!Fields.TryGetValue(type, out FieldInfo[]? fields))
+            if (!Shapes.TryGetValue(type, out Shape? shape))
             {
-                Fields[type] = fields = [.. Declared(type)];
+                FieldInfo[] fields = [.. Declared(type)];
+                Shapes[type] = shape = new Shape(fields, fields.Any(field => IsLink(field.FieldType)) && type.GetConstructor(Type.EmptyTypes) is not null);
             }
 
-            return fields;
+            return shape;
         }
     }
 
@@ -49,6 +58,9 @@ internal sealed class Copier
         }
     }
 
+    private static bool IsLink(Type type) => type == typeof(Node) || type.IsSubclassOf(typeof(Component))
+        || (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) && IsLink(type.GetGenericArguments()[0]));
+
     private Node CopyTree(Node original, Node parent)
     {
         Node copy = parent.Scene.Create(original.Name, parent);
@@ -61,6 +73,7 @@ internal sealed class Copier
         {
             var twin = (Component)Activator.CreateInstance(component.GetType(), nonPublic: true)!;
             _copies[component] = twin;
+            _components.Add(component);
             copy.Attach(twin);
         }
 
@@ -72,21 +85,11 @@ internal sealed class Copier
         return copy;
     }
 
-    private void CopyFields()
+    private void CopyFields(object from, object to)
     {
-        foreach ((object from, object to) in _copies)
+        foreach (FieldInfo field in ShapeOf(from.GetType()).Fields)
         {
-            if (from is not Component component)
-            {
-                continue;
-            }
-
-            foreach (FieldInfo field in FieldsOf(component.GetType()))
-            {
-                field.SetValue(to, CopyValue(field.GetValue(component)));
-            }
-
-            ((Component)to).Enabled = component.Enabled;
+            field.SetValue(to, CopyValue(field.GetValue(from)));
         }
     }
 
@@ -102,12 +105,25 @@ internal sealed class Copier
             return copy;
         }
 
-        if (value is IList list && (value is Array || (value.GetType().IsGenericType && value.GetType().GetGenericTypeDefinition() == typeof(List<>))))
+        if (value is Node or Component)
         {
-            return CopyList(list);
+            return value;
         }
 
-        return value;
+        if (value is Array || (value is IList && value.GetType().IsGenericType && value.GetType().GetGenericTypeDefinition() == typeof(List<>)))
+        {
+            return CopyList((IList)value);
+        }
+
+        if (!ShapeOf(value.GetType()).IsRecordWithLinks)
+        {
+            return value;
+        }
+
+        copy = Activator.CreateInstance(value.GetType())!;
+        _copies[value] = copy;
+        CopyFields(value, copy);
+        return copy;
     }
 
     private IList CopyList(IList list)
@@ -134,4 +150,7 @@ internal sealed class Copier
 
         return result;
     }
+
+    /// <summary>What is copied of a component, or of a record in one.</summary>
+    private sealed record Shape(FieldInfo[] Fields, bool IsRecordWithLinks);
 }

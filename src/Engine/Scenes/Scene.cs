@@ -17,8 +17,13 @@ public sealed class Scene
         Root = new Node(this, "", 0);
         Root.RefreshActive();
         Touches = new Touches(this);
-        services.Pictures.VariantsChanged += () => Looks++;
-        services.Texts.Changed += () => Looks++;
+        services.Pictures.Language = services.Texts.Language;
+        services.Pictures.Changed += () => Looks++;
+        services.Texts.Changed += () =>
+        {
+            services.Pictures.Language = services.Texts.Language;
+            Looks++;
+        };
     }
 
     public Services Services { get; }

@@ -35,7 +35,7 @@ public abstract class BaseAppLauncher(Scene scene, MainLoop loop)
             GameEnviroment enviroment = GameEnviroment.Instance;
             enviroment.CurLanguage = language ?? enviroment.CurLanguage;
             scene.Services.Texts.Language = enviroment.LanguageStr;
-            scene.Services.Pictures.Variants = [enviroment.CurSkin.ToString(), enviroment.LanguageStr];
+            scene.Services.Pictures.Edition = enviroment.CurSkin.ToString();
             StartApp();
             loop.Routines.Start(Load(saveFolder ?? DB.DefaultFolder));
         }

@@ -1,5 +1,7 @@
 using Engine.Drawing;
 using Engine.Pictures;
+using Engine.Scenes;
+using Engine.Text;
 using Foundation;
 
 namespace Engine.Tests.Pictures;
@@ -16,13 +18,16 @@ public sealed class PictureTableTests : IDisposable
         PictureTable table = Load("page\tui-0\t64\t32", "Logo\t4\t5\t20\t10\t10\t5", "Logo@Larkspire\t0\t0\t2\t2\t1\t1", "Logo@German\t0\t0\t4\t4\t2\t2\t1\t1\t0.5\t1");
         Assert.Equal(new PageArea(4, 5, 20, 10), table.Find("Logo").Area);
 
-        table.Variants = ["Larkspire", "German"];
+        var texts = new Texts();
+        _ = new Scene(new Services { Clock = new ScriptedClock(), Workers = new Workers(inPlace: true), Pictures = table, Texts = texts });
+        table.Edition = "Larkspire";
+        texts.Language = "German";
         Assert.Equal(new PictureBorder(1, 1, 0.5f, 1), table.Find("Logo").Border);
 
-        table.Variants = ["Larkspire", "French"];
+        texts.Language = "French";
         Assert.Equal(1, table.Find("Logo").Width);
 
-        table.Variants = [];
+        table.Edition = "Ravenlight";
         Assert.Equal(10, table.Find("Logo").Width);
     }
 

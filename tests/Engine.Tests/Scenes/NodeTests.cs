@@ -113,6 +113,7 @@ public class NodeTests
         probe.Inside = inside;
         probe.Outside = _test.Root;
         probe.Numbers.Add(7);
+        probe.Places.Add(new Place { At = inside });
         probe.Heard += () => { };
         original.Position = new Vector3(1, 2, 3);
         inside.Active = false;
@@ -123,6 +124,8 @@ public class NodeTests
         Assert.Equal(original.Position, copy.Position);
         Assert.Same(copy.Children[0], twin.Inside);
         Assert.Same(_test.Root, twin.Outside);
+        Assert.Same(copy.Children[0], twin.Places[0].At);
+        Assert.Same(inside, probe.Places[0].At);
         Assert.False(copy.Children[0].Active);
         Assert.True(twin.IsUnheard);
         twin.Numbers.Add(8);
@@ -140,6 +143,11 @@ public class NodeTests
         protected override void OnTick() => throw new InvalidOperationException("on purpose");
     }
 
+    private sealed class Place
+    {
+        public Node? At { get; init; }
+    }
+
     private sealed class Probe : Component
     {
         [NotCopied]
@@ -152,6 +160,8 @@ public class NodeTests
         public List<string> Calls => _calls;
 
         public List<int> Numbers { get; } = [];
+
+        public List<Place> Places { get; } = [];
 
         public Node? Inside { get; set; }
 
