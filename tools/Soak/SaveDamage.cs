@@ -42,7 +42,12 @@ public sealed class SaveDamage
             {
                 Try($"{key} = {wrong}", file => Execute(file, "UPDATE preferences SET value = $value WHERE key = $key", key, wrong), file =>
                 {
-                    _ = (DB.GetInt(key), DB.GetString(key));
+                    _ = value switch
+                    {
+                        string => DB.GetString(key),
+                        double => DB.GetFloat(key),
+                        _ => (object)DB.GetInt(key),
+                    };
                     Expect(DB.TryTakeNotice(out string notice) && notice == "SaveDamaged", "the player isn't told");
                     Dictionary<string, string> player = Describe();
                     string? lost = _player.Keys.FirstOrDefault(part => part != key && player[part] != _player[part]);

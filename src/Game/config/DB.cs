@@ -225,7 +225,11 @@ public static partial class DB
             return typed;
         }
 
-        Report(key);
+        if (KeepAside(key, value))
+        {
+            Report(key);
+        }
+
         return defaultValue;
     }
 
@@ -278,10 +282,18 @@ public static partial class DB
         Changes[key] = value;
     }
 
-    private static void KeepAside(string key, object value)
+    /// <summary>False when it was kept before: a value that nobody writes anew is found again at each start.</summary>
+    private static bool KeepAside(string key, object value)
     {
         string text = value is byte[] bytes ? Convert.ToHexString(bytes) : Convert.ToString(value, CultureInfo.InvariantCulture)!;
-        Put($"{key} damaged {GlobalVars.TimeUtcNow:yyyy-MM-dd HH:mm:ss}", text);
+        string name = $"{key} damaged ";
+        if (_values.Any(entry => entry.Key.StartsWith(name, StringComparison.Ordinal) && entry.Value.Equals(text)))
+        {
+            return false;
+        }
+
+        Put($"{name}{GlobalVars.TimeUtcNow:yyyy-MM-dd HH:mm:ss}", text);
+        return true;
     }
 
     private static void Report(string key)

@@ -18,7 +18,7 @@ public sealed class HowToPlayTests : HeadlessGame
     ];
 
     [Fact]
-    public void Every_page_plays_its_rule()
+    public void EveryPagePlaysItsRule()
     {
         StartAtTitle();
         Click("UILogin", "SettingBtn");

@@ -7,7 +7,7 @@ namespace Game.Tests.App;
 public sealed class SettingTests : HeadlessGame
 {
     [Fact]
-    public void Each_switch_does_what_it_says_and_stays_that_way()
+    public void EachSwitchDoesWhatItSaysAndStaysThatWay()
     {
         OpenSettings();
         Assert.Equal((true, true, true, 1), Settings());
@@ -38,7 +38,7 @@ public sealed class SettingTests : HeadlessGame
     }
 
     [Fact]
-    public void Texts_follow_the_language_while_the_window_is_open()
+    public void TextsFollowTheLanguageWhileTheWindowIsOpen()
     {
         OpenSettings();
         UIWindow window = Windows.GetUIWindow("UISetting")!;
@@ -52,7 +52,7 @@ public sealed class SettingTests : HeadlessGame
     }
 
     [Fact]
-    public void Escape_asks_before_the_game_ends()
+    public void EscapeAsksBeforeTheGameEnds()
     {
         StartAtTitle();
         PressEscape();

@@ -23,7 +23,7 @@ public sealed class WidgetTests : TestGame
     }
 
     [Fact]
-    public void A_list_makes_a_row_for_each_item_and_tells_when_the_chosen_one_goes()
+    public void AListMakesARowForEachItemAndTellsWhenTheChosenOneGoes()
     {
         var window = new UIWindow
         {
@@ -57,7 +57,7 @@ public sealed class WidgetTests : TestGame
     }
 
     [Fact]
-    public void A_group_places_its_objects_and_hides_those_without_an_entry()
+    public void AGroupPlacesItsObjectsAndHidesThoseWithoutAnEntry()
     {
         Node root = Make("""
             Goals
@@ -89,7 +89,7 @@ public sealed class WidgetTests : TestGame
     [InlineData(SkinName.Tinselbay, Language.English, "#954330", 30, 1, true)]
     [InlineData(SkinName.Marbletwist, Language.Chinese, "#fffdca", 20, 2, true)]
     [InlineData(SkinName.Velvetrune, Language.German, "#123456", 24, 2, false)]
-    public void Labels_dress_for_edition_and_language(SkinName edition, Language language, string color, float size, float edge, bool gradient)
+    public void LabelsDressForEditionAndLanguage(SkinName edition, Language language, string color, float size, float edge, bool gradient)
     {
         GameEnviroment.Load(ConfigFiles.ContentFolder, edition);
         GameEnviroment.Instance.CurLanguage = language;
@@ -120,7 +120,7 @@ public sealed class WidgetTests : TestGame
     }
 
     [Fact]
-    public void Border_and_shadow_stay_behind_their_label_and_say_the_same()
+    public void BorderAndShadowStayBehindTheirLabelAndSayTheSame()
     {
         Node root = Make("""
             Title
@@ -139,7 +139,7 @@ public sealed class WidgetTests : TestGame
     }
 
     [Fact]
-    public void An_icon_is_shown_by_the_sprite_of_its_kind()
+    public void AnIconIsShownByTheSpriteOfItsKind()
     {
         Node root = Make("""
             Icon
@@ -160,7 +160,7 @@ public sealed class WidgetTests : TestGame
     }
 
     [Fact]
-    public void A_waiting_sign_starts_its_parts_together_again_and_again()
+    public void AWaitingSignStartsItsPartsTogetherAgainAndAgain()
     {
         Node root = Make("""
             Wait

@@ -64,6 +64,22 @@ public sealed class SaveTests : TestGame
     }
 
     [Fact]
+    public void ThePlayerIsToldOnceOfAValueThatNobodyWritesAnew()
+    {
+        DB.Open(Folder);
+        DB.SetString("UsePush", "yes");
+
+        DB.Open(Folder);
+        Assert.Equal(1, DB.GetInt("UsePush", 1));
+        Assert.True(DB.TryTakeNotice(out _));
+
+        DB.Open(Folder);
+        Assert.Equal(1, DB.GetInt("UsePush", 1));
+        Assert.False(DB.TryTakeNotice(out _));
+        Assert.Equal("yes", DB.GetString("UsePush damaged 2026-05-01 09:00:00"));
+    }
+
+    [Fact]
     public void ASecondCopyOfTheGameIsTurnedAway()
     {
         using (new SaveDatabase(SaveFile, isNew: true))

@@ -28,7 +28,7 @@ public sealed class FlightTests : TestGame
     }
 
     [Fact]
-    public void What_the_rules_wait_for_takes_as_long_as_they_wait()
+    public void WhatTheRulesWaitForTakesAsLongAsTheyWait()
     {
         var waits = KeyValueText.Parse(File.ReadAllText(Path.Combine(ConfigFiles.ContentFolder, "Config", "BoardTimes.txt")));
         (string Rule, double Seconds)[] shown =

@@ -13,7 +13,7 @@ namespace Game.Tests.Content;
 public sealed class TemplateTests : TestGame
 {
     [Fact]
-    public void Every_template_can_be_opened_and_read_in_every_language()
+    public void EveryTemplateCanBeOpenedAndReadInEveryLanguage()
     {
         string content = ConfigFiles.ContentFolder;
         string built = Path.Combine(content, "..", "build");
