@@ -28,22 +28,22 @@ public abstract partial class Match3Application
 
     private LoadingStep[] LoadingSteps =>
     [
-        new(0, static () => { }),
+        new(0),
         new(1, ReadStatistics),
         new(5, Analytics.Init),
         new(7, CheckMemory),
-        new(15, static () => ReportStep(1)),
-        new(20, static () => CreateManagers(5, unlessFast: true), IsJoined: true),
-        new(26, LoadConfiguration, Needed: true),
+        new(15, Mission: 1),
+        new(20, static () => FeatureManagers.Create(5), UnlessFast: true),
+        new(26, LoadConfiguration, Mission: 2, Needed: true),
         new(30, LoadPlayer, Needed: true),
-        new(40, static () => { }, IsJoined: true),
-        new(48, BeginFunnel),
-        new(60, static () => CreateManagers(10, unlessFast: true), IsJoined: true),
-        new(64, static () => CreateManagers(11)),
-        new(72, static () => CreateManagers(12, unlessFast: true), IsJoined: true),
-        new(80, static () => CreateManagers(13)),
-        new(82, static () => ReportStep(8)),
-        new(84, static () => ReportStep(9)),
+        new(40, UnlessFast: true),
+        new(48, BeginFunnel, Mission: 4),
+        new(60, static () => FeatureManagers.Create(10), Mission: 5, UnlessFast: true),
+        new(64, static () => FeatureManagers.Create(11), Mission: 6),
+        new(72, static () => FeatureManagers.Create(12), Mission: 7, UnlessFast: true),
+        new(80, static () => FeatureManagers.Create(13)),
+        new(82, Mission: 8),
+        new(84, Mission: 9),
         new(90, PrepareWindows),
     ];
 
@@ -56,7 +56,7 @@ public abstract partial class Match3Application
                 yield break;
             }
 
-            if (!(step.IsJoined && FastEnter))
+            if (!IsLeftOut(step))
             {
                 yield return null;
             }
@@ -67,7 +67,7 @@ public abstract partial class Match3Application
             yield return WaitForEndOfFrame.Instance;
         }
 
-        TryStep(new LoadingStep(98, FillStatistics));
+        TryStep(new LoadingStep(98, () => LocalUser.Current.GameStatistics!.Init(), Mission: 10));
         yield return null;
         if (TryStep(new LoadingStep(100, () => ChangeState((int)StateEnum.Login), Needed: true)))
         {
@@ -81,9 +81,19 @@ public abstract partial class Match3Application
     /// <summary>False when the game can't go on, which the player is told.</summary>
     private bool TryStep(LoadingStep step)
     {
+        if (step.Mission > 0)
+        {
+            Analytics.PassMission($"Init_{step.Mission}");
+        }
+
+        if (IsLeftOut(step))
+        {
+            return true;
+        }
+
         try
         {
-            step.Work();
+            step.Work?.Invoke();
         }
         catch (Exception exception)
         {
@@ -99,21 +109,7 @@ public abstract partial class Match3Application
         return true;
     }
 
-    private static void ReportStep(int number) => Analytics.PassMission($"Init_{number}");
-
-    /// <param name="unlessFast">A quick start leaves out the cloud and most features.</param>
-    private static void CreateManagers(int step, bool unlessFast = false)
-    {
-        if (step is >= 10 and <= 12)
-        {
-            ReportStep(step - 5);
-        }
-
-        if (!(unlessFast && FastEnter))
-        {
-            FeatureManagers.Create(step);
-        }
-    }
+    private static bool IsLeftOut(LoadingStep step) => step.UnlessFast && FastEnter;
 
     /// <summary>They can be long, so they are taken apart beside the other steps.</summary>
     private void ReadStatistics()
@@ -147,7 +143,6 @@ public abstract partial class Match3Application
 
     private static void LoadConfiguration()
     {
-        ReportStep(2);
         LocalData.CheckClientVersion();
         if (!FastEnter)
         {
@@ -171,7 +166,6 @@ public abstract partial class Match3Application
 
     private static void BeginFunnel()
     {
-        ReportStep(4);
         GlobalVars.InvokeStarterStep(StarterStep.GameInited);
         GlobalVars.Ads = new NorvantaAdapter { HasBuyRemoveAds = LocalUser.Current.RemoveADS == 1 };
     }
@@ -181,12 +175,6 @@ public abstract partial class Match3Application
     {
         ResourceManager.Singleton.BuffUIPrefab(nameof(UILogin));
         ResourceManager.Singleton.BuffUIPrefab(nameof(UILoading));
-    }
-
-    private static void FillStatistics()
-    {
-        ReportStep(10);
-        LocalUser.Current.GameStatistics!.Init();
     }
 
     /// <summary>Who has played before and has no account to come back to chooses at the title; all others go straight into the game.</summary>
