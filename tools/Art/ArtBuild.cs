@@ -7,11 +7,12 @@ namespace Art;
 /// <summary>Brings the atlas pages and their index up to date.</summary>
 public static class ArtBuild
 {
-    public static void Run(Places places, InstalledPackages packages)
+    /// <summary>False when a picture is missing because of a mistake, which is told.</summary>
+    public static bool Run(InstalledPackages packages)
     {
-        Directory.CreateDirectory(places.Art);
-        var painter = new PicturePainter(new Icons(packages), new Lettering(Path.Combine(places.Build, "fonts")));
-        ArtGroup[] groups = [.. Directory.EnumerateDirectories(Path.Combine(places.Content, "Art")).Order(StringComparer.Ordinal).Select(folder => new ArtGroup(folder, places.Art))];
+        Directory.CreateDirectory(Folders.Art);
+        var painter = new PicturePainter(new Icons(packages), new Lettering(Folders.Fonts));
+        ArtGroup[] groups = [.. Directory.EnumerateDirectories(Path.Combine(Folders.Content, "Art")).Order(StringComparer.Ordinal).Select(folder => new ArtGroup(folder, Folders.Art))];
         var mistakes = new ConcurrentDictionary<string, bool>();
         groups.AsParallel().ForAll(group => group.Build(painter, mistake => mistakes.TryAdd(mistake, true)));
         foreach (string mistake in mistakes.Keys.Order())
@@ -19,14 +20,15 @@ public static class ArtBuild
             Console.Error.WriteLine(mistake);
         }
 
-        WriteIndex(groups, Path.Combine(places.Art, PictureTable.IndexName));
+        return WriteIndex(groups, Path.Combine(Folders.Art, PictureTable.IndexName)) && mistakes.IsEmpty;
     }
 
-    private static void WriteIndex(IEnumerable<ArtGroup> groups, string index)
+    private static bool WriteIndex(IEnumerable<ArtGroup> groups, string index)
     {
         string[] lines = [.. groups.SelectMany(group => File.ReadLines(group.IndexFile))];
         IEnumerable<string> names = lines.Where(line => !line.StartsWith("page\t", StringComparison.Ordinal)).Select(line => line[..line.IndexOf('\t')]);
-        foreach (string name in names.CountBy(name => name).Where(name => name.Value > 1).Select(name => name.Key))
+        string[] doubled = [.. names.CountBy(name => name).Where(name => name.Value > 1).Select(name => name.Key)];
+        foreach (string name in doubled)
         {
             Console.Error.WriteLine($"Two pictures are called {name}.");
         }
@@ -35,5 +37,7 @@ public static class ArtBuild
         {
             File.WriteAllLines(index, lines);
         }
+
+        return doubled.Length == 0;
     }
 }

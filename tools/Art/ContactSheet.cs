@@ -22,9 +22,9 @@ public static class ContactSheet
     ];
 
     /// <summary>Only pictures whose page and name, like "board-0/Item1", match <paramref name="pattern"/> are drawn.</summary>
-    public static void Write(Places places, string pattern)
+    public static void Write(string pattern)
     {
-        IEnumerable<IGrouping<PicturePage, Picture>> byPage = PictureTable.Load(places.Art).All
+        IEnumerable<IGrouping<PicturePage, Picture>> byPage = PictureTable.Load(Folders.Art).All
             .Where(picture => Regex.IsMatch($"{picture.Page!.Name}/{picture.Name}", pattern))
             .DistinctBy(picture => (picture.Page, picture.Area))
             .GroupBy(picture => picture.Page!);
@@ -35,7 +35,7 @@ public static class ContactSheet
             {
                 for (int scale = 1; scale <= 2; scale++)
                 {
-                    Write(Path.Combine(places.Art, $"sheet-{page.Key.Name}-{name}-{scale}x.png"), [.. page], pixels, ground, ink, scale);
+                    Write(Path.Combine(Folders.Art, $"sheet-{page.Key.Name}-{name}-{scale}x.png"), [.. page], pixels, ground, ink, scale);
                 }
             }
         });

@@ -3,21 +3,20 @@ namespace Art;
 /// <summary>Copies the font files that the table of fonts names out of their packages.</summary>
 public static class FontFiles
 {
-    public static void Copy(Places places, InstalledPackages packages)
+    public static void Copy(InstalledPackages packages)
     {
-        string target = Path.Combine(places.Build, "fonts");
-        Directory.CreateDirectory(target);
+        Directory.CreateDirectory(Folders.Fonts);
         Dictionary<string, FileInfo> installed = new DirectoryInfo(Path.Combine(packages.Folder, "@expo-google-fonts"))
             .EnumerateFiles("*.ttf", SearchOption.AllDirectories)
             .ToDictionary(file => file.Name);
-        foreach (string name in Named(Path.Combine(places.Content, "fonts.txt")))
+        foreach (string name in Named(Path.Combine(Folders.Content, "fonts.txt")))
         {
             if (!installed.TryGetValue(name, out FileInfo? source))
             {
                 throw new FileNotFoundException($"content/fonts.txt names {name}, which no installed package holds.");
             }
 
-            var copy = new FileInfo(Path.Combine(target, name));
+            var copy = new FileInfo(Path.Combine(Folders.Fonts, name));
             if (!copy.Exists || copy.Length != source.Length)
             {
                 source.CopyTo(copy.FullName, overwrite: true);

@@ -6,13 +6,11 @@ namespace Art;
 /// The icons and fonts that others made. They are installed from the committed list of packages,
 /// and again only when that list has changed.
 /// </summary>
-public sealed class InstalledPackages(Places places)
+public sealed class InstalledPackages
 {
     private static readonly string[] Lists = ["package.json", "package-lock.json"];
 
-    private readonly string _folder = Path.Combine(places.Build, "packages");
-
-    public string Folder => Path.Combine(_folder, "node_modules");
+    public string Folder { get; } = Path.GetFullPath(Path.Combine(Folders.Packages, "node_modules"));
 
     public void Install()
     {
@@ -22,10 +20,10 @@ public sealed class InstalledPackages(Places places)
         }
 
         Console.WriteLine("Installing icons and fonts …");
-        Directory.CreateDirectory(_folder);
+        Directory.CreateDirectory(Folders.Packages);
         foreach (string list in Lists)
         {
-            File.Copy(Path.Combine(places.Content, list), Path.Combine(_folder, list), overwrite: true);
+            File.Copy(Path.Combine(Folders.Content, list), Path.Combine(Folders.Packages, list), overwrite: true);
         }
 
         try
@@ -35,22 +33,22 @@ public sealed class InstalledPackages(Places places)
         catch
         {
             // What is half installed must not pass for complete the next time.
-            File.Delete(Path.Combine(_folder, Lists[0]));
+            File.Delete(Path.Combine(Folders.Packages, Lists[0]));
             throw;
         }
     }
 
-    private bool IsInstalled(string list)
+    private static bool IsInstalled(string list)
     {
-        string installed = Path.Combine(_folder, list);
-        return File.Exists(installed) && File.ReadAllText(installed) == File.ReadAllText(Path.Combine(places.Content, list));
+        string installed = Path.Combine(Folders.Packages, list);
+        return File.Exists(installed) && File.ReadAllText(installed) == File.ReadAllText(Path.Combine(Folders.Content, list));
     }
 
-    private void RunNpm()
+    private static void RunNpm()
     {
         var start = new ProcessStartInfo(OperatingSystem.IsWindows() ? "npm.cmd" : "npm", ["ci", "--ignore-scripts", "--no-audit", "--no-fund", "--loglevel=error"])
         {
-            WorkingDirectory = _folder,
+            WorkingDirectory = Folders.Packages,
         };
         using Process npm = Process.Start(start) ?? throw new InvalidOperationException("npm did not start.");
         npm.WaitForExit();

@@ -1,11 +1,12 @@
 using Art;
 
-Places places = Places.Find();
-var packages = new InstalledPackages(places);
+var packages = new InstalledPackages();
 packages.Install();
-FontFiles.Copy(places, packages);
-ArtBuild.Run(places, packages);
+FontFiles.Copy(packages);
+bool complete = ArtBuild.Run(packages);
 if (args is ["sheet", ..])
 {
-    ContactSheet.Write(places, args.ElementAtOrDefault(1) ?? "");
+    ContactSheet.Write(args.ElementAtOrDefault(1) ?? "");
 }
+
+return complete ? 0 : 1;

@@ -3,18 +3,13 @@ using Engine.Text;
 using Fonts;
 
 // Draws all letters that the game's texts are written with, so that no window waits for them.
-string root = AppContext.BaseDirectory;
-while (!File.Exists(Path.Combine(root, "Match3.slnx")))
-{
-    root = Path.GetDirectoryName(root) ?? throw new DirectoryNotFoundException("No folder above this program holds Match3.slnx.");
-}
+const string Content = "content";
+const string Build = "build/fonts";
 
-string content = Path.Combine(root, "content");
-string build = Path.Combine(root, "build", "fonts");
 TextLine[] texts = [.. Files("Texts").SelectMany(file => TextFile.Read(file, File.ReadAllText(file)))];
-ThaiWordList.Write(Path.Combine(build, "ThaiWords.txt"), texts.Where(text => text.Language == "Thailand").Select(text => text.Text));
+ThaiWordList.Write(Path.Combine(Build, "ThaiWords.txt"), texts.Where(text => text.Language == "Thailand").Select(text => text.Text));
 
-FontTable fonts = FontTable.Load(Path.Combine(content, "fonts.txt"), build);
+FontTable fonts = FontTable.Load(Path.Combine(Content, "fonts.txt"), Build);
 string everywhere = string.Concat(Enumerable.Range(' ', 0x17F - ' ').Select(character => (char)character))
     + string.Concat(Files("Templates").Select(File.ReadAllText));
 
@@ -30,6 +25,6 @@ foreach (IGrouping<FontFace, ushort> face in letters.GroupBy(letter => letter.Fa
     FieldFile.Write(Path.ChangeExtension(face.Key.File, FieldFile.Extension), fields);
 }
 
-IEnumerable<string> Files(string folder) => Directory.Exists(Path.Combine(content, folder))
-    ? Directory.EnumerateFiles(Path.Combine(content, folder), "*.txt", SearchOption.AllDirectories)
+IEnumerable<string> Files(string folder) => Directory.Exists(Path.Combine(Content, folder))
+    ? Directory.EnumerateFiles(Path.Combine(Content, folder), "*.txt", SearchOption.AllDirectories)
     : [];
