@@ -7,17 +7,17 @@ public class KeyValueTextTests
     [InlineData("DropSpeed\t3.5 //fast", "DropSpeed", "3.5", "//fast")]
     [InlineData("DropSpeed\t3.5//fast", "DropSpeed", "3.5", "//fast")]
     [InlineData("\uFEFFa 1\r\na 2", "a", "1", "")]
-    public void A_pair_is_read_with_its_comment(string content, string key, string value, string description) =>
+    public void APairIsReadWithItsComment(string content, string key, string value, string description) =>
         Assert.Equal(new KeyValueItem(value, description), KeyValueText.Parse(content).Items[key]);
 
     [Theory]
     [InlineData("alone")]
     [InlineData("one two three")]
     [InlineData("  //comment behind blanks")]
-    public void A_line_that_is_no_pair_adds_nothing(string content) => Assert.Empty(KeyValueText.Parse(content).Items);
+    public void ALineThatIsNoPairAddsNothing(string content) => Assert.Empty(KeyValueText.Parse(content).Items);
 
     [Fact]
-    public void Comments_keep_their_place_when_written_back()
+    public void CommentsKeepTheirPlaceWhenWrittenBack()
     {
         KeyValueText text = KeyValueText.Parse("//first\n\n//third\na 1//x\n");
         text.Write("a", 2.5f);

@@ -3,7 +3,7 @@ namespace Foundation.Tests;
 public class WorkersTests
 {
     [Fact]
-    public void A_failing_job_still_comes_back_and_stops_nobody()
+    public void AFailingJobStillComesBackAndStopsNobody()
     {
         var workers = new Workers(inPlace: false);
         var order = new List<string>();

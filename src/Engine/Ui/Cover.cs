@@ -7,17 +7,9 @@ namespace Engine.Ui;
 /// Makes its object so large that its widget just covers the screen, whatever the screen's shape. All that
 /// lies on the picture keeps its place there. The widget's pivot says which part is never cut off.
 /// </summary>
-public sealed class Cover : Component
+public sealed class Cover : Arranged
 {
-    public override TickPhase Phase => TickPhase.Layout;
-
-    protected override void OnCreate() => Arrange();
-
-    protected override void OnEnable() => Arrange();
-
-    protected override void OnTick() => Arrange();
-
-    private void Arrange()
+    protected internal override void Arrange()
     {
         if (Node.Get<Widget>() is not { Width: > 0, Height: > 0 } widget)
         {

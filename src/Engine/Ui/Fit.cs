@@ -4,18 +4,12 @@ using Engine.Scenes;
 namespace Engine.Ui;
 
 /// <summary>Shrinks its object where the screen is too narrow for it.</summary>
-public sealed class Fit : Component
+public sealed class Fit : Arranged
 {
-    public override TickPhase Phase => TickPhase.Layout;
-
     /// <summary>The room that the object needs at its full size.</summary>
     public float Width { get; set; } = DesignScreen.WidthWhenNarrow;
 
-    protected override void OnCreate() => Arrange();
-
-    protected override void OnTick() => Arrange();
-
-    private void Arrange()
+    protected internal override void Arrange()
     {
         float scale = Math.Min(1, Bounds.OfScreen(Node.Parent!).Size.X / Width);
         Node.Scale = new Vector3(scale, scale, 1);

@@ -7,7 +7,7 @@ namespace Engine.Ui;
 /// Keeps a widget, or the visible part of a panel, at a distance from edges of its parent or of the screen.
 /// Opposite edges together stretch it; along an axis without a distance it stays free.
 /// </summary>
-public sealed class Stick : Component
+public sealed class Stick : Arranged
 {
     public StickTo To { get; set; }
 
@@ -19,15 +19,7 @@ public sealed class Stick : Component
 
     public float? Bottom { get; set; }
 
-    public override TickPhase Phase => TickPhase.Layout;
-
-    protected override void OnCreate() => Arrange();
-
-    protected override void OnEnable() => Arrange();
-
-    protected override void OnTick() => Arrange();
-
-    private void Arrange()
+    protected internal override void Arrange()
     {
         Bounds room = Room();
         var scale = new Vector2(Node.Scale.X, Node.Scale.Y);

@@ -31,5 +31,12 @@ public sealed class UiRoot : Component
             Vector2 at = Scene.Services.Screen.Size * (place.FromLeftTop() - new Vector2(0.5f));
             Anchor(place).Position = new Vector3(at.X, -at.Y, 0);
         }
+
+        var below = new List<Arranged>();
+        Node.CollectBelow(below);
+        foreach (Arranged arranged in below.Where(arranged => arranged.Enabled))
+        {
+            arranged.Arrange();
+        }
     }
 }

@@ -29,7 +29,7 @@ public sealed class ClipTests
     private float Y => _icon.Position.Y;
 
     [Fact]
-    public void Changes_any_kind_of_value_below_its_owner()
+    public void ChangesAnyKindOfValueBelowItsOwner()
     {
         _player.AddClip(Clip(
             "All",
@@ -54,7 +54,7 @@ public sealed class ClipTests
     [InlineData("Round", 12, 2, true)]
     [InlineData("Swing", 12, 8, true)]
     [InlineData("Swing", 23, 3, true)]
-    public void Plays_in_its_style(string clip, int ticks, float y, bool plays)
+    public void PlaysInItsStyle(string clip, int ticks, float y, bool plays)
     {
         _player.Play(clip);
         _test.Tick(ticks);
@@ -62,7 +62,7 @@ public sealed class ClipTests
     }
 
     [Fact]
-    public void Queues_behind_what_plays_and_fades_over()
+    public void QueuesBehindWhatPlaysAndFadesOver()
     {
         var ended = new List<string>();
         _player.Play("Rise", () => ended.Add("Rise"));
@@ -81,7 +81,7 @@ public sealed class ClipTests
     }
 
     [Fact]
-    public void A_missing_clip_has_ended_at_once_and_is_logged_once()
+    public void AMissingClipHasEndedAtOnceAndIsLoggedOnce()
     {
         int ended = 0;
         List<LogEntry> log = TestLog.During(() =>
@@ -93,7 +93,7 @@ public sealed class ClipTests
     }
 
     [Fact]
-    public void A_clip_in_place_of_another_ends_it_and_wins_over_what_its_end_starts()
+    public void AClipInPlaceOfAnotherEndsItAndWinsOverWhatItsEndStarts()
     {
         var ended = new List<string>();
         _player.Play("Rise", () => _player.Play("Round", () => ended.Add("Round")));
@@ -111,7 +111,7 @@ public sealed class ClipTests
     }
 
     [Fact]
-    public void An_idle_clip_that_is_missing_and_starts_itself_again_does_not_end_the_program()
+    public void AnIdleClipThatIsMissingAndStartsItselfAgainDoesNotEndTheProgram()
     {
         List<LogEntry> log = TestLog.During(Idle);
         Assert.Equal(["clip missing", "the end of a clip failed"], log.Select(entry => entry.Event));
@@ -120,7 +120,7 @@ public sealed class ClipTests
     }
 
     [Fact]
-    public void Rewinds_stands_still_while_hidden_and_shows_single_pictures()
+    public void RewindsStandsStillWhileHiddenAndShowsSinglePictures()
     {
         _player.Play("Rise");
         _test.Tick(6);
@@ -143,7 +143,7 @@ public sealed class ClipTests
     }
 
     [Fact]
-    public void A_copy_plays_on_its_own_objects()
+    public void ACopyPlaysOnItsOwnObjects()
     {
         _player.AutoPlay = "Round";
         _player.Play("Rise");
@@ -156,7 +156,7 @@ public sealed class ClipTests
     }
 
     [Fact]
-    public void Tracks_that_fit_nothing_are_left_out()
+    public void TracksThatFitNothingAreLeftOut()
     {
         _player.AddClip(Clip("Odd", PlayStyle.Once, ("Nobody", "Scale", "0,1 1,1"), ("Icon", "Active", "0,treu"), ("Icon", "Sprite.Depth", "0,a"), (".", "Sprite.Fill", "0,1 1,1"), ("Icon", "Position.Y", "0,7 0.1,7")));
         _player.Play("Odd");
@@ -167,7 +167,7 @@ public sealed class ClipTests
     }
 
     [Fact]
-    public void All_clips_for_everybody_can_be_played()
+    public void AllClipsForEverybodyCanBePlayed()
     {
         foreach (string name in NamedClips.Names)
         {
@@ -179,7 +179,7 @@ public sealed class ClipTests
     }
 
     [Fact]
-    public void Runs_without_garbage()
+    public void RunsWithoutGarbage()
     {
         _player.AddClip(Clip("Busy", PlayStyle.Loop, ("Icon", "Sprite.Picture", "0,A 0.1,B"), ("Icon", "Sprite.Color", "0,#000000 0.2,#c8c8c8"), (".", "Scale", "0,1 0.2,2")));
         _player.Play("Busy");

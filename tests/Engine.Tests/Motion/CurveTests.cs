@@ -13,11 +13,11 @@ public sealed class CurveTests
     [InlineData("0,0 0.6,1.1 1,1", 0.6f, 1.1f)]
     [InlineData("0,0,0,1 0.5,2,3,-3 1,1,0,0", 0.5f, 2f)]
     [InlineData("0,3", 5f, 3f)]
-    public void Runs_through_its_keys(string text, float time, float value) =>
+    public void RunsThroughItsKeys(string text, float time, float value) =>
         Assert.Equal(value, Curve.Parse(text).Evaluate(time), 5);
 
     [Fact]
-    public void Open_tangents_never_run_past_a_key()
+    public void OpenTangentsNeverRunPastAKey()
     {
         Curve curve = Curve.Parse("0,0 0.1,0 0.6,1.1 0.7,1 1,1");
         float highest = Enumerable.Range(0, 1001).Max(i => curve.Evaluate(i / 1000f));
@@ -27,7 +27,7 @@ public sealed class CurveTests
     }
 
     [Fact]
-    public void All_named_curves_can_be_read() =>
+    public void AllNamedCurvesCanBeRead() =>
         Assert.All(NamedCurves.Names, name => Assert.True(Curve.Parse(name).End > 0));
 
     [Theory]
@@ -36,5 +36,5 @@ public sealed class CurveTests
     [InlineData("0,0 1,x")]
     [InlineData("1,0 0,1")]
     [InlineData("")]
-    public void Refuses_what_is_no_curve(string text) => Assert.Throws<FormatException>(() => Curve.Parse(text));
+    public void RefusesWhatIsNoCurve(string text) => Assert.Throws<FormatException>(() => Curve.Parse(text));
 }

@@ -17,7 +17,7 @@ public sealed class EffectLibraryTests
 
     [Theory]
     [MemberData(nameof(Effects))]
-    public void Ends_by_itself_unless_it_is_to_last(string name)
+    public void EndsByItselfUnlessItIsToLast(string name)
     {
         var test = new TestScene();
         var parts = new List<ParticleEffect>();

@@ -17,7 +17,7 @@ public sealed class MoverTests
     }
 
     [Fact]
-    public void A_shake_jolts_as_often_as_asked_and_leaves_its_object_where_others_put_it()
+    public void AShakeJoltsAsOftenAsAskedAndLeavesItsObjectWhereOthersPutIt()
     {
         var shaker = _node.Add<UIShaker>();
         shaker.AddAShake(1, 0.5f, 10);
@@ -36,7 +36,7 @@ public sealed class MoverTests
     }
 
     [Fact]
-    public void Floating_and_turning_go_on_for_ever_around_the_same_place()
+    public void FloatingAndTurningGoOnForEverAroundTheSamePlace()
     {
         _node.Add<Spinner>().Speed = 90;
         var floater = _node.Add<Floater>();
@@ -55,7 +55,7 @@ public sealed class MoverTests
     }
 
     [Fact]
-    public void Frames_loop_or_end_with_the_default_picture()
+    public void FramesLoopOrEndWithTheDefaultPicture()
     {
         Sprite sprite = _node.Add<Sprite>();
         FramedSprite frames = _node.Add<FramedSprite>();
@@ -80,7 +80,7 @@ public sealed class MoverTests
     }
 
     [Fact]
-    public void A_cascade_moves_one_after_the_other_each_time_it_is_shown()
+    public void ACascadeMovesOneAfterTheOtherEachTimeItIsShown()
     {
         for (int i = 0; i < 3; i++)
         {

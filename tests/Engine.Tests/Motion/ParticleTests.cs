@@ -23,7 +23,7 @@ public sealed class ParticleTests
     private int Count => _effect.Quads.Count;
 
     [Fact]
-    public void A_burst_comes_at_once_and_the_effect_has_stopped_when_the_last_is_gone()
+    public void ABurstComesAtOnceAndTheEffectHasStoppedWhenTheLastIsGone()
     {
         Add(new Emitter { Burst = 5, Life = 0.3f, Speed = 100, Direction = 0, Spread = 0 });
         Add(new Emitter { Burst = 2, Life = 0.1f, Delay = 0.4f });
@@ -42,7 +42,7 @@ public sealed class ParticleTests
     }
 
     [Fact]
-    public void Steady_emission_ends_with_the_effect_goes_on_when_it_loops_and_can_be_switched_off()
+    public void SteadyEmissionEndsWithTheEffectGoesOnWhenItLoopsAndCanBeSwitchedOff()
     {
         Add(new Emitter { Rate = 100, Life = 0.1f });
         _effect.Play();
@@ -67,7 +67,7 @@ public sealed class ParticleTests
     }
 
     [Fact]
-    public void Particles_of_the_world_stay_behind_a_moving_object_between_ticks_too()
+    public void ParticlesOfTheWorldStayBehindAMovingObjectBetweenTicksToo()
     {
         Add(new Emitter { Burst = 1, Life = 5, World = true });
         Add(new Emitter { Burst = 1, Life = 5 });
@@ -89,7 +89,7 @@ public sealed class ParticleTests
     }
 
     [Fact]
-    public void A_trail_has_no_gaps_however_fast_its_object_flies()
+    public void ATrailHasNoGapsHoweverFastItsObjectFlies()
     {
         Add(new Emitter { Rate = 200, Life = 5, World = true });
         _effect.Play();
@@ -107,7 +107,7 @@ public sealed class ParticleTests
     }
 
     [Fact]
-    public void Takes_on_its_colour_where_the_emitter_says_so()
+    public void TakesOnItsColourWhereTheEmitterSaysSo()
     {
         Add(new Emitter { Burst = 1, AlphaOverLife = Curve.Parse("0,0.5 1,0.5") });
         Add(new Emitter { Burst = 1, Tinted = false, Colors = Palette.Parse("#00ff00") });
@@ -119,7 +119,7 @@ public sealed class ParticleTests
     }
 
     [Fact]
-    public void Plays_with_the_effects_below_and_anew_when_shown_again()
+    public void PlaysWithTheEffectsBelowAndAnewWhenShownAgain()
     {
         ParticleEffect below = _node.AddChild("Below").Add<ParticleEffect>();
         below.PlayOnShow = false;
@@ -140,7 +140,7 @@ public sealed class ParticleTests
     }
 
     [Fact]
-    public void Runs_without_garbage()
+    public void RunsWithoutGarbage()
     {
         _effect.Loop = true;
         Add(new Emitter { Rate = 500, Life = 1, AlphaOverLife = Curve.Linear });

@@ -14,7 +14,7 @@ public sealed class TweenTests
     private float X => _node.Position.X;
 
     [Fact]
-    public void Goes_from_here_to_there_in_its_time_and_switches_itself_off()
+    public void GoesFromHereToThereInItsTimeAndSwitchesItselfOff()
     {
         int ends = 0;
         TweenPosition tween = TweenPosition.Begin(_node, 0.2f, new Vector3(100, 0, 0));
@@ -29,7 +29,7 @@ public sealed class TweenTests
     }
 
     [Fact]
-    public void Plays_back_from_where_it_is_and_tells_its_listeners_there_too()
+    public void PlaysBackFromWhereItIsAndTellsItsListenersThereToo()
     {
         int ends = 0;
         TweenPosition tween = TweenPosition.Begin(_node, 0.2f, new Vector3(100, 0, 0));
@@ -46,7 +46,7 @@ public sealed class TweenTests
     }
 
     [Fact]
-    public void A_reset_after_turning_backward_starts_at_the_end()
+    public void AResetAfterTurningBackwardStartsAtTheEnd()
     {
         TweenPosition tween = Authored();
         tween.PlayBackward();
@@ -64,7 +64,7 @@ public sealed class TweenTests
     }
 
     [Fact]
-    public void Setting_the_start_moves_nothing_until_it_plays()
+    public void SettingTheStartMovesNothingUntilItPlays()
     {
         TweenPosition tween = Authored();
         _test.Tick(3);
@@ -74,7 +74,7 @@ public sealed class TweenTests
     }
 
     [Fact]
-    public void Waits_before_each_start()
+    public void WaitsBeforeEachStart()
     {
         TweenPosition tween = Authored();
         tween.Delay = 0.1f;
@@ -92,7 +92,7 @@ public sealed class TweenTests
     }
 
     [Fact]
-    public void Stands_still_while_hidden_and_goes_on_when_shown()
+    public void StandsStillWhileHiddenAndGoesOnWhenShown()
     {
         TweenPosition tween = Authored();
         tween.PlayForward();
@@ -112,7 +112,7 @@ public sealed class TweenTests
     [InlineData(PlayStyle.PingPong, 12, 8)]
     [InlineData(PlayStyle.PingPong, 1020, 0)]
     [InlineData(PlayStyle.PingPong, 23, 3)]
-    public void Loops_and_swings_without_drifting(PlayStyle style, int ticks, float tenths)
+    public void LoopsAndSwingsWithoutDrifting(PlayStyle style, int ticks, float tenths)
     {
         TweenPosition tween = TweenPosition.Begin(_node, 0.2f, new Vector3(10, 0, 0));
         tween.Style = style;
@@ -122,7 +122,7 @@ public sealed class TweenTests
     }
 
     [Fact]
-    public void Listeners_can_be_changed_inside_their_own_call()
+    public void ListenersCanBeChangedInsideTheirOwnCall()
     {
         var calls = new List<string>();
         TweenPosition tween = Authored();
@@ -141,7 +141,7 @@ public sealed class TweenTests
     }
 
     [Fact]
-    public void A_failing_listener_stops_nobody()
+    public void AFailingListenerStopsNobody()
     {
         int ends = 0;
         TweenPosition tween = Authored();
@@ -153,14 +153,14 @@ public sealed class TweenTests
     }
 
     [Fact]
-    public void Without_duration_it_is_there_at_once()
+    public void WithoutDurationItIsThereAtOnce()
     {
         TweenScale tween = TweenScale.Begin(_node, 0, new Vector3(2, 2, 1));
         Assert.Equal((2f, false), (_node.Scale.X, tween.Enabled));
     }
 
     [Fact]
-    public void A_copy_has_the_fields_but_not_the_run()
+    public void ACopyHasTheFieldsButNotTheRun()
     {
         int ends = 0;
         TweenPosition tween = Authored();
@@ -178,7 +178,7 @@ public sealed class TweenTests
     }
 
     [Fact]
-    public void Turns_as_often_as_it_is_told()
+    public void TurnsAsOftenAsItIsTold()
     {
         TweenRotation.Begin(_node, 1, new Vector3(0, 0, 720));
         float turned = 0;
@@ -193,7 +193,7 @@ public sealed class TweenTests
     }
 
     [Fact]
-    public void Changes_numbers_by_name()
+    public void ChangesNumbersByName()
     {
         TweenPosition other = Authored();
         TweenValue.Begin(_node, "Position.Y", 0.1f, 5);
@@ -204,7 +204,7 @@ public sealed class TweenTests
     }
 
     [Fact]
-    public void Runs_without_garbage()
+    public void RunsWithoutGarbage()
     {
         for (int i = 0; i < 20; i++)
         {

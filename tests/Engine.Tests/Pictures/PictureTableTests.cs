@@ -13,7 +13,7 @@ public sealed class PictureTableTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
-    public void The_picture_of_the_language_wins_over_the_edition_s_and_both_over_the_plain_one()
+    public void ThePictureOfTheLanguageWinsOverTheEditionSAndBothOverThePlainOne()
     {
         PictureTable table = Load("page\tui-0\t64\t32", "Logo\t4\t5\t20\t10\t10\t5", "Logo@Larkspire\t0\t0\t2\t2\t1\t1", "Logo@German\t0\t0\t4\t4\t2\t2\t1\t1\t0.5\t1");
         Assert.Equal(new PageArea(4, 5, 20, 10), table.Find("Logo").Area);
@@ -32,7 +32,7 @@ public sealed class PictureTableTests : IDisposable
     }
 
     [Fact]
-    public void A_missing_picture_shows_a_stand_in_and_is_logged_once()
+    public void AMissingPictureShowsAStandInAndIsLoggedOnce()
     {
         PictureTable table = Load("page\tui-0\t64\t32");
         List<LogEntry> log = TestLog.During(() =>
@@ -47,7 +47,7 @@ public sealed class PictureTableTests : IDisposable
     }
 
     [Fact]
-    public void Damage_costs_only_the_line_or_the_page_that_it_hit()
+    public void DamageCostsOnlyTheLineOrThePageThatItHit()
     {
         PictureTable table = Load("page\tui-0\t2\t1", "Bad\tx\t0\t1\t1\t1\t1", "Worse\t1", "Good\t0\t0\t1\t1\t1\t1");
         Assert.Equal(["Good"], table.All.Select(picture => picture.Name));

@@ -8,7 +8,7 @@ public class NodeTests
     private readonly TestScene _test = new();
 
     [Fact]
-    public void A_direct_child_is_found_before_a_deeper_one_and_hidden_ones_count()
+    public void ADirectChildIsFoundBeforeADeeperOneAndHiddenOnesCount()
     {
         Node deep = _test.Root.AddChild("A").AddChild("Name");
         Node direct = _test.Root.AddChild("Name");
@@ -27,7 +27,7 @@ public class NodeTests
     }
 
     [Fact]
-    public void World_places_follow_parents_also_hidden_ones()
+    public void WorldPlacesFollowParentsAlsoHiddenOnes()
     {
         Node parent = _test.Root.AddChild("parent");
         Node child = parent.AddChild("child");
@@ -47,7 +47,7 @@ public class NodeTests
     }
 
     [Fact]
-    public void Drawing_blends_what_moved_in_the_last_tick_and_nothing_that_jumped()
+    public void DrawingBlendsWhatMovedInTheLastTickAndNothingThatJumped()
     {
         Node node = _test.Root.AddChild("node");
         Node rider = node.AddChild("rider");
@@ -64,7 +64,7 @@ public class NodeTests
     }
 
     [Fact]
-    public void A_destroyed_object_reads_as_none_and_ticks_no_more()
+    public void ADestroyedObjectReadsAsNoneAndTicksNoMore()
     {
         Node node = _test.Root.AddChild("node");
         var probe = node.Add<Probe>();
@@ -78,7 +78,7 @@ public class NodeTests
     }
 
     [Fact]
-    public void A_hidden_component_rests_and_starts_only_once()
+    public void AHiddenComponentRestsAndStartsOnlyOnce()
     {
         Node node = _test.Root.AddChild("node");
         node.Active = false;
@@ -95,7 +95,7 @@ public class NodeTests
     }
 
     [Fact]
-    public void A_failing_component_does_not_stop_the_others()
+    public void AFailingComponentDoesNotStopTheOthers()
     {
         _test.Root.AddChild("bad").Add<Failing>();
         var probe = _test.Root.AddChild("good").Add<Probe>();
@@ -105,7 +105,7 @@ public class NodeTests
     }
 
     [Fact]
-    public void A_copy_has_the_present_fields_and_links_into_itself_but_no_listeners()
+    public void ACopyHasThePresentFieldsAndLinksIntoItselfButNoListeners()
     {
         Node original = _test.Root.AddChild("original");
         Node inside = original.AddChild("inside");

@@ -12,7 +12,7 @@ public class SoundPlayerTests
     public SoundPlayerTests() => _sound = new SoundPlayer(_device, _clock, "sound");
 
     [Fact]
-    public void An_effect_overlaps_itself_but_sounds_once_a_tick()
+    public void AnEffectOverlapsItselfButSoundsOnceATick()
     {
         _sound.PlaySound("Eat", volume: 0.5f);
         _sound.PlaySound("Eat");
@@ -25,7 +25,7 @@ public class SoundPlayerTests
     }
 
     [Fact]
-    public void A_delay_is_counted_in_ticks_and_stands_still_in_a_pause()
+    public void ADelayIsCountedInTicksAndStandsStillInAPause()
     {
         _sound.PlaySound("Eat", delay: 0.1);
         Tick(3);
@@ -40,7 +40,7 @@ public class SoundPlayerTests
     }
 
     [Fact]
-    public void Switched_off_effects_are_not_heard_later()
+    public void SwitchedOffEffectsAreNotHeardLater()
     {
         _sound.PlaySound("Eat");
         _sound.PlaySound("Jelly", delay: 0.1);
@@ -52,7 +52,7 @@ public class SoundPlayerTests
     }
 
     [Fact]
-    public void Music_makes_room_for_a_sound_and_comes_back()
+    public void MusicMakesRoomForASoundAndComesBack()
     {
         _sound.PlayMusic("MapMusic");
         _sound.PauseMusic(1);
@@ -72,7 +72,7 @@ public class SoundPlayerTests
     }
 
     [Fact]
-    public void Other_music_takes_over_and_the_same_goes_on()
+    public void OtherMusicTakesOverAndTheSameGoesOn()
     {
         _sound.PlayMusic("MapMusic");
         _sound.PlayMusic("MapMusic");
@@ -89,7 +89,7 @@ public class SoundPlayerTests
     }
 
     [Fact]
-    public void Music_asked_for_while_it_is_off_begins_when_it_is_switched_on()
+    public void MusicAskedForWhileItIsOffBeginsWhenItIsSwitchedOn()
     {
         _sound.UseMusic = false;
         _sound.PlayMusic("MapMusic");
@@ -104,7 +104,7 @@ public class SoundPlayerTests
     }
 
     [Fact]
-    public void What_cant_be_played_is_named_once_and_the_game_goes_on()
+    public void WhatCantBePlayedIsNamedOnceAndTheGameGoesOn()
     {
         List<LogEntry> log = TestLog.During(() =>
         {
@@ -118,7 +118,7 @@ public class SoundPlayerTests
     }
 
     [Fact]
-    public void Playing_allocates_nothing()
+    public void PlayingAllocatesNothing()
     {
         PlayForAWhile();
         long before = GC.GetAllocatedBytesForCurrentThread();

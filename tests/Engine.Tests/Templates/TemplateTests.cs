@@ -16,7 +16,7 @@ public sealed class TemplateTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
-    public void A_template_becomes_objects_with_fields_links_and_records()
+    public void ATemplateBecomesObjectsWithFieldsLinksAndRecords()
     {
         Write("Window", """
             // A window.
@@ -44,7 +44,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void Any_object_of_a_shared_part_can_be_changed_where_it_is_used()
+    public void AnyObjectOfASharedPartCanBeChangedWhereItIsUsed()
     {
         Write("Parts/Button", """
             Button at=5,5
@@ -82,7 +82,7 @@ public sealed class TemplateTests : IDisposable
     [InlineData("W\n        A", "T:2: the line is indented wrongly: a level is four blanks, and there is one root")]
     [InlineData("W\nV", "T:2: the line is indented wrongly: a level is four blanks, and there is one root")]
     [InlineData("W\n    + Sample words=\"open", "T:2: a quote is never closed")]
-    public void Problems_name_file_and_line_and_an_object_comes_anyway(string content, string problem)
+    public void ProblemsNameFileAndLineAndAnObjectComesAnyway(string content, string problem)
     {
         Write("T", content);
         Assert.True(Build("T").Exists());
@@ -90,7 +90,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void What_is_missing_or_damaged_shows_its_path_and_is_logged_once_with_the_reason()
+    public void WhatIsMissingOrDamagedShowsItsPathAndIsLoggedOnceWithTheReason()
     {
         Write("Parts/Damaged", "W\n  A");
         Write("User", "W\n    A : Damaged");
@@ -109,7 +109,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void The_check_finds_what_would_only_fail_when_it_is_used()
+    public void TheCheckFindsWhatWouldOnlyFailWhenItIsUsed()
     {
         Write("W", """
             W

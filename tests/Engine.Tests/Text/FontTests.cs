@@ -11,7 +11,7 @@ public sealed class FontTests
     private readonly FontTable _fonts = FontTable.Load(Path.Combine(Repository.Root, "content", "fonts.txt"), Path.Combine(Repository.Root, "build", "fonts"));
 
     [Fact]
-    public void Every_text_of_the_game_has_its_letters_in_every_language()
+    public void EveryTextOfTheGameHasItsLettersInEveryLanguage()
     {
         string[] missing = [.. Directory.EnumerateFiles(Path.Combine(Repository.Root, "content", "Texts"))
             .SelectMany(file => TextFile.Read(file, File.ReadAllText(file)))
@@ -24,7 +24,7 @@ public sealed class FontTests
     }
 
     [Fact]
-    public void Without_a_sound_font_the_next_one_gives_the_letters()
+    public void WithoutASoundFontTheNextOneGivesTheLetters()
     {
         string folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "DamagedFonts")).FullName;
         string sound = Path.Combine(Repository.Root, "build", "fonts", "LilitaOne_400Regular.ttf");
@@ -39,7 +39,7 @@ public sealed class FontTests
     }
 
     [Fact]
-    public void Marks_stand_above_their_letters()
+    public void MarksStandAboveTheirLetters()
     {
         Letter[] letters = _fonts.Shaper.Shape("ที่", marks: true, _fonts.FacesOf("Thailand")).ToArray();
 
@@ -49,7 +49,7 @@ public sealed class FontTests
     }
 
     [Fact]
-    public void A_line_ends_behind_a_thai_word_not_within()
+    public void ALineEndsBehindAThaiWordNotWithin()
     {
         var shaper = new Shaper(new Lazy<ThaiWords>(new ThaiWords(["ของขวัญ", "พิเศษ", "ของ"])));
         const string text = "ของขวัญพิเศษ";
@@ -60,7 +60,7 @@ public sealed class FontTests
     }
 
     [Fact]
-    public void A_field_tells_how_far_it_is_to_the_edge_also_inside_of_rings()
+    public void AFieldTellsHowFarItIsToTheEdgeAlsoInsideOfRings()
     {
         // Both outlines go round in the same direction, as in a simplified path.
         using SKPath ring = SKPath.ParseSvgPathData("M0 -32H32V0H0Z M8 -24H24V-8H8Z");

@@ -11,7 +11,7 @@ public sealed class LabelTests
     private readonly TestScene _test = new();
 
     [Fact]
-    public void A_label_without_a_size_is_as_large_as_its_text()
+    public void ALabelWithoutASizeIsAsLargeAsItsText()
     {
         Label label = Add("four\nsix___", size: 10);
 
@@ -32,7 +32,7 @@ public sealed class LabelTests
     [InlineData("「过关」啦", 18, 100, "「过|关」啦")]
     [InlineData("abcdef", 18, 100, "abc|def")]
     [InlineData("aaa bbb ccc", 24, 22, "aaa|bbb")]
-    public void Text_breaks_where_its_script_allows_and_is_cut_where_the_box_ends(string text, float width, float height, string lines)
+    public void TextBreaksWhereItsScriptAllowsAndIsCutWhereTheBoxEnds(string text, float width, float height, string lines)
     {
         Label label = Add(text, size: 10);
         label.Alignment = TextAlignment.Left;
@@ -44,7 +44,7 @@ public sealed class LabelTests
     }
 
     [Fact]
-    public void Text_that_is_too_large_gets_smaller_until_it_fits()
+    public void TextThatIsTooLargeGetsSmallerUntilItFits()
     {
         Label label = Add("abcdefghij", size: 20);
         label.Width = 60;
@@ -57,7 +57,7 @@ public sealed class LabelTests
     }
 
     [Fact]
-    public void Lines_in_the_middle_are_of_even_length()
+    public void LinesInTheMiddleAreOfEvenLength()
     {
         Label label = Add("aaa aaa aaa aaa", size: 10);
         label.Width = 70;
@@ -76,7 +76,7 @@ public sealed class LabelTests
     [InlineData(Pivot.BottomLeft, 1, 1)]
     [InlineData(Pivot.Bottom, 0, 1)]
     [InlineData(Pivot.BottomRight, -1, 1)]
-    public void Text_stands_at_the_point_of_its_box_that_stands_at_the_object(Pivot pivot, int x, int y)
+    public void TextStandsAtThePointOfItsBoxThatStandsAtTheObject(Pivot pivot, int x, int y)
     {
         Label label = Add("ab", size: 10);
         label.Width = label.Height = 100;
@@ -89,7 +89,7 @@ public sealed class LabelTests
     }
 
     [Fact]
-    public void Marks_colour_what_follows_also_when_nothing_ends_them()
+    public void MarksColourWhatFollowsAlsoWhenNothingEndsThem()
     {
         Rgba green = Rgba.Parse("#88ff88");
         Rgba red = Rgba.Parse("#ff0000");
@@ -111,7 +111,7 @@ public sealed class LabelTests
     }
 
     [Fact]
-    public void Letters_that_are_not_yet_shown_keep_their_places()
+    public void LettersThatAreNotYetShownKeepTheirPlaces()
     {
         Label label = Add("[88ff88]abc", size: 10);
         Vector2 first = Ink(label).Min;
@@ -123,7 +123,7 @@ public sealed class LabelTests
     }
 
     [Fact]
-    public void A_key_follows_the_language_with_its_values()
+    public void AKeyFollowsTheLanguageWithItsValues()
     {
         Texts texts = _test.Scene.Services.Texts;
         texts.Add("test.txt", "Left\n  English: {0} left\n  German: noch {0}\n");
@@ -142,7 +142,7 @@ public sealed class LabelTests
     }
 
     [Fact]
-    public void Changing_numbers_make_no_garbage()
+    public void ChangingNumbersMakeNoGarbage()
     {
         Label label = Add("", size: 10);
         label.EffectStyle = LabelEffect.Outline;

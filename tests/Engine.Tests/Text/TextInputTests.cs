@@ -24,7 +24,7 @@ public sealed class TextInputTests
     private string Clipboard => _screen.Scene.Services.Input.Clipboard;
 
     [Fact]
-    public void It_takes_what_is_typed_from_a_press_until_enter_escape_or_a_press_elsewhere()
+    public void ItTakesWhatIsTypedFromAPressUntilEnterEscapeOrAPressElsewhere()
     {
         Type("a");
         _screen.Tap(0, 0);
@@ -45,7 +45,7 @@ public sealed class TextInputTests
     }
 
     [Fact]
-    public void Keys_move_select_and_delete()
+    public void KeysMoveSelectAndDelete()
     {
         _screen.Tap(0, 0);
         Type("hello");
@@ -64,7 +64,7 @@ public sealed class TextInputTests
     }
 
     [Fact]
-    public void It_cuts_copies_and_pastes_no_more_than_it_may_hold()
+    public void ItCutsCopiesAndPastesNoMoreThanItMayHold()
     {
         _screen.Tap(0, 0);
         _input.MaxLength = 6;
@@ -83,7 +83,7 @@ public sealed class TextInputTests
     }
 
     [Fact]
-    public void A_failing_handler_loses_nothing_that_was_typed_in_the_same_tick()
+    public void AFailingHandlerLosesNothingThatWasTypedInTheSameTick()
     {
         _screen.Tap(0, 0);
         _input.OnChange = _ => throw new InvalidOperationException("a test's own failure");
@@ -96,7 +96,7 @@ public sealed class TextInputTests
     }
 
     [Fact]
-    public void A_finger_sets_the_cursor_and_selects()
+    public void AFingerSetsTheCursorAndSelects()
     {
         _input.Value = "abcd";
         _screen.Tap(-1, 0);
@@ -111,7 +111,7 @@ public sealed class TextInputTests
     }
 
     [Fact]
-    public void Only_what_the_player_changes_is_told()
+    public void OnlyWhatThePlayerChangesIsTold()
     {
         var told = new List<string>();
         _input.OnChange = told.Add;

@@ -13,7 +13,7 @@ public sealed class TextsTests
         """;
 
     [Fact]
-    public void Texts_are_found_in_the_language_and_can_be_replaced()
+    public void TextsAreFoundInTheLanguageAndCanBeReplaced()
     {
         var texts = new Texts();
         texts.Add("a.txt", File);
@@ -30,7 +30,7 @@ public sealed class TextsTests
     }
 
     [Fact]
-    public void What_is_wrong_shows_and_is_logged_once()
+    public void WhatIsWrongShowsAndIsLoggedOnce()
     {
         List<LogEntry> log = TestLog.During(() =>
         {

@@ -5,7 +5,7 @@ namespace Engine.Tests.Text;
 public sealed class TypewriterEffectTests
 {
     [Fact]
-    public void A_letter_or_a_mark_appears_in_each_tick_and_the_end_is_told_once()
+    public void ALetterOrAMarkAppearsInEachTickAndTheEndIsToldOnce()
     {
         var test = new TestScene();
         var node = test.Root.AddChild("Text");

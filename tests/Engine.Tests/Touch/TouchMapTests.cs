@@ -11,7 +11,7 @@ public sealed class TouchMapTests
     private readonly TouchScreen _screen = new();
 
     [Fact]
-    public void The_front_one_wins_by_panel_then_by_widget_then_by_tree()
+    public void TheFrontOneWinsByPanelThenByWidgetThenByTree()
     {
         _screen.Box("First");
         _screen.Box("Second");
@@ -31,7 +31,7 @@ public sealed class TouchMapTests
     }
 
     [Fact]
-    public void Hidden_disabled_and_cut_off_colliders_are_not_there()
+    public void HiddenDisabledAndCutOffCollidersAreNotThere()
     {
         _screen.Box("Back", size: 400);
         Node list = _screen.Root.AddChild("List");
@@ -52,7 +52,7 @@ public sealed class TouchMapTests
     }
 
     [Fact]
-    public void A_collider_follows_its_widget_until_it_is_told_otherwise()
+    public void AColliderFollowsItsWidgetUntilItIsToldOtherwise()
     {
         Node node = _screen.Box("Thing");
         node.Get<Sprite>()!.Pivot = Pivot.Left;
@@ -63,7 +63,7 @@ public sealed class TouchMapTests
     }
 
     [Fact]
-    public void With_perspective_the_nearest_is_reached_and_higher_cameras_come_first()
+    public void WithPerspectiveTheNearestIsReachedAndHigherCamerasComeFirst()
     {
         Node map = _screen.Scene.Root.AddChild("Map");
         map.Position = new Vector3(0, 5000, 0);
@@ -90,7 +90,7 @@ public sealed class TouchMapTests
     }
 
     [Fact]
-    public void Says_where_something_can_be_pressed_or_what_is_in_the_way()
+    public void SaysWhereSomethingCanBePressedOrWhatIsInTheWay()
     {
         Node button = _screen.Box("Button");
         button.Add<Button>();

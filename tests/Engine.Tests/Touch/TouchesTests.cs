@@ -11,7 +11,7 @@ public sealed class TouchesTests
     private readonly List<string> _heard = [];
 
     [Fact]
-    public void A_click_needs_the_finger_to_come_down_and_leave_on_the_same_thing()
+    public void AClickNeedsTheFingerToComeDownAndLeaveOnTheSameThing()
     {
         var probe = _screen.Box("Thing").Add<TouchProbe>();
         _screen.Tap(0, 0);
@@ -27,7 +27,7 @@ public sealed class TouchesTests
     }
 
     [Fact]
-    public void What_comes_to_lie_in_front_while_the_finger_is_down_prevents_the_click()
+    public void WhatComesToLieInFrontWhileTheFingerIsDownPreventsTheClick()
     {
         var probe = _screen.Box("Thing").Add<TouchProbe>();
         _screen.Press(0, 0);
@@ -37,7 +37,7 @@ public sealed class TouchesTests
     }
 
     [Fact]
-    public void A_failing_handler_stops_neither_the_others_nor_the_gesture()
+    public void AFailingHandlerStopsNeitherTheOthersNorTheGesture()
     {
         Node node = _screen.Box("Thing");
         node.Add<TouchProbe>().Fails = true;
@@ -51,7 +51,7 @@ public sealed class TouchesTests
     }
 
     [Fact]
-    public void The_whole_screen_hears_release_before_tap_and_a_swipe_instead_of_a_tap()
+    public void TheWholeScreenHearsReleaseBeforeTapAndASwipeInsteadOfATap()
     {
         Listen();
         _screen.Tap(5, 5);
@@ -68,7 +68,7 @@ public sealed class TouchesTests
     }
 
     [Fact]
-    public void A_gesture_tells_its_place_and_whether_it_touched_a_widget()
+    public void AGestureTellsItsPlaceAndWhetherItTouchedAWidget()
     {
         Gesture last = default;
         _screen.Touches.SimpleTap += gesture => last = gesture;
@@ -89,7 +89,7 @@ public sealed class TouchesTests
     }
 
     [Fact]
-    public void Dragging_moves_the_nearest_thing_that_can_and_presses_nothing()
+    public void DraggingMovesTheNearestThingThatCanAndPressesNothing()
     {
         var far = _screen.Root.Add<DragProbe>();
         Node list = _screen.Root.AddChild("List");
@@ -112,7 +112,7 @@ public sealed class TouchesTests
     }
 
     [Fact]
-    public void The_back_key_acts_once_on_its_release()
+    public void TheBackKeyActsOnceOnItsRelease()
     {
         _screen.Do(new InputEvent(InputKind.KeyDown) { Key = Key.Escape });
         Assert.False(_screen.Touches.BackKey);

@@ -12,7 +12,7 @@ public sealed class ButtonTests
     private readonly List<string> _clicks = [];
 
     [Fact]
-    public void A_click_calls_the_last_handler_and_all_who_want_to_know()
+    public void AClickCallsTheLastHandlerAndAllWhoWantToKnow()
     {
         Button button = Add("Button");
         button.OnClick = () => _clicks.Add("old");
@@ -32,7 +32,7 @@ public sealed class ButtonTests
     }
 
     [Fact]
-    public void It_sinks_at_once_stays_down_for_a_moment_and_comes_up_without_moving_its_object()
+    public void ItSinksAtOnceStaysDownForAMomentAndComesUpWithoutMovingItsObject()
     {
         Button button = Add("Button");
         button.Target!.Thickness = 10;
@@ -55,7 +55,7 @@ public sealed class ButtonTests
     }
 
     [Fact]
-    public void Grey_takes_the_colour_from_everything_on_it_and_leaves_it_usable()
+    public void GreyTakesTheColourFromEverythingOnItAndLeavesItUsable()
     {
         Button button = Add("Button");
         Sprite icon = _screen.Box("Icon", parent: button.Node, size: 20).Get<Sprite>()!;
@@ -71,7 +71,7 @@ public sealed class ButtonTests
     }
 
     [Fact]
-    public void A_switch_tells_real_changes_only_and_never_inside_another_handler()
+    public void ASwitchTellsRealChangesOnlyAndNeverInsideAnotherHandler()
     {
         Toggle first = AddToggle("First", 0);
         Toggle second = AddToggle("Second", 200);
@@ -95,7 +95,7 @@ public sealed class ButtonTests
     }
 
     [Fact]
-    public void Of_a_group_of_switches_one_is_on()
+    public void OfAGroupOfSwitchesOneIsOn()
     {
         Toggle[] tabs = [AddToggle("A", -200), AddToggle("B", 0), AddToggle("C", 200)];
         foreach (Toggle tab in tabs)
@@ -112,7 +112,7 @@ public sealed class ButtonTests
     }
 
     [Fact]
-    public void A_slider_follows_the_finger_and_tells_what_changed()
+    public void ASliderFollowsTheFingerAndTellsWhatChanged()
     {
         Node node = _screen.Box("Slider", size: 200);
         var slider = node.Add<Slider>();

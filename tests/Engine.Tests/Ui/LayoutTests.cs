@@ -10,7 +10,7 @@ public sealed class LayoutTests
     private readonly TouchScreen _screen = new();
 
     [Fact]
-    public void Anchors_and_what_sticks_to_the_screen_follow_its_size()
+    public void AnchorsAndWhatSticksToTheScreenFollowItsSize()
     {
         Node corner = _screen.Root.Get<UiRoot>()!.Anchor(Pivot.TopRight);
         Assert.Equal(("TopRightAnchor", new Vector3(320, 568, 0)), (corner.Name, corner.Position));
@@ -23,14 +23,14 @@ public sealed class LayoutTests
         Assert.Equal((1280f, 100f), (back.Get<Sprite>()!.Width, back.Get<Sprite>()!.Height));
         Assert.Equal(new Vector2(0, -568 + 10 + 25), Place(back));
 
+        window.Active = false;
         _screen.Scene.Services.Screen.Resize(1280, 800);
-        _screen.Tick();
         Assert.Equal(new Vector3(768, 480, 0), corner.Position);
         Assert.Equal((3072f, new Vector2(0, -445)), (back.Get<Sprite>()!.Width, Place(back)));
     }
 
     [Fact]
-    public void Scenery_covers_any_screen_and_what_is_too_wide_shrinks()
+    public void SceneryCoversAnyScreenAndWhatIsTooWideShrinks()
     {
         Node window = _screen.Root.Get<UiRoot>()!.Anchor(Pivot.Center).AddChild("Window");
         window.Scale = new Vector3(0.5f);
@@ -48,7 +48,7 @@ public sealed class LayoutTests
     }
 
     [Fact]
-    public void What_sticks_to_its_parent_follows_its_size_and_is_carried_by_what_is_between()
+    public void WhatSticksToItsParentFollowsItsSizeAndIsCarriedByWhatIsBetween()
     {
         Node board = _screen.Box("Board", x: 50, size: 300);
         Node group = board.AddChild("Group");
@@ -65,7 +65,7 @@ public sealed class LayoutTests
     }
 
     [Fact]
-    public void A_list_that_grows_with_its_frame_still_begins_at_its_first_row()
+    public void AListThatGrowsWithItsFrameStillBeginsAtItsFirstRow()
     {
         Node frame = _screen.Box("Frame", size: 300);
         Node list = frame.AddChild("List");
@@ -84,7 +84,7 @@ public sealed class LayoutTests
     }
 
     [Fact]
-    public void A_grid_fills_rows_and_skips_what_is_hidden()
+    public void AGridFillsRowsAndSkipsWhatIsHidden()
     {
         Node node = _screen.Root.AddChild("Grid");
         Node[] cells = [.. Enumerable.Range(0, 5).Select(i => node.AddChild($"Cell{i}"))];
@@ -100,7 +100,7 @@ public sealed class LayoutTests
     }
 
     [Fact]
-    public void A_table_gives_each_cell_the_room_it_needs()
+    public void ATableGivesEachCellTheRoomItNeeds()
     {
         Node node = _screen.Root.AddChild("Table");
         Node[] cells = [Cell(100), Cell(50), Cell(20), Cell(60)];

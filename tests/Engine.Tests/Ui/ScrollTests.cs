@@ -24,7 +24,7 @@ public sealed class ScrollTests
     }
 
     [Fact]
-    public void Dragging_moves_the_content_and_presses_no_row()
+    public void DraggingMovesTheContentAndPressesNoRow()
     {
         var clicks = new List<string>();
         AddRows(10, clicks);
@@ -51,7 +51,7 @@ public sealed class ScrollTests
     }
 
     [Fact]
-    public void Beyond_its_ends_the_content_resists_and_springs_back()
+    public void BeyondItsEndsTheContentResistsAndSpringsBack()
     {
         AddRows(10);
         Drag(-200);
@@ -73,7 +73,7 @@ public sealed class ScrollTests
     }
 
     [Fact]
-    public void A_locked_list_and_one_that_fits_stay_where_they_are()
+    public void ALockedListAndOneThatFitsStayWhereTheyAre()
     {
         AddRows(3);
         Drag(100);
@@ -87,7 +87,7 @@ public sealed class ScrollTests
     }
 
     [Fact]
-    public void Hundreds_of_rows_share_a_few_objects()
+    public void HundredsOfRowsShareAFewObjects()
     {
         Node row = _screen.Box("Row", y: 100, parent: _node);
         row.Add<Button>();

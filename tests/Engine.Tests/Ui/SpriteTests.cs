@@ -30,7 +30,7 @@ public sealed class SpriteTests
     }
 
     [Fact]
-    public void It_has_the_size_of_its_picture_until_it_is_told_another()
+    public void ItHasTheSizeOfItsPictureUntilItIsToldAnother()
     {
         Assert.Empty(Quads());
         _sprite.Picture = "Plain";
@@ -49,14 +49,14 @@ public sealed class SpriteTests
     [InlineData(FillFrom.Bottom, false, "-20..20 shows 0..40, -10..-5 shows 15..20")]
     [InlineData(FillFrom.Top, false, "-20..20 shows 0..40, 5..10 shows 0..5")]
     [InlineData(FillFrom.Left, true, "-20..-10 shows 40..30, -10..10 shows 0..20")]
-    public void A_filled_part_begins_at_any_side(FillFrom from, bool flip, string quad)
+    public void AFilledPartBeginsAtAnySide(FillFrom from, bool flip, string quad)
     {
         (_sprite.Picture, _sprite.Fill, _sprite.FillFrom, _sprite.Flip) = ("Plain", 0.25f, from, flip);
         Assert.Equal([quad], Quads());
     }
 
     [Fact]
-    public void Borders_keep_their_size_overhangs_lie_outside_and_a_filled_part_keeps_both()
+    public void BordersKeepTheirSizeOverhangsLieOutsideAndAFilledPartKeepsBoth()
     {
         (_sprite.Picture, _sprite.Width, _sprite.Height, _sprite.Pivot) = ("Sliced", 100, 30, Pivot.BottomLeft);
         Assert.Equal(["-4..10 shows 0..14", "10..95 shows 14..29", "95..106 shows 29..40"], Columns());
@@ -69,7 +69,7 @@ public sealed class SpriteTests
     }
 
     [Fact]
-    public void A_cropped_picture_keeps_its_shape_and_what_is_at_the_pivot()
+    public void ACroppedPictureKeepsItsShapeAndWhatIsAtThePivot()
     {
         (_sprite.Picture, _sprite.Crop, _sprite.Width, _sprite.Height, _sprite.Pivot) = ("Plain", true, 40, 40, Pivot.BottomLeft);
         Assert.Equal(["0..40 shows 0..20, 0..40 shows 0..20"], Quads());
