@@ -28,12 +28,7 @@ public sealed class TweenAlpha : Tween<float>
         }
     }
 
-    public static TweenAlpha Begin(Node node, float duration, float to)
-    {
-        var tween = node.GetOrAdd<TweenAlpha>();
-        tween.Begin(duration, to);
-        return tween;
-    }
+    public static TweenAlpha Begin(Node node, float duration, float to) => Begin<TweenAlpha>(node, duration, to);
 
     protected override float Mix(float way) => From + ((To - From) * way);
 }

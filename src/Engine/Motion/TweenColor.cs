@@ -24,12 +24,7 @@ public sealed class TweenColor : Tween<Rgba>
         }
     }
 
-    public static TweenColor Begin(Node node, float duration, Rgba to)
-    {
-        var tween = node.GetOrAdd<TweenColor>();
-        tween.Begin(duration, to);
-        return tween;
-    }
+    public static TweenColor Begin(Node node, float duration, Rgba to) => Begin<TweenColor>(node, duration, to);
 
     protected override Rgba Mix(float way) => Rgba.Lerp(From, To, way);
 }

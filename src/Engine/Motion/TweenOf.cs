@@ -1,3 +1,5 @@
+using Engine.Scenes;
+
 namespace Engine.Motion;
 
 /// <summary>A tween between two values of one type. Setting them changes nothing until it plays.</summary>
@@ -16,6 +18,14 @@ public abstract class Tween<T> : Tween
     protected sealed override void Apply(float way) => Value = Mix(way);
 
     protected abstract T Mix(float way);
+
+    private protected static TTween Begin<TTween>(Node node, float duration, T to)
+        where TTween : Tween<T>, new()
+    {
+        var tween = node.GetOrAdd<TTween>();
+        tween.Begin(duration, to);
+        return tween;
+    }
 
     private protected void Begin(float duration, T to)
     {

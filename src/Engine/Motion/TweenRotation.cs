@@ -12,12 +12,7 @@ public sealed class TweenRotation : Tween<Vector3>
         set => Node.Angles = value;
     }
 
-    public static TweenRotation Begin(Node node, float duration, Vector3 to)
-    {
-        var tween = node.GetOrAdd<TweenRotation>();
-        tween.Begin(duration, to);
-        return tween;
-    }
+    public static TweenRotation Begin(Node node, float duration, Vector3 to) => Begin<TweenRotation>(node, duration, to);
 
     protected override Vector3 Mix(float way) => Vector3.Lerp(From, To, way);
 }

@@ -17,12 +17,7 @@ public sealed class TweenScale : Tween<Vector3>
         set => Node.Scale = value;
     }
 
-    public static TweenScale Begin(Node node, float duration, Vector3 to)
-    {
-        var tween = node.GetOrAdd<TweenScale>();
-        tween.Begin(duration, to);
-        return tween;
-    }
+    public static TweenScale Begin(Node node, float duration, Vector3 to) => Begin<TweenScale>(node, duration, to);
 
     protected override Vector3 Mix(float way) => Vector3.Lerp(From, To, way);
 }

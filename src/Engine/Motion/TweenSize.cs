@@ -20,12 +20,7 @@ public sealed class TweenSize : Tween<Vector2>
         }
     }
 
-    public static TweenSize Begin(Node node, float duration, Vector2 to)
-    {
-        var tween = node.GetOrAdd<TweenSize>();
-        tween.Begin(duration, to);
-        return tween;
-    }
+    public static TweenSize Begin(Node node, float duration, Vector2 to) => Begin<TweenSize>(node, duration, to);
 
     protected override Vector2 Mix(float way) => Vector2.Lerp(From, To, way);
 }

@@ -26,43 +26,19 @@ public sealed partial class Node
     public Vector3 Position
     {
         get => _position;
-        set
-        {
-            if (_position != value)
-            {
-                BeforeChange();
-                _position = value;
-                MarkMoved();
-            }
-        }
+        set => Set(ref _position, value);
     }
 
     public Vector3 Scale
     {
         get => _scale;
-        set
-        {
-            if (_scale != value)
-            {
-                BeforeChange();
-                _scale = value;
-                MarkMoved();
-            }
-        }
+        set => Set(ref _scale, value);
     }
 
     public Quaternion Rotation
     {
         get => _rotation;
-        set
-        {
-            if (_rotation != value)
-            {
-                BeforeChange();
-                _rotation = value;
-                MarkMoved();
-            }
-        }
+        set => Set(ref _rotation, value);
     }
 
     /// <summary>Turns in degrees about x, y and z; z is applied first, then x, then y.</summary>
@@ -211,6 +187,17 @@ public sealed partial class Node
             Scale = scale;
             Rotation = rotation;
             Position = position;
+        }
+    }
+
+    private void Set<T>(ref T field, T value)
+        where T : struct, IEquatable<T>
+    {
+        if (!field.Equals(value))
+        {
+            BeforeChange();
+            field = value;
+            MarkMoved();
         }
     }
 
