@@ -128,9 +128,9 @@ public sealed partial class Node
 
     public void DestroyChildren()
     {
-        for (int i = _children.Count - 1; i >= 0; i--)
+        foreach (Node child in _children.ToArray())
         {
-            _children[i].Destroy();
+            child.Destroy();
         }
     }
 
@@ -251,15 +251,8 @@ public sealed partial class Node
     /// <summary>Runs the creation hooks of a tree that was put together with its fields first.</summary>
     internal void FinishCreation()
     {
-        for (int i = 0; i < _components.Count; i++)
-        {
-            _components[i].Create();
-        }
-
-        for (int i = 0; i < _children.Count; i++)
-        {
-            _children[i].FinishCreation();
-        }
+        Each(_components, static component => component.Create());
+        Each(_children, static child => child.FinishCreation());
     }
 
     internal void RefreshActive()
@@ -277,14 +270,22 @@ public sealed partial class Node
         }
 
         Scene.TreeChanged();
-        for (int i = 0; i < _components.Count; i++)
-        {
-            _components[i].RefreshRunning();
-        }
+        Each(_components, static component => component.RefreshRunning());
+        Each(_children, static child => child.RefreshActive());
+    }
 
-        for (int i = 0; i < _children.Count; i++)
+    /// <summary>Misses nobody when one takes itself or another out of the list.</summary>
+    private static void Each<T>(List<T> list, Action<T> action)
+        where T : class
+    {
+        for (int i = 0; i < list.Count; i++)
         {
-            _children[i].RefreshActive();
+            T item = list[i];
+            action(item);
+            if (i < list.Count && list[i] != item)
+            {
+                i--;
+            }
         }
     }
 

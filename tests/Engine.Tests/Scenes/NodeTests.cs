@@ -95,6 +95,27 @@ public class NodeTests
     }
 
     [Fact]
+    public void WhoLeavesWhenItIsShownHidesNobodyElse()
+    {
+        Node window = _test.Root.AddChild("window");
+        window.Active = false;
+        window.AddChild("fleeting").Add<Fleeting>();
+        Node second = window.AddChild("second");
+        second.Add<Fleeting>();
+        var probe = second.Add<Probe>();
+        Node last = window.AddChild("last");
+        window.Active = true;
+
+        Assert.True(last.ActiveInTree);
+        Assert.Single(window.Children);
+        Assert.Equal(["create", "destroy"], probe.Calls);
+
+        window.Copy().Destroy();
+        window.DestroyChildren();
+        Assert.Empty(window.Children);
+    }
+
+    [Fact]
     public void AFailingComponentDoesNotStopTheOthers()
     {
         _test.Root.AddChild("bad").Add<Failing>();
@@ -135,6 +156,11 @@ public class NodeTests
 
     private static void Near(Vector3 expected, Vector3 actual) =>
         Assert.True(Vector3.Distance(expected, actual) < 0.001f, $"{actual} instead of {expected}");
+
+    private sealed class Fleeting : Component
+    {
+        protected override void OnEnable() => Node.Destroy();
+    }
 
     private sealed class Failing : Component
     {
