@@ -84,11 +84,11 @@ internal sealed class WindowRun : IDisposable
         }
 
         var pace = new Pace(_scene.Clock.RealTime, _window.RefreshRate);
-        DateTime last = DateTime.UtcNow;
+        DateTime last = _scene.Clock.Utc;
         while (!_window.Closing && _game is not { IsQuitting: true })
         {
             _window.Update();
-            DateTime now = DateTime.UtcNow;
+            DateTime now = _scene.Clock.Utc;
             _loop.Paused = _window.Minimised || now - last > LongestPicture;
             last = now;
             Play(pace.TakeDueTicks(_scene.Clock.RealTime));
