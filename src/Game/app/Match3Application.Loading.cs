@@ -2,8 +2,10 @@ using System.Collections;
 using System.Text;
 using Engine.Loop;
 using Foundation;
+using Game.Board;
 using Game.Cloud;
 using Game.Config;
+using Game.Play;
 using Game.Shop;
 using Game.Social;
 
@@ -170,9 +172,11 @@ public abstract partial class Match3Application
         GlobalVars.Ads = new NorvantaAdapter { HasBuyRemoveAds = LocalUser.Current.RemoveADS == 1 };
     }
 
-    /// <summary>Their first show shouldn't have to read them.</summary>
-    private static void PrepareWindows()
+    /// <summary>What is first shown later shouldn't have to be read and compiled then.</summary>
+    private void PrepareWindows()
     {
+        BoardSettings settings = CapsConfig.Instance.BoardSettings;
+        RunAsync(() => Rehearsal.Play(settings), threadEndCb: null);
         ResourceManager.Singleton.BuffUIPrefab(nameof(UILogin));
         ResourceManager.Singleton.BuffUIPrefab(nameof(UILoading));
     }

@@ -1,0 +1,30 @@
+using Foundation;
+using Game.Board;
+using Game.Config;
+
+namespace Game.Play;
+
+/// <summary>
+/// Plays a few seconds of a small stage where nobody sees them. The board's code is ready afterwards, so the
+/// first game that a player begins doesn't falter.
+/// </summary>
+internal static class Rehearsal
+{
+    private const string Stage = "help/match";
+    private const int Seconds = 5;
+
+    public static void Play(BoardSettings settings)
+    {
+        StageData stage = StageFile.Read(ConfigFiles.FindBuiltIn(Stage)!, Stage, levelNum: 0);
+        var game = new BoardGame(stage, stage.Seed, settings, player: null, new Audience());
+        game.Start();
+        game.Swap(new Position(2, 3), new Position(2, 4));
+        for (int tick = 0; tick < Seconds * Ticks.PerSecond; tick++)
+        {
+            game.Tick();
+        }
+    }
+
+    /// <summary>A listener like that of a real game, which is told everything.</summary>
+    private sealed class Audience : SilentListener;
+}
