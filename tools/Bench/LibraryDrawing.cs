@@ -27,8 +27,8 @@ internal sealed class LibraryDrawing(Painter painter)
                 var texture = new Texture2D
                 {
                     Id = painter.Textures.Find(page),
-                    Width = pages[page]!.Width,
-                    Height = pages[page]!.Height,
+                    Width = pages[page].Width,
+                    Height = pages[page].Height,
                     Mipmaps = 1,
                     Format = PixelFormat.UncompressedR8G8B8A8,
                 };

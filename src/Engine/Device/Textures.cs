@@ -9,25 +9,18 @@ namespace Engine.Device;
 /// <summary>The pages that the graphics card holds. Each is loaded when it is first drawn.</summary>
 internal sealed unsafe class Textures(PageTable pages) : IDisposable
 {
-    private readonly List<(IPage? Page, uint Id)> _loaded = [];
+    private readonly Dictionary<int, uint> _loaded = [];
 
     /// <summary>The texture of a page, with everything that has been written into the page.</summary>
     public uint Find(int number)
     {
-        while (_loaded.Count <= number)
+        IPage page = pages[number];
+        if (!_loaded.TryGetValue(number, out uint id))
         {
-            _loaded.Add(default);
+            id = Load(page);
+            _loaded[number] = id;
         }
-
-        (IPage? known, uint id) = _loaded[number];
-        IPage? page = pages[number];
-        if (known != page)
-        {
-            Unload(id);
-            id = page is null ? 0 : Load(page);
-            _loaded[number] = (page, id);
-        }
-        else if (page?.TakeChange() is { IsEmpty: false } change)
+        else if (page.TakeChange() is { IsEmpty: false } change)
         {
             Update(id, page, change);
         }
