@@ -7,7 +7,7 @@ using Raylib_cs;
 namespace Engine.Device;
 
 /// <summary>Draws one camera's picture by itself first, then lays it over the others with its effects.</summary>
-internal sealed class EffectPainter : IDisposable
+internal sealed class EffectPainter
 {
     /// <summary>Soft pictures need few pixels: one in this many, on both axes.</summary>
     private const int Shrink = 4;
@@ -32,7 +32,9 @@ internal sealed class EffectPainter : IDisposable
     {
         if (_sharp is null || _sharp.Width != target.Width || _sharp.Height != target.Height)
         {
-            Dispose();
+            _sharp?.Dispose();
+            _soft?.Dispose();
+            _halfSoft?.Dispose();
             int width = (target.Width + Shrink - 1) / Shrink;
             int height = (target.Height + Shrink - 1) / Shrink;
             _sharp = new Canvas(target.Width, target.Height);
@@ -67,13 +69,6 @@ internal sealed class EffectPainter : IDisposable
         Bind(1, (blur > 0 ? _soft! : _sharp!).Texture);
         Cover(_sharp!);
         Bind(1, 0);
-    }
-
-    public void Dispose()
-    {
-        _sharp?.Dispose();
-        _soft?.Dispose();
-        _halfSoft?.Dispose();
     }
 
     private static Vector4 Multiplied(Rgba color) =>

@@ -3,10 +3,9 @@ using Raylib_cs;
 
 namespace Engine.Device;
 
-/// <summary>Hands a composed picture to the graphics card.</summary>
-internal sealed class Painter : IDisposable
+/// <summary>Hands a composed picture to the graphics card. What the card then holds goes with the window.</summary>
+internal sealed class Painter
 {
-    public Textures Textures { get; }
     private readonly ShaderProgram _quads = new("quads.vert", "quads.frag");
     private readonly uint _corners = QuadBuffer.LoadCorners();
 
@@ -24,6 +23,8 @@ internal sealed class Painter : IDisposable
         _quads.Use();
         _quads.Set("pages", [0, 1, 2, 3, 4, 5, 6, 7]);
     }
+
+    public Textures Textures { get; }
 
     public void Paint(Renderer renderer, Canvas target)
     {
@@ -44,12 +45,6 @@ internal sealed class Painter : IDisposable
             Draw(renderer.Mesh, pass);
             _effects.End(target, pass.Effects, renderer.Scene.Services.Screen);
         }
-    }
-
-    public void Dispose()
-    {
-        Textures.Dispose();
-        _effects?.Dispose();
     }
 
     private void Upload(ReadOnlySpan<Vertex> vertices)

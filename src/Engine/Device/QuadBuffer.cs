@@ -6,7 +6,7 @@ using Raylib_cs;
 namespace Engine.Device;
 
 /// <summary>The graphics card's copy of up to <see cref="QuadMesh.QuadsPerBlock"/> quads.</summary>
-internal sealed unsafe class QuadBuffer : IDisposable
+internal sealed unsafe class QuadBuffer
 {
     private readonly uint _array;
     private readonly uint _vertices;
@@ -54,12 +54,6 @@ internal sealed unsafe class QuadBuffer : IDisposable
     {
         Rlgl.EnableVertexArray(_array);
         Rlgl.DrawVertexArrayElements(firstQuad * 6, count * 6, null);
-    }
-
-    public void Dispose()
-    {
-        Rlgl.UnloadVertexArray(_array);
-        Rlgl.UnloadVertexBuffer(_vertices);
     }
 
     private static void SetAttribute(uint index, int count, int type, bool toOne, string field)

@@ -5,7 +5,7 @@ using Raylib_cs;
 namespace Engine.Device;
 
 /// <summary>A program on the graphics card, with its inputs by name.</summary>
-internal sealed unsafe class ShaderProgram : IDisposable
+internal sealed unsafe class ShaderProgram
 {
     private readonly uint _id;
     private readonly Dictionary<string, int> _places = [];
@@ -48,8 +48,6 @@ internal sealed unsafe class ShaderProgram : IDisposable
 
     /// <summary>The library keeps matrices the other way round.</summary>
     public void Set(string name, in Matrix4x4 value) => Rlgl.SetUniformMatrix(Place(name), Matrix4x4.Transpose(value));
-
-    public void Dispose() => Rlgl.UnloadShaderProgram(_id);
 
     private static byte[] Source(string file)
     {

@@ -7,7 +7,7 @@ using Raylib_cs;
 namespace Engine.Device;
 
 /// <summary>The pages that the graphics card holds. Each is loaded when it is first drawn.</summary>
-internal sealed unsafe class Textures(PageTable pages) : IDisposable
+internal sealed unsafe class Textures(PageTable pages)
 {
     private readonly Dictionary<int, uint> _loaded = [];
 
@@ -26,16 +26,6 @@ internal sealed unsafe class Textures(PageTable pages) : IDisposable
         }
 
         return id;
-    }
-
-    public void Dispose()
-    {
-        foreach ((_, uint id) in _loaded)
-        {
-            Unload(id);
-        }
-
-        _loaded.Clear();
     }
 
     private static uint Load(IPage page)
@@ -102,12 +92,4 @@ internal sealed unsafe class Textures(PageTable pages) : IDisposable
 
     private static PixelFormat FormatOf(IPage page) =>
         page.BytesPerPixel == 1 ? PixelFormat.UncompressedGrayscale : PixelFormat.UncompressedR8G8B8A8;
-
-    private static void Unload(uint id)
-    {
-        if (id != 0)
-        {
-            Rlgl.UnloadTexture(id);
-        }
-    }
 }

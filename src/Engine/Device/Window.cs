@@ -147,7 +147,6 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
         // The library would crash on a window that was never opened.
         if (Raylib.IsWindowReady())
         {
-            Painter?.Dispose();
             Raylib.CloseWindow();
         }
     }
