@@ -1,7 +1,7 @@
-using System.IO.MemoryMappedFiles;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Engine.Drawing;
+using Foundation;
 using Raylib_cs;
 
 namespace Engine.Device;
@@ -54,25 +54,22 @@ internal sealed unsafe class Textures(PageTable pages)
         return id;
     }
 
-    /// <summary>0 when there is no file, or none of that size.</summary>
+    /// <summary>0 without a file, or with one that is damaged: then the page itself says so, and has something else to show.</summary>
     private static uint LoadFile(IPage page, int size, int levels)
     {
-        if (page.File is not { } path || new FileInfo(path) is not { Exists: true } file || file.Length != size)
+        if (page.File is not { } path)
         {
             return 0;
         }
 
-        using var mapped = MemoryMappedFile.CreateFromFile(path, FileMode.Open, null, 0, MemoryMappedFileAccess.Read);
-        using MemoryMappedViewAccessor view = mapped.CreateViewAccessor(0, size, MemoryMappedFileAccess.Read);
-        byte* pixels = null;
-        view.SafeMemoryMappedViewHandle.AcquirePointer(ref pixels);
         try
         {
-            return Rlgl.LoadTexture(pixels, page.Width, page.Height, FormatOf(page), levels);
+            using var file = new MappedFile(path);
+            return file.Bytes.Length == size ? Rlgl.LoadTexture((void*)file.Address, page.Width, page.Height, FormatOf(page), levels) : 0;
         }
-        finally
+        catch (IOException)
         {
-            view.SafeMemoryMappedViewHandle.ReleasePointer();
+            return 0;
         }
     }
 

@@ -58,7 +58,7 @@ public sealed class PicturePage(string name, int width, int height, string? file
             stream.ReadExactly(pixels);
             return true;
         }
-        catch (IOException exception)
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             Log.Error("picture page unreadable", ("file", file), ("reason", exception.Message));
             return false;

@@ -46,9 +46,16 @@ public sealed class PictureTableTests : IDisposable
         Assert.False(table.Has("NoSuchPicture"));
     }
 
-    [Fact]
-    public void DamageCostsOnlyTheLineOrThePageThatItHit()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void DamageCostsOnlyTheLineOrThePageThatItHit(bool isFolder)
     {
+        if (isFolder)
+        {
+            Directory.CreateDirectory(Path.Combine(_folder, "ui-0.rgba"));
+        }
+
         PictureTable table = Load("page\tui-0\t2\t1", "Bad\tx\t0\t1\t1\t1\t1", "Worse\t1", "Good\t0\t0\t1\t1\t1\t1");
         Assert.Equal(["Good"], table.All.Select(picture => picture.Name));
 
