@@ -9,17 +9,17 @@ public readonly record struct Rgba(byte R, byte G, byte B, byte A = 255)
     public static readonly Rgba Black = new(0, 0, 0);
     public static readonly Rgba Clear = new(255, 255, 255, 0);
 
-    public static Rgba Parse(string text)
-    {
-        string hex = text.TrimStart('#');
-        if (hex.Length is not (6 or 8) || !uint.TryParse(hex, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint value))
-        {
-            throw new FormatException($"'{text}' is no colour; write #rrggbb or #rrggbbaa");
-        }
+    public static Rgba Parse(string text) => TryParse(text.TrimStart('#'), out Rgba color)
+        ? color
+        : throw new FormatException($"'{text}' is no colour; write #rrggbb or #rrggbbaa");
 
-        return hex.Length == 6
-            ? new Rgba((byte)(value >> 16), (byte)(value >> 8), (byte)value)
-            : new Rgba((byte)(value >> 24), (byte)(value >> 16), (byte)(value >> 8), (byte)value);
+    /// <summary>Takes the digits alone.</summary>
+    public static bool TryParse(ReadOnlySpan<char> hex, out Rgba color)
+    {
+        bool valid = uint.TryParse(hex, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint value) && hex.Length is 6 or 8;
+        value = hex.Length == 6 ? (value << 8) | 0xff : value;
+        color = new Rgba((byte)(value >> 24), (byte)(value >> 16), (byte)(value >> 8), (byte)value);
+        return valid;
     }
 
     public static Rgba Lerp(Rgba from, Rgba to, float t) => new(

@@ -1,5 +1,4 @@
 using System.Buffers;
-using System.Globalization;
 using Engine.Drawing;
 
 namespace Engine.Text;
@@ -39,10 +38,9 @@ internal sealed class ColorMarks
             return 3;
         }
 
-        if (end is 7 or 9 && uint.TryParse(text[1..end], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint value))
+        if (end > 0 && Rgba.TryParse(text[1..end], out Rgba color))
         {
-            value = end == 7 ? (value << 8) | 0xff : value;
-            _colors.Add(new Rgba((byte)(value >> 24), (byte)(value >> 16), (byte)(value >> 8), (byte)value));
+            _colors.Add(color);
             return end + 1;
         }
 
