@@ -19,7 +19,7 @@ public sealed class RunCommands
     public RunCommands(Script script, MainLoop loop, Clock clock, IWindow window, Dump dump, string folder)
     {
         (_loop, _clock, _window, _dump, _folder) = (loop, clock, window, dump, folder);
-        script.Add("wait", line => Wait(Script.Seconds(line.Word(1))));
+        script.Add("wait", line => Wait(Script.Number(line.Word(1))));
         script.Add("size", Resize);
         script.Add("pause", _ => _loop.Paused = true);
         script.Add("resume", _ => _loop.Paused = false);

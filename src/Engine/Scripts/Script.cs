@@ -80,9 +80,9 @@ public sealed class Script
 
     public void End() => Ended = true;
 
-    public static double Seconds(string word) =>
-        double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out double seconds)
-            ? seconds
+    public static double Number(string word) =>
+        double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out double number)
+            ? number
             : throw new ScriptException($"'{word}' is no number");
 
     private static string WithoutComment(string line)

@@ -30,7 +30,7 @@ internal static class GameCommands
     /// <param name="word">Where the number of seconds may stand.</param>
     private static IEnumerator Until(ScriptLine line, int word, Func<bool> condition, Func<string> found)
     {
-        double seconds = line.Words.Length > word ? Script.Seconds(line.Words[word]) : Patience;
+        double seconds = line.Words.Length > word ? Script.Number(line.Words[word]) : Patience;
         for (int left = Ticks.FromSeconds(seconds); !condition(); left--)
         {
             if (left <= 0)
