@@ -12,6 +12,6 @@ internal sealed record GameContent(PictureTable Pictures, FontTable Fonts, Texts
         Task<PictureTable> pictures = Task.Run(() => PictureTable.Load("build/art"));
         Task<FontTable> fonts = Task.Run(() => FontTable.Load("content/fonts.txt", "build/fonts"));
         Texts texts = Texts.Load("content/Texts");
-        return new GameContent(pictures.Result, fonts.Result, texts);
+        return new GameContent(pictures.GetAwaiter().GetResult(), fonts.GetAwaiter().GetResult(), texts);
     }
 }
