@@ -22,11 +22,11 @@ internal abstract class ClipChannel(Node target)
 
         if (field.Type == typeof(Rgba))
         {
-            return new ColorChannel(target, field.Open<Rgba>(), track.Steps());
+            return new ColorChannel(target, field.Open<Rgba>(), track.Steps);
         }
 
         Type steps = typeof(StepChannel<>).MakeGenericType(field.Type);
-        return (ClipChannel)Activator.CreateInstance(steps, BindingFlags.DoNotWrapExceptions, null, [target, field, track.Steps()], null)!;
+        return (ClipChannel)Activator.CreateInstance(steps, BindingFlags.DoNotWrapExceptions, null, [target, field, track.Steps], null)!;
     }
 
     /// <exception cref="FormatException">The track can't be opened, or names a picture that doesn't exist.</exception>
@@ -38,7 +38,7 @@ internal abstract class ClipChannel(Node target)
             return;
         }
 
-        foreach ((_, string picture) in track.Steps())
+        foreach ((_, string picture) in track.Steps)
         {
             if (!owner.Scene.Services.Pictures.Has(picture))
             {

@@ -6,6 +6,7 @@ namespace Engine.Motion;
 public sealed class ClipTrack
 {
     private Curve? _curve;
+    private (float Time, string Value)[]? _steps;
 
     /// <summary>The object, seen from the clip's owner; empty or "." is the owner itself.</summary>
     public string Path { get; set; } = "";
@@ -21,10 +22,12 @@ public sealed class ClipTrack
 
     internal Curve Curve => _curve ??= CurveText.Read(Keys);
 
-    internal float End => Steps()[^1].Time;
-
     /// <exception cref="FormatException">The keys aren't written as keys.</exception>
-    internal (float Time, string Value)[] Steps()
+    internal (float Time, string Value)[] Steps => _steps ??= ReadSteps();
+
+    internal float End => Steps[^1].Time;
+
+    private (float Time, string Value)[] ReadSteps()
     {
         string[] keys = Keys.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         return keys.Length == 0 ? throw new FormatException($"the track of {Field} has no keys") : Array.ConvertAll(keys, Step);

@@ -11,8 +11,6 @@ namespace Engine.Motion;
 /// </summary>
 internal readonly struct FieldPath
 {
-    private const BindingFlags ByName = BindingFlags.Instance | BindingFlags.Public | BindingFlags.IgnoreCase;
-
     private readonly object _owner;
     private readonly PropertyInfo _property;
     private readonly string _part;
@@ -29,7 +27,7 @@ internal readonly struct FieldPath
             next = 1;
         }
 
-        _property = _owner.GetType().GetProperty(names[next], ByName) is { CanRead: true, CanWrite: true } property
+        _property = FieldTypes.Find(_owner.GetType(), names[next]) is { CanRead: true, CanWrite: true } property
             ? property
             : throw new FormatException($"{node.Name} has no value '{field}' that could be changed");
         _part = next + 1 < names.Length ? names[next + 1].ToLowerInvariant() : "";
