@@ -22,8 +22,6 @@ public sealed class Curve
         _keys = [.. keys];
     }
 
-    public IReadOnlyList<CurveKey> Keys => _keys;
-
     /// <summary>The time of the last key.</summary>
     public float End => _keys[^1].Time;
 

@@ -11,8 +11,6 @@ public sealed class Listeners
     private readonly List<Listener> _list = [];
     private long _lastId;
 
-    public int Count => _list.Count;
-
     public void Add(Action action) => _list.Add(new Listener(++_lastId, action, Once: false));
 
     /// <summary>Is called a single time and then forgotten.</summary>
@@ -23,17 +21,6 @@ public sealed class Listeners
     {
         Clear();
         Add(action);
-    }
-
-    public void Remove(Action action)
-    {
-        for (int i = _list.Count - 1; i >= 0; i--)
-        {
-            if (_list[i].Action == action)
-            {
-                _list.RemoveAt(i);
-            }
-        }
     }
 
     public void Clear() => _list.Clear();

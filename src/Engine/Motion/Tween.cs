@@ -17,6 +17,7 @@ public abstract class Tween : Component
     [NotCopied]
     private bool _backward;
 
+    /// <summary>The part of the time that has passed, 0 at the start and 1 at the end, whatever the direction.</summary>
     [NotCopied]
     private double _amount;
 
@@ -40,17 +41,6 @@ public abstract class Tween : Component
     /// <summary>Called at the end of a run, forward or backward; never by a tween that loops.</summary>
     [field: NotCopied]
     public Listeners Finished { get; } = new();
-
-    /// <summary>The part of the time that has passed, 0 at the start and 1 at the end, whatever the direction.</summary>
-    public float Amount
-    {
-        get => (float)_amount;
-        set
-        {
-            _amount = Math.Clamp(value, 0, 1);
-            Apply();
-        }
-    }
 
     /// <summary>Heads for the end rather than for the start.</summary>
     public bool Forward

@@ -40,12 +40,6 @@ public abstract class Component
     /// <summary>The phase in which <see cref="OnTick"/> is called while the component runs.</summary>
     public virtual TickPhase Phase => TickPhase.None;
 
-    public void Remove()
-    {
-        Node.Detach(this);
-        Dispose();
-    }
-
     /// <summary>Once, when the object with all its authored fields exists.</summary>
     protected virtual void OnCreate()
     {

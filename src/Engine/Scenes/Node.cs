@@ -246,8 +246,6 @@ public sealed partial class Node
         component.Attach(this);
     }
 
-    internal void Detach(Component component) => _components.Remove(component);
-
     /// <summary>Runs the creation hooks of a tree that was put together with its fields first.</summary>
     internal void FinishCreation()
     {
@@ -257,7 +255,7 @@ public sealed partial class Node
 
     internal void RefreshActive()
     {
-        bool active = _active && !Destroyed && (Parent?.ActiveInTree ?? Scene.Root == this || Scene.Root is null);
+        bool active = _active && !Destroyed && (Parent?.ActiveInTree ?? true);
         if (active == ActiveInTree)
         {
             return;

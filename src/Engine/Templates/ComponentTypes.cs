@@ -22,7 +22,5 @@ public sealed class ComponentTypes
         }
     }
 
-    public IEnumerable<Type> All => _types.Values;
-
     public Type? Find(string name) => _types.GetValueOrDefault(name);
 }
