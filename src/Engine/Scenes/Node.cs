@@ -219,21 +219,7 @@ public sealed partial class Node
     /// A direct child of that name, else what its children find, one after another; inactive ones count.
     /// With slashes each part is a direct child of the one before.
     /// </summary>
-    public Node? Find(string path)
-    {
-        Node? found = this;
-        foreach (string part in path.Split('/'))
-        {
-            found = found?.FindChild(part);
-        }
-
-        for (int i = 0; found is null && i < _children.Count; i++)
-        {
-            found = _children[i].Find(path);
-        }
-
-        return found;
-    }
+    public Node? Find(string path) => Find(path.Split('/'));
 
     public T? Find<T>(string path)
         where T : class => Find(path)?.Get<T>();
@@ -285,6 +271,22 @@ public sealed partial class Node
                 i--;
             }
         }
+    }
+
+    private Node? Find(string[] path)
+    {
+        Node? found = this;
+        foreach (string part in path)
+        {
+            found = found?.FindChild(part);
+        }
+
+        for (int i = 0; found is null && i < _children.Count; i++)
+        {
+            found = _children[i].Find(path);
+        }
+
+        return found;
     }
 
     private Node? FindChild(string name)
