@@ -100,7 +100,7 @@ internal sealed class Finger(int index, Vector2 start)
         OverWidget |= hit is { Camera.Perspective: false };
         if (_held is { Running: true } held)
         {
-            Guarded(held, static component => ((IDragTarget)component).OnLetGo());
+            Guarded(held, ((IDragTarget)held).OnLetGo);
         }
 
         if (_pressed is { } pressed)
@@ -118,29 +118,19 @@ internal sealed class Finger(int index, Vector2 start)
         IReadOnlyList<Component> components = collider.Node.Components;
         for (int i = 0; i < components.Count; i++)
         {
-            if (components[i] is ITouchTarget && components[i].Running)
+            if (components[i] is ITouchTarget target && components[i].Running)
             {
-                Guarded(components[i], component => what((ITouchTarget)component));
+                Guarded(components[i], () => what(target));
             }
         }
     }
 
-    private static void Guarded(Component component, Action<Component> what)
-    {
-        try
-        {
-            what(component);
-        }
-        catch (Exception exception)
-        {
-            Log.Error($"touch of {component.Node} failed", exception);
-        }
-    }
+    private static void Guarded(Component component, Action what) => Guard.Run($"touch of {component.Node}", what);
 
     private bool Hold(Component held)
     {
         bool isAll = false;
-        Guarded(held, component => isAll = ((IDragTarget)component).OnHold(PointOn(component.Node)));
+        Guarded(held, () => isAll = ((IDragTarget)held).OnHold(PointOn(held.Node)));
         return isAll;
     }
 
@@ -148,7 +138,7 @@ internal sealed class Finger(int index, Vector2 start)
     {
         if (_held is { Running: true } held)
         {
-            Guarded(held, component => ((IDragTarget)component).OnDrag(PointOn(component.Node)));
+            Guarded(held, () => ((IDragTarget)held).OnDrag(PointOn(held.Node)));
         }
     }
 

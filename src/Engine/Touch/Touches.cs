@@ -72,14 +72,7 @@ public sealed class Touches
         _scene.Services.Input.Read(_events);
         foreach (InputEvent input in _events)
         {
-            try
-            {
-                Take(input);
-            }
-            catch (Exception exception)
-            {
-                Log.Error("input failed", exception);
-            }
+            Guard.Run("input", () => Take(input));
         }
     }
 
@@ -231,14 +224,7 @@ public sealed class Touches
         var gesture = new Gesture(finger.Index, pixel with { Y = Screen.PixelHeight - pixel.Y }, finger.At, finger.OverWidget);
         foreach (Action<Gesture> listener in Delegate.EnumerateInvocationList(listeners))
         {
-            try
-            {
-                listener(gesture);
-            }
-            catch (Exception exception)
-            {
-                Log.Error("touch listener failed", exception);
-            }
+            Guard.Run("touch listener", () => listener(gesture));
         }
     }
 }
