@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Engine.Scenes;
 
 namespace Engine.Ui;
@@ -65,11 +66,7 @@ public sealed class ScrollList : Component
     /// <summary>Fills the visible rows again.</summary>
     public void Refresh()
     {
-        for (int i = 0; i < _shown.Count; i++)
-        {
-            _shown[i] = Nothing;
-        }
-
+        ForgetShown();
         Arrange();
     }
 
@@ -117,11 +114,10 @@ public sealed class ScrollList : Component
             _shown.Add(Nothing);
         }
 
-        for (int i = 0; i < _shown.Count; i++)
-        {
-            _shown[i] = Nothing;
-        }
+        ForgetShown();
     }
+
+    private void ForgetShown() => CollectionsMarshal.AsSpan(_shown).Fill(Nothing);
 
     private void Fill(int place, int index)
     {

@@ -170,6 +170,7 @@ public sealed class Sprite : Widget
         Vector2 scale = new Vector2(area.Width, -area.Height) / fullSize;
         var pageSize = new Vector2(picture.Page!.Width, picture.Page.Height);
         ushort page = Scene.Services.Pages.Add(picture.Page);
+        Vector2 min = Min;
         foreach (Stretch y in rows)
         {
             foreach (Stretch x in columns)
@@ -180,8 +181,8 @@ public sealed class Sprite : Widget
                 }
 
                 ref Quad quad = ref quads.Add();
-                quad.Min = Min + new Vector2(x.From, y.From + height);
-                quad.Max = Min + new Vector2(x.To, y.To + height);
+                quad.Min = min + new Vector2(x.From, y.From + height);
+                quad.Max = min + new Vector2(x.To, y.To + height);
                 quad.UvMin = (corner + (scale * new Vector2(x.PictureFrom, y.PictureTo))) / pageSize;
                 quad.UvMax = (corner + (scale * new Vector2(x.PictureTo, y.PictureFrom))) / pageSize;
                 quad.Top = quad.Bottom = color with { A = 255 };
