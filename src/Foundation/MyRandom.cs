@@ -19,6 +19,9 @@ public sealed class MyRandom(int seed)
     public int Next(int min, int max) =>
         max <= min ? min : min + (int)(((ulong)Draw() * (uint)(max - min)) >> 32);
 
+    /// <summary>One of the items, of which there has to be at least one.</summary>
+    public T Pick<T>(IReadOnlyList<T> items) => items[Next(0, items.Count)];
+
     public int Range(int min, int max) => Next(min, max);
 
     /// <summary>Both ends included.</summary>

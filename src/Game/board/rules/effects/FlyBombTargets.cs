@@ -31,7 +31,7 @@ internal sealed class FlyBombTargets(GameArea area) : BoardRule(area)
             FindBelow(target);
             if (_preferred.Count > 0)
             {
-                return Draw(_preferred);
+                return Area.GameSeed.Pick(_preferred);
             }
 
             _except.Add(target);
@@ -123,7 +123,7 @@ internal sealed class FlyBombTargets(GameArea area) : BoardRule(area)
 
         if (_near.Count == 0 && _far.Count == 0)
         {
-            return _worthless.Count > 0 ? Draw(_worthless) : startPos;
+            return _worthless.Count > 0 ? Area.GameSeed.Pick(_worthless) : startPos;
         }
 
         List<Position> pool = bestFar >= bestNear ? _far : _near;
@@ -136,7 +136,7 @@ internal sealed class FlyBombTargets(GameArea area) : BoardRule(area)
             }
         }
 
-        return Draw(_preferred.Count > 0 ? _preferred : pool);
+        return Area.GameSeed.Pick(_preferred.Count > 0 ? _preferred : pool);
     }
 
     private static void Keep(List<Position> cells, Position cell, int score, ref int best)
@@ -182,6 +182,4 @@ internal sealed class FlyBombTargets(GameArea area) : BoardRule(area)
             }
         }
     }
-
-    private Position Draw(List<Position> cells) => cells[Area.GameSeed.Next(0, cells.Count)];
 }

@@ -89,7 +89,7 @@ internal sealed class Flowers(GameArea area) : BoardRule(area)
         List<TBlockColor> petals = [];
         while (petals.Count < wanted.Length)
         {
-            TBlockColor color = wanted[Area.GameSeed.Next(0, wanted.Length)];
+            TBlockColor color = Area.GameSeed.Pick(wanted);
             if (!petals.Contains(color))
             {
                 petals.Add(color);

@@ -59,7 +59,7 @@ internal sealed class PreGameItems(GameArea area) : BoardRule(area)
             }
         }
 
-        return plain.Count == 0 ? null : plain[Area.PreGameSeed.Next(0, plain.Count)];
+        return plain.Count == 0 ? null : Area.PreGameSeed.Pick(plain);
     }
 
     private void Place(LogicBlock piece, TSpecialBlock special)

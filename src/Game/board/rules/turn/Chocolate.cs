@@ -18,7 +18,7 @@ internal sealed class Chocolate(GameArea area) : BoardRule(area)
             return;
         }
 
-        (Position cell, Position source) = room[Area.GameSeed.Next(0, room.Count)];
+        (Position cell, Position source) = Area.GameSeed.Pick(room);
         bool fromMachine = Playing.CheckFlag(source, GridFlag.ChocolateMachine);
         Area.CellObstacles.Close(cell, GridFlag.Chocolate);
         Playing.CalcChocoCount();

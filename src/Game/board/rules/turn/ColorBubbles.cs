@@ -27,10 +27,10 @@ internal sealed class ColorBubbles(GameArea area) : BoardRule(area)
             return;
         }
 
-        bubble.Recolor(Draw());
+        bubble.Recolor(Area.GameSeed.Pick(_colors));
         while (Area.MatchFinder.IsHaveLine(cell) && _colors.Count > 0)
         {
-            TBlockColor color = Draw();
+            TBlockColor color = Area.GameSeed.Pick(_colors);
             if (color == bubble.color)
             {
                 _colors.Remove(color);
@@ -43,6 +43,4 @@ internal sealed class ColorBubbles(GameArea area) : BoardRule(area)
 
         Area.Matches.EatLine(cell);
     }
-
-    private TBlockColor Draw() => _colors[Area.GameSeed.Next(0, _colors.Count)];
 }

@@ -29,7 +29,7 @@ internal sealed class JetBottles(GameArea area) : BoardRule(area)
 
         if (_targets.Count <= TargetsPerBottle)
         {
-            Fire(_bottles[Area.GameSeed.Next(0, _bottles.Count)], [.. _targets]);
+            Fire(Area.GameSeed.Pick(_bottles), [.. _targets]);
         }
         else
         {
@@ -87,7 +87,7 @@ internal sealed class JetBottles(GameArea area) : BoardRule(area)
             int count = _targets.Count;
             for (int i = 0; i < count && drawn.Count < TargetsPerBottle; i++)
             {
-                Position target = _targets[Area.GameSeed.Next(0, count)];
+                Position target = Area.GameSeed.Pick(_targets);
                 if (!drawn.Contains(target))
                 {
                     drawn.Add(target);

@@ -151,9 +151,8 @@ internal sealed class Viruses(GameArea area) : BoardRule(area)
             return false;
         }
 
-        int index = Area.GameSeed.Next(0, prey.Count);
-        Position target = prey[index];
-        prey.RemoveAt(index);
+        Position target = Area.GameSeed.Pick(prey);
+        prey.Remove(target);
         _infected[target] = true;
 
         Position from = virus.Cell;
@@ -180,7 +179,7 @@ internal sealed class Viruses(GameArea area) : BoardRule(area)
             return false;
         }
 
-        Position target = _neighbours[Area.GameSeed.Next(0, _neighbours.Count)];
+        Position target = Area.GameSeed.Pick(_neighbours);
         _infected[target] = true;
         _plain.Remove(target);
         _specials.Remove(target);
