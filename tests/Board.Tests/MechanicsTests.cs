@@ -38,19 +38,11 @@ public class MechanicsTests
             if (game.Flow == TGameFlow.EGameState_Playing && game.Area.IsAtRest && !game.Area.Turn.Dropping)
             {
                 Assert.True(game.Area.Counters.Recount(), $"Seed {seed}: the counts are wrong");
-                Assert.DoesNotContain(Cells(game.Area), cell => game.Area.MatchFinder.CheckEatLine(cell, new Match()));
+                Assert.DoesNotContain(TestBoard.Pieces(game.Area), piece => game.Area.MatchFinder.CheckEatLine(piece.Cell, new Match()));
                 TestPlay.PlayHint(game);
             }
         }
 
         return game;
-    }
-
-    private static IEnumerable<Position> Cells(GameArea area)
-    {
-        foreach (Position cell in area.Range)
-        {
-            yield return cell;
-        }
     }
 }

@@ -89,7 +89,7 @@ public class OpeningTests
         GameArea area = new BoardGame(StageSource.Parse(Plain + "block 0,0 0\nblock 1,1 0\nblock 4,4 0\nblock 3,3 9"), 1, TestBoard.Settings).Area;
 
         Assert.Equal([0], area.PlayingStageData.BigGridsMap.Keys);
-        Assert.Equal(21, Pieces(area));
+        Assert.Equal(21, TestBoard.Pieces(area).Count);
         Assert.Equal(3, area.GetGridData(new Position(0, 0)).hp);
         Assert.True(area.PlayingStageData.CheckFlag(1, 1, GridFlag.BigBlock));
         Assert.False(area.PlayingStageData.CheckFlag(2, 2, GridFlag.BigBlock));
@@ -111,7 +111,7 @@ public class OpeningTests
         StageData stage = TestBoard.Stage("11214\n34532\n52345\n23453");
         stage.BigGridsMap.Add(11, 0);
 
-        Assert.Equal(16, Pieces(new BoardGame(stage, 1, TestBoard.Settings).Area));
+        Assert.Equal(16, TestBoard.Pieces(new BoardGame(stage, 1, TestBoard.Settings).Area).Count);
     }
 
     [Fact]
@@ -167,16 +167,5 @@ public class OpeningTests
 
         Assert.Contains(TBlockColor.Red, area.GetGridData(new Position(1, 0)).flowerColor);
         Assert.Equal(3, area.GetGridData(new Position(1, 0)).flowerColor.Length);
-    }
-
-    private static int Pieces(GameArea area)
-    {
-        int count = 0;
-        foreach (Position cell in area.Range)
-        {
-            count += area.GetBlock(cell) is null ? 0 : 1;
-        }
-
-        return count;
     }
 }

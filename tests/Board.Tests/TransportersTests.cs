@@ -24,7 +24,7 @@ public class TransportersTests
         BoardGame game = Play("belt 0,0 1,0 2,0 2,1 1,1 0,1");
 
         Assert.Equal("412563", Row(game, 0) + Row(game, 1));
-        Assert.Equal(9, Pieces(game));
+        Assert.Equal(9, TestBoard.Pieces(game.Area).Count);
     }
 
     [Theory]
@@ -35,7 +35,7 @@ public class TransportersTests
         BoardGame game = Play(belt, block);
 
         Assert.Equal("123456", Row(game, 0) + Row(game, 1));
-        Assert.Equal(9, Pieces(game));
+        Assert.Equal(9, TestBoard.Pieces(game.Area).Count);
     }
 
     [Fact]
@@ -79,15 +79,4 @@ public class TransportersTests
     }
 
     private static string Row(BoardGame game, int y) => string.Concat(Enumerable.Range(0, 3).Select(x => (int)game.Area.GetBlock(x, y)!.color));
-
-    private static int Pieces(BoardGame game)
-    {
-        int count = 0;
-        foreach (Position cell in game.Area.Range)
-        {
-            count += game.Area.GetBlock(cell) is null ? 0 : 1;
-        }
-
-        return count;
-    }
 }
