@@ -74,18 +74,17 @@ internal sealed class JetBottles(GameArea area) : BoardRule(area)
     /// <summary>Takes three of the targets left, or what there is.</summary>
     private List<Position> DrawTargets()
     {
-        var drawn = new List<Position>(TargetsPerBottle);
-        while (drawn.Count < TargetsPerBottle && _targets.Count > 0)
+        if (_targets.Count < TargetsPerBottle)
         {
-            if (_targets.Count + drawn.Count < TargetsPerBottle)
-            {
-                drawn.AddRange(_targets);
-                _targets.Clear();
-                break;
-            }
+            List<Position> rest = [.. _targets];
+            _targets.Clear();
+            return rest;
+        }
 
-            int count = _targets.Count;
-            for (int i = 0; i < count && drawn.Count < TargetsPerBottle; i++)
+        var drawn = new List<Position>(TargetsPerBottle);
+        while (drawn.Count < TargetsPerBottle)
+        {
+            for (int i = 0; i < _targets.Count && drawn.Count < TargetsPerBottle; i++)
             {
                 Position target = Area.GameSeed.Pick(_targets);
                 if (!drawn.Contains(target))
