@@ -69,23 +69,6 @@ internal sealed class Swaps(GameArea area) : BoardRule(area)
         Area.Gravity.UpdateSwapLock();
     }
 
-    /// <summary>Resolves a swap whose pieces have changed places; a swap that makes nothing is undone. True for a valid move.</summary>
-    public bool ProcessExchange(Position p0, Position p1)
-    {
-        // Chocolate that the swap itself hits takes this back.
-        Area.Turn.NeedGrowChocolate = Playing.CalcChocolateMachineCount() > 0 || Playing.CalcChocoCount() > 0;
-        if (Area.Combinations.Combine(p0, p1) || EatMatches(p0, p1))
-        {
-            TakeStep(p0, p1);
-            return true;
-        }
-
-        Area.Turn.NeedGrowChocolate = false;
-        Start(new SwapState { From = p0, To = p1, Duration = Settings.MoveTime, ChangeBack = true });
-        Listener.SwapRefused(p0, p1, Settings.MoveTime);
-        return false;
-    }
-
     /// <summary>The board makes its own moves, or is about to: the player waits.</summary>
     private bool IsBoardAtWork() =>
         Area.Drop.AutoMoveStartTime >= 0 || Area.Drop.NeedProcessDropDownEnd
@@ -131,6 +114,22 @@ internal sealed class Swaps(GameArea area) : BoardRule(area)
         {
             ProcessExchange(from, to);
         }
+    }
+
+    /// <summary>Resolves a swap whose pieces have changed places; a swap that makes nothing is undone.</summary>
+    private void ProcessExchange(Position p0, Position p1)
+    {
+        // Chocolate that the swap itself hits takes this back.
+        Area.Turn.NeedGrowChocolate = Playing.CalcChocolateMachineCount() > 0 || Playing.CalcChocoCount() > 0;
+        if (Area.Combinations.Combine(p0, p1) || EatMatches(p0, p1))
+        {
+            TakeStep(p0, p1);
+            return;
+        }
+
+        Area.Turn.NeedGrowChocolate = false;
+        Start(new SwapState { From = p0, To = p1, Duration = Settings.MoveTime, ChangeBack = true });
+        Listener.SwapRefused(p0, p1, Settings.MoveTime);
     }
 
     private bool EatMatches(Position p0, Position p1)
