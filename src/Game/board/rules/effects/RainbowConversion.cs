@@ -8,17 +8,8 @@ internal sealed class RainbowConversion(GameArea area) : BoardRule(area)
 {
     private const int Over = -1;
 
-    public void Start(TSpecialBlock special, TBlockColor color, Position rainbow)
-    {
-        TSpecialEffect effect = special switch
-        {
-            TSpecialBlock.XBomb => TSpecialEffect.EEatAColorNDXBomb,
-            TSpecialBlock.Bomb => TSpecialEffect.EEatAColorNDBomb,
-            TSpecialBlock.FlyBomb => TSpecialEffect.EEatAColorNDFlyBomb,
-            _ => TSpecialEffect.EEatAColorNDDir,
-        };
-        Area.Phases.SetSpecialEffectState(effect, 0, color, rainbow);
-    }
+    public void Start(TSpecialBlock special, TBlockColor color, Position rainbow) =>
+        Area.Phases.SetSpecialEffectState(EffectOf(special), 0, color, rainbow);
 
     /// <summary>Each tick while it runs.</summary>
     public void Process()
@@ -53,14 +44,17 @@ internal sealed class RainbowConversion(GameArea area) : BoardRule(area)
         && Area.Phase.Effect is TSpecialEffect.EEatAColorNDDir or TSpecialEffect.EEatAColorNDXBomb
         && IsConverted(piece);
 
-    private bool IsConverted(LogicBlock piece) => piece.color == Area.Phase.ColorToBomb && Area.Phase.Effect switch
+    /// <summary>The effect that makes more of the special.</summary>
+    private static TSpecialEffect EffectOf(TSpecialBlock special) => special switch
     {
-        TSpecialEffect.EEatAColorNDXBomb => piece.special == TSpecialBlock.XBomb,
-        TSpecialEffect.EEatAColorNDBomb => piece.special == TSpecialBlock.Bomb,
-        TSpecialEffect.EEatAColorNDFlyBomb => piece.special == TSpecialBlock.FlyBomb,
-        TSpecialEffect.EEatAColorNDDir => piece.special is TSpecialBlock.EatLineDir0 or TSpecialBlock.EatLineDir1,
-        _ => false,
+        TSpecialBlock.XBomb => TSpecialEffect.EEatAColorNDXBomb,
+        TSpecialBlock.Bomb => TSpecialEffect.EEatAColorNDBomb,
+        TSpecialBlock.FlyBomb => TSpecialEffect.EEatAColorNDFlyBomb,
+        TSpecialBlock.EatLineDir0 or TSpecialBlock.EatLineDir1 => TSpecialEffect.EEatAColorNDDir,
+        _ => TSpecialEffect.ENone,
     };
+
+    private bool IsConverted(LogicBlock piece) => piece.color == Area.Phase.ColorToBomb && EffectOf(piece.special) == Area.Phase.Effect;
 
     /// <summary>The next piece to convert. Cages on the way open.</summary>
     private LogicBlock? FindNext()
@@ -139,11 +133,7 @@ internal sealed class RainbowConversion(GameArea area) : BoardRule(area)
             }
         }
 
-        foreach (Position cell in Area.Range)
-        {
-            Area.EndOfTurn.OnDropEndResetLogicFlag(cell);
-        }
-
+        Area.EndOfTurn.OnDropEndResetLogicFlag();
         Area.Phases.ReturnToPlay();
     }
 }

@@ -86,11 +86,7 @@ internal sealed class TimedEffects(GameArea area) : BoardRule(area)
             flames.RemoveAt(0);
             if (flames.Count > 0 && Area.GetBlock(flames[0]) is { special: TSpecialBlock.Flame } flame)
             {
-                foreach (Position cell in Area.Range)
-                {
-                    Area.EndOfTurn.OnDropEndResetLogicFlag(cell);
-                }
-
+                Area.EndOfTurn.OnDropEndResetLogicFlag();
                 Area.ColorSweeps.EatAllByFlame(flame);
                 return true;
             }

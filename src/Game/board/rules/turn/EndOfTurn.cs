@@ -38,20 +38,23 @@ internal sealed class EndOfTurn(GameArea area) : BoardRule(area)
         }
     }
 
-    /// <summary>Clears the marks that hits leave on a cell and its piece.</summary>
-    public void OnDropEndResetLogicFlag(Position cell)
+    /// <summary>Clears the marks that hits leave on the cells and their pieces.</summary>
+    public void OnDropEndResetLogicFlag()
     {
-        ref GridData data = ref Area.GridDatas[cell];
-        data.hasChangedByEat = false;
-        data.hasProcessThingsAround = false;
-        data.hitBy = HitType.None;
-        if (Area.GetBlock(cell) is { } piece)
+        foreach (Position cell in Area.Range)
         {
-            piece.hitBy = HitType.None;
-            piece.HasBeenHit = false;
-            piece.IsRealEat = false;
-            piece.eatLinePos = Position.UnAvailablePos;
-            piece.hittingCount = 0;
+            ref GridData data = ref Area.GridDatas[cell];
+            data.hasChangedByEat = false;
+            data.hasProcessThingsAround = false;
+            data.hitBy = HitType.None;
+            if (Area.GetBlock(cell) is { } piece)
+            {
+                piece.hitBy = HitType.None;
+                piece.HasBeenHit = false;
+                piece.IsRealEat = false;
+                piece.eatLinePos = Position.UnAvailablePos;
+                piece.hittingCount = 0;
+            }
         }
     }
 
@@ -109,11 +112,7 @@ internal sealed class EndOfTurn(GameArea area) : BoardRule(area)
             Area.AreaGeneration.GenAreaBlockWhenDropEnd();
         }
 
-        foreach (Position cell in Area.Range)
-        {
-            OnDropEndResetLogicFlag(cell);
-        }
-
+        OnDropEndResetLogicFlag();
         if (isStep && Area.Counters.HasAny(TSpecialBlock.ColorBubble))
         {
             foreach (Position cell in Area.Range)
