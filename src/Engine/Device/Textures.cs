@@ -31,19 +31,12 @@ internal sealed unsafe class Textures(PageTable pages)
     private static uint Load(IPage page)
     {
         page.TakeChange();
-        (int width, int height) = (page.Width, page.Height);
-        int copies = page.HasSmallerCopies ? BitOperations.Log2((uint)Math.Max(width, height)) : 0;
-        int size = 0;
-        for (int i = 0; i <= copies; i++)
-        {
-            size += Math.Max(1, width >> i) * Math.Max(1, height >> i) * page.BytesPerPixel;
-        }
-
-        uint id = LoadFile(page, size, 1 + copies);
+        int copies = page.HasSmallerCopies ? BitOperations.Log2((uint)Math.Max(page.Width, page.Height)) : 0;
+        uint id = LoadFile(page, 1 + copies);
         if (id == 0)
         {
-            byte* pixels = Read(page, new PageArea(0, 0, width, height), size);
-            id = Rlgl.LoadTexture(pixels, width, height, FormatOf(page), 1 + copies);
+            byte* pixels = Read(page, new PageArea(0, 0, page.Width, page.Height), page.ByteCount);
+            id = Rlgl.LoadTexture(pixels, page.Width, page.Height, FormatOf(page), 1 + copies);
             NativeMemory.Free(pixels);
         }
 
@@ -55,7 +48,7 @@ internal sealed unsafe class Textures(PageTable pages)
     }
 
     /// <summary>0 without a file, or with one that is damaged: then the page itself says so, and has something else to show.</summary>
-    private static uint LoadFile(IPage page, int size, int levels)
+    private static uint LoadFile(IPage page, int levels)
     {
         if (page.File is not { } path)
         {
@@ -65,7 +58,7 @@ internal sealed unsafe class Textures(PageTable pages)
         try
         {
             using var file = new MappedFile(path);
-            return file.Bytes.Length == size ? Rlgl.LoadTexture((void*)file.Address, page.Width, page.Height, FormatOf(page), levels) : 0;
+            return file.Bytes.Length == page.ByteCount ? Rlgl.LoadTexture((void*)file.Address, page.Width, page.Height, FormatOf(page), levels) : 0;
         }
         catch (IOException)
         {

@@ -19,6 +19,9 @@ public interface IPage
     /// </summary>
     bool HasSmallerCopies => false;
 
+    /// <summary>Of the whole page, with its smaller copies.</summary>
+    int ByteCount => Width * Height * BytesPerPixel;
+
     /// <summary>A file that holds just what <see cref="Read"/> gives for the whole page: it spares a copy of every pixel.</summary>
     string? File => null;
 
