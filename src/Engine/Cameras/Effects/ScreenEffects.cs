@@ -5,9 +5,8 @@ using Engine.Scenes;
 namespace Engine.Cameras.Effects;
 
 /// <summary>
-/// All effects of one camera in one picture, as the graphics card takes them. Places are counted from the
-/// left bottom corner, 1 being the whole width or height; lengths are parts of 640 units, the width of a
-/// narrow screen.
+/// All effects of one camera in one picture, as the graphics card takes them. Places are those that the
+/// effects themselves name; lengths are parts of 640 units, the width of a narrow screen.
 /// </summary>
 internal sealed class ScreenEffects
 {
@@ -28,7 +27,7 @@ internal sealed class ScreenEffects
     /// <summary>Where it comes from, and how strong it is.</summary>
     public Vector3 Rush { get; set; }
 
-    /// <summary>Height of each bar.</summary>
+    /// <summary>Height of each bar, in parts of the screen's height.</summary>
     public float Bars { get; set; }
 
     /// <summary>Place, radius and radians.</summary>
