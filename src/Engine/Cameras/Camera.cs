@@ -65,7 +65,7 @@ public sealed class Camera : Component
     public Vector2 ToScreen(Vector3 world)
     {
         Vector2 seen = ToView(world);
-        return new Vector2((seen.X + 1) * Screen.PixelWidth, (1 - seen.Y) * Screen.PixelHeight) / (2 * Screen.PixelsPerUnit);
+        return new Vector2(seen.X + 1, 1 - seen.Y) * Screen.Size / 2;
     }
 
     /// <summary>Pixels from the left bottom corner, y up.</summary>
@@ -124,8 +124,8 @@ public sealed class Camera : Component
 
     private Vector3 FromView(Vector2 point, float distance)
     {
-        Vector2 size = new Vector2(Screen.PixelWidth, Screen.PixelHeight) / Screen.PixelsPerUnit;
-        Vector2 seen = new Vector2((2 * point.X / size.X) - 1, 1 - (2 * point.Y / size.Y)) * HalfSize(1);
+        Vector2 part = 2 * point / Screen.Size;
+        Vector2 seen = new Vector2(part.X - 1, 1 - part.Y) * HalfSize(1);
         return new Vector3(Perspective ? seen * distance : seen, distance);
     }
 
@@ -134,7 +134,7 @@ public sealed class Camera : Component
     {
         float height = Perspective
             ? MathF.Tan(_fieldOfView.At(Now, blend) * MathF.PI / 360)
-            : _size.At(Now, blend) * Screen.PixelHeight / Screen.PixelsPerUnit / 2;
+            : _size.At(Now, blend) * Screen.Size.Y / 2;
         return new Vector2(height * Screen.PixelWidth / Screen.PixelHeight, height);
     }
 
