@@ -67,9 +67,6 @@ public sealed class SoundPlayer(ISoundDevice device, Clock clock, string folder)
     /// <summary>Ticks that stand still while everything is paused.</summary>
     private long Now => (_pausedSince ?? clock.Tick) - _pausedTicks;
 
-    /// <summary>Reads an effect before it is needed. Otherwise its first use does.</summary>
-    public void Load(string name) => Find(name);
-
     /// <summary>An empty name is silence. What is asked for while everything is paused is never heard.</summary>
     public void PlaySound(string? name, double delay = 0, float volume = 1)
     {
