@@ -25,6 +25,9 @@ public sealed class ScriptedRunTests : TestGame
         until gone UIStageStandIn
         until rest
         expect profile.stage 8
+        open UIMessageBox
+        until rest
+        expect windows.UIMessageBox.state Show
         """;
 
     [Fact]

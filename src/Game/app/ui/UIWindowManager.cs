@@ -62,7 +62,7 @@ public sealed class UIWindowManager
     public Camera UICamera { get; }
 
     /// <summary>All windows that can be seen or asked for, in the order in which they were made.</summary>
-    public IReadOnlyList<UIWindow> Windows => _windowList;
+    public IEnumerable<UIWindow> Windows => _windowList.Concat(_windowToAddMap.Values);
 
     public Node GameAnchorObject(Anchor anchor) => FindAnchor(_gameRoot, anchor);
 
@@ -268,7 +268,7 @@ public sealed class UIWindowManager
 
     private void OnScreenChanged()
     {
-        foreach (UIWindow window in _windowList.Concat(_windowToAddMap.Values).ToArray())
+        foreach (UIWindow window in Windows.ToArray())
         {
             Guard.Run($"laying out {window.prefabName}", window.OnScreenChanged);
         }
