@@ -36,7 +36,7 @@ internal static class GameDump
             all[window.prefabName] = new JsonObject
             {
                 ["state"] = window.uiWindowState.ToString(),
-                ["buttons"] = new JsonArray([.. reachable.Where(button => IsBelow(button, window.UIObject)).Select(button => (JsonNode)button.Name)]),
+                ["buttons"] = new JsonArray([.. reachable.Where(button => UIToolkits.FindWindow(button) == window.UIObject).Select(button => (JsonNode)button.Name)]),
                 ["texts"] = Texts(window),
             };
         }
@@ -49,19 +49,6 @@ internal static class GameDump
         var labels = new List<Label>();
         window.UIObject.CollectBelow(labels);
         return new JsonArray([.. labels.Where(label => label.Running && label.Text.Length > 0).Select(label => (JsonNode)label.Text)]);
-    }
-
-    private static bool IsBelow(Node node, Node top)
-    {
-        for (Node? above = node; above is not null; above = above.Parent)
-        {
-            if (above == top)
-            {
-                return true;
-            }
-        }
-
-        return false;
     }
 
     private static JsonObject Profile()
