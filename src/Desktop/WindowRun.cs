@@ -121,11 +121,8 @@ internal sealed class WindowRun : IDisposable
     {
         if (_options.Gallery is { } template)
         {
-            GameEnviroment.Load(ConfigFiles.ContentFolder, _options.Edition);
-            GameEnviroment.Instance.CurLanguage = _options.Language ?? GameEnviroment.Instance.CurLanguage;
+            BaseAppLauncher.LoadEnviroment(_scene.Services, _options.Edition, _options.Language);
             CapsConfig.Reload();
-            _scene.Services.Texts.Language = GameEnviroment.Instance.LanguageStr;
-            _scene.Services.Pictures.Edition = GameEnviroment.Instance.CurSkin.ToString();
             var gallery = new TemplateGallery(_scene, _window, "content", new ComponentTypes(typeof(TamsyAppLaucher).Assembly), Enum.GetNames<Language>())
             {
                 ShowBar = _options.Shot is null,

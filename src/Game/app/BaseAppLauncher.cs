@@ -1,4 +1,5 @@
 using System.Collections;
+using Engine;
 using Engine.Loop;
 using Engine.Scenes;
 using Engine.Templates;
@@ -21,6 +22,19 @@ public abstract class BaseAppLauncher(Scene scene, MainLoop loop)
     /// <summary>The player has left the game, so the program can end.</summary>
     public bool IsQuitting => _app is { IsQuitting: true };
 
+    /// <summary>Decides how everything looks and what it says. Also for what is shown without the game.</summary>
+    /// <param name="services">Their texts and pictures follow.</param>
+    /// <param name="edition">In place of the one that the environment names.</param>
+    /// <param name="language">In place of the environment's.</param>
+    public static void LoadEnviroment(Services services, SkinName? edition, Language? language)
+    {
+        GameEnviroment.Load(ConfigFiles.ContentFolder, edition);
+        GameEnviroment enviroment = GameEnviroment.Instance;
+        enviroment.CurLanguage = language ?? enviroment.CurLanguage;
+        services.Texts.Language = enviroment.LanguageStr;
+        services.Pictures.Edition = enviroment.CurSkin.ToString();
+    }
+
     /// <summary>Starts to load. What goes wrong is said on the screen.</summary>
     /// <param name="saveFolder">Where the player's save is, or shall be; without one it is where the system keeps such things.</param>
     /// <param name="edition">In place of the one that the environment names.</param>
@@ -31,11 +45,7 @@ public abstract class BaseAppLauncher(Scene scene, MainLoop loop)
         GlobalVars.Sounds = scene.Services.Sounds;
         try
         {
-            GameEnviroment.Load(ConfigFiles.ContentFolder, edition);
-            GameEnviroment enviroment = GameEnviroment.Instance;
-            enviroment.CurLanguage = language ?? enviroment.CurLanguage;
-            scene.Services.Texts.Language = enviroment.LanguageStr;
-            scene.Services.Pictures.Edition = enviroment.CurSkin.ToString();
+            LoadEnviroment(scene.Services, edition, language);
             StartApp();
             loop.Routines.Start(Load(saveFolder ?? DB.DefaultFolder));
         }
