@@ -1,1 +1,1 @@
-@cd /d "%~dp0" && dotnet run -c Release --project tools/Run -- play %*
+@setlocal & cd /d "%~dp0" && dotnet run -c Release --project tools/Run -- play %*

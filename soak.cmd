@@ -1,1 +1,1 @@
-@cd /d "%~dp0" && dotnet run -c Release --project tools/Soak -- %*
+@setlocal & cd /d "%~dp0" && dotnet run -c Release --project tools/Soak -- %*

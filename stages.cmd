@@ -1,1 +1,1 @@
-@cd /d "%~dp0" && dotnet run -c Release --project tools/Stages -- %*
+@setlocal & cd /d "%~dp0" && dotnet run -c Release --project tools/Stages -- %*
