@@ -35,7 +35,7 @@ public class MechanicsTests
         {
             Assert.True(game.Ticks < 50_000, $"Seed {seed} never ends: {game.Flow}");
             game.Tick();
-            if (game.Flow == TGameFlow.EGameState_Playing && game.Area.IsAtRest && !game.Area.Turn.Dropping)
+            if (game.IsTurnOver)
             {
                 Assert.True(game.Area.Counters.Recount(), $"Seed {seed}: the counts are wrong");
                 Assert.DoesNotContain(TestBoard.Pieces(game.Area), piece => game.Area.MatchFinder.CheckEatLine(piece.Cell, new Match()));

@@ -19,7 +19,7 @@ internal static class TestPlay
         for (int i = 0; i < 3000; i++)
         {
             game.Tick();
-            if (game.IsOver || game.Flow == TGameFlow.EGameState_Playing && game.Area.IsAtRest && !game.Area.Turn.Dropping && !game.Area.Turn.NeedCheckStageFinished)
+            if (game.IsOver || game.IsTurnOver && !game.Area.Turn.NeedCheckStageFinished)
             {
                 return;
             }

@@ -39,12 +39,9 @@ internal static class BoardFigures
     private static StageData FullBoard()
     {
         var stage = new StageData { ColorCount = 5, StepLimit = 20 };
-        for (int x = 0; x < GameArea.BlockCountX; x++)
+        foreach (Position cell in PlayRange.Whole)
         {
-            for (int y = 0; y < GameArea.BlockCountY; y++)
-            {
-                stage.GridData[x, y] = GridFlag.GenerateCap;
-            }
+            stage.GridData[cell] = GridFlag.GenerateCap;
         }
 
         return stage;

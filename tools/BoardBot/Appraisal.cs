@@ -32,12 +32,7 @@ internal sealed class Appraisal
             _wanted[(int)area.Stage.CollectColors[i]] |= area.PlayingStageData.CollectCount[i] < area.Stage.CollectCount[i];
         }
 
-        _hasBoxes = false;
-        foreach (Position cell in area.Range)
-        {
-            _hasBoxes |= area.PlayingStageData.CheckFlag(cell, GridFlag.TreasureBox);
-        }
-
+        _hasBoxes = area.PlayingStageData.Count(GridFlag.TreasureBox) > 0;
         foreach (Position cell in area.Range)
         {
             (int piece, int pieceBeside) = OfPiece(cell);

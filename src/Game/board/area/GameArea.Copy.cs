@@ -94,12 +94,9 @@ public sealed partial class GameArea
             _free.Push(_pieces[free.Number]);
         }
 
-        for (int x = 0; x < BlockCountX; x++)
+        foreach (Position cell in PlayRange.Whole)
         {
-            for (int y = 0; y < BlockCountY; y++)
-            {
-                _blocks[x, y] = Mine(other._blocks[x, y]);
-            }
+            _blocks[cell] = Mine(other._blocks[cell]);
         }
     }
 

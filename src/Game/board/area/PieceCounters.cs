@@ -77,13 +77,7 @@ internal sealed class PieceCounters(GameArea area)
         _games[(int)JellyKey].currentCount = stage.JellyCount;
         _games[(int)TBlockColor.Stone].currentCount = stage.CalcStoneCount();
         _games[(int)TBlockColor.SelfGrowBlock].currentCount = stage.CalcChocoCount();
-        int flowers = 0;
-        foreach (Position cell in area.Range)
-        {
-            flowers += stage.CheckFlag(cell, GridFlag.Flower) ? 1 : 0;
-        }
-
-        _games[(int)TBlockColor.Flower].currentCount = flowers;
+        _games[(int)TBlockColor.Flower].currentCount = stage.Count(GridFlag.Flower);
     }
 
     /// <summary>

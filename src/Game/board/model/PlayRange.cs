@@ -6,6 +6,9 @@ namespace Game.Board;
 /// </summary>
 public readonly record struct PlayRange(int XStart, int XEnd, int YStart, int YEnd)
 {
+    /// <summary>Every cell that a board can have.</summary>
+    public static readonly PlayRange Whole = new(0, GameArea.BlockCountX - 1, 0, GameArea.BlockCountY - 1);
+
     public int Width => XEnd - XStart + 1;
 
     public int Height => YEnd - YStart + 1;
@@ -14,17 +17,14 @@ public readonly record struct PlayRange(int XStart, int XEnd, int YStart, int YE
     public static PlayRange Of(StageData stage)
     {
         int xStart = 999, xEnd = -1, yStart = 999, yEnd = -1;
-        for (int x = 0; x < GameArea.BlockCountX; x++)
+        foreach (Position cell in Whole)
         {
-            for (int y = 0; y < GameArea.BlockCountY; y++)
+            if (stage.GridData[cell] != GridFlag.None)
             {
-                if (stage.GridData[x, y] != GridFlag.None)
-                {
-                    xStart = Math.Min(xStart, x);
-                    xEnd = Math.Max(xEnd, x);
-                    yStart = Math.Min(yStart, y);
-                    yEnd = Math.Max(yEnd, y);
-                }
+                xStart = Math.Min(xStart, cell.x);
+                xEnd = Math.Max(xEnd, cell.x);
+                yStart = Math.Min(yStart, cell.y);
+                yEnd = Math.Max(yEnd, cell.y);
             }
         }
 

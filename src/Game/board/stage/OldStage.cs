@@ -32,12 +32,9 @@ internal static class OldStage
             AddRule(stage, TSpecialBlock.Nut, number("NutInitCount"), number("NutMinCount"), number("NutStep"), number("NutMaxCount"));
         }
 
-        for (int x = 0; x < GameArea.BlockCountX; x++)
+        foreach (Position cell in PlayRange.Whole)
         {
-            for (int y = 0; y < GameArea.BlockCountY; y++)
-            {
-                AddBirths(stage, x, y);
-            }
+            AddBirths(stage, cell);
         }
     }
 
@@ -57,12 +54,12 @@ internal static class OldStage
         }
     }
 
-    private static void AddBirths(StageData stage, int x, int y)
+    private static void AddBirths(StageData stage, Position cell)
     {
         foreach ((GridFlag flag, TSpecialBlock special) in Births)
         {
-            ref TSpecialBlock[]? births = ref stage.ExtendBirths[Position.ToInt(x, y)];
-            if (stage.CheckFlag(x, y, flag) && Array.IndexOf(births ?? [], special) < 0)
+            ref TSpecialBlock[]? births = ref stage.ExtendBirths[cell.ToInt()];
+            if (stage.CheckFlag(cell, flag) && Array.IndexOf(births ?? [], special) < 0)
             {
                 births = [.. births ?? [], special];
             }

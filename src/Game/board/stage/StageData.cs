@@ -134,6 +134,18 @@ public sealed class StageData
 
     public void ClearFlag(Position cell, GridFlag flag) => GridData[cell] &= ~flag;
 
+    /// <summary>How many cells have the flag.</summary>
+    public int Count(GridFlag flag)
+    {
+        int count = 0;
+        foreach (Position cell in PlayRange.Whole)
+        {
+            count += CheckFlag(cell, flag) ? 1 : 0;
+        }
+
+        return count;
+    }
+
     /// <summary>Whether the cell takes part in falling and refill.</summary>
     public bool CheckDropAble(int x, int y) => !CheckFlag(x, y, GridFlag.NotDropAble);
 
@@ -161,14 +173,11 @@ public sealed class StageData
     public void RefreshJellyCount()
     {
         JellyCount = Count(GridFlag.Jelly) + 2 * Count(GridFlag.JellyDouble);
-        for (int x = 0; x < GameArea.BlockCountX; x++)
+        foreach (Position cell in PlayRange.Whole)
         {
-            for (int y = 0; y < GameArea.BlockCountY; y++)
+            if ((GridData[cell] & GridFlag.AnyJelly) == GridFlag.AnyJelly)
             {
-                if ((GridData[x, y] & GridFlag.AnyJelly) == GridFlag.AnyJelly)
-                {
-                    Log.Error($"Jelly overlap on {x} {y} in stage{LoadedStageNum}");
-                }
+                Log.Error($"Jelly overlap on {cell.x} {cell.y} in stage{LoadedStageNum}");
             }
         }
     }
@@ -265,19 +274,5 @@ public sealed class StageData
         StoneCount = data.StoneCount;
         CollectNutCount = data.CollectNutCount;
         LoadedStageNum = data.LoadedStageNum;
-    }
-
-    private int Count(GridFlag flag)
-    {
-        int count = 0;
-        for (int x = 0; x < GameArea.BlockCountX; x++)
-        {
-            for (int y = 0; y < GameArea.BlockCountY; y++)
-            {
-                count += CheckFlag(x, y, flag) ? 1 : 0;
-            }
-        }
-
-        return count;
     }
 }

@@ -56,12 +56,9 @@ public static class StageSnapshot
         stage.FishBirths.Clear();
         stage.RoundDoors.Clear();
         stage.DoorsData.Clear();
-        for (int x = 0; x < GameArea.BlockCountX; x++)
+        foreach (Position cell in PlayRange.Whole)
         {
-            for (int y = 0; y < GameArea.BlockCountY; y++)
-            {
-                AddObstacle(stage, new Position(x, y), in area.GetGridData(new Position(x, y)));
-            }
+            AddObstacle(stage, cell, in area.GetGridData(cell));
         }
     }
 

@@ -3,8 +3,6 @@ namespace Game.Board;
 /// <summary>Reads a stage from the readable form, line by line.</summary>
 internal sealed class StageSourceReader
 {
-    private static readonly TDirection[] Sides = [TDirection.EDir_Up, TDirection.EDir_Right, TDirection.EDir_Down, TDirection.EDir_Left];
-
     private readonly StageData _stage = new();
     private readonly List<string> _rows = [];
     private readonly Dictionary<char, string> _legend = [];
@@ -243,11 +241,11 @@ internal sealed class StageSourceReader
         {
             TDirection side = StageWords.Side(word);
             AddRope(cell, side);
-            int index = Array.IndexOf(Sides, side);
+            int index = GameUitil.Around.IndexOf(side);
             Position neighbour = cell.GoTo(side);
             if (index >= 0 && GameArea.CheckPosAvailable(neighbour) && _stage.GridData[neighbour] != GridFlag.None)
             {
-                AddRope(neighbour, Sides[(index + 2) % Sides.Length]);
+                AddRope(neighbour, GameUitil.Around[(index + 2) % GameUitil.Around.Length]);
             }
         }
     }

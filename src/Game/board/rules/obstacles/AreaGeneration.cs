@@ -62,7 +62,8 @@ internal sealed class AreaGeneration(GameArea area) : BoardRule(area)
         Playing.CalcChocoCount();
     }
 
-    private static (GridFlag Flag, TSpecialBlock Special) GetGenData(int elementType) => elementType switch
+    /// <summary>What the number of an element in a stage stands for: a layer, or a special on the piece.</summary>
+    public static (GridFlag Flag, TSpecialBlock Special) GetGenData(int elementType) => elementType switch
     {
         1 or 13 or 14 => (GridFlag.Jelly, TSpecialBlock.Normal),
         2 => (GridFlag.JellyDouble, TSpecialBlock.Normal),

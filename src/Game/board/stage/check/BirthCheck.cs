@@ -38,7 +38,7 @@ internal static class BirthCheck
             yield return hasKeys ? "There are keys, but no box." : "There are boxes, but no key.";
         }
 
-        if (Has(stage, TSpecialBlock.Flame) && !HasTorch(stage))
+        if (Has(stage, TSpecialBlock.Flame) && stage.Count(GridFlag.Torch) == 0)
         {
             yield return "Flames have no torch to climb to.";
         }
@@ -50,17 +50,4 @@ internal static class BirthCheck
 
     private static bool Has(StageData stage, TSpecialBlock special) =>
         stage.SpecialDrops.ContainsKey(special) || stage.SpecialBlock.ContainsValue(special);
-
-    private static bool HasTorch(StageData stage)
-    {
-        foreach (Position cell in PlayRange.Of(stage))
-        {
-            if (stage.CheckFlag(cell, GridFlag.Torch))
-            {
-                return true;
-            }
-        }
-
-        return false;
-    }
 }

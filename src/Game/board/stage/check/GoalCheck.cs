@@ -60,10 +60,10 @@ internal static class GoalCheck
         {
             TBlockColor.Nut1 or TBlockColor.Nut2 => FindNutLack(stage, count),
             TBlockColor.Jelly or TBlockColor.Syrup or TBlockColor.Bee =>
-                Compare(stage.JellyCount, count, "jelly", LaysMore(stage, 1, 2, 10, 13, 14) || HasBirths(stage, TSpecialBlock.Bee)),
-            TBlockColor.Stone => Compare(stage.CalcStoneCount(), count, "stone", LaysMore(stage, 3, 4) || HasBirths(stage, TSpecialBlock.RandomBox)),
-            TBlockColor.SelfGrowBlock => Compare(stage.CalcChocoCount() + stage.CalcChocolateMachineCount(), 1, "chocolate", LaysMore(stage, 5)),
-            TBlockColor.Flower => Compare(CountCells(stage, GridFlag.Flower), count, "flowers", false),
+                Compare(stage.JellyCount, count, "jelly", LaysMore(stage, GridFlag.AnyJelly, TSpecialBlock.Bee) || HasBirths(stage, TSpecialBlock.Bee)),
+            TBlockColor.Stone => Compare(stage.CalcStoneCount(), count, "stone", LaysMore(stage, GridFlag.AnyStone) || HasBirths(stage, TSpecialBlock.RandomBox)),
+            TBlockColor.SelfGrowBlock => Compare(stage.CalcChocoCount() + stage.CalcChocolateMachineCount(), 1, "chocolate", LaysMore(stage, GridFlag.Chocolate)),
+            TBlockColor.Flower => Compare(stage.Count(GridFlag.Flower), count, "flowers", false),
             TBlockColor.BigGrid1 or TBlockColor.BigGrid2 or TBlockColor.BigGrid3 =>
                 Compare(stage.BigGridsMap.Values.Count(id => id == kind - TBlockColor.BigGrid1), count, "such blocks", false),
             TBlockColor.Virus when stage.SpecialBlock.ContainsValue(TSpecialBlock.FissionVirus)
@@ -76,7 +76,7 @@ internal static class GoalCheck
 
     private static string? FindNutLack(StageData stage, int count)
     {
-        if (CountCells(stage, GridFlag.FruitExit) == 0)
+        if (stage.Count(GridFlag.FruitExit) == 0)
         {
             return "nuts have no exit";
         }
@@ -100,17 +100,8 @@ internal static class GoalCheck
     private static bool HasBirths(StageData stage, TSpecialBlock special) =>
         stage.GetSpecialDrop(special) is { IsEmpty: false } && BirthCheck.HasPlace(stage, special);
 
-    private static bool LaysMore(StageData stage, params int[] elements) =>
-        stage.SpecialAreaGenTypes.Values.Any(area => elements.Contains(area.elementType));
-
-    private static int CountCells(StageData stage, GridFlag flag)
-    {
-        int count = 0;
-        foreach (Position cell in PlayRange.Of(stage))
-        {
-            count += stage.CheckFlag(cell, flag) ? 1 : 0;
-        }
-
-        return count;
-    }
+    /// <summary>Whether something spreads the layer, or a special that leaves it.</summary>
+    private static bool LaysMore(StageData stage, GridFlag layer, TSpecialBlock? special = null) => stage.SpecialAreaGenTypes.Values
+        .Select(area => AreaGeneration.GetGenData(area.elementType))
+        .Any(laid => (laid.Flag & layer) != 0 || laid.Special == special);
 }
