@@ -75,7 +75,7 @@ public sealed class ArtGroup(string folder, string output)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         hash.AppendData(typeof(ArtGroup).Module.ModuleVersionId.ToByteArray());
-        foreach (string file in _files)
+        foreach (string file in _files.Append(InstalledPackages.Lock))
         {
             hash.AppendData(File.ReadAllBytes(file));
         }

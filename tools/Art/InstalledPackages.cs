@@ -8,40 +8,34 @@ namespace Art;
 /// </summary>
 public sealed class InstalledPackages
 {
-    private static readonly string[] Lists = ["package.json", "package-lock.json"];
+    /// <summary>Names each package with its exact version.</summary>
+    public static readonly string Lock = Path.Combine(Folders.Content, "package-lock.json");
+
+    private static readonly string[] Lists = [Path.Combine(Folders.Content, "package.json"), Lock];
+
+    /// <summary>Written last, so that an installation that was cut off doesn't pass for a complete one.</summary>
+    private static readonly string Stamp = Path.Combine(Folders.Packages, "installed");
 
     public string Folder { get; } = Path.GetFullPath(Path.Combine(Folders.Packages, "node_modules"));
 
     public void Install()
     {
-        if (Lists.All(IsInstalled))
+        string wanted = string.Concat(Lists.Select(File.ReadAllText));
+        if (File.Exists(Stamp) && File.ReadAllText(Stamp) == wanted)
         {
             return;
         }
 
         Console.WriteLine("Installing icons and fonts …");
         Directory.CreateDirectory(Folders.Packages);
+        File.Delete(Stamp);
         foreach (string list in Lists)
         {
-            File.Copy(Path.Combine(Folders.Content, list), Path.Combine(Folders.Packages, list), overwrite: true);
+            File.Copy(list, Path.Combine(Folders.Packages, Path.GetFileName(list)), overwrite: true);
         }
 
-        try
-        {
-            RunNpm();
-        }
-        catch
-        {
-            // What is half installed must not pass for complete the next time.
-            File.Delete(Path.Combine(Folders.Packages, Lists[0]));
-            throw;
-        }
-    }
-
-    private static bool IsInstalled(string list)
-    {
-        string installed = Path.Combine(Folders.Packages, list);
-        return File.Exists(installed) && File.ReadAllText(installed) == File.ReadAllText(Path.Combine(Folders.Content, list));
+        RunNpm();
+        File.WriteAllText(Stamp, wanted);
     }
 
     private static void RunNpm()
