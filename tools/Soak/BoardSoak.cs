@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
-using System.Globalization;
 using Game.Board;
 using Tools.BoardBot;
 
@@ -9,16 +8,12 @@ namespace Tools.Soak;
 /// <summary>Bot games over made-up stages: none may hang, leave a line lying, miscount, or differ from its twin.</summary>
 internal static class BoardSoak
 {
-    private const int DefaultGames = 100_000;
-
     /// <summary>Faults after which it is no use to go on.</summary>
     private const int Enough = 20;
 
-    public static int Run(string[] args)
+    /// <param name="first">The seed of the first game; each of the others has the next one.</param>
+    public static int Run(int games, int first)
     {
-        int games = args is [var count, ..] && int.TryParse(count, CultureInfo.InvariantCulture, out int wanted) ? wanted : DefaultGames;
-        int seedAt = Array.IndexOf(args, "--seed");
-        int first = seedAt >= 0 && seedAt + 1 < args.Length ? int.Parse(args[seedAt + 1], CultureInfo.InvariantCulture) : 1;
         BoardSettings settings = BoardSettings.ReadFolder(Path.Combine("content", "Config"));
         var faults = new ConcurrentDictionary<int, string>();
         var clock = Stopwatch.StartNew();

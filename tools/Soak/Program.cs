@@ -3,10 +3,10 @@ using Tools.Soak;
 
 switch (args)
 {
-    case ["boards", .. string[] options]:
-        return BoardSoak.Run(options);
-    case ["save", .. string[] options]:
-        return SaveSoak.Run(options);
+    case ["boards", .. string[] options] when Read(options, 100_000, 1) is var (games, seed):
+        return BoardSoak.Run(games, seed);
+    case ["save", .. string[] options] when Read(options, 200, Environment.TickCount) is var (kills, seed):
+        return SaveSoak.Run(kills, seed);
     case ["save-writer", string folder, string seed]:
         return SaveSoak.Write(folder, int.Parse(seed, CultureInfo.InvariantCulture));
     default:
@@ -14,3 +14,14 @@ switch (args)
         Console.Error.WriteLine("./soak save [KILLS] [--seed N]     a game that saves, killed at random moments");
         return 2;
 }
+
+// None when the options are no numbers.
+static (int Count, int Seed)? Read(string[] options, int count, int seed) => options switch
+{
+    [] => (count, seed),
+    ["--seed", string number, .. string[] rest] when Parse(number) is { } own => Read(rest, count, own),
+    [string number, .. string[] rest] when Parse(number) is { } own => Read(rest, own, seed),
+    _ => null,
+};
+
+static int? Parse(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : null;

@@ -13,10 +13,8 @@ public static class SaveSoak
     /// <summary>Long enough to meet the start, the writing and the tidying up.</summary>
     private const int LongestLife = 500;
 
-    internal static int Run(string[] args)
+    internal static int Run(int kills, int seed)
     {
-        int kills = args.Length > 0 ? int.Parse(args[0], CultureInfo.InvariantCulture) : 200;
-        int seed = args is [_, "--seed", string number] ? int.Parse(number, CultureInfo.InvariantCulture) : Environment.TickCount;
         string folder = Directory.CreateTempSubdirectory("soak").FullName;
         try
         {
@@ -27,6 +25,7 @@ public static class SaveSoak
             GameEnviroment.Load("content");
             var damage = new SaveDamage(Path.Combine(folder, "damage"));
             Console.WriteLine($"{damage.ChangeValues()} damaged values and {damage.BreakFile()} damaged files: each told, all else kept");
+            Directory.Delete(folder, recursive: true);
             return 0;
         }
         catch (InvalidDataException fault)
@@ -54,7 +53,7 @@ public static class SaveSoak
         var random = new Random(seed);
         for (int life = 1; life <= times; life++)
         {
-            long told = Math.Max(LiveAndDie(folder, random), 0);
+            long told = LiveAndDie(folder, random);
             if (!DB.Open(folder))
             {
                 throw new InvalidDataException($"Life {life}: the save is still in use");
