@@ -11,7 +11,7 @@ internal static class BotCommand
 
     public static int Run(string[] args)
     {
-        var options = new Options(args);
+        var options = new Options(args, "games", "seed");
         int games = options.Number("games", DefaultGames);
         int seed = options.Number("seed", 1);
         BoardSettings settings = BoardSettings.ReadFolder("content/Config");

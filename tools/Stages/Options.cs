@@ -7,13 +7,18 @@ internal sealed class Options
 {
     private readonly Dictionary<string, string> _values = [];
 
-    public Options(string[] args)
+    /// <param name="known">The options that mean something here.</param>
+    public Options(string[] args, params string[] known)
     {
         for (int i = 0; i < args.Length; i++)
         {
             if (!args[i].StartsWith("--", StringComparison.Ordinal))
             {
                 Names.Add(args[i]);
+            }
+            else if (!known.Contains(args[i][2..]))
+            {
+                throw new FormatException($"{args[i]} is not known here, only --{string.Join(" and --", known)}");
             }
             else if (i + 1 < args.Length)
             {

@@ -11,7 +11,7 @@ internal static class PlayCommand
 
     public static int Run(string[] args)
     {
-        var options = new Options(args);
+        var options = new Options(args, "moves", "seed");
         string[] moves = options.Text("moves").Split(' ', StringSplitOptions.RemoveEmptyEntries);
         BoardSettings settings = BoardSettings.ReadFolder("content/Config");
         foreach (StageInput input in StageInput.Find(options.Names))

@@ -13,7 +13,9 @@ internal sealed record StageInput(string Path, string Text, StageData Stage)
         int.TryParse(System.IO.Path.GetFileNameWithoutExtension(path).Replace("Level", ""), CultureInfo.InvariantCulture, out int number) ? number : 1;
 
     /// <summary>Takes numbers (7), ranges (1-30), files and folders.</summary>
-    public static IEnumerable<StageInput> Find(IEnumerable<string> names) => names.SelectMany(FindPaths).Select(Read);
+    public static IEnumerable<StageInput> Find(IReadOnlyCollection<string> names) => names.Count > 0
+        ? names.SelectMany(FindPaths).Select(Read)
+        : throw new FormatException("No stage was named");
 
     public static StageInput Read(string path)
     {
