@@ -20,7 +20,8 @@ internal static class LineBreaks
     {
         if (IsBlank(before))
         {
-            return true;
+            // French sets a blank before "!" and "?".
+            return !NeverFirst.Contains(after);
         }
 
         if (IsBlank(after) || NeverFirst.Contains(after) || NeverLast.Contains(before))

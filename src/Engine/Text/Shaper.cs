@@ -197,19 +197,19 @@ internal sealed class Shaper(Lazy<ThaiWords> thaiWords)
     private void Add(int character, int next, Letter letter)
     {
         (letter.Character, letter.Color) = _origins[character];
-        if (next == character)
+        letter.End = next == character ? LetterEnd.Joined : EndBefore(next);
+        _letters.Add(letter);
+    }
+
+    private LetterEnd EndBefore(int next)
+    {
+        bool blank = LineBreaks.IsBlank(_characters[next - 1]);
+        bool mayEnd = next < _count ? MayBreak(next) : blank;
+        if (!mayEnd)
         {
-            letter.End = LetterEnd.Joined;
-        }
-        else if (LineBreaks.IsBlank(_characters[next - 1]))
-        {
-            letter.End = LetterEnd.Blank;
-        }
-        else
-        {
-            letter.End = next < _count && MayBreak(next) ? LetterEnd.Break : LetterEnd.Inside;
+            return LetterEnd.Inside;
         }
 
-        _letters.Add(letter);
+        return blank ? LetterEnd.Blank : LetterEnd.Break;
     }
 }

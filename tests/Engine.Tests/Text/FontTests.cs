@@ -60,6 +60,14 @@ public sealed class FontTests
     }
 
     [Fact]
+    public void NoLineBeginsWithTheMarkThatFrenchSetsApart()
+    {
+        Letter[] letters = _fonts.Shaper.Shape("Au revoir !", marks: true, _fonts.FacesOf("French")).ToArray();
+
+        Assert.Equal([2], letters.Where(letter => letter.End is LetterEnd.Break or LetterEnd.Blank).Select(letter => letter.Character));
+    }
+
+    [Fact]
     public void AFieldTellsHowFarItIsToTheEdgeAlsoInsideOfRings()
     {
         // Both outlines go round in the same direction, as in a simplified path.
