@@ -55,7 +55,8 @@ public sealed class RunCommands
         };
     }
 
-    private void Resize(ScriptLine line)
+    /// <summary>Windows take a tick to lay themselves out anew, so the script waits for it.</summary>
+    private IEnumerator Resize(ScriptLine line)
     {
         string[] sides = line.Word(1).Split('x');
         if (sides.Length != 2 || !int.TryParse(sides[0], out int width) || !int.TryParse(sides[1], out int height) || width < 1 || height < 1)
@@ -64,6 +65,7 @@ public sealed class RunCommands
         }
 
         _window.Resize(width, height);
+        yield return null;
     }
 
     /// <summary>The picture is taken after the tick, so the script waits for it.</summary>

@@ -28,6 +28,11 @@ public sealed class ScriptedRunTests : TestGame
         open UIMessageBox
         until rest
         expect windows.UIMessageBox.state Show
+        click MidBtn
+        until gone UIMessageBox
+        size 1280x800
+        click SettingBtn
+        until window UISetting 5
         """;
 
     [Fact]
