@@ -38,14 +38,12 @@ internal sealed class Goals(GameArea area) : BoardRule(area)
     public int GetBlockTypeCount(TBlockColor kind)
     {
         int pieces = 0;
-        int layers = 0;
         foreach (Position cell in Area.Range)
         {
             pieces += Area.GetBlock(cell) is { } piece && IsOfKind(piece, kind) ? 1 : 0;
-            layers += CountLayers(Playing.GridData[cell], kind);
         }
 
-        return pieces > 0 ? pieces : layers;
+        return pieces > 0 ? pieces : CountLayers(kind);
     }
 
     /// <summary>Counts one of the kind, if some goal asks for it.</summary>
@@ -115,15 +113,12 @@ internal sealed class Goals(GameArea area) : BoardRule(area)
             _ => false,
         };
 
-    private static int CountLayers(GridFlag flags, TBlockColor kind) => kind switch
+    private int CountLayers(TBlockColor kind) => kind switch
     {
-        TBlockColor.Jelly => Has(flags, GridFlag.Jelly) + 2 * Has(flags, GridFlag.JellyDouble),
-        TBlockColor.SelfGrowBlock => Has(flags, GridFlag.Chocolate),
-        TBlockColor.Stone => Has(flags, GridFlag.Stone) + 2 * Has(flags, GridFlag.Stone2) + 3 * Has(flags, GridFlag.Stone3)
-            + 4 * Has(flags, GridFlag.Stone4) + 5 * Has(flags, GridFlag.Stone5) + 6 * Has(flags, GridFlag.Stone6),
-        TBlockColor.BigGrid1 or TBlockColor.BigGrid2 or TBlockColor.BigGrid3 => Has(flags, GridFlag.BigBlock),
+        TBlockColor.Jelly => Playing.JellyCount,
+        TBlockColor.SelfGrowBlock => Playing.CalcChocoCount(),
+        TBlockColor.Stone => Playing.CalcStoneCount(),
+        TBlockColor.BigGrid1 or TBlockColor.BigGrid2 or TBlockColor.BigGrid3 => Playing.Count(GridFlag.BigBlock),
         _ => 0,
     };
-
-    private static int Has(GridFlag flags, GridFlag layer) => (flags & layer) != 0 ? 1 : 0;
 }

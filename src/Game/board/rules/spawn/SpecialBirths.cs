@@ -47,7 +47,7 @@ internal sealed class SpecialBirths(GameArea area) : BoardRule(area)
         switch (special)
         {
             case TSpecialBlock.Key:
-                return HasTreasureBox();
+                return Playing.Count(GridFlag.TreasureBox) > 0;
             case TSpecialBlock.Nut when Missing(TBlockColor.Nut1) + Missing(TBlockColor.Nut2) <= Area.Counters.GetSpecialCounter(special).currentCount:
                 return false;
             case TSpecialBlock.Nut:
@@ -56,19 +56,6 @@ internal sealed class SpecialBirths(GameArea area) : BoardRule(area)
             default:
                 return true;
         }
-    }
-
-    private bool HasTreasureBox()
-    {
-        foreach (Position cell in Area.Range)
-        {
-            if (Playing.CheckFlag(cell, GridFlag.TreasureBox))
-            {
-                return true;
-            }
-        }
-
-        return false;
     }
 
     private int Missing(TBlockColor nut)
