@@ -19,8 +19,6 @@ public abstract class TestGame : IDisposable
         CloudConfig.Restore();
         CapsConfig.Reload();
         ServerFlag.Load();
-        LocalUser.Reset();
-        Timer.Reset();
         Clock = new ScriptedClock(ScriptedClock.DefaultStart);
         GlobalVars.Clock = Clock;
         GlobalVars.ServerTimeOffset = TimeSpan.Zero;

@@ -1,3 +1,4 @@
+using Game.Cloud;
 using Game.Config;
 
 namespace Tools.Soak;
@@ -8,7 +9,7 @@ public static class GameStart
     public static void Run()
     {
         LocalData.CheckClientVersion();
-        CloudConfig.Restore();
+        CloudLoginManager.LoadDownloadConfig();
         CapsConfig.Reload();
         LocalUser.Reset();
         LocalUser.Current.InitStatisticsData(DB.GetString("GameStatistics"));

@@ -148,7 +148,7 @@ public abstract partial class Match3Application
         LocalData.CheckClientVersion();
         if (!FastEnter)
         {
-            CloudConfig.Restore();
+            CloudLoginManager.LoadDownloadConfig();
         }
 
         CapsConfig.Reload();
