@@ -13,10 +13,7 @@ public class AllocationTests
         TestPlay.Settle(game);
         Tick(game, 600);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Tick(game, 600);
-
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => Tick(game, 600)));
     }
 
     [Fact]
@@ -24,15 +21,11 @@ public class AllocationTests
     {
         var game = new BoardGame(MechanicsTests.Load("colors"), 1, TestBoard.Settings);
         Tick(game, 300);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Tick(game, 300);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => Tick(game, 300)));
 
         game.Quit();
         Tick(game, 300);
-        before = GC.GetAllocatedBytesForCurrentThread();
-        Tick(game, 300);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => Tick(game, 300)));
     }
 
     private static void Tick(BoardGame game, int count)

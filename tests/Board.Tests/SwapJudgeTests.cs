@@ -31,10 +31,9 @@ public class SwapJudgeTests
                     area.ExchangeBlock(from, to);
                     bool matches = area.MatchFinder.CheckEatLine(from, match) | area.MatchFinder.CheckEatLine(to, match);
                     area.ExchangeBlock(from, to);
-                    long before = GC.GetAllocatedBytesForCurrentThread();
-                    bool judged = judge.MakesMatch(from, to);
-                    long allocated = GC.GetAllocatedBytesForCurrentThread() - before;
-                    Assert.Equal((matches, 0), (judged, allocated));
+                    bool judged = !matches;
+                    long garbage = Garbage.Of(() => judged = judge.MakesMatch(from, to));
+                    Assert.Equal((matches, 0), (judged, garbage));
                 }
             }
         }

@@ -184,9 +184,7 @@ public sealed class ClipTests
         _player.AddClip(Clip("Busy", PlayStyle.Loop, ("Icon", "Sprite.Picture", "0,A 0.1,B"), ("Icon", "Sprite.Color", "0,#000000 0.2,#c8c8c8"), (".", "Scale", "0,1 0.2,2")));
         _player.Play("Busy");
         _test.Tick(50);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        _test.Tick(50);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Garbage.Of(() => _test.Tick(50)));
     }
 
     private static Clip Clip(string name, PlayStyle style, params (string Path, string Field, string Keys)[] tracks)

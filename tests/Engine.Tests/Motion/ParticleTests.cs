@@ -145,23 +145,17 @@ public sealed class ParticleTests
         _effect.Loop = true;
         Add(new Emitter { Rate = 500, Life = 1, AlphaOverLife = Curve.Linear });
         _effect.Play();
-        for (int i = 0; i < 200; i++)
-        {
-            Frame();
-        }
+        Show(200);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 50; i++)
-        {
-            Frame();
-        }
+        Assert.Equal(0, Garbage.Of(() => Show(50)));
 
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
-
-        void Frame()
+        void Show(int frames)
         {
-            _test.Tick();
-            _effect.QuadsAt(0.5f);
+            for (int i = 0; i < frames; i++)
+            {
+                _test.Tick();
+                _effect.QuadsAt(0.5f);
+            }
         }
     }
 

@@ -215,9 +215,7 @@ public sealed class TweenTests
         }
 
         _test.Tick(100);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        _test.Tick(100);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Garbage.Of(() => _test.Tick(100)));
     }
 
     private TweenPosition Authored()

@@ -121,9 +121,7 @@ public class SoundPlayerTests
     public void PlayingAllocatesNothing()
     {
         PlayForAWhile();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        PlayForAWhile();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(PlayForAWhile));
 
         void PlayForAWhile()
         {

@@ -147,22 +147,14 @@ public sealed class LabelTests
         Label label = Add("", size: 10);
         label.EffectStyle = LabelEffect.Outline;
 
-        // The runtime itself makes garbage until it has compiled everything in earnest.
-        long garbage = 1;
-        for (int i = 0; i < 50 && garbage > 0; i++)
+        Assert.Equal(0, Garbage.Of(() =>
         {
-            Thread.Sleep(20);
-            long before = GC.GetAllocatedBytesForCurrentThread();
             for (int second = 0; second < 1000; second++)
             {
                 label.Write($"{second / 60:D2}:{second % 60:D2}");
                 _ = label.Quads;
             }
-
-            garbage = GC.GetAllocatedBytesForCurrentThread() - before;
-        }
-
-        Assert.Equal(0, garbage);
+        }));
     }
 
     private static (Vector2 Min, Vector2 Max) Ink(Label label)

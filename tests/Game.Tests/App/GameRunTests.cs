@@ -245,10 +245,8 @@ public sealed class GameRunTests : HeadlessGame
     {
         StartAtTitle();
         Play(12);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Play(5);
 
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => Play(5)));
     }
 
     private static UIWindow Plain(string name) => Windows.CreateWindow(name);
