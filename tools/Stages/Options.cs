@@ -35,6 +35,15 @@ internal sealed class Options
 
     public string Text(string option) => _values.GetValueOrDefault(option, "");
 
-    public int Number(string option, int otherwise) =>
-        _values.TryGetValue(option, out string? text) ? int.Parse(text, CultureInfo.InvariantCulture) : otherwise;
+    public int Number(string option, int otherwise)
+    {
+        if (!_values.TryGetValue(option, out string? text))
+        {
+            return otherwise;
+        }
+
+        return int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) && number > 0
+            ? number
+            : throw new FormatException($"--{option} wants a number from 1 up, not {text}");
+    }
 }
