@@ -11,6 +11,14 @@ namespace Art;
 /// </summary>
 public sealed class ArtGroup(string folder, string output)
 {
+    /// <summary>The code that decides how a page looks. The built program won't do: it changes with all of the engine.</summary>
+    private static readonly string[] Painters =
+    [
+        "Directory.Packages.props",
+        .. new[] { "tools/Art", "tools/Art/Drawing", "tools/Art/Pages", "tools/Art/Recipes", "src/Engine/Pictures" }
+            .SelectMany(code => Directory.EnumerateFiles(code, "*.cs").Order(StringComparer.Ordinal)),
+    ];
+
     private readonly string _name = Path.GetFileName(folder);
 
     /// <summary>The recipes that every group shares lie one folder higher.</summary>
@@ -74,8 +82,7 @@ public sealed class ArtGroup(string folder, string output)
     private string Stamp()
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        hash.AppendData(typeof(ArtGroup).Module.ModuleVersionId.ToByteArray());
-        foreach (string file in _files.Append(InstalledPackages.Lock))
+        foreach (string file in _files.Append(InstalledPackages.Lock).Concat(Painters))
         {
             hash.AppendData(File.ReadAllBytes(file));
         }
