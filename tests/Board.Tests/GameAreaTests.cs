@@ -48,19 +48,4 @@ public class GameAreaTests
         area.Due.Run();
         Assert.True(area.Due.IsEmpty);
     }
-
-    [Fact]
-    public void ABrokenListenerStopsNothing()
-    {
-        GameArea area = TestBoard.Area(TestBoard.Stage("12"), GuardedListener.Guard(new BrokenListener()));
-
-        area.MakeBlockFree(new Position(0, 0));
-
-        Assert.Null(area.GetBlock(0, 0));
-    }
-
-    private sealed class BrokenListener : SilentListener
-    {
-        public override void PieceFreed(LogicBlock piece) => throw new InvalidOperationException("broken on purpose");
-    }
 }

@@ -15,7 +15,8 @@ public sealed class BoardGame
     public BoardGame(StageData stage, int seed, BoardSettings settings, PlayerValues? player = null, IBoardListener? listener = null)
     {
         Seed = seed;
-        Area = new GameArea(stage, settings, player ?? new PlayerValues(), GuardedListener.Guard(listener ?? SilentListener.Instance));
+        listener = listener is null ? SilentListener.Instance : new GuardedListener(listener);
+        Area = new GameArea(stage, settings, player ?? new PlayerValues(), listener);
         Area.SetSeed(seed);
         Area.AddStep(Area.Player.StepChange);
         Area.Opening.SetUp();

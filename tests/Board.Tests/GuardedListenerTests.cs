@@ -1,0 +1,54 @@
+using System.Reflection;
+using Game.Board;
+
+namespace Board.Tests;
+
+public class GuardedListenerTests
+{
+    [Fact]
+    public void EveryCallReachesEveryListenerInOrderThoughOneThrows()
+    {
+        List<(string Listener, string Call, object?[] Arguments)> heard = [];
+        var guard = new GuardedListener(
+            AnyListener.That((call, arguments) => heard.Add(("first", call, arguments))),
+            AnyListener.That((_, _) => throw new InvalidOperationException("broken on purpose")),
+            AnyListener.That((call, arguments) => heard.Add(("last", call, arguments))));
+
+        foreach (MethodInfo call in typeof(IBoardListener).GetMethods())
+        {
+            heard.Clear();
+            object?[] arguments = [.. call.GetParameters().Select(DistinctValue)];
+
+            call.Invoke(guard, arguments);
+
+            Assert.Equal([("first", call.Name), ("last", call.Name)], heard.Select(one => (one.Listener, one.Call)));
+            Assert.All(heard, one => Assert.Equal(arguments, one.Arguments));
+        }
+    }
+
+    [Fact]
+    public void CallsLeaveNoGarbage()
+    {
+        var guard = new GuardedListener(new SilentListener(), new SilentListener());
+        Call();
+
+        Assert.Equal(0, Garbage.Of(Call));
+
+        void Call()
+        {
+            guard.HintCleared();
+            guard.StepsChanged(3);
+            guard.FlyBombLaunched(default, default, TSpecialBlock.Bomb, TBlockColor.Blue, 1, 2);
+        }
+    }
+
+    /// <summary>Two arguments of one type differ, so that swapping them shows.</summary>
+    private static object? DistinctValue(ParameterInfo parameter) => parameter.ParameterType switch
+    {
+        var type when type == typeof(int) => parameter.Position + 1,
+        var type when type == typeof(bool) => parameter.Position % 2 == 0,
+        var type when type == typeof(Position) => new Position(parameter.Position, 1),
+        { IsValueType: true } type => Activator.CreateInstance(type),
+        _ => null,
+    };
+}
