@@ -77,7 +77,7 @@ internal sealed class WindowRun : IDisposable
         if (_options.Shot is { } file)
         {
             Play((int)(_options.ShotAfter * Ticks.PerSecond));
-            _window.Shoot(file);
+            _window.Shoot(picture => picture.Save(file));
             _renderer.Compose(1);
             _window.Show(_renderer);
             return;

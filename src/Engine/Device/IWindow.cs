@@ -5,6 +5,6 @@ public interface IWindow
 {
     void Resize(int pixelWidth, int pixelHeight);
 
-    /// <summary>Writes the next complete picture to a PNG file.</summary>
-    void Shoot(string file);
+    /// <summary>Hands over the next complete picture.</summary>
+    void Shoot(Action<Snapshot> take);
 }

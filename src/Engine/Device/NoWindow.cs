@@ -7,7 +7,7 @@ public sealed class NoWindow(DesignScreen screen) : IWindow
 {
     public void Resize(int pixelWidth, int pixelHeight) => screen.Resize(pixelWidth, pixelHeight);
 
-    public void Shoot(string file)
+    public void Shoot(Action<Snapshot> take)
     {
     }
 }

@@ -2,7 +2,6 @@ using System.Numerics;
 using System.Text;
 using Engine.Drawing;
 using Engine.Ui;
-using Foundation;
 using Raylib_cs;
 
 namespace Engine.Device;
@@ -29,7 +28,7 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
         (KeyboardKey.A, Key.A), (KeyboardKey.C, Key.C), (KeyboardKey.V, Key.V), (KeyboardKey.X, Key.X), (KeyboardKey.F5, Key.F5),
     ];
 
-    private readonly List<string> _shots = [];
+    private readonly List<Action<Snapshot>> _shots = [];
     private (int Width, int Height) _size;
     private Vector2 _mouse;
     private double _shown;
@@ -113,14 +112,14 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
         screen.Resize(pixelWidth, pixelHeight);
     }
 
-    public void Shoot(string file) => _shots.Add(file);
+    public void Shoot(Action<Snapshot> take) => _shots.Add(take);
 
     /// <summary>Shows a composed picture, and waits until the monitor has taken it.</summary>
     public void Show(Renderer renderer)
     {
-        foreach (string file in _shots)
+        foreach (Action<Snapshot> take in _shots)
         {
-            Save(renderer, file);
+            take(Photograph(renderer));
         }
 
         _shots.Clear();
@@ -164,24 +163,14 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
     }
 
     /// <summary>The picture is painted anew, since the part of a window that is covered or off the monitor has none.</summary>
-    private unsafe void Save(Renderer renderer, string file)
+    private unsafe Snapshot Photograph(Renderer renderer)
     {
         using var canvas = new Canvas(screen.PixelWidth, screen.PixelHeight);
         Painter.Paint(renderer, canvas);
-        var image = new Image
-        {
-            Data = Rlgl.ReadScreenPixels(canvas.Width, canvas.Height),
-            Width = canvas.Width,
-            Height = canvas.Height,
-            Mipmaps = 1,
-            Format = PixelFormat.UncompressedR8G8B8A8,
-        };
-        if (!Raylib.ExportImage(image, file))
-        {
-            Log.Error("picture not written", ("file", file));
-        }
-
-        Raylib.UnloadImage(image);
+        byte* pixels = Rlgl.ReadScreenPixels(canvas.Width, canvas.Height);
+        var picture = new Snapshot(canvas.Width, canvas.Height, new ReadOnlySpan<byte>(pixels, canvas.Width * canvas.Height * 4).ToArray());
+        Raylib.MemFree(pixels);
+        return picture;
     }
 
     /// <summary>Only when it changes: a size that was asked for holds until the window has taken it on.</summary>

@@ -26,7 +26,7 @@ public sealed class InputCommands
         _scene = scene;
         _hand = hand;
         script.Add("tap", line => Tap(Point(line, 1)));
-        script.Add("drag", line => Drag(Point(line, 1), Point(line, 3), line.Words.Length > 5 ? Script.Number(line.Words[5]) : DragSeconds));
+        script.Add("drag", line => Drag(Point(line, 1), Point(line, 3), line.Words.Length > 5 ? Script.Seconds(line.Words[5]) : DragSeconds));
         script.Add("click", line => Click(line.Rest));
         script.Add("type", line => Type(line.Rest));
         script.Add("key", line => Press(line.Word(1)));

@@ -19,12 +19,13 @@ public sealed class RunCommands
     public RunCommands(Script script, MainLoop loop, Clock clock, IWindow window, Dump dump, string folder)
     {
         (_loop, _clock, _window, _dump, _folder) = (loop, clock, window, dump, folder);
-        script.Add("wait", line => Wait(Script.Number(line.Word(1))));
+        script.Add("wait", line => Wait(Script.Seconds(line.Word(1))));
         script.Add("size", Resize);
         script.Add("pause", _ => _loop.Paused = true);
         script.Add("resume", _ => _loop.Paused = false);
         script.Add("clock", line => _clock.MoveCalendar(Span(line.Word(1))));
         script.Add("shot", Shoot);
+        script.Add("film", Film);
         script.Add("dump", line => _dump.Save(InFolder(line.Rest)));
         script.Add("expect", Expect);
         script.Add("quit", _ => script.End());
@@ -71,9 +72,34 @@ public sealed class RunCommands
     /// <summary>The picture is taken after the tick, so the script waits for it.</summary>
     private IEnumerator Shoot(ScriptLine line)
     {
-        _window.Shoot(InFolder(line.Rest));
+        string file = InFolder(line.Rest);
+        _window.Shoot(picture => picture.Save(file));
         Log.Info("shot", ("file", line.Rest));
         yield return null;
+    }
+
+    /// <summary>No two pictures show the same tick, so the shortest film takes twelve.</summary>
+    private IEnumerator Film(ScriptLine line)
+    {
+        var sheet = new FilmSheet(InFolder(line.Word(1)));
+        double seconds = Script.Seconds(line.Word(2));
+        if (seconds == 0)
+        {
+            throw new ScriptException("a film needs some time");
+        }
+
+        Log.Info("film", ("file", line.Word(1)));
+        int ticks = Math.Max(FilmSheet.Pictures, Ticks.FromSeconds(seconds));
+        for (int tick = 0, taken = 0; tick < ticks; tick++)
+        {
+            if (tick == taken * (ticks - 1) / (FilmSheet.Pictures - 1))
+            {
+                _window.Shoot(sheet.Add);
+                taken++;
+            }
+
+            yield return null;
+        }
     }
 
     private void Expect(ScriptLine line)

@@ -11,6 +11,8 @@ namespace Engine.Scripts;
 /// </summary>
 public sealed class Script
 {
+    private const double LongestWait = 24 * 60 * 60;
+
     private readonly Dictionary<string, Func<ScriptLine, IEnumerator?>> _commands = [];
     private readonly List<ScriptLine> _lines = [];
     private int _next;
@@ -81,9 +83,14 @@ public sealed class Script
     public void End() => Ended = true;
 
     public static double Number(string word) =>
-        double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out double number)
+        double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out double number) && double.IsFinite(number)
             ? number
             : throw new ScriptException($"'{word}' is no number");
+
+    /// <summary>A time that a script can sit through.</summary>
+    public static double Seconds(string word) => Number(word) is >= 0 and <= LongestWait and double seconds
+        ? seconds
+        : throw new ScriptException($"'{word}' is no time between 0 and {LongestWait} seconds");
 
     private static string WithoutComment(string line)
     {

@@ -38,6 +38,10 @@ public sealed class ScriptTests
     [InlineData("# greet\nhello", "line 2: hello: there is no command 'hello'")]
     [InlineData("wait 0.1 # a moment\nclick Play#2 # the second", "line 2: click Play#2: only 1 of that name are visible")]
     [InlineData("fail", "line 1: fail: two lines")]
+    [InlineData("film a.png", "line 1: film a.png: 'film' needs more behind it")]
+    [InlineData("film a.png 0", "line 1: film a.png 0: a film needs some time")]
+    [InlineData("wait -1", "line 1: wait -1: '-1' is no time between 0 and 86400 seconds")]
+    [InlineData("wait NaN", "line 1: wait NaN: 'NaN' is no number")]
     [InlineData("shot ../a.png", "line 1: shot ../a.png: '../a.png' is no plain file name")]
     public void AFailureNamesItsLineAndWhatWasThere(string content, string expected)
     {

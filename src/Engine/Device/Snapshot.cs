@@ -1,0 +1,26 @@
+using SkiaSharp;
+
+namespace Engine.Device;
+
+/// <summary>What a window showed in one moment, on its way into a file.</summary>
+/// <param name="Pixels">Red, green, blue and alpha of each, row by row from the top.</param>
+public sealed record Snapshot(int Width, int Height, byte[] Pixels)
+{
+    /// <summary>Packing harder takes several times as long and saves little.</summary>
+    private static readonly SKPngEncoderOptions Quick = new(SKPngEncoderFilterFlags.Sub, zLibLevel: 2);
+
+    /// <summary>Writes a PNG file, and makes its folder if there is none.</summary>
+    /// <exception cref="IOException">It can't be written there.</exception>
+    public void Save(string file)
+    {
+        using SKImage image = ToImage();
+        using SKPixmap pixels = image.PeekPixels();
+        using SKData png = pixels.Encode(Quick)!;
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        File.WriteAllBytes(file, png.AsSpan());
+    }
+
+    internal static SKImageInfo FormatOf(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque);
+
+    internal SKImage ToImage() => SKImage.FromPixelCopy(FormatOf(Width, Height), Pixels);
+}
