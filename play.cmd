@@ -1,1 +1,1 @@
-@setlocal & cd /d "%~dp0" && dotnet run -c Release --project tools/Run -- play %*
+@"%~dp0tools\Run\launch.cmd" play %*

@@ -1,1 +1,1 @@
-@setlocal & cd /d "%~dp0" && dotnet run -c Release --project tools/Soak -- %*
+@"%~dp0tools\Run\launch.cmd" soak %*

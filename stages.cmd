@@ -1,1 +1,1 @@
-@setlocal & cd /d "%~dp0" && dotnet run -c Release --project tools/Stages -- %*
+@"%~dp0tools\Run\launch.cmd" stages %*

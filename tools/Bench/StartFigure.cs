@@ -4,7 +4,7 @@ namespace Tools.Bench;
 
 /// <summary>
 /// start_ratio: from the start of the process to the first complete picture, against the same for a bare
-/// window.
+/// window. play_ratio: the same through ./play, when nothing has changed, against the game alone.
 /// </summary>
 internal static class StartFigure
 {
@@ -17,24 +17,29 @@ internal static class StartFigure
     {
         string bench = typeof(StartFigure).Assembly.Location;
         string game = Path.Combine("build", "game", "Desktop.dll");
+        string play = Path.GetFullPath(OperatingSystem.IsWindows() ? "play.cmd" : "play");
+        string[] options = ["--size", "640x1136", "--only-start"];
+        double[] played = new double[Starts];
         double[] ours = new double[Starts];
         double[] bare = new double[Starts];
         for (int i = 0; i < Starts; i++)
         {
-            bare[i] = TimeToPicture(bench, "bare-window");
-            ours[i] = TimeToPicture(game, "--size", "640x1136", "--only-start");
+            bare[i] = TimeToPicture("dotnet", bench, "bare-window");
+            ours[i] = TimeToPicture("dotnet", [game, .. options]);
+            played[i] = TimeToPicture(play, options);
         }
 
         Figure.Print("start_ratio", Figure.Median(ours) / Figure.Median(bare));
+        Figure.Print("play_ratio", Figure.Median(played) / Figure.Median(ours));
     }
 
-    private static double TimeToPicture(params string[] arguments)
+    private static double TimeToPicture(string program, params string[] arguments)
     {
         long start = Stopwatch.GetTimestamp();
-        using Process process = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
+        using Process process = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true })!;
         if (process.StandardOutput.ReadLine() != Shown)
         {
-            throw new InvalidOperationException($"{arguments[0]} showed no picture");
+            throw new InvalidOperationException($"{program} {arguments[0]} showed no picture");
         }
 
         double time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;

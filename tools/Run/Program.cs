@@ -1,20 +1,34 @@
 using Run;
 
 const string Game = "build/game/Desktop.dll";
+Tool bench = new("Bench"), soak = new("Soak"), stages = new("Stages");
 
-// Run by ./play, ./test and ./bench from the top folder, with what they were given.
+// Started by launch and launch.cmd in the top folder, with the name of the command and what it was given.
 return args switch
 {
     ["play", .. string[] rest] when IsWatched(rest) => Prepare() ? Command.Dotnet([Game, .. rest]) : 1,
     ["play", .. string[] rest] => Prepare() ? VirtualScreen.Dotnet([Game, .. rest]) : 1,
     ["test", .. string[] rest] => Prepare(tests: true) ? Command.Dotnet(["test", "Match3.slnx", "-c", "Release", "--nologo", .. rest]) : 1,
-    ["bench", .. string[] rest] => Prepare() ? VirtualScreen.Dotnet([Content.Tool("Bench"), .. rest]) : 1,
-    ["content"] => Content.Build() ? 0 : 1,
-    _ => throw new ArgumentException("play, test, bench or content"),
+    ["bench", .. string[] rest] => Prepare() && bench.Compile() ? VirtualScreen.Dotnet([bench.Program, .. rest]) : 1,
+    ["soak", .. string[] rest] => soak.Compile() ? Command.Dotnet([soak.Program, .. rest]) : 1,
+    ["stages", .. string[] rest] => stages.Compile() ? Command.Dotnet([stages.Program, .. rest]) : 1,
+    ["content"] => Prepare() ? 0 : 1,
+    ["is-current"] => OwnStamp().IsCurrent ? 0 : 1,
+    ["mark-current"] => MarkCurrent(),
+    _ => throw new ArgumentException("play, test, bench, soak, stages or content"),
 };
 
-static bool Prepare(bool tests = false) => SystemPackages.InstallForWindow() && Content.Build(tests);
+static bool Prepare(bool tests = false) =>
+    SystemPackages.InstallForWindow() && new Tool("Playable").Compile([Game, .. Content.Programs]) && Content.Build(tests);
 
 // A person plays, or nobody needs a picture. All else may run on a machine without a screen.
 static bool IsWatched(string[] arguments) =>
     arguments.Contains("--headless") || !(arguments.Contains("--shot") || arguments.Contains("--script"));
+
+static Stamp OwnStamp() => new("build/launcher/sources", new Tool("Run").FindSources());
+
+static int MarkCurrent()
+{
+    OwnStamp().Write();
+    return 0;
+}

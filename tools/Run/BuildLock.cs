@@ -1,0 +1,26 @@
+namespace Run;
+
+/// <summary>Commands that were started side by side build one after the other; the second then finds the work done.</summary>
+internal sealed class BuildLock(FileStream file) : IDisposable
+{
+    private const string LockFile = "build/lock";
+
+    private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(50);
+
+    public static BuildLock Take()
+    {
+        while (true)
+        {
+            try
+            {
+                return new BuildLock(File.Open(LockFile, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None));
+            }
+            catch (IOException) when (File.Exists(LockFile))
+            {
+                Thread.Sleep(Pause);
+            }
+        }
+    }
+
+    public void Dispose() => file.Dispose();
+}

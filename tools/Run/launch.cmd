@@ -1,0 +1,13 @@
+@rem Starts the launcher, which builds everything but itself: a program that runs can't be overwritten.
+@echo off
+setlocal
+cd /d "%~dp0..\.."
+set launcher=build\launcher\Run.dll
+set current=
+if exist %launcher% dotnet %launcher% is-current && set current=yes
+if not defined current (
+    dotnet build tools\Run -c Release -o build\launcher --nologo -v q 1>&2 || exit /b 1
+    dotnet %launcher% mark-current
+)
+dotnet %launcher% %*
+exit /b %errorlevel%
