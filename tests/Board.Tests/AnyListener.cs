@@ -15,6 +15,16 @@ public class AnyListener : DispatchProxy
         return listener;
     }
 
+    /// <summary>An argument for any call. Two of one type differ, so that swapping them shows.</summary>
+    public static object? ValueFor(ParameterInfo parameter) => parameter.ParameterType switch
+    {
+        var type when type == typeof(int) => parameter.Position + 1,
+        var type when type == typeof(bool) => parameter.Position % 2 == 0,
+        var type when type == typeof(Position) => new Position(parameter.Position, 1),
+        { IsValueType: true } type => Activator.CreateInstance(type),
+        _ => null,
+    };
+
     protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)
     {
         _hear(targetMethod!.Name, args ?? []);

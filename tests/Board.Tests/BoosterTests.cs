@@ -21,17 +21,17 @@ public class BoosterTests
     {
         BoardGame game = Begin();
         game.Area.MakeBlockFree(Cell);
-        game.Area.PlayingStageData.AddFlag(Cell, layer);
+        game.Area.Playing.AddFlag(Cell, layer);
         if (special != TSpecialBlock.Max)
         {
             TestBoard.Put(game.Area, Cell, special, special == TSpecialBlock.Normal ? TBlockColor.Cyan : TBlockColor.None).InitLockState(layer);
         }
 
-        (GridFlag, int) before = (game.Area.PlayingStageData.GridData[Cell], Count(game));
+        (GridFlag, int) before = (game.Area.Playing.GridData[Cell], Count(game));
         Assert.Equal(hits, game.Hammer(Cell));
         TestPlay.Settle(game);
 
-        Assert.Equal(hits, before != (game.Area.PlayingStageData.GridData[Cell], Count(game)));
+        Assert.Equal(hits, before != (game.Area.Playing.GridData[Cell], Count(game)));
         Assert.Equal(20, game.StepsLeft);
     }
 
@@ -93,7 +93,7 @@ public class BoosterTests
     {
         BoardGame game = Begin();
         TestBoard.Put(game.Area, Cell, TSpecialBlock.Nut, TBlockColor.None);
-        game.Area.PlayingStageData.AddFlag(new Position(4, 3), GridFlag.FruitExit);
+        game.Area.Playing.AddFlag(new Position(4, 3), GridFlag.FruitExit);
 
         Assert.False(game.CanExchange(Cell));
         Assert.True(game.Exchange(Cell, new Position(4, 3)));

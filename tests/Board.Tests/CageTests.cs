@@ -22,7 +22,7 @@ public class CageTests
 
         Assert.True(game.Hammer(Cell));
         TestPlay.Settle(game);
-        Assert.False(game.Area.PlayingStageData.CheckFlag(Cell, GridFlag.Cage));
+        Assert.False(game.Area.Playing.CheckFlag(Cell, GridFlag.Cage));
         Assert.Equal((BlockState.Normal, special, hits), (piece.CurState, piece.special, piece.specialHitCount));
         Assert.Equal(life, piece.Life);
 

@@ -27,12 +27,12 @@ public class CellObstacleTests
 
         for (int i = 0; i < hits; i++)
         {
-            Assert.True(area.PlayingStageData.CheckFlag(Cell, GridFlag.AnyStone | GridFlag.Chocolate | GridFlag.AnyJelly));
+            Assert.True(area.Playing.CheckFlag(Cell, GridFlag.AnyStone | GridFlag.Chocolate | GridFlag.AnyJelly));
             area.Eating.ProcessEatChanges(Cell, null);
         }
 
-        Assert.False(area.PlayingStageData.CheckFlag(Cell, GridFlag.AnyStone | GridFlag.Chocolate | GridFlag.AnyJelly));
-        Assert.Equal(hits, area.PlayingStageData.CollectCount[0]);
+        Assert.False(area.Playing.CheckFlag(Cell, GridFlag.AnyStone | GridFlag.Chocolate | GridFlag.AnyJelly));
+        Assert.Equal(hits, area.Playing.CollectCount[0]);
         Assert.Equal(hits, area.Counters.GetGameCounter(goal).destoryCount);
     }
 
@@ -40,14 +40,14 @@ public class CellObstacleTests
     public void NothingIsHitUnderABoxOrBehindAClosedDoor()
     {
         GameArea area = TestBoard.Area(Picture);
-        area.PlayingStageData.AddFlag(Cell, GridFlag.Jelly | GridFlag.RoundDoor);
+        area.Playing.AddFlag(Cell, GridFlag.Jelly | GridFlag.RoundDoor);
         area.Eating.EatBlock(Cell, EatLook.Quiet, 0, onlyChangeGridOnce: false, eatSpecial: true);
         area.CellObstacles.HitJelly(Cell);
-        Assert.Equal((BlockState.Normal, true), (area.GetBlock(Cell)!.CurState, area.PlayingStageData.CheckFlag(Cell, GridFlag.Jelly)));
+        Assert.Equal((BlockState.Normal, true), (area.GetBlock(Cell)!.CurState, area.Playing.CheckFlag(Cell, GridFlag.Jelly)));
 
         area.GridDatas[Cell].doorOpen = true;
         area.CellObstacles.HitJelly(Cell);
-        Assert.False(area.PlayingStageData.CheckFlag(Cell, GridFlag.Jelly));
+        Assert.False(area.Playing.CheckFlag(Cell, GridFlag.Jelly));
     }
 
     /// <summary>A wave from around counts once for the whole block, an effect for each cell, and nothing while it breaks.</summary>
@@ -75,9 +75,9 @@ public class CellObstacleTests
         Assert.Equal(2 * ScorePoints.EatBigGrid, area.Scores.Progress);
         area.CurTime += TestBoard.Settings.BigGridRemove + 20;
         area.Due.Run();
-        Assert.Equal(2, area.PlayingStageData.CollectCount[0]);
+        Assert.Equal(2, area.Playing.CollectCount[0]);
         Assert.True(area.Due.IsEmpty);
-        Assert.All(Enumerable.Range(0, 4), x => Assert.True(area.PlayingStageData.CheckDropAble(x, 0)));
+        Assert.All(Enumerable.Range(0, 4), x => Assert.True(area.Playing.CheckDropAble(x, 0)));
     }
 
     /// <summary>A match takes the petal of its colour; an effect spares what a goal wants.</summary>
@@ -101,7 +101,7 @@ public class CellObstacleTests
             Assert.Equal(i < 3, area.Flowers.HitFlower(Cell, TBlockColor.None));
         }
 
-        Assert.Equal((1, true), (area.PlayingStageData.CollectCount[0], area.PlayingStageData.CheckDropAble(Cell.x, Cell.y)));
+        Assert.Equal((1, true), (area.Playing.CollectCount[0], area.Playing.CheckDropAble(Cell.x, Cell.y)));
     }
 
     /// <summary>What it colours, by how many pieces there are to colour. One without any waits for the next step.</summary>

@@ -72,7 +72,7 @@ public class EndOfTurnTests
         Assert.True(game.Swap(Move.From, Move.To));
         TestPlay.Settle(game);
 
-        Assert.Equal(left, game.Area.PlayingStageData.CalcChocoCount());
+        Assert.Equal(left, game.Area.Playing.CalcChocoCount());
         Assert.Equal(TSpecialBlock.Bomb, special.special);
     }
 
@@ -83,7 +83,7 @@ public class EndOfTurnTests
         {
             GameArea area = TestBoard.Area("11.22\n34532\n52345");
             area.SetSeed(seed);
-            area.PlayingStageData.ColorCount = 3;
+            area.Playing.ColorCount = 3;
             LogicBlock bubble = TestBoard.Put(area, new Position(2, 0), TSpecialBlock.ColorBubble, TBlockColor.Yellow);
 
             area.ColorBubbles.OnDropEndChangeBubbleColor(bubble.Cell);
@@ -100,7 +100,7 @@ public class EndOfTurnTests
     public void AFlameRises(int hits, GridFlag above, int row)
     {
         GameArea area = TestBoard.Area("1\n2\n3\n4");
-        area.PlayingStageData.AddFlag(new Position(0, 0), above);
+        area.Playing.AddFlag(new Position(0, 0), above);
         LogicBlock flame = TestBoard.Put(area, new Position(0, 3), TSpecialBlock.Flame, TBlockColor.None);
         flame.flameRiseCount = hits;
 
@@ -117,7 +117,7 @@ public class EndOfTurnTests
     public void AFlameMeetsAnother(int hitsAbove, int row, int rowAbove)
     {
         GameArea area = TestBoard.Area("1\n2\n3\n4");
-        area.PlayingStageData.AddFlag(new Position(0, 2), hitsAbove > 0 ? GridFlag.Torch : GridFlag.None);
+        area.Playing.AddFlag(new Position(0, 2), hitsAbove > 0 ? GridFlag.Torch : GridFlag.None);
         LogicBlock above = TestBoard.Put(area, new Position(0, 2), TSpecialBlock.Flame, TBlockColor.None);
         LogicBlock flame = TestBoard.Put(area, new Position(0, 3), TSpecialBlock.Flame, TBlockColor.None);
         above.flameRiseCount = hitsAbove;
@@ -137,7 +137,7 @@ public class EndOfTurnTests
             TestBoard.Put(area, new Position(x, 0), TSpecialBlock.TimeBomb, TBlockColor.Red).TimeBombCountDown = 3;
         }
 
-        area.PlayingStageData.AddFlag(new Position(1, 0), GridFlag.RoundDoor);
+        area.Playing.AddFlag(new Position(1, 0), GridFlag.RoundDoor);
         area.TimeBombs.ProcessTimeBombCountDown();
         Assert.Equal([2, 3], TestBoard.Pieces(area).Select(bomb => bomb.TimeBombCountDown));
     }

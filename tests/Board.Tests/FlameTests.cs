@@ -28,7 +28,7 @@ public class FlameTests
         }
 
         Assert.Equal([new Position(0, 0), new Position(4, 0)], burns.From);
-        Assert.Equal(GridFlag.Stone, game.Area.PlayingStageData.GridData[2, 2] & GridFlag.AnyStone);
+        Assert.Equal(GridFlag.Stone, game.Area.Playing.GridData[2, 2] & GridFlag.AnyStone);
         Assert.Equal(TSpecialBlock.Nut, Assert.Single(TestBoard.Pieces(game.Area)).special);
     }
 

@@ -15,8 +15,8 @@ public class FlyBombTests
     public void TheBestTargetIsTaken(GridFlag near, GridFlag far, int column)
     {
         GameArea area = TestBoard.Area("123451234");
-        area.PlayingStageData.AddFlag(new Position(1, 0), near);
-        area.PlayingStageData.AddFlag(new Position(8, 0), far);
+        area.Playing.AddFlag(new Position(1, 0), near);
+        area.Playing.AddFlag(new Position(8, 0), far);
 
         Assert.Equal(new Position(column, 0), new FlyBombTargets(area).GetFlyBombTarget(Start));
     }
@@ -27,7 +27,7 @@ public class FlyBombTests
         GameArea area = TestBoard.Area("123451234");
         for (int x = 6; x < 9; x++)
         {
-            area.PlayingStageData.AddFlag(new Position(x, 0), GridFlag.Stone);
+            area.Playing.AddFlag(new Position(x, 0), GridFlag.Stone);
         }
 
         area.GridDatas[7, 0].noActionStep = 5;
@@ -47,8 +47,8 @@ public class FlyBombTests
         stage.RefreshNutCount();
         GameArea area = TestBoard.Area(stage);
         TestBoard.Put(area, new Position(2, nutRow), TSpecialBlock.Nut, TBlockColor.None);
-        area.PlayingStageData.AddFlag(new Position(2, targetRow), GridFlag.Jelly);
-        area.PlayingStageData.AddFlag(new Position(2, nutRow), GridFlag.Jelly | GridFlag.Stone);
+        area.Playing.AddFlag(new Position(2, targetRow), GridFlag.Jelly);
+        area.Playing.AddFlag(new Position(2, nutRow), GridFlag.Jelly | GridFlag.Stone);
 
         Assert.Equal(new Position(2, targetRow), new FlyBombTargets(area).GetFlyBombTarget(Start));
     }
@@ -67,6 +67,6 @@ public class FlyBombTests
         Assert.True(game.Swap(new Position(0, 3), new Position(1, 3)));
         TestPlay.Settle(game);
 
-        Assert.Equal(3, game.Area.PlayingStageData.CollectCount[0]);
+        Assert.Equal(3, game.Area.Playing.CollectCount[0]);
     }
 }

@@ -14,21 +14,21 @@ public class GameAreaTests
         area.Due.Add(DueRule.ProcessCell, 100, new Position(0, 0), area.GetBlock(0, 0));
         ulong before = area.Hash();
 
-        var copy = new GameArea(area.Stage, area.Settings, area.Player, SilentListener.Instance);
+        var copy = new GameArea(area.Loaded, area.Settings, area.Player, SilentListener.Instance);
         copy.CopyFrom(area);
         Assert.Equal(before, copy.Hash());
         Assert.Equal(1, copy.EatingBlockCount);
 
-        copy.PlayingStageData.Ropes[0][0] = TDirection.EDir_Down;
+        copy.Playing.Ropes[0] = [TDirection.EDir_Down];
         copy.MakeBlockFree(new Position(0, 0));
         copy.GetBlock(1, 1)!.Recolor(TBlockColor.Purple);
-        copy.PlayingStageData.AddFlag(new Position(2, 0), GridFlag.Jelly);
+        copy.Playing.AddFlag(new Position(2, 0), GridFlag.Jelly);
         copy.CurTime = 500;
         copy.Due.Add(DueRule.JetBlockEnd, 100, default);
 
         Assert.NotEqual(before, copy.Hash());
         Assert.Equal(before, area.Hash());
-        Assert.Equal(TDirection.EDir_Right, area.PlayingStageData.Ropes[0][0]);
+        Assert.Equal(TDirection.EDir_Right, area.Playing.Ropes[0][0]);
     }
 
     [Fact]

@@ -129,7 +129,7 @@ public class GravityTests
         TestPlay.Settle(game);
 
         Assert.Null(game.Area.GetBlock(0, 2));
-        Assert.Equal(1, game.Area.PlayingStageData.CollectCount[0]);
+        Assert.Equal(1, game.Area.Playing.CollectCount[0]);
     }
 
     private static string Source(string picture, string links = "") => $"""
@@ -156,12 +156,12 @@ public class GravityTests
     {
         BoardGame game = TestPlay.Begin(TestBoard.Stage("11214\n34532\n52345"));
         TestPlay.Settle(game);
-        StageData stage = game.Area.PlayingStageData;
+        StageData stage = game.Area.Playing;
         stage.AddFlag(new Position(7, 2), GridFlag.GenerateCap);
         stage.ExtendBirths[27] = [TSpecialBlock.Normal];
         stage.GridData[0, 0] = GridFlag.None;
 
-        game.RefreshRange();
+        game.Area.RefreshRange();
         TestPlay.Settle(game);
 
         Assert.Equal(new PlayRange(0, 7, 0, 2), game.Area.Range);

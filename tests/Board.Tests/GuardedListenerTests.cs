@@ -17,7 +17,7 @@ public class GuardedListenerTests
         foreach (MethodInfo call in typeof(IBoardListener).GetMethods())
         {
             heard.Clear();
-            object?[] arguments = [.. call.GetParameters().Select(DistinctValue)];
+            object?[] arguments = [.. call.GetParameters().Select(AnyListener.ValueFor)];
 
             call.Invoke(guard, arguments);
 
@@ -41,14 +41,4 @@ public class GuardedListenerTests
             guard.FlyBombLaunched(default, default, TSpecialBlock.Bomb, TBlockColor.Blue, 1, 2);
         }
     }
-
-    /// <summary>Two arguments of one type differ, so that swapping them shows.</summary>
-    private static object? DistinctValue(ParameterInfo parameter) => parameter.ParameterType switch
-    {
-        var type when type == typeof(int) => parameter.Position + 1,
-        var type when type == typeof(bool) => parameter.Position % 2 == 0,
-        var type when type == typeof(Position) => new Position(parameter.Position, 1),
-        { IsValueType: true } type => Activator.CreateInstance(type),
-        _ => null,
-    };
 }

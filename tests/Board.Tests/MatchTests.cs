@@ -55,7 +55,7 @@ public class MatchTests
 
         LogicBlock rainbow = game.Area.GetBlock(2, 1)!;
         Assert.Equal((TSpecialBlock.Rainbow, TBlockColor.Purple), (rainbow.special, rainbow.color));
-        Assert.Equal(GridFlag.Jelly, game.Area.PlayingStageData.GridData[2, 1] & GridFlag.AnyJelly);
+        Assert.Equal(GridFlag.Jelly, game.Area.Playing.GridData[2, 1] & GridFlag.AnyJelly);
         Assert.Equal(1, game.Area.Counters.GetGameCounter(TBlockColor.ColorBomb).currentCount);
     }
 
@@ -87,7 +87,7 @@ public class MatchTests
         TestPlay.Settle(game);
 
         Assert.Equal([TSpecialBlock.EatLineDir0], Specials(game.Area));
-        Assert.Equal(1, game.Area.PlayingStageData.CollectCount[0]);
+        Assert.Equal(1, game.Area.Playing.CollectCount[0]);
     }
 
     [Fact]

@@ -88,11 +88,11 @@ public class OpeningTests
     {
         GameArea area = new BoardGame(StageSource.Parse(Plain + "block 0,0 0\nblock 1,1 0\nblock 4,4 0\nblock 3,3 9"), 1, TestBoard.Settings).Area;
 
-        Assert.Equal([0], area.PlayingStageData.BigGridsMap.Keys);
+        Assert.Equal([0], area.Playing.BigGridsMap.Keys);
         Assert.Equal(21, TestBoard.Pieces(area).Count);
         Assert.Equal(3, area.GetGridData(new Position(0, 0)).hp);
-        Assert.True(area.PlayingStageData.CheckFlag(1, 1, GridFlag.BigBlock));
-        Assert.False(area.PlayingStageData.CheckFlag(2, 2, GridFlag.BigBlock));
+        Assert.True(area.Playing.CheckFlag(1, 1, GridFlag.BigBlock));
+        Assert.False(area.Playing.CheckFlag(2, 2, GridFlag.BigBlock));
     }
 
     [Fact]

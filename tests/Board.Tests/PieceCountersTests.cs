@@ -55,7 +55,7 @@ public class PieceCountersTests
         Assert.True(game.Swap(new Position(3, 0), new Position(2, 0)));
         TestPlay.Settle(game);
 
-        Assert.Equal(1, game.Area.PlayingStageData.CollectCount[0]);
+        Assert.Equal(1, game.Area.Playing.CollectCount[0]);
         Assert.Equal(1, game.Area.Counters.GetGameCounter(TBlockColor.Bee).currentCount);
     }
 }

@@ -76,11 +76,11 @@ public class PieceObstacleTests
     public void ARandomBoxBecomes(int outcome, string results)
     {
         GameArea area = Begin(TSpecialBlock.RandomBox, out LogicBlock box);
-        area.PlayingStageData.RandBoxConfig = [outcome, 1];
+        area.Playing.RandBoxConfig = [outcome, 1];
 
         area.PieceObstacles.ChangeSkin(box);
 
-        GridFlag layer = area.PlayingStageData.GridData[Cell] & (GridFlag.Stone2 | GridFlag.Cage);
+        GridFlag layer = area.Playing.GridData[Cell] & (GridFlag.Stone2 | GridFlag.Cage);
         string result = layer != GridFlag.None ? layer.ToString() : area.GetBlock(Cell)!.special.ToString();
         Assert.Contains(result, results.Split(' '));
         Assert.Equal(outcome == 8 ? BlockState.Locked : BlockState.Normal, area.GetBlock(Cell)?.CurState ?? BlockState.Normal);
@@ -93,7 +93,7 @@ public class PieceObstacleTests
     public void WeightsDecideHowOftenABoxHoldsWhat()
     {
         GameArea area = Begin(TSpecialBlock.RandomBox, out _);
-        area.PlayingStageData.RandBoxConfig = [1, 5, 3, 5];
+        area.Playing.RandBoxConfig = [1, 5, 3, 5];
         int bombs = 0;
         for (int i = 0; i < 1000; i++)
         {
@@ -109,12 +109,12 @@ public class PieceObstacleTests
     public void AFishGivesItsBombsAndGoes()
     {
         GameArea area = Begin(TSpecialBlock.Normal, out _);
-        area.PlayingStageData.AddFlag(Cell, GridFlag.FishBirth);
+        area.Playing.AddFlag(Cell, GridFlag.FishBirth);
         area.GridDatas[Cell].hp = 1;
 
         area.PieceObstacles.HitFishBirth(Cell);
         Assert.Equal((TSpecialBlock.FlyBomb, TBlockColor.Cyan), (area.GetBlock(Cell)!.special, area.GetBlock(Cell)!.color));
-        Assert.False(area.PlayingStageData.CheckFlag(Cell, GridFlag.FishBirth));
+        Assert.False(area.Playing.CheckFlag(Cell, GridFlag.FishBirth));
     }
 
     [Theory]
@@ -123,9 +123,9 @@ public class PieceObstacleTests
     public void ABeeLeavesJellyWhereThereIsNone(GridFlag before, GridFlag after)
     {
         GameArea area = Begin(TSpecialBlock.Bee, out _);
-        area.PlayingStageData.AddFlag(Cell, before);
+        area.Playing.AddFlag(Cell, before);
         area.PieceObstacles.HitBee(Cell);
-        Assert.Equal(after, area.PlayingStageData.GridData[Cell] & GridFlag.AnyJelly);
+        Assert.Equal(after, area.Playing.GridData[Cell] & GridFlag.AnyJelly);
     }
 
     /// <summary>What a syrup lays, cell by cell: 1 jelly, 2 double jelly. Its own cell had jelly before.</summary>
@@ -139,15 +139,15 @@ public class PieceObstacleTests
     {
         GameArea area = TestBoard.Area(TestBoard.Endless(TestBoard.Stage(Picture)));
         var centre = new Position(2, 1);
-        area.PlayingStageData.AddFlag(centre, GridFlag.Jelly);
-        area.PlayingStageData.SpecialAreaGenTypes.Add(TSpecialBlock.Syrup, new AreaGenConfig(1, shape, range));
+        area.Playing.AddFlag(centre, GridFlag.Jelly);
+        area.Playing.SpecialAreaGenTypes.Add(TSpecialBlock.Syrup, new AreaGenConfig(1, shape, range));
         TestBoard.Put(area, centre, TSpecialBlock.Syrup, TBlockColor.None).specialHitCount = 0;
 
         area.PieceObstacles.HitSyrup(centre, 0);
 
         Assert.Equal(laid, string.Join('/', Enumerable.Range(0, 4).Select(y => string.Concat(Enumerable.Range(0, 5).Select(x => Jelly(x, y))))));
         char Jelly(int x, int y) =>
-            area.PlayingStageData.CheckFlag(x, y, GridFlag.JellyDouble) ? '2' : area.PlayingStageData.CheckFlag(x, y, GridFlag.Jelly) ? '1' : '.';
+            area.Playing.CheckFlag(x, y, GridFlag.JellyDouble) ? '2' : area.Playing.CheckFlag(x, y, GridFlag.Jelly) ? '1' : '.';
     }
 
     /// <summary>Everything but jelly waits for the end of the turn, and comes only over plain pieces.</summary>
@@ -156,14 +156,14 @@ public class PieceObstacleTests
     {
         GameArea area = Begin(TSpecialBlock.Syrup, out LogicBlock syrup);
         syrup.specialHitCount = 0;
-        area.PlayingStageData.SpecialAreaGenTypes.Add(TSpecialBlock.Syrup, new AreaGenConfig(3, 1, 0));
+        area.Playing.SpecialAreaGenTypes.Add(TSpecialBlock.Syrup, new AreaGenConfig(3, 1, 0));
         TestBoard.Put(area, new Position(0, 1), TSpecialBlock.Bomb, TBlockColor.Red);
 
         area.PieceObstacles.HitSyrup(Cell, 0);
-        Assert.Equal(0, area.PlayingStageData.CalcStoneCount());
+        Assert.Equal(0, area.Playing.CalcStoneCount());
         area.AreaGeneration.GenAreaBlockWhenDropEnd();
 
-        Assert.Equal(3, area.PlayingStageData.StoneCount);
+        Assert.Equal(3, area.Playing.StoneCount);
         Assert.Equal(TSpecialBlock.Bomb, area.GetBlock(0, 1)!.special);
     }
 

@@ -23,12 +23,12 @@ public class SpawningTests
         GameArea area = Area(new SpecialEditorDropConfig { dropSpace = 5, spaceCount = 2, maxCount = 3 }, TSpecialBlock.EatLineDir0);
 
         Assert.Equal("...", Births(area, 3));
-        area.PlayingStageData.StepLimit -= 5;
+        area.Playing.StepLimit -= 5;
         Assert.Equal("**..", Births(area, 4));
-        area.PlayingStageData.StepLimit -= 4;
+        area.Playing.StepLimit -= 4;
         Assert.Equal(".", Births(area, 1));
         area.AddStep(10);
-        area.PlayingStageData.StepLimit--;
+        area.Playing.StepLimit--;
         Assert.Equal("*.", Births(area, 2));
     }
 
@@ -81,7 +81,7 @@ public class SpawningTests
         GameArea area = Area(new SpecialEditorDropConfig { minCount = 2 }, TSpecialBlock.Key);
 
         Assert.Equal("..", Births(area, 2));
-        area.PlayingStageData.AddFlag(new Position(2, 2), GridFlag.TreasureBox);
+        area.Playing.AddFlag(new Position(2, 2), GridFlag.TreasureBox);
         Assert.Equal("*.*.", Births(area, 4));
     }
 

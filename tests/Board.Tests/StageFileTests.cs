@@ -88,7 +88,7 @@ public class StageFileTests
         Assert.Equal(GridFlag.Stone6, stage.GridData[3, 2]);
         Assert.Equal(GridFlag.Chocolate | GridFlag.NotGenerateCap, stage.GridData[4, 2]);
         Assert.Equal(GridFlag.GenerateCap | GridFlag.Portal | GridFlag.PortalEnd, stage.GridData[5, 0]);
-        Assert.Equal([TDirection.EDir_Left], stage.Ropes[5]);
+        Assert.Equal([TDirection.EDir_Left], stage.Ropes[5].ToArray());
         Assert.Equal(new Position(4, 2), stage.TransporterFromMap[34].to);
         Assert.Null(stage.ExtendBirths[2]);
         Assert.Equal([TSpecialBlock.Normal], stage.ExtendBirths[10]);

@@ -17,7 +17,7 @@ public class SwapJudgeTests
         {
             string picture = string.Join('\n', Enumerable.Range(0, 9).Select(_ => string.Concat(Enumerable.Range(0, 9).Select(_ => " 12341234"[random.Next(9)]))));
             GameArea area = TestBoard.Area(TestBoard.Stage(picture), settings: TestBoard.Settings with { OpenPlaneBomb = squares });
-            area.PlayingStageData.AddFlag(new Position(random.Next(9), random.Next(9)), GridFlag.TreasureBox);
+            area.Playing.AddFlag(new Position(random.Next(9), random.Next(9)), GridFlag.TreasureBox);
             judge.Load(area);
             foreach (Position from in area.Range)
             {

@@ -41,7 +41,7 @@ public class SwapTests
         TestPlay.Settle(game);
         Assert.True(game.CanSwap(From, To));
 
-        StageData stage = game.Area.PlayingStageData;
+        StageData stage = game.Area.Playing;
         switch (reason)
         {
             case "rope":

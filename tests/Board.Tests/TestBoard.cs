@@ -8,7 +8,35 @@ namespace Board.Tests;
 /// </summary>
 internal static class TestBoard
 {
-    public static readonly BoardSettings Settings = BoardSettings.ReadFolder(Path.Combine(AppContext.BaseDirectory, "Config"));
+    /// <summary>A tempo of their own, so that the game's can be tuned by eye without any test of a rule noticing.</summary>
+    public static readonly BoardSettings Settings = new()
+    {
+        DropSpeed = 3,
+        DropAcc = 5,
+        SlideSpeed = 8,
+        EatTime = 400,
+        MoveTime = 200,
+        ExchangeItemMoveTimePerBlock = 300,
+        EatLineEffectStartDelay = 170,
+        EatLineEffectInterval = 35,
+        FlyBombFlight = 900,
+        BigGridRemove = 500,
+        VirusInfect = 500,
+        SuperVirusInfect = 800,
+        VirusFission = 800,
+        JetBottle = 1200,
+        FlameRise = 300,
+        ReshuffleOut = 600,
+        ReshuffleIn = 600,
+        ColorItem = 700,
+        HammerFission = 400,
+        StepReward = 500,
+        GoalFlight = 800,
+        BigGrids = Shipped.BigGrids,
+    };
+
+    /// <summary>What the game is played with.</summary>
+    public static BoardSettings Shipped => BoardSettings.ReadFolder(Path.Combine(AppContext.BaseDirectory, "Config"));
 
     /// <summary>The stage of a picture: its cells and start colours, so that a whole game opens with them.</summary>
     public static StageData Stage(string picture, int stepLimit = 20)

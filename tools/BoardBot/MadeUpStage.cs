@@ -139,7 +139,7 @@ public sealed class MadeUpStage
 
         for (int i = 0; i < loop.Length; i++)
         {
-            var link = new Portal { from = loop[i], to = loop[(i + 1) % loop.Length], flag = 2 };
+            var link = new Portal(loop[i], loop[(i + 1) % loop.Length], flag: 2);
             _stage.TransporterFromMap.Add(link.from.ToInt(), link);
             _stage.TransporterToMap.Add(link.to.ToInt(), link);
         }
@@ -160,7 +160,7 @@ public sealed class MadeUpStage
         _free.Remove(hole);
         _stage.AddFlag(from, GridFlag.PortalStart);
         _stage.AddFlag(to, GridFlag.PortalEnd);
-        var portal = new Portal { from = from, to = to, flag = 1 };
+        var portal = new Portal(from, to, flag: 1);
         _stage.PortalFromMap.Add(from.ToInt(), portal);
         _stage.PortalToMap.Add(to.ToInt(), portal);
     }

@@ -1,14 +1,19 @@
 using System.Security.Cryptography;
+using Foundation;
 
 namespace Game.Board;
 
 /// <summary>
 /// One game on one stage. The window, the tests and the bot all play this object: it moves on by
-/// <see cref="Tick"/> alone, and the same stage, seed and inputs give the same game everywhere.
+/// <see cref="Tick"/> alone, and the same stage, seed and inputs give the same game everywhere. A listener may
+/// look at it, but a tick or an act from inside one of its calls is refused, and logged as an error.
 /// </summary>
 public sealed class BoardGame
 {
     private readonly List<BoardInput> _inputs = [];
+
+    /// <summary>A tick or an act is under way, so whoever calls now is a listener.</summary>
+    private bool _isRunning;
 
     /// <param name="stage">Stays untouched.</param>
     /// <param name="seed">See <see cref="ChooseSeed"/>.</param>
@@ -27,7 +32,7 @@ public sealed class BoardGame
         Seed = other.Seed;
         Ticks = other.Ticks;
         _inputs.AddRange(other._inputs);
-        Area = new GameArea(other.Area.Stage, other.Area.Settings, other.Area.Player, SilentListener.Instance);
+        Area = new GameArea(other.Area.Loaded, other.Area.Settings, other.Area.Player, SilentListener.Instance);
         Area.CopyFrom(other.Area);
     }
 
@@ -39,10 +44,10 @@ public sealed class BoardGame
     public long Ticks { get; private set; }
 
     /// <summary>What was done so far, refused acts included.</summary>
-    public IReadOnlyList<BoardInput> Inputs => _inputs;
+    public IReadOnlyList<BoardInput> Inputs => field ??= _inputs.AsReadOnly();
 
     /// <summary>Pre-game items that found no piece: their owner gets them back.</summary>
-    public IReadOnlyList<PreGameItem> UnplacedItems => Area.UnplacedItems;
+    public IReadOnlyList<PreGameItem> UnplacedItems => Area.UnplacedItems.AsReadOnly();
 
     public TGameFlow Flow => Area.Flow;
 
@@ -52,12 +57,12 @@ public sealed class BoardGame
 
     public TGameFailReason FailReason => Area.Phase.FailReason;
 
-    public int StepsLeft => Area.PlayingStageData.StepLimit;
+    public int StepsLeft => Area.Playing.StepLimit;
 
     public int Score => Area.Scores.Progress;
 
     /// <summary>0 to 3, by the score alone.</summary>
-    public int Stars => Area.Stage.StarScore.Count(score => Score >= score);
+    public int Stars => Area.Loaded.StarScore.Count(score => Score >= score);
 
     /// <summary>The seed to play with: the wanted one, else the stage's own, else a really new one.</summary>
     public static int ChooseSeed(StageData stage, int wanted = 0) => (wanted, stage.Seed) switch
@@ -70,19 +75,19 @@ public sealed class BoardGame
     /// <summary>Moves the game on by 20 ms.</summary>
     public void Tick()
     {
-        Ticks++;
-        Area.CurTime += Foundation.Ticks.Milliseconds;
-        Area.Swaps.ProcessMoveBlock();
+        if (!TryEnter(nameof(Tick)))
+        {
+            return;
+        }
 
-        Area.Due.Run();
-        Area.Eating.ProcessEatUpdate();
-        Area.Gravity.ProcessDropDownMove();
-        Area.Gravity.ProcessDropDown();
-        Area.Transporters.ProcessPortalMoveEnd();
-
-        Area.Phases.ProcessState();
-        Area.Hints.ProcessHelp();
-        Area.StageEnd.CheckStageFinish();
+        try
+        {
+            RunTick();
+        }
+        finally
+        {
+            _isRunning = false;
+        }
     }
 
     /// <summary>Whether the player may act on the board at all right now.</summary>
@@ -121,9 +126,6 @@ public sealed class BoardGame
 
     public bool Quit() => Do(BoardAct.Quit);
 
-    /// <summary>Follows an editor that has added cells to the working copy of the stage, or taken some away.</summary>
-    public void RefreshRange() => Area.RefreshRange();
-
     /// <summary>Does what a recorded input says; when it is due is up to the caller.</summary>
     public bool Do(BoardInput input) => Do(input.Act, input.From, input.To, input.Value);
 
@@ -140,21 +142,64 @@ public sealed class BoardGame
 
     private bool Do(BoardAct act, Position from = default, Position to = default, int value = 0)
     {
-        _inputs.Add(new BoardInput(Ticks, act, from, to, value));
-        return act switch
+        if (!TryEnter(act.ToString()))
         {
-            BoardAct.Start => Area.Phases.Start(),
-            BoardAct.Swap => Area.Swaps.MoveSelected(from, to),
-            BoardAct.Hammer => Area.Boosters.HammerEat(from),
-            BoardAct.ColorItem => Area.Boosters.ItemEatAColor((TBlockColor)value),
-            BoardAct.Exchange => Area.Boosters.StartExchange(from, to),
-            BoardAct.Reshuffle => Area.Phases.PlayAutoResortEffect(),
-            BoardAct.AddStep => Area.GiveStep(value),
-            BoardAct.Continue => Area.StageEnd.Continue(value),
-            BoardAct.Tutorial => Area.Phases.HoldForTutorial(value != 0),
-            BoardAct.QuickEnd => Area.BonusPhase.QuickEnd(),
-            BoardAct.Quit => Area.StageEnd.Quit(),
-            _ => false,
-        };
+            return false;
+        }
+
+        try
+        {
+            _inputs.Add(new BoardInput(Ticks, act, from, to, value));
+            return RunAct(act, from, to, value);
+        }
+        finally
+        {
+            _isRunning = false;
+        }
     }
+
+    private bool TryEnter(string what)
+    {
+        if (_isRunning)
+        {
+            Log.Error("a listener may not act on the board", ("act", what));
+            return false;
+        }
+
+        _isRunning = true;
+        return true;
+    }
+
+    private void RunTick()
+    {
+        Ticks++;
+        Area.CurTime += Foundation.Ticks.Milliseconds;
+        Area.Swaps.ProcessMoveBlock();
+
+        Area.Due.Run();
+        Area.Eating.ProcessEatUpdate();
+        Area.Gravity.ProcessDropDownMove();
+        Area.Gravity.ProcessDropDown();
+        Area.Transporters.ProcessPortalMoveEnd();
+
+        Area.Phases.ProcessState();
+        Area.Hints.ProcessHelp();
+        Area.StageEnd.CheckStageFinish();
+    }
+
+    private bool RunAct(BoardAct act, Position from, Position to, int value) => act switch
+    {
+        BoardAct.Start => Area.Phases.Start(),
+        BoardAct.Swap => Area.Swaps.MoveSelected(from, to),
+        BoardAct.Hammer => Area.Boosters.HammerEat(from),
+        BoardAct.ColorItem => Area.Boosters.ItemEatAColor((TBlockColor)value),
+        BoardAct.Exchange => Area.Boosters.StartExchange(from, to),
+        BoardAct.Reshuffle => Area.Phases.PlayAutoResortEffect(),
+        BoardAct.AddStep => Area.GiveStep(value),
+        BoardAct.Continue => Area.StageEnd.Continue(value),
+        BoardAct.Tutorial => Area.Phases.HoldForTutorial(value != 0),
+        BoardAct.QuickEnd => Area.BonusPhase.QuickEnd(),
+        BoardAct.Quit => Area.StageEnd.Quit(),
+        _ => false,
+    };
 }

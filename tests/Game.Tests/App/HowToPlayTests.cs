@@ -83,7 +83,7 @@ public sealed class HowToPlayTests : HeadlessGame
             }
         }
 
-        int Count(StageData stage, GridFlag layer)
+        int Count(ReadOnlyStage stage, GridFlag layer)
         {
             int count = 0;
             foreach (Position cell in game.Area.Range)

@@ -8,7 +8,7 @@ internal abstract class BoardRule(GameArea area)
 {
     protected GameArea Area { get; } = area;
 
-    protected StageData Playing => Area.PlayingStageData;
+    protected StageData Playing => Area.Playing;
 
     protected BoardSettings Settings => Area.Settings;
 

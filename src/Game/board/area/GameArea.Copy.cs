@@ -10,9 +10,9 @@ public sealed partial class GameArea
         hash.Add(CurTime);
         hash.Add(GameSeed.GetSeed());
         hash.Add((int)Phase.Flow);
-        hash.Add(PlayingStageData.StepLimit);
+        hash.Add(Playing.StepLimit);
         hash.Add(Scores.Progress);
-        foreach (int count in PlayingStageData.CollectCount)
+        foreach (int count in Playing.CollectCount)
         {
             hash.Add(count);
         }
@@ -35,8 +35,8 @@ public sealed partial class GameArea
     /// <summary>Takes over everything of another board, and shares nothing with it.</summary>
     internal void CopyFrom(GameArea other)
     {
-        Stage.CopyStageData(other.Stage);
-        PlayingStageData.CopyStageData(other.PlayingStageData);
+        Loaded.CopyStageData(other.Loaded);
+        Playing.CopyStageData(other.Playing);
         Range = other.Range;
         StepsOnTop = other.StepsOnTop;
         CurTime = other.CurTime;
@@ -103,7 +103,7 @@ public sealed partial class GameArea
     private void AddCell(ref BoardHash hash, Position cell)
     {
         ref readonly GridData data = ref GridDatas[cell];
-        hash.Add((long)PlayingStageData.GridData[cell]);
+        hash.Add((long)Playing.GridData[cell]);
         hash.Add(data.hp);
         hash.Add(data.noActionStep);
         hash.Add(data.doorOpen ? data.doorRound + 1 : -data.doorRound - 1);

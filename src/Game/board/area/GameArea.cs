@@ -4,7 +4,7 @@ namespace Game.Board;
 
 /// <summary>
 /// The board of one game: its cells and pieces, its clock, chance and queue, and the rules that work on them.
-/// Outside, it can be read; only <see cref="BoardGame"/> sets it going.
+/// Outside, it can only be read; only <see cref="BoardGame"/> sets it going.
 /// </summary>
 public sealed partial class GameArea
 {
@@ -23,10 +23,10 @@ public sealed partial class GameArea
     /// <param name="stage">The stage with its goals. The board works on a copy.</param>
     internal GameArea(StageData stage, BoardSettings settings, PlayerValues player, IBoardListener listener)
     {
-        Stage = stage.Copy();
-        Stage.RefreshCounts();
-        PlayingStageData = Stage.Copy();
-        Array.Clear(PlayingStageData.CollectCount);
+        Loaded = stage.Copy();
+        Loaded.RefreshCounts();
+        Playing = Loaded.Copy();
+        Array.Clear(Playing.CollectCount);
         Settings = settings;
         Player = player;
         Listener = listener;
@@ -81,10 +81,10 @@ public sealed partial class GameArea
     }
 
     /// <summary>The stage as the game began, with what it asks for. Bought steps are added here too.</summary>
-    public StageData Stage { get; }
+    public ReadOnlyStage Stage => field ??= new ReadOnlyStage(Loaded);
 
     /// <summary>The working copy: layers that are left, steps that are left, goals counted up from 0.</summary>
-    public StageData PlayingStageData { get; }
+    public ReadOnlyStage PlayingStageData => field ??= new ReadOnlyStage(Playing);
 
     public BoardSettings Settings { get; }
 
@@ -105,6 +105,9 @@ public sealed partial class GameArea
 
     public ScoreState Tally => Scores;
 
+    /// <summary>The two pieces that change places right now do so by the exchange item.</summary>
+    public bool IsUsingExchangeItem => Swap is { IsRunning: true, ByItem: true };
+
     /// <summary>Steps that came on top of the stage's own: of the player, of items, or bought.</summary>
     public int StepsOnTop { get; private set; }
 
@@ -115,6 +118,12 @@ public sealed partial class GameArea
 
     /// <summary>Some piece falls or is eaten.</summary>
     internal bool IsMoving => DropingBlockCount > 0 || EatingBlockCount > 0;
+
+    /// <summary>The record behind <see cref="Stage"/>.</summary>
+    internal StageData Loaded { get; }
+
+    /// <summary>The record behind <see cref="PlayingStageData"/>.</summary>
+    internal StageData Playing { get; }
 
     internal IBoardListener Listener { get; }
 
@@ -241,15 +250,15 @@ public sealed partial class GameArea
     public int GetBlockTypeCount(TBlockColor kind) => Goals.GetBlockTypeCount(kind);
 
     /// <summary>Whether the stage has this cell at all.</summary>
-    public bool IsUsed(Position cell) => PlayingStageData.GridData[cell] != GridFlag.None;
+    public bool IsUsed(Position cell) => Playing.GridData[cell] != GridFlag.None;
 
-    public bool IsClosedDoor(Position cell) => PlayingStageData.CheckFlag(cell, GridFlag.RoundDoor) && !GridDatas[cell].doorOpen;
+    public bool IsClosedDoor(Position cell) => Playing.CheckFlag(cell, GridFlag.RoundDoor) && !GridDatas[cell].doorOpen;
 
     /// <summary>Under a treasure box or behind a closed door nothing is touched.</summary>
-    public bool IsSealed(Position cell) => PlayingStageData.CheckFlag(cell, GridFlag.TreasureBox) || IsClosedDoor(cell);
+    public bool IsSealed(Position cell) => Playing.CheckFlag(cell, GridFlag.TreasureBox) || IsClosedDoor(cell);
 
     /// <summary>No cage, box or closed door keeps the board's own moves from the piece.</summary>
-    public bool IsWithinReach(Position cell) => !PlayingStageData.CheckFlag(cell, GridFlag.Cage) && !IsSealed(cell);
+    public bool IsWithinReach(Position cell) => !Playing.CheckFlag(cell, GridFlag.Cage) && !IsSealed(cell);
 
     internal void SetSeed(int seed)
     {
@@ -263,9 +272,9 @@ public sealed partial class GameArea
     {
         StepsOnTop += step;
         Counters.AddSteps(step);
-        Stage.StepLimit += step;
-        PlayingStageData.StepLimit += step;
-        Listener.StepsChanged(PlayingStageData.StepLimit);
+        Loaded.StepLimit += step;
+        Playing.StepLimit += step;
+        Listener.StepsChanged(Playing.StepLimit);
     }
 
     /// <summary>Steps won while the game runs; none once it is decided.</summary>
@@ -280,6 +289,7 @@ public sealed partial class GameArea
         return true;
     }
 
+    /// <summary>Follows cells that were added to the working copy of the stage, or taken away.</summary>
     internal void RefreshRange()
     {
         foreach (Position cell in Range)
@@ -290,7 +300,7 @@ public sealed partial class GameArea
             }
         }
 
-        Range = PlayRange.Of(PlayingStageData);
+        Range = PlayRange.Of(Playing);
         Drop.NeedProcessDropDownEnd = true;
     }
 

@@ -263,12 +263,12 @@ public sealed class LogicBlock
         int index = -1;
         for (int i = 0; i < StageData.GoalSlots; i++)
         {
-            if (_area.Stage.CollectCount[i] <= 0)
+            if (_area.Loaded.CollectCount[i] <= 0)
             {
                 continue;
             }
 
-            TBlockColor goal = _area.Stage.CollectColors[i];
+            TBlockColor goal = _area.Loaded.CollectColors[i];
             if (CountsFor(goal))
             {
                 return i;

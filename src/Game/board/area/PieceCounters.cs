@@ -21,7 +21,7 @@ internal sealed class PieceCounters(GameArea area)
         ref SpecialCounter counter = ref _specials[(int)special];
         if (counter.lastDropStep == 0)
         {
-            counter.lastDropStep = area.PlayingStageData.StepLimit;
+            counter.lastDropStep = area.Playing.StepLimit;
         }
 
         return ref counter;
@@ -72,7 +72,7 @@ internal sealed class PieceCounters(GameArea area)
     /// <summary>Recounts the layers of the cells under the keys of their goals.</summary>
     public void CalcPowerDownAndGridElements()
     {
-        StageData stage = area.PlayingStageData;
+        StageData stage = area.Playing;
         stage.RefreshJellyCount();
         _games[(int)JellyKey].currentCount = stage.JellyCount;
         _games[(int)TBlockColor.Stone].currentCount = stage.CalcStoneCount();
@@ -84,35 +84,10 @@ internal sealed class PieceCounters(GameArea area)
     /// Counts the pieces of a board at rest again. A difference is a fault of a rule: it is logged, and the
     /// count set right.
     /// </summary>
-    public bool Recount()
-    {
-        Span<int> games = stackalloc int[_games.Length];
-        Span<int> specials = stackalloc int[_specials.Length];
-        foreach (Position cell in area.Range)
-        {
-            if (area.GetBlock(cell) is { } block)
-            {
-                games[(int)Key(block)]++;
-                specials[(int)block.special]++;
-            }
-        }
+    public bool Recount() => Compare(mend: true);
 
-        bool right = true;
-        for (int i = 1; i < specials.Length; i++)
-        {
-            right &= Check(ref _specials[i].currentCount, specials[i], ((TSpecialBlock)i).ToString());
-        }
-
-        for (int i = 1; i < games.Length; i++)
-        {
-            if (IsPieceKey((TBlockColor)i))
-            {
-                right &= Check(ref _games[i].currentCount, games[i], ((TBlockColor)i).ToString());
-            }
-        }
-
-        return right;
-    }
+    /// <summary>Whether <see cref="Recount"/> would find nothing.</summary>
+    public bool IsRight() => Compare(mend: false);
 
     public void Clear()
     {
@@ -159,16 +134,50 @@ internal sealed class PieceCounters(GameArea area)
             or TBlockColor.Virus or TBlockColor.FissionVirus or TBlockColor.SuperVirus
             or TBlockColor.ColorBubble or TBlockColor.FlyBomb or TBlockColor.Flame;
 
-    private static bool Check(ref int count, int real, string kind)
+    private static bool Check(ref int count, int real, string kind, bool mend)
     {
         if (count == real)
         {
             return true;
         }
 
-        Log.Error("board count is wrong", ("kind", kind), ("counted", count), ("real", real));
-        count = real;
+        if (mend)
+        {
+            Log.Error("board count is wrong", ("kind", kind), ("counted", count), ("real", real));
+            count = real;
+        }
+
         return false;
+    }
+
+    private bool Compare(bool mend)
+    {
+        Span<int> games = stackalloc int[_games.Length];
+        Span<int> specials = stackalloc int[_specials.Length];
+        foreach (Position cell in area.Range)
+        {
+            if (area.GetBlock(cell) is { } block)
+            {
+                games[(int)Key(block)]++;
+                specials[(int)block.special]++;
+            }
+        }
+
+        bool right = true;
+        for (int i = 1; i < specials.Length; i++)
+        {
+            right &= Check(ref _specials[i].currentCount, specials[i], ((TSpecialBlock)i).ToString(), mend);
+        }
+
+        for (int i = 1; i < games.Length; i++)
+        {
+            if (IsPieceKey((TBlockColor)i))
+            {
+                right &= Check(ref _games[i].currentCount, games[i], ((TBlockColor)i).ToString(), mend);
+            }
+        }
+
+        return right;
     }
 
     private void Count(LogicBlock block, int by)

@@ -31,7 +31,7 @@ internal static class BigGridTable
         return kinds;
     }
 
-    private static Position[] ParseCells(string text)
+    private static IReadOnlyList<Position> ParseCells(string text)
     {
         int[] numbers = [.. text.Split([',', '|'], StringSplitOptions.RemoveEmptyEntries).Select(Number)];
         return [.. numbers.Chunk(2).Select(pair => new Position(pair[0], pair[1]))];

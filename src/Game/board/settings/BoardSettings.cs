@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using System.Globalization;
 using Foundation;
 
@@ -61,7 +62,8 @@ public sealed record BoardSettings
     public bool EnableMoveWhenDroping { get; init; } = true;
 
     /// <summary>The kinds of big blocks, by their id.</summary>
-    public IReadOnlyDictionary<int, BigGridData> BigGrids { get; init; } = new Dictionary<int, BigGridData>();
+    public IReadOnlyDictionary<int, BigGridData> BigGrids { get; init => field = value.ToFrozenDictionary(); } =
+        FrozenDictionary<int, BigGridData>.Empty;
 
     /// <param name="gameConfig">The general rules, shared with the rest of the game.</param>
     /// <param name="boardTimes">How long a rule takes that players watch.</param>

@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using Foundation;
 
 namespace Game.Board;
@@ -120,7 +121,7 @@ public sealed class StageData
     public OrderedDictionary<int, int> ColorArray { get; } = [];
 
     /// <summary>Cell → its sides that carry a rope.</summary>
-    public OrderedDictionary<int, TDirection[]> Ropes { get; } = [];
+    public OrderedDictionary<int, ImmutableArray<TDirection>> Ropes { get; } = [];
 
     public OrderedDictionary<TSpecialBlock, SpecialEditorDropConfig> SpecialDrops { get; } = [];
 
@@ -155,7 +156,7 @@ public sealed class StageData
     public bool HasBirth(int x, int y) => ExtendBirths[Position.ToInt(x, y)] is { Length: > 0 };
 
     public bool HasRopes(Position cell, TDirection side) =>
-        Ropes.Count > 0 && Ropes.TryGetValue(cell.ToInt(), out TDirection[]? sides) && Array.IndexOf(sides, side) >= 0;
+        Ropes.Count > 0 && Ropes.TryGetValue(cell.ToInt(), out ImmutableArray<TDirection> sides) && sides.Contains(side);
 
     public SpecialEditorDropConfig? GetSpecialDrop(TSpecialBlock special) => SpecialDrops.GetValueOrDefault(special);
 
@@ -165,9 +166,11 @@ public sealed class StageData
 
     public int CalcChocolateMachineCount() => ChocolateMachineCount = Count(GridFlag.ChocolateMachine);
 
+    public int CalcStoneCount() => StoneCount = CountStoneHits();
+
     /// <summary>All hits that the stones take together.</summary>
-    public int CalcStoneCount() =>
-        StoneCount = Count(GridFlag.Stone) + 2 * Count(GridFlag.Stone2) + 3 * Count(GridFlag.Stone3)
+    public int CountStoneHits() =>
+        Count(GridFlag.Stone) + 2 * Count(GridFlag.Stone2) + 3 * Count(GridFlag.Stone3)
             + 4 * Count(GridFlag.Stone4) + 5 * Count(GridFlag.Stone5) + 6 * Count(GridFlag.Stone6);
 
     public void RefreshJellyCount()
@@ -197,7 +200,7 @@ public sealed class StageData
         .Where(slot => CollectColors[slot] is TBlockColor.Nut1 or TBlockColor.Nut2)
         .Sum(slot => CollectCount[slot]);
 
-    /// <summary>Makes this record a copy that shares nothing with the other.</summary>
+    /// <summary>Makes this record a copy that shares nothing changeable with the other.</summary>
     public void CopyStageData(StageData data)
     {
         CopyValues(data);
@@ -212,22 +215,22 @@ public sealed class StageData
         }
 
         CopyMap(data.Flowers, Flowers, colors => [.. colors]);
-        CopyMap(data.JetBottles, JetBottles, value => value);
-        CopyMap(data.TreasureBoxes, TreasureBoxes, value => value);
-        CopyMap(data.FishBirths, FishBirths, value => value);
+        CopyMap(data.JetBottles, JetBottles);
+        CopyMap(data.TreasureBoxes, TreasureBoxes);
+        CopyMap(data.FishBirths, FishBirths);
         CopyMap(data.RoundDoors, RoundDoors, values => [.. values]);
         CopyMap(data.DoorsData, DoorsData, values => [.. values]);
-        CopyMap(data.BigGridsMap, BigGridsMap, value => value);
-        CopyMap(data.PortalToMap, PortalToMap, portal => portal.Copy());
-        CopyMap(data.PortalFromMap, PortalFromMap, portal => portal.Copy());
-        CopyMap(data.TransporterToMap, TransporterToMap, portal => portal.Copy());
-        CopyMap(data.TransporterFromMap, TransporterFromMap, portal => portal.Copy());
-        CopyMap(data.SpecialBlock, SpecialBlock, value => value);
-        CopyMap(data.SpecialBlockNum, SpecialBlockNum, value => value);
-        CopyMap(data.ColorArray, ColorArray, value => value);
-        CopyMap(data.Ropes, Ropes, sides => [.. sides]);
+        CopyMap(data.BigGridsMap, BigGridsMap);
+        CopyMap(data.PortalToMap, PortalToMap);
+        CopyMap(data.PortalFromMap, PortalFromMap);
+        CopyMap(data.TransporterToMap, TransporterToMap);
+        CopyMap(data.TransporterFromMap, TransporterFromMap);
+        CopyMap(data.SpecialBlock, SpecialBlock);
+        CopyMap(data.SpecialBlockNum, SpecialBlockNum);
+        CopyMap(data.ColorArray, ColorArray);
+        CopyMap(data.Ropes, Ropes);
         CopyMap(data.SpecialDrops, SpecialDrops, rule => rule.Copy());
-        CopyMap(data.SpecialAreaGenTypes, SpecialAreaGenTypes, value => value);
+        CopyMap(data.SpecialAreaGenTypes, SpecialAreaGenTypes);
     }
 
     public StageData Copy()
@@ -239,14 +242,15 @@ public sealed class StageData
 
     private static T[]? Clone<T>(T[]? values) => values is null ? null : [.. values];
 
+    /// <param name="copy">For values that can be changed.</param>
     private static void CopyMap<TKey, TValue>(
-        OrderedDictionary<TKey, TValue> from, OrderedDictionary<TKey, TValue> to, Func<TValue, TValue> copy)
+        OrderedDictionary<TKey, TValue> from, OrderedDictionary<TKey, TValue> to, Func<TValue, TValue>? copy = null)
         where TKey : notnull
     {
         to.Clear();
         foreach ((TKey key, TValue value) in from)
         {
-            to.Add(key, copy(value));
+            to.Add(key, copy is null ? value : copy(value));
         }
     }
 

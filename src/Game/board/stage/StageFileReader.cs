@@ -111,7 +111,7 @@ internal sealed class StageFileReader(KeyValueText text, int levelNum)
     {
         foreach (int[] link in Records(key, 5))
         {
-            var portal = new Portal { from = Cell(key, link[0], link[1]), to = Cell(key, link[2], link[3]), flag = link[4] };
+            var portal = new Portal(Cell(key, link[0], link[1]), Cell(key, link[2], link[3]), link[4]);
             Add(key, byTo, portal.to, portal);
             Add(key, byFrom, portal.from, portal);
         }

@@ -6,9 +6,9 @@ public static class StageSnapshot
     /// <summary>Cells, births and rules as they were edited; goals and steps as the stage asks for them of anybody.</summary>
     public static StageData Of(GameArea area)
     {
-        StageData stage = area.PlayingStageData.Copy();
-        area.Stage.CollectCount.CopyTo(stage.CollectCount, 0);
-        stage.StepLimit = area.Stage.StepLimit - area.StepsOnTop;
+        StageData stage = area.Playing.Copy();
+        area.Loaded.CollectCount.CopyTo(stage.CollectCount, 0);
+        stage.StepLimit = area.Loaded.StepLimit - area.StepsOnTop;
         stage.SpecialBlock.Clear();
         stage.SpecialBlockNum.Clear();
         stage.ColorArray.Clear();

@@ -1,3 +1,5 @@
+using System.Collections.Immutable;
+
 namespace Game.Board;
 
 /// <summary>Reads a stage from the readable form, line by line.</summary>
@@ -252,8 +254,8 @@ internal sealed class StageSourceReader
 
     private void AddRope(Position cell, TDirection side)
     {
-        TDirection[] sides = _stage.Ropes.GetValueOrDefault(cell.ToInt(), []);
-        if (Array.IndexOf(sides, side) < 0)
+        ImmutableArray<TDirection> sides = _stage.Ropes.GetValueOrDefault(cell.ToInt(), []);
+        if (!sides.Contains(side))
         {
             _stage.Ropes[cell.ToInt()] = [.. sides, side];
         }
@@ -295,7 +297,7 @@ internal sealed class StageSourceReader
 
     private static void AddLink(OrderedDictionary<int, Portal> byFrom, OrderedDictionary<int, Portal> byTo, Position from, Position to, int flag)
     {
-        var link = new Portal { from = from, to = to, flag = flag };
+        var link = new Portal(from, to, flag);
         Add(byFrom, from, link);
         Add(byTo, to, link);
     }

@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using System.Text;
 
 namespace Game.Board;
@@ -190,7 +191,7 @@ internal sealed class StageSourceWriter(StageData stage)
 
     private void WriteRopes()
     {
-        foreach ((int key, TDirection[] sides) in stage.Ropes)
+        foreach ((int key, ImmutableArray<TDirection> sides) in stage.Ropes)
         {
             TDirection[] own = [.. sides.Where(side => !IsListedBeyond(Cell(key), side))];
             if (own.Length > 0)

@@ -73,7 +73,7 @@ internal sealed class FlyBombTargets(GameArea area) : BoardRule(area)
     {
         TSpecialBlock.Rainbow => 0,
         TSpecialBlock.Normal when piece.CurState == BlockState.Locked => 6,
-        TSpecialBlock.Normal when !Area.Stage.HasSpecialCollect => 5,
+        TSpecialBlock.Normal when !Area.Loaded.HasSpecialCollect => 5,
         TSpecialBlock.Normal => piece is { IsJetBlock: true, color: TBlockColor.Cyan } ? 6 : 2,
         TSpecialBlock.WenXiang => 8,
         TSpecialBlock.TimeBomb when piece.TimeBombCountDown < 4 => Playing.StepLimit == 1 ? 5 : 30,

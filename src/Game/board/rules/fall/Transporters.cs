@@ -60,7 +60,7 @@ internal sealed class Transporters(GameArea area) : BoardRule(area)
         }
 
         Area.Drop.AutoMoveStartTime = Area.CurTime;
-        Listener.BeltsMoved(Area.AutoMoveList, EffectTimes.AutoMoveDuration);
+        Listener.BeltsMoved(Area.AutoMoveList.AsReadOnly(), EffectTimes.AutoMoveDuration);
         return true;
     }
 

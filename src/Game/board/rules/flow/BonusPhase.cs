@@ -103,7 +103,7 @@ internal sealed class BonusPhase(GameArea area) : BoardRule(area)
     {
         if (Area.CurTime - Area.Phase.LastEndingActTime > StuckAfter)
         {
-            Log.Error($"Stuck in EGameState_EndEatingSpecial in level{Area.Stage.LoadedStageNum}");
+            Log.Error($"Stuck in EGameState_EndEatingSpecial in level{Area.Loaded.LoadedStageNum}");
             return true;
         }
 
@@ -163,7 +163,7 @@ internal sealed class BonusPhase(GameArea area) : BoardRule(area)
     private void Win(int points)
     {
         Area.Score.ProcessTempBlocks();
-        points = Math.Max(points, Area.Stage.StarScore[0] - Area.Scores.Progress);
+        points = Math.Max(points, Area.Loaded.StarScore[0] - Area.Scores.Progress);
         if (points > 0)
         {
             Area.Scores.Progress += points;

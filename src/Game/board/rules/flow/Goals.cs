@@ -19,7 +19,7 @@ internal sealed class Goals(GameArea area) : BoardRule(area)
         return -1;
     }
 
-    public bool IsUnfinished(int slot) => Playing.CollectCount[slot] < Area.Stage.CollectCount[slot];
+    public bool IsUnfinished(int slot) => Playing.CollectCount[slot] < Area.Loaded.CollectCount[slot];
 
     public bool IsStageFinish()
     {
@@ -116,8 +116,8 @@ internal sealed class Goals(GameArea area) : BoardRule(area)
     private int CountLayers(TBlockColor kind) => kind switch
     {
         TBlockColor.Jelly => Playing.JellyCount,
-        TBlockColor.SelfGrowBlock => Playing.CalcChocoCount(),
-        TBlockColor.Stone => Playing.CalcStoneCount(),
+        TBlockColor.SelfGrowBlock => Playing.Count(GridFlag.Chocolate),
+        TBlockColor.Stone => Playing.CountStoneHits(),
         TBlockColor.BigGrid1 or TBlockColor.BigGrid2 or TBlockColor.BigGrid3 => Playing.Count(GridFlag.BigBlock),
         _ => 0,
     };

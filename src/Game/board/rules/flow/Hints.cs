@@ -10,6 +10,7 @@ internal sealed class Hints(GameArea area) : BoardRule(area)
     private const int GoalSpecials = 3;
 
     private readonly Match _match = new();
+    private readonly IReadOnlyList<Position> _hint = area.HelpBlocks.AsReadOnly();
     private int _best;
 
     /// <summary>Finds the best move into GameArea.HelpBlocks; false when none is left.</summary>
@@ -59,7 +60,7 @@ internal sealed class Hints(GameArea area) : BoardRule(area)
 
         if (Help())
         {
-            Listener.HintFound(Area.HelpBlocks);
+            Listener.HintFound(_hint);
         }
         else
         {

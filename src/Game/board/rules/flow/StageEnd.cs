@@ -27,7 +27,7 @@ internal sealed class StageEnd(GameArea area) : BoardRule(area)
         }
 
         Area.Turn.NeedCheckStageFinished = false;
-        bool isOutOfSteps = Area.Stage.StepLimit > 0 && Playing.StepLimit <= 0;
+        bool isOutOfSteps = Area.Loaded.StepLimit > 0 && Playing.StepLimit <= 0;
         if (Area.Goals.IsStageFinish())
         {
             MeetGoals();

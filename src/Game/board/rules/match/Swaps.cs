@@ -7,7 +7,7 @@ internal sealed class Swaps(GameArea area) : BoardRule(area)
     public bool IsMoveAble() =>
         Area.Flow is TGameFlow.EGameState_Playing or TGameFlow.EGameState_FTUE
         && !Area.Swap.IsRunning
-        && (Area.Stage.StepLimit <= 0 || Playing.StepLimit > 0)
+        && (Area.Loaded.StepLimit <= 0 || Playing.StepLimit > 0)
         && (Settings.EnableMoveWhenDroping || !Area.IsMoving)
         && !Area.Turn.TimeBombIsBombed
         && !Area.Goals.IsStageFinish()

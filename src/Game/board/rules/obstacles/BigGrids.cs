@@ -11,7 +11,7 @@ internal sealed class BigGrids(GameArea area) : BoardRule(area)
     /// <summary>Places those of the stage. One that has no room is left out.</summary>
     public void SetUp()
     {
-        foreach ((int key, int id) in Area.Stage.BigGridsMap)
+        foreach ((int key, int id) in Area.Loaded.BigGridsMap)
         {
             if (!AddBigGrid(id, Position.CreatePosition(key)))
             {

@@ -30,7 +30,7 @@ internal sealed class Opening(GameArea area) : BoardRule(area)
             Position cell = Position.CreatePosition(key);
             if (Area.GetBlock(cell) is { } block)
             {
-                Preset(block, special, Area.Stage.SpecialBlockNum.GetValueOrDefault(key, Area.Stage.TimeBombCountDown));
+                Preset(block, special, Area.Loaded.SpecialBlockNum.GetValueOrDefault(key, Area.Loaded.TimeBombCountDown));
             }
         }
 
@@ -175,7 +175,7 @@ internal sealed class Opening(GameArea area) : BoardRule(area)
             while (Area.Counters.GetSpecialCounter(special).currentCount < wanted && FindRandomPos() is var cell && cell.IsAvailable())
             {
                 LogicBlock block = Area.GetBlock(cell)!;
-                MakeSpecial(block, special, block.color, Area.Stage.TimeBombCountDown, nutIndex: 0);
+                MakeSpecial(block, special, block.color, Area.Loaded.TimeBombCountDown, nutIndex: 0);
                 Log.Info($"{special} Generated!");
             }
         }

@@ -21,7 +21,7 @@ internal sealed class Spawning(GameArea area) : BoardRule(area)
             block.saveColor = GetRandomColor();
         }
 
-        block.TimeBombCountDown = special == TSpecialBlock.TimeBomb ? Area.Stage.TimeBombCountDown : 0;
+        block.TimeBombCountDown = special == TSpecialBlock.TimeBomb ? Area.Loaded.TimeBombCountDown : 0;
         block.Become(special, color, nutIndex);
         bool avoided = !avoidLine || AvoidLine(block);
         Area.Counters.CountIn(block);

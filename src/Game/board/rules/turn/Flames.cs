@@ -56,7 +56,7 @@ internal sealed class Flames(GameArea area) : BoardRule(area)
         flame.flameRiseCount = 0;
         if (path.Count > 1)
         {
-            Listener.FlameRose(path, (path.Count - 1) * Settings.FlameRise);
+            Listener.FlameRose(path.AsReadOnly(), (path.Count - 1) * Settings.FlameRise);
         }
 
         return path.Count - 1;

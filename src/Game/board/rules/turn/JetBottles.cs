@@ -111,6 +111,6 @@ internal sealed class JetBottles(GameArea area) : BoardRule(area)
             Area.SetIdleStateEatPos(target);
         }
 
-        Listener.JetFired(bottle, targets, Settings.JetBottle);
+        Listener.JetFired(bottle, targets.AsReadOnly(), Settings.JetBottle);
     }
 }

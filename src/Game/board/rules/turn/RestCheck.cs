@@ -17,7 +17,7 @@ internal sealed class RestCheck(GameArea area) : BoardRule(area)
             }
         }
 
-        return Area.Counters.Recount() ? null : "pieces are miscounted";
+        return Area.Counters.IsRight() ? null : "pieces are miscounted";
     }
 
     private string? FindFault(Position cell, LogicBlock piece)
