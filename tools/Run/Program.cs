@@ -1,7 +1,7 @@
 using Run;
 
 const string Game = "build/game/Desktop.dll";
-Tool bench = new("Bench"), soak = new("Soak"), stages = new("Stages");
+Tool bench = new("Bench"), soak = new("Soak"), stages = new("Stages"), inputCheck = new("InputCheck");
 
 // Started by launch and launch.cmd in the top folder, with the name of the command and what it was given.
 return args switch
@@ -12,14 +12,17 @@ return args switch
     ["bench", .. string[] rest] => Prepare() && bench.Compile() ? VirtualScreen.Dotnet([bench.Program, .. rest]) : 1,
     ["soak", .. string[] rest] => soak.Compile() ? Command.Dotnet([soak.Program, .. rest]) : 1,
     ["stages", .. string[] rest] => stages.Compile() ? Command.Dotnet([stages.Program, .. rest]) : 1,
+    ["input-check"] => InstallForInputCheck() && inputCheck.Compile() ? VirtualScreen.DotnetApart(inputCheck.Program) : 1,
     ["content"] => Prepare() ? 0 : 1,
     ["is-current"] => OwnStamp().IsCurrent ? 0 : 1,
     ["mark-current"] => MarkCurrent(),
-    _ => throw new ArgumentException("play, test, bench, soak, stages or content"),
+    _ => throw new ArgumentException("play, test, bench, soak, stages, input-check or content"),
 };
 
 static bool Prepare(bool tests = false) =>
     SystemPackages.InstallForWindow() && new Tool("Playable").Compile([Game, .. Content.Programs]) && Content.Build(tests);
+
+static bool InstallForInputCheck() => SystemPackages.InstallForWindow() && SystemPackages.InstallProgram("xdotool", "xdotool");
 
 // A person plays, or nobody needs a picture. All else may run on a machine without a screen.
 static bool IsWatched(string[] arguments) =>

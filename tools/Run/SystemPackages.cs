@@ -24,8 +24,13 @@ internal static class SystemPackages
         return missing.Length == 0 || !HasApt(missing) || Install(missing);
     }
 
-    /// <summary>False when they can't be installed.</summary>
-    public static bool Install(params string[] packages)
+    /// <summary>False when the program isn't there, and the packages that bring it can't be installed.</summary>
+    public static bool InstallProgram(string program, params string[] packages) => IsOnPath(program) || Install(packages);
+
+    private static bool IsOnPath(string program) =>
+        (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator).Any(folder => File.Exists(Path.Combine(folder, program)));
+
+    private static bool Install(string[] packages)
     {
         string[] asRoot = Environment.UserName == "root" ? [] : ["sudo"];
         return HasApt(packages) && Start([.. asRoot, "apt-get", "update", "-q"]) && Start([.. asRoot, "apt-get", "install", "-q", "-y", .. packages]);

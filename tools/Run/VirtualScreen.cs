@@ -3,15 +3,16 @@ namespace Run;
 /// <summary>Lets a program that draws for nobody, but needs a window for it, run on a machine without a screen.</summary>
 internal static class VirtualScreen
 {
-    public static int Dotnet(params string[] arguments)
-    {
-        if (!OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 })
-        {
-            return Command.Dotnet(arguments);
-        }
+    /// <summary>A key takes a minute to repeat: on a busy machine a short press may last long.</summary>
+    private const string Screen = "-screen 0 1920x1920x24 -ardelay 60000";
 
-        return File.Exists("/usr/bin/xvfb-run") || SystemPackages.Install("xvfb", "xauth")
-            ? Command.Start("xvfb-run", ["-a", "-s", "-screen 0 1920x1920x24", "dotnet", .. arguments])
-            : 1;
-    }
+    public static int Dotnet(params string[] arguments) =>
+        !OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 }
+            ? Command.Dotnet(arguments)
+            : DotnetApart(arguments);
+
+    /// <summary>Even where there is a real screen: for what moves the mouse and presses keys.</summary>
+    public static int DotnetApart(params string[] arguments) => SystemPackages.InstallProgram("xvfb-run", "xvfb", "xauth")
+        ? Command.Start("xvfb-run", ["-a", "-s", Screen, "dotnet", .. arguments])
+        : 1;
 }

@@ -1,0 +1,52 @@
+using Tools.InputCheck;
+
+const int Rounds = 10;
+
+// What xdotool does between two pictures, and what must come of it.
+(string Deed, string Events)[] steps =
+[
+    ("click 1", "Press 0, Release 0"),
+    ("click 2", "Press 2, Release 2"),
+    ("click 3", "Press 1, Release 1"),
+    ("mousedown 1", "Press 0"),
+    ("mouseup 1 mousedown 1", "Release 0, Press 0"),
+    ("mouseup 1", "Release 0"),
+    ("click 4", "Wheel 1"),
+    ("key Escape", "KeyDown Escape, KeyUp Escape"),
+    ("key Escape Escape", "KeyDown Escape, KeyUp Escape, KeyDown Escape, KeyUp Escape"),
+    ("keydown Escape", "KeyDown Escape"),
+    ("keyup Escape", "KeyUp Escape"),
+    ("key ctrl+v", "KeyDown Control+V, KeyUp V"),
+    ("key v", "KeyDown V, Text v, KeyUp V"),
+    ("keydown shift+Left", "KeyDown Shift+Left"),
+    ("key Home keyup shift", "KeyDown Shift+Home, KeyUp Home"),
+    ("keyup Left", "KeyUp Left"),
+    ("key h i Return", "Text h, Text i, KeyDown Enter, KeyUp Enter"),
+];
+
+using var window = new WatchedWindow();
+if (window.Clipboard is not "")
+{
+    return Fail("An empty clipboard doesn't give an empty text.");
+}
+
+for (int round = 0; round < Rounds; round++)
+{
+    foreach ((string deed, string expected) in steps)
+    {
+        string events = string.Join(", ", window.Do(deed, expected.Split(',').Length));
+        if (events != expected)
+        {
+            return Fail($"xdotool {deed}: expected \"{expected}\", but got \"{events}\".");
+        }
+    }
+}
+
+Console.WriteLine($"All of {Rounds * steps.Length} quick clicks and keys have arrived.");
+return 0;
+
+static int Fail(string why)
+{
+    Console.Error.WriteLine(why);
+    return 1;
+}

@@ -1,0 +1,82 @@
+using System.Diagnostics;
+using Engine;
+using Engine.Device;
+using Engine.Drawing;
+using Engine.Scenes;
+using Engine.Ui;
+using Foundation;
+
+namespace Tools.InputCheck;
+
+/// <summary>
+/// The game's window with the mouse over it. It stands still while xdotool acts, so each deed falls between two
+/// pictures, however fast or busy the machine is.
+/// </summary>
+internal sealed class WatchedWindow : IDisposable
+{
+    private const string Title = "InputCheck";
+
+    /// <summary>Only what is lost takes that long.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+
+    private readonly Window _window;
+    private readonly Renderer _renderer;
+
+    public WatchedWindow()
+    {
+        var services = new Services { Clock = new ScriptedClock(), Workers = new Workers(inPlace: true), Screen = new DesignScreen(), Pages = new PageTable() };
+        _renderer = new Renderer(new Scene(services));
+        _renderer.Compose(1);
+        _window = new Window(services.Screen, services.Pages);
+        _window.Open(Window.UprightSize);
+        _window.Title = Title;
+        _window.Show(_renderer);
+        Xdotool($"search --sync --onlyvisible --name {Title} windowfocus --sync mousemove --window %1 100 100");
+    }
+
+    public string Clipboard => _window.Clipboard;
+
+    /// <summary>The events that come of a deed, in words: as soon as there are so many, and a picture later, in case there are more.</summary>
+    public IEnumerable<string> Do(string deed, int count)
+    {
+        Xdotool(deed);
+        List<InputEvent> events = [];
+        long start = Stopwatch.GetTimestamp();
+        while (events.Count < count && Stopwatch.GetElapsedTime(start) < Patience)
+        {
+            NextPicture(events);
+        }
+
+        NextPicture(events);
+        return events.Select(InWords);
+    }
+
+    public void Dispose() => _window.Dispose();
+
+    private static void Xdotool(string arguments)
+    {
+        using Process process = Process.Start("xdotool", arguments);
+        if (!process.WaitForExit(Patience) || process.ExitCode != 0)
+        {
+            process.Kill();
+            throw new InvalidOperationException($"xdotool {arguments} failed");
+        }
+    }
+
+    private static string InWords(InputEvent input) => input.Kind switch
+    {
+        InputKind.Press or InputKind.Release => $"{input.Kind} {input.Button}",
+        InputKind.Wheel => $"Wheel {input.Wheel}",
+        InputKind.Text => $"Text {input.Text}",
+        InputKind.KeyDown => $"KeyDown {(input.Control ? "Control+" : "")}{(input.Shift ? "Shift+" : "")}{input.Key}",
+        _ => $"{input.Kind} {input.Key}",
+    };
+
+    private void NextPicture(List<InputEvent> events)
+    {
+        _window.Update();
+        _window.Read(events);
+        events.RemoveAll(input => input.Kind == InputKind.Move);
+        _window.Show(_renderer);
+    }
+}
