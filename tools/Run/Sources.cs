@@ -1,3 +1,4 @@
+using System.Xml;
 using System.Xml.Linq;
 
 namespace Run;
@@ -5,10 +6,12 @@ namespace Run;
 /// <summary>Finds the files that a program is compiled from, far quicker than asking the build.</summary>
 internal static class Sources
 {
-    /// <summary>Those in its folder, those it takes in from outside, and the same for each project it refers to.</summary>
+    private static readonly string[] SharedSettings = ["Directory.Build.props", "Directory.Build.targets", "Directory.Packages.props"];
+
+    /// <summary>Those in its folder, the settings above it, those it takes in from outside, and the same for each project it refers to.</summary>
     public static HashSet<string> OfProject(string project)
     {
-        HashSet<string> files = [.. Directory.EnumerateFiles(".", "Directory.*").Select(Path.GetFullPath)];
+        HashSet<string> files = [];
         AddProject(Path.GetFullPath(project), files, []);
         return files;
     }
@@ -28,6 +31,7 @@ internal static class Sources
 
         string folder = Path.GetDirectoryName(project)!;
         files.UnionWith(Below(folder));
+        files.UnionWith(SettingsFrom(folder));
         foreach (string include in Includes(project))
         {
             string[] parts = include.Split('*');
@@ -43,13 +47,18 @@ internal static class Sources
         }
     }
 
+    private static IEnumerable<string> SettingsFrom(string? folder) => folder is null ? [] : SharedSettings
+        .Select(name => Path.Combine(folder, name))
+        .Where(File.Exists)
+        .Concat(SettingsFrom(Path.GetDirectoryName(folder)));
+
     private static string[] Includes(string project)
     {
         try
         {
             return [.. XDocument.Load(project).Descendants().Attributes("Include").SelectMany(include => include.Value.Replace('\\', '/').Split(';'))];
         }
-        catch (Exception exception) when (exception is IOException or System.Xml.XmlException)
+        catch (Exception exception) when (exception is IOException or XmlException)
         {
             // The build will say what is wrong with it.
             return [];
