@@ -24,9 +24,9 @@ public abstract class HeadlessGame : TestGame
 
     protected InputQueue Hand { get; private set; } = null!;
 
-    protected static UIWindowManager Windows => UIWindowManager.Singleton;
+    protected static UIWindowManager WindowManager => UIWindowManager.Singleton;
 
-    protected string? PopUp => BaseApplication.BaseSingleton.CurGameState?.GetPopUpWindow()?.prefabName;
+    protected string? PopUp => Windows.Front?.prefabName;
 
     public override void Dispose()
     {
@@ -83,9 +83,18 @@ public abstract class HeadlessGame : TestGame
     /// <summary>Plays until a window is fully shown.</summary>
     protected void PlayUntil(string window)
     {
-        for (int left = Ticks.FromSeconds(30); Windows.GetUIWindow(window)?.uiWindowState != UIWindowStateEnum.Show; left--)
+        for (int left = Ticks.FromSeconds(30); WindowManager.GetUIWindow(window)?.uiWindowState != UIWindowStateEnum.Show; left--)
         {
-            Assert.True(left > 0, $"{window} was never shown. {GlobalVars.CurAppFlow} {BaseApplication.BaseSingleton.CurStateEnum} {string.Join(' ', Windows.Windows.Select(shown => $"{shown.prefabName} {shown.uiWindowState}"))}\n{string.Join('\n', Errors)}");
+            Assert.True(left > 0, $"{window} was never shown. {GlobalVars.CurAppFlow} {BaseApplication.BaseSingleton.CurStateEnum} {string.Join(' ', WindowManager.Windows.Select(shown => $"{shown.prefabName} {shown.uiWindowState}"))}\n{string.Join('\n', Errors)}");
+            Loop.Tick();
+        }
+    }
+
+    protected void PlayUntil(Func<bool> condition)
+    {
+        for (int left = Ticks.FromSeconds(30); !condition(); left--)
+        {
+            Assert.True(left > 0, $"It never came to that.\n{string.Join('\n', Errors)}");
             Loop.Tick();
         }
     }
@@ -100,7 +109,7 @@ public abstract class HeadlessGame : TestGame
     /// <summary>Presses a button with a finger, as soon as one could.</summary>
     protected void Click(string window, string button)
     {
-        Node node = Windows.GetUIWindow(window)!.GetChild(button);
+        Node node = WindowManager.GetUIWindow(window)!.GetChild(button);
         Reach reach = Scene.Touches.ReachOf(node);
         for (int left = Ticks.FromSeconds(5); !reach.Possible; left--)
         {

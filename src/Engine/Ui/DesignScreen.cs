@@ -11,6 +11,10 @@ public sealed class DesignScreen
 {
     public const int WidthWhenNarrow = 640;
     public const int HeightWhenWide = 960;
+
+    /// <summary>What fills the whole screen is drawn this high, and scaled to the height that there is.</summary>
+    public const float DrawnHeight = 1136;
+
     private const double WideRatio = 0.64;
 
     public DesignScreen(int pixelWidth = 640, int pixelHeight = 1136) => Resize(pixelWidth, pixelHeight);

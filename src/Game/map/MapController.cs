@@ -23,6 +23,6 @@ public sealed class MapController
     public void Show()
     {
         GlobalVars.CurAppFlow = TAppFlow.LoginScreen;
-        UIWindowManager.Singleton.GetUIWindow<UILogin>().ShowWindow();
+        Windows.Get<UILogin>().ShowWindow();
     }
 }

@@ -16,8 +16,8 @@ public sealed class UIStore : UIWindow
 
     public StoreTab Tab { get; private set; }
 
-    /// <summary>Opens the store in front of a state's windows, or says that it is closed.</summary>
-    public static void PopUp(State state, StoreTab tabindex, bool popsub)
+    /// <summary>Opens the store, or says that it is closed.</summary>
+    public static void PopUp(StoreTab tabindex, bool popsub)
     {
         if (GameEnviroment.Instance.HideStore == 1)
         {
@@ -25,16 +25,9 @@ public sealed class UIStore : UIWindow
             return;
         }
 
-        UIStore store = UIWindowManager.Singleton.GetUIWindow<UIStore>();
+        UIStore store = Windows.Get<UIStore>();
         store.SetTab(tabindex);
-        if (popsub)
-        {
-            state.PopUpSubWindow(store);
-        }
-        else
-        {
-            state.PopUpWindow(store);
-        }
+        Windows.Open(store, over: popsub);
     }
 
     public void SetTab(StoreTab tabindex) => Tab = tabindex;

@@ -15,7 +15,7 @@ public sealed class BrokenStageTests : HeadlessGame
         Play(3);
 
         Assert.Equal(StateEnum.Login, BaseApplication.BaseSingleton.CurStateEnum);
-        Assert.True(Windows.IsVisible<UILogin>());
+        Assert.True(WindowManager.IsVisible<UILogin>());
         Assert.Equal("UIMessageBox", PopUp);
         Assert.False(GlobalVars.IsLoading);
         Assert.Single(Errors, error => error.StartsWith("The stage can't be entered", StringComparison.Ordinal));
@@ -29,7 +29,7 @@ public sealed class BrokenStageTests : HeadlessGame
         Click("UIMessageBox", "MidBtn");
         Play(1);
 
-        Assert.True(Windows.IsVisible<UILogin>());
+        Assert.True(WindowManager.IsVisible<UILogin>());
         Click("UILogin", "PlayBtn");
         PlayUntil("UIMessageBox");
     }

@@ -60,7 +60,7 @@ public sealed class GameRunTests : HeadlessGame
 
         Assert.Equal(["Second", "First", null, "UIQuitConfirm"], seen);
         Assert.Null(PopUp);
-        Assert.True(Windows.IsVisible<UILogin>());
+        Assert.True(WindowManager.IsVisible<UILogin>());
     }
 
     [Fact]
@@ -76,7 +76,7 @@ public sealed class GameRunTests : HeadlessGame
 
         Assert.Null(PopUp);
         Assert.Equal(0, LoginState.Instance.SubWindowCount);
-        Assert.False(Windows.IsVisible("First") || Windows.IsVisible("Second"));
+        Assert.False(WindowManager.IsVisible("First") || WindowManager.IsVisible("Second"));
     }
 
     [Fact]
@@ -164,7 +164,7 @@ public sealed class GameRunTests : HeadlessGame
         DB.Close();
         PressEscape();
 
-        Assert.Equal("QuitUnsaved", Windows.GetUIWindow("UIQuitConfirm")!.GetChildComponent<Engine.Ui.Label>("QuitText").Key);
+        Assert.Equal("QuitUnsaved", WindowManager.GetUIWindow("UIQuitConfirm")!.GetChildComponent<Engine.Ui.Label>("QuitText").Key);
     }
 
     [Fact]
@@ -217,13 +217,13 @@ public sealed class GameRunTests : HeadlessGame
         UIWindow window = Plain("UIMessageBox");
         LoginState.Instance.PopUpWindow(window);
         LoginState.Instance.PopUpWindow(window);
-        Assert.True(Windows.GetUIWindow("UIFTUEMask")!.Visible);
+        Assert.True(WindowManager.GetUIWindow("UIFTUEMask")!.Visible);
         Play(0.5);
 
         Assert.Equal(expected, tutorials.Seen);
-        Assert.False(Windows.GetUIWindow("UIFTUEMask")!.Visible);
+        Assert.False(WindowManager.GetUIWindow("UIFTUEMask")!.Visible);
         LoginState.Instance.PopUpWindow(Plain("Second"));
-        Assert.False(Windows.GetUIWindow("UIFTUEMask")!.Visible);
+        Assert.False(WindowManager.GetUIWindow("UIFTUEMask")!.Visible);
     }
 
     [Fact]
@@ -249,7 +249,7 @@ public sealed class GameRunTests : HeadlessGame
         Assert.Equal(0, Garbage.Of(() => Play(5)));
     }
 
-    private static UIWindow Plain(string name) => Windows.CreateWindow(name);
+    private static UIWindow Plain(string name) => WindowManager.CreateWindow(name);
 
     private sealed class Tutorials : FtueManager
     {

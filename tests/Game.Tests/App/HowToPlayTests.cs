@@ -29,14 +29,14 @@ public sealed class HowToPlayTests : HeadlessGame
         foreach (string expected in Shown)
         {
             var lessons = new List<LessonBoard>();
-            Windows.GetUIWindow("UIHowToPlay")!.UIObject.CollectBelow(lessons);
+            WindowManager.GetUIWindow("UIHowToPlay")!.UIObject.CollectBelow(lessons);
             Assert.Equal(expected, Watch(Assert.Single(lessons, lesson => lesson.Running)));
             Click("UIHowToPlay", "NextBtn");
         }
 
-        Assert.True(Windows.GetUIWindow("UIHowToPlay")!.GetChild("Help1").Active);
+        Assert.True(WindowManager.GetUIWindow("UIHowToPlay")!.GetChild("Help1").Active);
         Click("UIHowToPlay", "PreBtn");
-        Assert.True(Windows.GetUIWindow("UIHowToPlay")!.GetChild("Help7").Active);
+        Assert.True(WindowManager.GetUIWindow("UIHowToPlay")!.GetChild("Help7").Active);
         PressEscape();
         Assert.Equal("UISetting", PopUp);
         Assert.Empty(Faults);

@@ -11,9 +11,9 @@ public sealed class MessageTests : HeadlessGame
 
     private static State State => BaseApplication.BaseSingleton.CurGameState!;
 
-    private static UIMessageBox Box => Windows.GetUIWindow<UIMessageBox>();
+    private static UIMessageBox Box => WindowManager.GetUIWindow<UIMessageBox>();
 
-    private static UIWait Waiting => Windows.GetUIWindow<UIWait>();
+    private static UIWait Waiting => WindowManager.GetUIWindow<UIWait>();
 
     private static string Message => Box.GetChildComponent<Label>("MessageLabel").Text;
 
@@ -138,7 +138,7 @@ public sealed class MessageTests : HeadlessGame
         Play(25);
 
         Assert.False(GlobalVars.IsLoading);
-        Assert.False(Windows.IsVisible<UILoading>());
+        Assert.False(WindowManager.IsVisible<UILoading>());
         Assert.Equal(told, _told);
         Assert.Equal(saysSo ? nameof(UIMessageBox) : null, PopUp);
     }
@@ -161,7 +161,7 @@ public sealed class MessageTests : HeadlessGame
         Assert.Equal(["covered", "free", "covered again", "free again", "free already"], _told);
     }
 
-    private static UIWindow Other => Windows.GetUIWindow<UISetting>();
+    private static UIWindow Other => WindowManager.GetUIWindow<UISetting>();
 
     private static string[] Buttons() =>
         [.. new[] { "LeftBtn", "MidBtn", "RightBtn" }.Where(name => Box.GetChild(name).ActiveInTree)];

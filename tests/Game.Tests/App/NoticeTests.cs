@@ -10,7 +10,7 @@ public sealed class NoticeTests : HeadlessGame
 
     private static InGameNoticeManager Notices => InGameNoticeManager.Instance!;
 
-    private static UIInGameNotice Window => Windows.GetUIWindow<UIInGameNotice>();
+    private static UIInGameNotice Window => WindowManager.GetUIWindow<UIInGameNotice>();
 
     [Fact]
     public void NoticesComeOneByOneAndTheMostImportantFirst()

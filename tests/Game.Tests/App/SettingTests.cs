@@ -27,7 +27,7 @@ public sealed class SettingTests : HeadlessGame
         Assert.Equal((false, false, false, 0), Settings());
         Click("UILogin", "SettingBtn");
         PlayUntil("UISetting");
-        Assert.False(Windows.GetUIWindow("UISetting")!.GetChildComponent<Toggle>("MusicBtn").Value);
+        Assert.False(WindowManager.GetUIWindow("UISetting")!.GetChildComponent<Toggle>("MusicBtn").Value);
 
         Click("UISetting", "MusicBtn");
         Click("UISetting", "OpenEffectBtn");
@@ -41,7 +41,7 @@ public sealed class SettingTests : HeadlessGame
     public void TextsFollowTheLanguageWhileTheWindowIsOpen()
     {
         OpenSettings();
-        UIWindow window = Windows.GetUIWindow("UISetting")!;
+        UIWindow window = WindowManager.GetUIWindow("UISetting")!;
         Label version = window.GetChildComponent<Label>("Version");
         string english = version.Text;
 

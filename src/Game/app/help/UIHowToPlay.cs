@@ -39,7 +39,7 @@ public sealed class UIHowToPlay : UIWindow
         }
     }
 
-    public void OnClose() => BaseApplication.BaseSingleton.CurGameState!.ClosePopUpWindow(true, true);
+    public void OnClose() => Close();
 
     private void TurnTo(int page)
     {

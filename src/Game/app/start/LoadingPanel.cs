@@ -8,7 +8,6 @@ namespace Game.App;
 /// <summary>Covers the screen while the game starts, and shows how much of that is done.</summary>
 public sealed class LoadingPanel : Component
 {
-    private const float DrawnHeight = 1136;
     private const float SecondsToFade = 0.5f;
 
     /// <summary>The part of the way to its place that the bar makes in a tick.</summary>
@@ -71,14 +70,14 @@ public sealed class LoadingPanel : Component
         {
             _leaving = null;
             leaving();
-            Scenery?.Active = !UIWindowManager.Singleton.IsVisible<UILogin>();
+            Scenery?.Active = !Windows.IsVisible<UILogin>();
             TweenAlpha.Begin(Node, SecondsToFade, 0).Finished.Set(Node.Destroy);
         }
     }
 
     private void Fit()
     {
-        float scale = Scene.Services.Screen.Height / DrawnHeight;
+        float scale = Scene.Services.Screen.Height / DesignScreen.DrawnHeight;
         Node.Scale = new Vector3(scale, scale, 1);
     }
 }

@@ -188,7 +188,7 @@ public abstract partial class Match3Application
         bool chooses = LocalUser.Current.StageAvailableCount != 1 && !SocialLoginManager.HasLogined();
         if (chooses && GameEnviroment.Instance is { EffectLevel: > 0, useLoginUI: true })
         {
-            UIWindowManager.Singleton.GetUIWindow<UILogin>().ShowWindow();
+            Windows.Get<UILogin>().ShowWindow();
             GlobalVars.Sounds?.PlayMusic("MapMusic");
         }
         else

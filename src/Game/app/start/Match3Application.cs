@@ -72,7 +72,7 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
             return;
         }
 
-        if (!GlobalVars.IsLoading && CurGameState?.GetPopUpWindow() is null && DB.TryTakeNotice(out string notice))
+        if (!GlobalVars.IsLoading && Windows.Front is null && DB.TryTakeNotice(out string notice))
         {
             UIMessageBox.Show(Localization.Get(notice), issub: true, null, "UIMessageTitle");
         }
@@ -110,7 +110,7 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
             if (flow == TAppFlow.LoginScreen)
             {
                 // A new player has come past the title without seeing it.
-                UIWindowManager.Singleton.GetUIWindow<UILogin>().ShowWindow();
+                Windows.Get<UILogin>().ShowWindow();
             }
 
             UILoading.HideLoading(() => UIMessageBox.Show(Localization.Get("StageNotEntered"), issub: true, null, "UIMessageTitle"));

@@ -49,7 +49,7 @@ public sealed class GameStateDefaultImpl : GameState
         {
             _waitLoadingCount = -1;
             HudManager.Instance?.JustShowMainMenu();
-            UIWindowManager.Singleton.GetUIWindow<UIStageStandIn>().ShowWindow();
+            Windows.Get<UIStageStandIn>().ShowWindow();
             UILoading.HideLoading();
         }
     }
@@ -85,7 +85,7 @@ public sealed class GameStateDefaultImpl : GameState
         return base.ClosePopUpWindow(bClose, bCloseAfterHide: false);
     }
 
-    public override void PopUpStoreUI(UIStore.StoreTab tabindex, bool popsub) => UIStore.PopUp(this, tabindex, popsub);
+    public override void PopUpStoreUI(UIStore.StoreTab tabindex, bool popsub) => UIStore.PopUp(tabindex, popsub);
 
     public override void PopUpQuitGameUI(bool confirm) => GlobalVars.GotoMap();
 
@@ -124,7 +124,7 @@ public sealed class GameStateDefaultImpl : GameState
 
     protected override void DoDeInitState()
     {
-        UIWindowManager.Singleton.GetUIWindow<UIStageStandIn>().HideWindow(false);
+        Windows.Get<UIStageStandIn>().HideWindow(false);
         BaseApplication.BaseSingleton.SaveRunning();
     }
 }

@@ -141,7 +141,7 @@ public sealed class LoginStateDefaultImpl : LoginState
         return base.ClosePopUpWindow(bClose, bCloseAfterHide: false);
     }
 
-    public override void PopUpStoreUI(UIStore.StoreTab tabindex, bool popsub) => UIStore.PopUp(this, tabindex, popsub);
+    public override void PopUpStoreUI(UIStore.StoreTab tabindex, bool popsub) => UIStore.PopUp(tabindex, popsub);
 
     /// <summary>The challenge needs an account, and there is no server to have one on.</summary>
     public override void PopChallengeListUI()
@@ -160,7 +160,7 @@ public sealed class LoginStateDefaultImpl : LoginState
             return;
         }
 
-        PopUpWindow(UIWindowManager.Singleton.CreateWindow("UIQuitConfirm"));
+        Windows.Open<UIQuitConfirm>();
         if (GlobalVars.CurStarterStep == StarterStep.ShowLogin)
         {
             const string Step = "Starter_002_ClickBack";

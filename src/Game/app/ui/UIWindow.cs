@@ -65,6 +65,9 @@ public class UIWindow
         }
     }
 
+    /// <summary>It is the pop-up, or comes back after it.</summary>
+    protected bool IsHeld => Windows.State?.Holds(this) == true;
+
     public virtual WindowCamera GetDefaultCamera() => WindowCamera.UICamera;
 
     public virtual UIWindowManager.Anchor GetDefaultAnchor() => UIWindowManager.Anchor.Center;
@@ -334,8 +337,21 @@ public class UIWindow
     {
     }
 
+    /// <summary>Closes this window and never another, wherever it stands and however often it is asked to.</summary>
+    public void Close()
+    {
+        if (Windows.State is { } state)
+        {
+            state.Close(this);
+        }
+        else
+        {
+            HideWindow(true);
+        }
+    }
+
     /// <summary>For the windows that answer the back key themselves.</summary>
-    public virtual void OnBackKey() => BaseApplication.BaseSingleton.CurGameState?.ClosePopUpWindow(true, true);
+    public virtual void OnBackKey() => Close();
 
     /// <summary>The player has closed the window, or the game has done it for them.</summary>
     public virtual void OnCloseWindow()

@@ -39,7 +39,7 @@ public sealed class InGameNoticeManager
     /// <summary>Once a fixed step.</summary>
     public void Update()
     {
-        if (UIWindowManager.Singleton.GetUIWindowIfExist<UIInGameNotice>() is { Visible: true })
+        if (Windows.IsVisible<UIInGameNotice>())
         {
             return;
         }
@@ -72,7 +72,7 @@ public sealed class InGameNoticeManager
     /// <summary>The window, which goes by itself.</summary>
     private static UIInGameNotice Pop(double seconds)
     {
-        UIInGameNotice window = UIWindowManager.Singleton.GetUIWindow<UIInGameNotice>();
+        UIInGameNotice window = Windows.Get<UIInGameNotice>();
         Timer.AddDelayFunc(seconds, () => window.HideWindow(true));
         return window;
     }
@@ -80,7 +80,7 @@ public sealed class InGameNoticeManager
     private void PopNotice(string text)
     {
         UIInGameNotice window = Pop(_noticeDisplayTime);
-        bool free = BaseApplication.BaseSingleton.CurGameState?.GetPopUpWindow() is null;
+        bool free = Windows.Front is null;
         if (free && GlobalVars.CurAppFlow is TAppFlow.Map or TAppFlow.RiddleScreen)
         {
             window.PopNoticeInMap(text);

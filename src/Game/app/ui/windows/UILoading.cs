@@ -11,8 +11,6 @@ namespace Game.App;
 /// <summary>Covers the screen while the game goes from one place to another, or waits for the server.</summary>
 public sealed class UILoading : UIWindow
 {
-    private const float DrawnHeight = 1136;
-
     /// <summary>A shorter time-out is none.</summary>
     private const float ShortestTimeOut = 0.1f;
 
@@ -33,7 +31,7 @@ public sealed class UILoading : UIWindow
         Failed,
     }
 
-    private static UILoading Instance => UIWindowManager.Singleton.GetUIWindow<UILoading>();
+    private static UILoading Instance => Windows.Get<UILoading>();
 
     /// <param name="finishEffectFunc">What happens behind it, once it covers everything.</param>
     /// <param name="timeOutTime">Seconds after which it goes by itself, with a message; 0 is never.</param>
@@ -70,7 +68,7 @@ public sealed class UILoading : UIWindow
     public override void OnScreenChanged()
     {
         BaseApplication app = BaseApplication.BaseSingleton;
-        float scale = app.Width > app.Height ? Math.Max(1, app.Width / DrawnHeight) : app.Height / DrawnHeight;
+        float scale = app.Width > app.Height ? Math.Max(1, app.Width / DesignScreen.DrawnHeight) : app.Height / DesignScreen.DrawnHeight;
         UIObject.Scale = new Vector3(scale, scale, 1);
     }
 
@@ -86,7 +84,7 @@ public sealed class UILoading : UIWindow
 
         if (_timeOutTime > 0 && Timer.GetSysTimeSinceStartUp() > _timeOutTime)
         {
-            LoginState.Instance.ClosePopUpWindow(true, false);
+            Windows.CloseFront();
             Hide(null);
             UIMessageBox.Show(Localization.Get("ServerTimeOut"), issub: true, null, "UIMessageTitle");
             GiveUp();

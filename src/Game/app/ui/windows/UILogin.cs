@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Scenes;
+using Engine.Ui;
 using Game.Config;
 using Game.Map;
 
@@ -8,8 +9,6 @@ namespace Game.App;
 /// <summary>The title, with the way into the game.</summary>
 public sealed class UILogin : UIWindow
 {
-    private const float DrawnHeight = 1136;
-
     /// <summary>Seconds for which the loading screen still covers the map.</summary>
     private const double MapSettles = 0.4;
 
@@ -24,7 +23,7 @@ public sealed class UILogin : UIWindow
             GlobalVars.InvokeStarterStep(StarterStep.ClickPlayBtn);
             if (GameEnviroment.Instance.useComic)
             {
-                LoginState.Instance.PopUpWindow(UIWindowManager.Singleton.GetUIWindow<UIComic>());
+                Windows.Open<UIComic>();
             }
             else
             {
@@ -50,7 +49,7 @@ public sealed class UILogin : UIWindow
     public override void OnCreate()
     {
         AddButtonClick("PlayBtn", OnPlayBtnClick);
-        AddButtonClick("SettingBtn", static () => LoginState.Instance.PopUpWindow(UIWindowManager.Singleton.CreateWindow("UISetting")));
+        AddButtonClick("SettingBtn", static () => Windows.Open<UISetting>());
 
         _buttons = GetChild("Buttons");
 
@@ -73,7 +72,7 @@ public sealed class UILogin : UIWindow
 
     public override void OnScreenChanged()
     {
-        float scale = BaseApplication.BaseSingleton.Height / DrawnHeight;
+        float scale = BaseApplication.BaseSingleton.Height / DesignScreen.DrawnHeight;
         UIObject.Scale = new Vector3(scale, scale, 1);
     }
 

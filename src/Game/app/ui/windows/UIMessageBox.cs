@@ -45,9 +45,7 @@ public sealed class UIMessageBox : UIWindow
     /// <summary>Agrees when there is nothing to choose.</summary>
     public Button MidBtn { get; private set; } = null!;
 
-    private static UIMessageBox Instance => UIWindowManager.Singleton.GetUIWindow<UIMessageBox>();
-
-    private static State? State => BaseApplication.BaseSingleton.CurGameState;
+    private static UIMessageBox Instance => Windows.Get<UIMessageBox>();
 
     private bool IsInFront => uiWindowState is UIWindowStateEnum.Show or UIWindowStateEnum.PlayingShowEffect;
 
@@ -105,7 +103,7 @@ public sealed class UIMessageBox : UIWindow
             return;
         }
 
-        if (State?.Holds(this) != true)
+        if (!IsHeld)
         {
             _present = null;
         }
@@ -121,8 +119,6 @@ public sealed class UIMessageBox : UIWindow
             UIObject.GetBelow<UIEffectPlayer>()?.ResetToBeginning();
         }
     }
-
-    public override void OnBackKey() => Close();
 
     private static BoxMessage Choice(string msg, Action? left, Action? right, string leftTxt, string rightTxt, string title) => new()
     {
@@ -147,7 +143,7 @@ public sealed class UIMessageBox : UIWindow
             return;
         }
 
-        if (_present is { } covered && State?.Holds(this) == true)
+        if (_present is { } covered && IsHeld)
         {
             _waiting.Insert(0, covered);
         }
@@ -158,20 +154,13 @@ public sealed class UIMessageBox : UIWindow
     private void Open(BoxMessage message, bool issub)
     {
         _present = message;
-        if (State is { } state && !message.IsWindow)
+        if (message.IsWindow)
         {
-            if (issub)
-            {
-                state.PopUpSubWindow(this);
-            }
-            else
-            {
-                state.PopUpWindow(this);
-            }
+            ShowWindow();
         }
         else
         {
-            ShowWindow();
+            Windows.Open(this, over: issub);
         }
     }
 
@@ -233,18 +222,6 @@ public sealed class UIMessageBox : UIWindow
         else
         {
             action();
-        }
-    }
-
-    private void Close()
-    {
-        if (State is { } state)
-        {
-            state.Close(this);
-        }
-        else
-        {
-            HideWindow(true);
         }
     }
 }

@@ -9,7 +9,7 @@ public sealed class UIQuitConfirm : UIWindow
     public override void OnCreate()
     {
         AddButtonClick("ConfirmBtn", static () => UILoading.ShowLoading(BaseApplication.BaseSingleton.Quit));
-        AddButtonClick("CancelBtn", static () => BaseApplication.BaseSingleton.CurGameState!.ClosePopUpWindow(true, true));
+        AddButtonClick("CancelBtn", Close);
     }
 
     public override void OnShow() => GetChildComponent<Label>("QuitText").Key = DB.IsKept ? "QuitText" : "QuitUnsaved";

@@ -35,10 +35,10 @@ public sealed class UISetting : UIWindow
         _openEffect = FindSwitch("OpenEffectBtn", SwitchEffects);
         _openPush = FindSwitch("OpenPushBtn", SwitchPush);
         _gdpr = FindSwitch("GDPRBtn", SwitchConsent);
-        AddButtonClick("HelpBtn", static () => LoginState.Instance.PopUpSubWindow(UIWindowManager.Singleton.GetUIWindow<UIHowToPlay>()));
-        AddButtonClick("ReportBtn", static () => Open("UIContactUs"));
-        AddButtonClick("SocialLoginBtn", static () => Open("UISocialLogout"));
-        AddButtonClick("CloseBtn", Close);
+        AddButtonClick("HelpBtn", static () => Windows.OpenOver<UIHowToPlay>());
+        AddButtonClick("ReportBtn", static () => Windows.Open("UIContactUs"));
+        AddButtonClick("SocialLoginBtn", static () => Windows.Open("UISocialLogout"));
+        AddButtonClick("CloseBtn", OnClose);
         AddButtonClick("Version", OpenDev);
         GetChildComponent<Label>("Version").SetKey("VersionInfo", Enviroment.VersionString);
         AddAdTests();
@@ -64,11 +64,9 @@ public sealed class UISetting : UIWindow
         GlobalVars.Ads?.PingAD();
     }
 
-    private static void Open(string window) => LoginState.Instance.PopUpWindow(UIWindowManager.Singleton.CreateWindow(window));
-
-    private static void Close()
+    private void OnClose()
     {
-        LoginState.Instance.ClosePopUpWindow(true, true);
+        Close();
         if (Enviroment.TestAD)
         {
             GlobalVars.Ads?.ShowVideo(static () => { }, "");
@@ -79,7 +77,7 @@ public sealed class UISetting : UIWindow
     {
         if (Enviroment.OpenDevModeOnMobile)
         {
-            Open("UIDevelopControl");
+            Windows.Open("UIDevelopControl");
         }
     }
 

@@ -27,14 +27,12 @@ public sealed class UIWait : UIWindow
     private float _timeOut;
     private float _cancelTime;
 
-    private static State State => BaseApplication.BaseSingleton.CurGameState!;
-
     /// <summary>Waits over the present pop-up.</summary>
     /// <param name="sec">How long at most.</param>
     /// <param name="textStr">Ready to read.</param>
     public void StartWait(float sec, string textStr, Action? finishCallBack, Action? timeOutCallBack)
     {
-        State.PopUpSubWindow(this);
+        Windows.Open(this, over: true);
         Start(sec, textStr, timeOutCallBack);
         _finishFunc = finishCallBack;
         _cancelTime = Patience;
@@ -52,7 +50,7 @@ public sealed class UIWait : UIWindow
     /// <summary>Waits for a login.</summary>
     public void StartWaitWithParam(float sec, string textStr, Action<KiiLoginState>? finishCallBack, Action? timeOutCallBack)
     {
-        State.PopUpSubWindow(this);
+        Windows.Open(this, over: true);
         Start(sec, textStr, timeOutCallBack);
         _finishFuncWithParam = finishCallBack;
     }
@@ -60,7 +58,7 @@ public sealed class UIWait : UIWindow
     /// <summary>The answer has come. After the end of the wait it comes too late and changes nothing.</summary>
     public void EndWait()
     {
-        if (Visible || State.Holds(this))
+        if (Visible || IsHeld)
         {
             EndWaitWithoutPop();
         }
@@ -80,7 +78,7 @@ public sealed class UIWait : UIWindow
         End(finish);
     }
 
-    public void OnCancel() => State.Close(this);
+    public void OnCancel() => Close();
 
     public void SetString(string str) => _msgLabel.Text = str;
 
@@ -100,7 +98,7 @@ public sealed class UIWait : UIWindow
     public override void OnHide()
     {
         // Under another window it goes on waiting.
-        if (!State.Holds(this))
+        if (!IsHeld)
         {
             _waitStartTime = 0;
             _cancelTime = 0;
@@ -145,7 +143,7 @@ public sealed class UIWait : UIWindow
         if (_waitStartTime == 0)
         {
             // Otherwise that has begun the next wait.
-            State.Close(this);
+            Close();
         }
     }
 
@@ -154,9 +152,9 @@ public sealed class UIWait : UIWindow
         _waitStartTime = 0;
         _finishFunc = null;
         _finishFuncWithParam = null;
-        if (State.Holds(this))
+        if (IsHeld)
         {
-            State.Close(this);
+            Close();
         }
         else
         {

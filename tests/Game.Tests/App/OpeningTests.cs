@@ -1,0 +1,37 @@
+using Game.App;
+
+namespace Game.Tests.App;
+
+public sealed class OpeningTests : HeadlessGame
+{
+    [Fact]
+    public void TheSettingsWorkInAStageToo()
+    {
+        Start();
+        PlayUntil(() => Windows.State is GameState && !GlobalVars.IsLoading);
+        Windows.Open<UISetting>();
+
+        Click("UISetting", "HelpBtn");
+        Assert.Equal("UIHowToPlay", PopUp);
+        Click("UIHowToPlay", "CloseBtn");
+        Click("UISetting", "CloseBtn");
+
+        Assert.Null(PopUp);
+    }
+
+    [Fact]
+    public void AWindowClosesItselfAndNoOther()
+    {
+        StartAtTitle();
+        Windows.Open<UIQuitConfirm>();
+        UISetting covered = Windows.OpenOver<UISetting>();
+        UIHowToPlay front = Windows.OpenOver<UIHowToPlay>(help => Assert.False(help.Visible));
+
+        covered.Close();
+        Assert.Same(front, Windows.Front);
+        front.Close();
+        front.Close();
+
+        Assert.Equal("UIQuitConfirm", PopUp);
+    }
+}
