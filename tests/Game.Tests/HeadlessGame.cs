@@ -39,7 +39,7 @@ public abstract class HeadlessGame : TestGame
     {
         Leave();
         Hand = new InputQueue();
-        var clock = new ScriptedClock(GlobalVars.Clock.Utc);
+        var clock = new ScriptedClock(GameClock.Current.Utc);
         Scene = new Scene(new Services
         {
             Clock = clock,

@@ -16,13 +16,10 @@ public abstract class TestGame : IDisposable
         ConfigFiles.ContentFolder = Path.Combine(Repository(), "content");
         GameEnviroment.Load(ConfigFiles.ContentFolder);
         DB.Close();
-        CloudConfig.Restore();
         CapsConfig.Reload();
         ServerFlag.Load();
         Clock = new ScriptedClock(ScriptedClock.DefaultStart);
-        GlobalVars.Clock = Clock;
-        GlobalVars.ServerTimeOffset = TimeSpan.Zero;
-        GlobalVars.CurAppFlow = TAppFlow.LoginScreen;
+        GameClock.Current = Clock;
     }
 
     protected ScriptedClock Clock { get; private set; }

@@ -1,21 +1,22 @@
-using Game.Cloud;
+using Foundation;
+using Game.App;
 using Game.Config;
 
 namespace Tools.Soak;
 
-/// <summary>What a start of the game does with the save, in its order, without a window.</summary>
+/// <summary>Those steps of the game's loading that read the save, without a window.</summary>
 public static class GameStart
 {
     public static void Run()
     {
-        LocalData.CheckClientVersion();
-        CloudLoginManager.LoadDownloadConfig();
-        CapsConfig.Reload();
-        LocalUser.Reset();
-        LocalUser.Current.InitStatisticsData(DB.GetString("GameStatistics"));
-        LocalData.Load();
-        LocalData.CheckFirstRun();
-        LocalData.RefreshLoginCount();
+        Everything.Forget();
+        LocalData.LoadStatistics(static (job, then) =>
+        {
+            Guard.Run("worker", job);
+            then();
+        });
+        LocalData.LoadConfiguration();
+        LocalData.LoadPlayer();
         LocalUser.Current.GameStatistics!.Init();
     }
 }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json;
+using Game.App;
 using Game.Config;
 using Microsoft.Data.Sqlite;
 

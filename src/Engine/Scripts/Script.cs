@@ -49,6 +49,7 @@ public sealed class Script
     });
 
     /// <summary>Adds a command that goes on each tick until its routine ends.</summary>
+    /// <param name="command">One word, or two where several share the first. Two words come before one.</param>
     public void Add(string command, Func<ScriptLine, IEnumerator?> run) => _commands.Add(command, run);
 
     /// <summary>Takes out the lines of a command that prepares the run, such as values of the save.</summary>
@@ -126,12 +127,19 @@ public sealed class Script
         }
 
         _current = _lines[_next++];
-        if (!_commands.TryGetValue(_current.Command, out Func<ScriptLine, IEnumerator?>? run))
+        _running = Find(_current)(_current);
+        return true;
+    }
+
+    private Func<ScriptLine, IEnumerator?> Find(ScriptLine line)
+    {
+        string twoWords = string.Join(' ', line.Words.Take(2));
+        if (_commands.TryGetValue(twoWords, out Func<ScriptLine, IEnumerator?>? run) || _commands.TryGetValue(line.Command, out run))
         {
-            throw new ScriptException($"there is no command '{_current.Command}'");
+            return run;
         }
 
-        _running = run(_current);
-        return true;
+        string related = string.Join(", ", _commands.Keys.Where(command => command.StartsWith($"{line.Command} ", StringComparison.Ordinal)));
+        throw new ScriptException(related.Length == 0 ? $"there is no command '{line.Command}'" : $"there is no command '{twoWords}'; there are {related}");
     }
 }

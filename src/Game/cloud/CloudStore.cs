@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Game.Cloud;
 
 /// <summary>There is no server to ask.</summary>

@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Game.Cloud;
 
 /// <summary>Without an account the profile stays on this machine.</summary>

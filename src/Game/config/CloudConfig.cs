@@ -1,6 +1,5 @@
 using System.Text.Json;
 using Foundation;
-using Game.App;
 
 namespace Game.Config;
 
@@ -18,7 +17,7 @@ public static class CloudConfig
     /// <summary>Reads the files out of the save. What can't be read to its end is dropped whole.</summary>
     public static void Restore()
     {
-        LocalMap = new Dictionary<string, string>();
+        Forget();
         string stored = DB.GetString(ContentKey);
         if (stored.Length == 0)
         {
@@ -50,9 +49,12 @@ public static class CloudConfig
 
     public static void Drop()
     {
-        LocalMap = new Dictionary<string, string>();
+        Forget();
         DB.DeleteKey(ContentKey);
         DB.DeleteKey(VersionKey);
         DB.DeleteKey("DownloadedNetResource");
     }
+
+    /// <summary>They stay in the save.</summary>
+    internal static void Forget() => LocalMap = new Dictionary<string, string>();
 }

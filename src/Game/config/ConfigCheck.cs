@@ -1,5 +1,6 @@
+using Engine.Pictures;
+using Engine.Text;
 using Foundation;
-using Game.Shop;
 
 namespace Game.Config;
 
@@ -7,72 +8,86 @@ namespace Game.Config;
 /// Reads all built-in configuration as the game does and tells what is missing or doesn't fit together.
 /// For the build and the tests: a player must never meet these faults.
 /// </summary>
-public static class ConfigCheck
+public sealed class ConfigCheck(Texts texts, PictureTable pictures)
 {
-    /// <summary>One line a fault, with the file and the key.</summary>
-    public static List<string> Run(string contentFolder)
-    {
-        var faults = new List<string>();
-        void Listen(LogEntry entry)
-        {
-            if (entry.Level == LogLevel.Error)
-            {
-                faults.Add($"{entry.Event}: {string.Join(", ", entry.Values.Select(value => $"{value.Name} {value.Value}"))}");
-            }
-        }
+    private readonly List<string> _faults = [];
 
+    /// <summary>One line a fault, with the file and the key. An error that is logged meanwhile is one too.</summary>
+    /// <param name="more">Checks what the features bring.</param>
+    public List<string> Run(string contentFolder, Action<ConfigCheck> more)
+    {
+        _faults.Clear();
         Log.Written += Listen;
         try
         {
-            ConfigFiles.ContentFolder = contentFolder;
-            for (SkinName edition = 0; edition < SkinName.Max; edition++)
-            {
-                GameEnviroment.Load(contentFolder, edition);
-            }
-
-            GameEnviroment.Load(contentFolder);
-            foreach (Language language in Enum.GetValues<Language>())
-            {
-                GameEnviroment.Instance.CurLanguage = language;
-                CapsConfig.Reload();
-            }
-
-            GameEnviroment.Load(contentFolder);
+            ReadEachEditionAndLanguage(contentFolder);
+            CheckTables();
+            more(this);
         }
         catch (Exception fault)
         {
-            // Without these nothing else can be looked at.
-            return [.. faults.Append(fault.Message).Distinct()];
+            _faults.Add(fault.Message);
         }
         finally
         {
             Log.Written -= Listen;
         }
 
-        faults.AddRange(FindMisfits().Where(fault => fault.Wrong).Select(fault => fault.What));
-        return [.. faults.Distinct()];
+        return [.. _faults.Distinct()];
     }
 
-    private static IEnumerable<(bool Wrong, string What)> FindMisfits()
+    /// <param name="fault">Begins with the name of the file.</param>
+    public void That(bool holds, string fault)
+    {
+        if (!holds)
+        {
+            _faults.Add(fault);
+        }
+    }
+
+    public void Text(string file, string key) => That(texts.Has(key, nameof(Language.English)), $"{file}: there is no text {key}");
+
+    public void Picture(string file, string name) => That(pictures.Has(name), $"{file}: there is no picture {name}");
+
+    public void Stage(string file, int number) => That(number >= 1 && number <= CapsConfig.TotalStageCount, $"{file}: there is no stage {number}");
+
+    public void Item(string file, int number) => That(number >= 0 && number < CapsConfig.GameItems.Count, $"{file}: there is no item {number}");
+
+    private static void ReadEachEditionAndLanguage(string contentFolder)
+    {
+        ConfigFiles.ContentFolder = contentFolder;
+        for (SkinName edition = 0; edition < SkinName.Max; edition++)
+        {
+            GameEnviroment.Load(contentFolder, edition);
+        }
+
+        GameEnviroment.Load(contentFolder);
+        foreach (Language language in Enum.GetValues<Language>())
+        {
+            GameEnviroment.Instance.CurLanguage = language;
+            CapsConfig.Reload();
+        }
+
+        GameEnviroment.Load(contentFolder);
+    }
+
+    private void Listen(LogEntry entry) =>
+        That(entry.Level != LogLevel.Error, $"{entry.Event}: {string.Join(", ", entry.Values.Select(value => $"{value.Name} {value.Value}"))}");
+
+    private void CheckTables()
     {
         CapsConfig config = CapsConfig.Instance;
         int stages = CapsConfig.TotalStageCount;
         int areas = CapsConfig.MapAreaEndStageArray.Length;
-        yield return (CapsConfig.MapAreaEndStageArray.LastOrDefault() != stages, "GameConfig: MapAreaEndStage doesn't end with TotalStageCount");
-        yield return (CapsConfig.MapAreaEndPoszArray.Length != areas, "BuildConfig: MapAreaEndPosZ needs a number for each area of MapAreaEndStage");
-        yield return (CapsConfig.Map2FogColor.Length != 3, "GameConfig: Map2FogColor needs three numbers");
-        yield return (CustomConfig.GuideRewards.Count != 3, "GameConfig: GuideRewards needs three bundles");
-        yield return (CapsConfig.ChallengeReward.Length != 5 || CapsConfig.ChallengeFirstReward.Length != 5, "GameConfig: ChallengeReward and ChallengeFirstReward need five numbers");
-        yield return (config.ChallengeLeve.Exists(pool => pool.Length < 5 || pool.Max() > stages), "GameConfig: each ChallengeProgress needs at least five stages that exist");
-        yield return (CustomConfig.CoinBase.Length != CustomConfig.CoinExtra.Length, "BuildConfig: CoinBase and CoinExtra need a number for each coin pack");
-        int[][] ranks = [CapsConfig.ChallengeReputation, CapsConfig.ChallengeGold499, CapsConfig.ChallengeGold999, CapsConfig.ChallengeGold9999, CapsConfig.ChallengeGold99999];
-        yield return (ranks.Any(rewards => rewards.Length != 11), "GameConfig: the ChallengeReward lists by rank need eleven numbers");
-        yield return (!CapsConfig.GameItems.Select(item => (int)item.Item).SequenceEqual(Enumerable.Range(0, (int)PurchasedItem.None)), "Items: row i must be item i, up to the last item");
-        yield return (!Enumerable.Range(1, stages).All(stage => config.LevelMap.ContainsKey($"{stage}")), "LevelMap: a stage has no file");
-        yield return (config.HardScoresMap.Count != Enum.GetValues<HardScores>().Length, "HardScores: a reason has no row");
-        yield return (config.PayScoresMap.Count != Enum.GetValues<PayScores>().Length, "PayScores: a reason has no row");
-        yield return (config.PiggyConfigMap.Count != 4, "PiggyConfig: there are four piggy banks");
-        yield return (CapsConfig.Blockers.Exists(gate => gate.Stage >= stages), "Blocker: a gate stands behind the last stage");
-        yield return (CapsConfig.AreaTips.Select(line => line.BlockStage).Distinct().Count() != areas, "AreaTip: an area has no story");
+        That(CapsConfig.MapAreaEndStageArray.LastOrDefault() == stages, "GameConfig: MapAreaEndStage doesn't end with TotalStageCount");
+        That(CapsConfig.MapAreaEndPoszArray.Length == areas, "BuildConfig: MapAreaEndPosZ needs a number for each area of MapAreaEndStage");
+        That(CapsConfig.Map2FogColor.Length == 3, "GameConfig: Map2FogColor needs three numbers");
+        That(CustomConfig.GuideRewards.Count == 3, "GameConfig: GuideRewards needs three bundles");
+        That(Enumerable.Range(1, stages).All(stage => config.LevelMap.ContainsKey($"{stage}")), "LevelMap: a stage has no file");
+        That(config.HardScoresMap.Count == Enum.GetValues<HardScores>().Length, "HardScores: a reason has no row");
+        That(config.PayScoresMap.Count == Enum.GetValues<PayScores>().Length, "PayScores: a reason has no row");
+        That(config.PiggyConfigMap.Count == 4, "PiggyConfig: there are four piggy banks");
+        That(CapsConfig.Blockers.TrueForAll(gate => gate.Stage < stages), "Blocker: a gate stands behind the last stage");
+        That(CapsConfig.AreaTips.Select(line => line.BlockStage).Distinct().Count() == areas, "AreaTip: an area has no story");
     }
 }

@@ -27,7 +27,23 @@ internal static class ConfigTable
         return rows;
     }
 
-    /// <summary>The same by key, never empty; the first row of a key holds.</summary>
+    /// <summary>For a feature that can't do with a part of its table: its manager fails, and so the feature is off.</summary>
+    /// <exception cref="InvalidDataException">Neither the downloaded nor the built-in table is whole and has rows.</exception>
+    public static List<T> ReadWhole<T>(string file, Func<string[], T> parse)
+    {
+        foreach (string content in ConfigFiles.Candidates(file))
+        {
+            var rows = new List<T>();
+            if (TryRead(file, content, parse, rows) && rows.Count > 0)
+            {
+                return rows;
+            }
+        }
+
+        throw new InvalidDataException($"The table {file} is damaged or missing");
+    }
+
+    /// <summary>The rows by key, never empty; the first row of a key holds.</summary>
     public static Dictionary<TKey, TValue> ReadMap<TKey, TValue>(string file, Func<string[], (TKey Key, TValue Value)> parse)
         where TKey : notnull
     {

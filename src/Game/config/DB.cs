@@ -1,6 +1,5 @@
 using System.Globalization;
 using Foundation;
-using Game.App;
 using Microsoft.Data.Sqlite;
 
 namespace Game.Config;
@@ -292,7 +291,7 @@ public static partial class DB
             return false;
         }
 
-        Put($"{name}{GlobalVars.TimeUtcNow:yyyy-MM-dd HH:mm:ss}", text);
+        Put($"{name}{GameClock.Current.Utc:yyyy-MM-dd HH:mm:ss}", text);
         return true;
     }
 

@@ -183,7 +183,7 @@ public sealed partial class LocalUser
     public bool CheckEveryDayFlag(string flag)
     {
         string[] used = DB.GetStringArray("EveryDayFlag");
-        if (LastLoginDay != GlobalVars.TimeNow.DayOfYear || used.Contains(flag))
+        if (LastLoginDay != GameClock.Current.Local.DayOfYear || used.Contains(flag))
         {
             return false;
         }
@@ -228,7 +228,7 @@ public sealed partial class LocalUser
     /// <summary>Whether today's reward is still there, and which one it is. A missed day begins a new round.</summary>
     public bool CanGetDailyReward(out int rewardIndex)
     {
-        DateTime now = GameEnviroment.Instance.OffLineMode ? GlobalVars.TimeNow : GlobalVars.ServerTime;
+        DateTime now = GameEnviroment.Instance.OffLineMode ? GameClock.Current.Local : GlobalVars.ServerTime;
         int yesterday = now.AddDays(-1).ToDayNumber();
         rewardIndex = DailyRewardedDay;
         if (DailyGetRewardDay > yesterday)

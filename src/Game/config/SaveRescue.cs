@@ -1,5 +1,4 @@
 using Foundation;
-using Game.App;
 using Microsoft.Data.Sqlite;
 
 namespace Game.Config;
@@ -132,7 +131,7 @@ internal static class SaveRescue
     {
         string name = Path.Combine(
             Path.GetDirectoryName(path)!,
-            $"{Path.GetFileNameWithoutExtension(path)}-damaged-{GlobalVars.TimeUtcNow:yyyyMMdd-HHmmss}");
+            $"{Path.GetFileNameWithoutExtension(path)}-damaged-{GameClock.Current.Utc:yyyyMMdd-HHmmss}");
         string aside = name + ".db";
         for (int i = 2; File.Exists(aside); i++)
         {

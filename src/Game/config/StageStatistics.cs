@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Game.Config;
 
 /// <summary>What happened in one stage over all its games. Saved as it stands.</summary>
@@ -33,13 +31,13 @@ public sealed class StageStatistics
 
     public int FaileCount5 { get; set; }
 
-    public void StartPlay() => _startedAt = GlobalVars.Clock.RealTime;
+    public void StartPlay() => _startedAt = GameClock.Current.RealTime;
 
     public void EndPlay()
     {
         if (_startedAt is { } startedAt)
         {
-            PlayTime = (int)(GlobalVars.Clock.RealTime - startedAt);
+            PlayTime = (int)(GameClock.Current.RealTime - startedAt);
             _startedAt = null;
         }
     }

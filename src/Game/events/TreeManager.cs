@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Game.Events;
 
 /// <summary>The tree is closed; nothing leads to it.</summary>

@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Game.IngameUi;
 
 /// <summary>What the player owns, over map and stage. It can't be seen yet, but knows what it would show.</summary>

@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Game.Modes;
 
 /// <summary>The ranks of the daily challenge are closed.</summary>

@@ -22,4 +22,6 @@ public static class HeartManager
         DB.SetInt("MaxHeartCount", MaxHeartCount);
         HeartCount = Math.Clamp(DB.GetInt("HeartCount", MaxHeartCount), 0, MaxHeartCount);
     }
+
+    internal static void Forget() => HeartCount = MaxHeartCount = StartHearts;
 }

@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Game.Social;
 
 /// <summary>Nobody writes to others yet, so no word has to be kept from them.</summary>

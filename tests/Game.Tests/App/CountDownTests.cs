@@ -15,7 +15,7 @@ public sealed class CountDownTests : TestGame
         Assert.True(first.StartCountDown("Spin", 3600, CountDownType.Local));
         Assert.Throws<ArgumentException>(() => first.StartCountDown("a_b", 1, CountDownType.Local));
         Everything.Forget();
-        GlobalVars.Clock = Clock;
+        GameClock.Current = Clock;
 
         var second = new CountDownManager();
         second.Load();

@@ -1,3 +1,4 @@
+using Engine.Text;
 using Game.App;
 using Game.Config;
 using Game.Shop;
@@ -7,7 +8,7 @@ namespace Game.Tests.Config;
 public sealed class ConfigTests : TestGame
 {
     [Fact]
-    public void TheBuiltInFilesHoldAllThatTheGameNeeds() => Assert.Empty(ConfigCheck.Run(ConfigFiles.ContentFolder));
+    public void TheBuiltInFilesHoldAllThatTheGameNeeds() => Assert.Empty(Check(ConfigFiles.ContentFolder, Features.Check));
 
     [Fact]
     public void TheCheckNamesFileAndKey()
@@ -18,12 +19,29 @@ public sealed class ConfigTests : TestGame
         Change(copy, "Config/HardScores.txt", "NoBomb\t-0.5", "NoBomb\thalf");
         Change(copy, "Config/BoardTimes.txt", "GoalFlight", "GaolFlight");
 
-        List<string> faults = ConfigCheck.Run(copy);
+        List<string> faults = Check(copy, Features.Check);
 
         Assert.Contains(faults, fault => fault.Contains("GameConfig") && fault.Contains("GameSpeed"));
         Assert.Contains(faults, fault => fault.Contains("BuildConfig") && fault.Contains("OpenMissionStageNum") && fault.Contains("six"));
         Assert.Contains(faults, fault => fault.Contains("HardScores") && fault.Contains("NoBomb half"));
         Assert.Contains(faults, fault => fault.Contains("board") && fault.Contains("GoalFlight"));
+    }
+
+    [Fact]
+    public void TheCheckRefusesWhatATableNamesInVain()
+    {
+        List<string> faults = Check(ConfigFiles.ContentFolder, check =>
+        {
+            check.Text("Pets", "QuitText");
+            check.Text("Pets", "Nope");
+            check.Picture("Pets", "Nope");
+            check.Stage("Pets", CapsConfig.TotalStageCount);
+            check.Stage("Pets", 0);
+            check.Item("Pets", 29);
+            check.Item("Pets", 30);
+        });
+
+        Assert.Equal(["Pets: there is no text Nope", "Pets: there is no picture Nope", "Pets: there is no stage 0", "Pets: there is no item 30"], faults);
     }
 
     [Fact]
@@ -134,6 +152,9 @@ public sealed class ConfigTests : TestGame
         Assert.Contains(old, text);
         File.WriteAllText(path, text.Replace(old, changed));
     }
+
+    private static List<string> Check(string content, Action<ConfigCheck> more) =>
+        new ConfigCheck(Texts.Load(Path.Combine(ConfigFiles.ContentFolder, "Texts")), BuiltContent.LoadPictures()).Run(content, more);
 
     private string CopyContent()
     {

@@ -2,19 +2,20 @@ using Game.Config;
 
 namespace Game.App;
 
-/// <summary>All services that exist once, of whatever kind.</summary>
+/// <summary>All that belongs to one game and not to the program, which can play one after the other.</summary>
 public static class Everything
 {
-    internal static event Action? Forgotten;
-
-    /// <summary>The game has ended, and another one can begin.</summary>
+    /// <summary>The game has ended, and the next finds nothing of it.</summary>
     public static void Forget()
     {
-        Forgotten?.Invoke();
+        Features.ForEach(static feature => feature.Forget());
+        Only.ClearAll();
         BaseManager.Forget();
-        WindowHelper.Reset();
+        WindowHelper.Forget();
+        StringHelper.Forget();
         Timer.Reset();
         GlobalVars.Forget();
+        CloudConfig.Forget();
         LocalUser.Reset();
     }
 }

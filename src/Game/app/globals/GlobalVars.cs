@@ -124,7 +124,7 @@ public static partial class GlobalVars
     public static PurchasedItem UsingItem { get; set; } = PurchasedItem.None;
 
     /// <summary>The boosters chosen before a stage.</summary>
-    public static PurchasedItem[] StartStageItem { get; } = [PurchasedItem.None, PurchasedItem.None, PurchasedItem.None];
+    public static PurchasedItem[] StartStageItem { get; private set; } = [PurchasedItem.None, PurchasedItem.None, PurchasedItem.None];
 
     /// <summary>A booster given for the next stage.</summary>
     public static PurchasedItem FreeStartStageItem { get; set; } = PurchasedItem.None;
@@ -202,18 +202,6 @@ public static partial class GlobalVars
 
     /// <summary>Developer: stages end at once as won.</summary>
     public static bool AutoJumpStage { get; set; }
-
-    /// <summary>The game has ended: the next one begins at the title, with nothing under way.</summary>
-    internal static void Forget()
-    {
-        _flow = LastFlow = TAppFlow.LoginScreen;
-        cameraGame = cameraUI = cameraMap = null;
-        Ads = null;
-        Sounds = null;
-        CurStageData = null;
-        UsingItem = FreeStartStageItem = PurchasedItem.None;
-        InitFinished = IsLoading = LockBackButton = InMapFTUE = NoMoreHeartState = false;
-    }
 
     private static void Switch(Node? camera, bool on)
     {

@@ -3,7 +3,6 @@ using Engine.Scenes;
 using Engine.Scripts;
 using Engine.Ui;
 using Game.Config;
-using Game.IngameUi;
 using Game.Shop;
 
 namespace Game.App;
@@ -17,8 +16,8 @@ internal static class GameDump
         dump.Add("state", () => Only<BaseApplication>.Instance?.CurGameState is null ? "Loading" : BaseApplication.BaseSingleton.CurStateEnum.ToString());
         dump.Add("flow", () => GlobalVars.CurAppFlow.ToString());
         dump.Add("windows", () => Windows(scene));
-        dump.Add("hud", () => (HudManager.Instance?.ShownItems ?? HudItem.None).ToString());
         dump.Add("profile", Profile);
+        Features.ForEach(feature => feature.AddTo(dump));
     }
 
     private static JsonObject Windows(Scene scene)

@@ -34,9 +34,10 @@ public sealed class ScriptedRun : IDisposable
 
         var dump = new Dump();
         GameDump.AddTo(dump, Scene);
-        _ = new InputCommands(_script, Scene, (InputQueue)services.Input);
+        var hand = new InputCommands(_script, Scene, (InputQueue)services.Input);
         _ = new RunCommands(_script, Loop, services.Clock, window, dump, options.ShotsFolder);
         GameCommands.AddTo(_script);
+        Features.ForEach(feature => feature.AddTo(_script, hand));
         GlobalVars.Seed = new MyRandom(options.Seed);
         Prepare(_script.TakeOut("save"));
         _launcher.Start(_saveFolder, options.Edition, options.Language);
@@ -71,7 +72,7 @@ public sealed class ScriptedRun : IDisposable
             return;
         }
 
-        GlobalVars.Clock = Scene.Clock;
+        GameClock.Current = Scene.Clock;
         DB.Open(_saveFolder);
         foreach (ScriptLine line in lines)
         {

@@ -41,7 +41,7 @@ public abstract class BaseAppLauncher(Scene scene, MainLoop loop)
     /// <param name="language">In place of the environment's.</param>
     public void Start(string? saveFolder = null, SkinName? edition = null, Language? language = null)
     {
-        GlobalVars.Clock = scene.Clock;
+        GameClock.Current = scene.Clock;
         GlobalVars.Sounds = scene.Services.Sounds;
         try
         {

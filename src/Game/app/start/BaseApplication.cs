@@ -70,7 +70,7 @@ public abstract class BaseApplication
 
     private DesignScreen Screen => Scene.Services.Screen;
 
-    private double SinceStart => GlobalVars.Clock.TickTime - _startAppTime;
+    private double SinceStart => GameClock.Current.TickTime - _startAppTime;
 
     /// <summary>Changes the state at once. The old one is left at the start of the next frame.</summary>
     public void ChangeState(int changeToState)
@@ -189,7 +189,7 @@ public abstract class BaseApplication
     }
 
     /// <summary>From now on time counts as played.</summary>
-    protected void StartPlayTime() => _startAppTime = GlobalVars.Clock.TickTime;
+    protected void StartPlayTime() => _startAppTime = GameClock.Current.TickTime;
 
     /// <summary>Saves play time and statistics: every few seconds, on leaving, and at the end of each stage.</summary>
     public void SaveRunning() => LocalData.SaveRunning(GetPlayTime());

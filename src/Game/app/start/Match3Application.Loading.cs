@@ -30,23 +30,23 @@ public abstract partial class Match3Application
 
     private LoadingStep[] LoadingSteps =>
     [
-        new(0),
-        new(1, ReadStatistics),
-        new(5, Analytics.Init),
-        new(7, CheckMemory),
-        new(15, Mission: 1),
-        new(20, static () => FeatureManagers.Create(5), UnlessFast: true),
-        new(26, LoadConfiguration, Mission: 2, Needed: true),
-        new(30, LoadPlayer, Needed: true),
-        new(40, UnlessFast: true),
-        new(48, BeginFunnel, Mission: 4),
-        new(60, static () => FeatureManagers.Create(10), Mission: 5, UnlessFast: true),
-        new(64, static () => FeatureManagers.Create(11), Mission: 6),
-        new(72, static () => FeatureManagers.Create(12), Mission: 7, UnlessFast: true),
-        new(80, static () => FeatureManagers.Create(13)),
-        new(82, Mission: 8),
-        new(84, Mission: 9),
-        new(90, PrepareWindows),
+        new(0, Progress: 0),
+        new(1, Progress: 1, () => LocalData.LoadStatistics(RunAsync, () => _statisticsRead = true)),
+        new(2, Progress: 5, Analytics.Init),
+        new(3, Progress: 7, CheckMemory),
+        new(4, Progress: 15, Mission: 1),
+        new(5, Progress: 20, UnlessFast: true),
+        new(6, Progress: 26, LocalData.LoadConfiguration, Mission: 2, Needed: true),
+        new(7, Progress: 30, LoadPlayer, Needed: true),
+        new(8, Progress: 40, UnlessFast: true),
+        new(9, Progress: 48, BeginFunnel, Mission: 4),
+        new(10, Progress: 60, Mission: 5, UnlessFast: true),
+        new(11, Progress: 64, Mission: 6),
+        new(12, Progress: 72, Mission: 7, UnlessFast: true),
+        new(13, Progress: 80),
+        new(14, Progress: 82, Mission: 8),
+        new(15, Progress: 84, Mission: 9),
+        new(16, Progress: 90, PrepareWindows),
     ];
 
     private IEnumerator TakeLoadingSteps()
@@ -64,19 +64,19 @@ public abstract partial class Match3Application
             }
         }
 
-        while (!_statisticsRead || !FeatureManagers.AreReady)
+        while (!_statisticsRead || !Features.AreReady)
         {
             yield return WaitForEndOfFrame.Instance;
         }
 
-        TryStep(new LoadingStep(98, () => LocalUser.Current.GameStatistics!.Init(), Mission: 10));
+        TryStep(new LoadingStep(18, Progress: 98, () => LocalUser.Current.GameStatistics!.Init(), Mission: 10));
         yield return null;
-        if (TryStep(new LoadingStep(100, () => ChangeState((int)StateEnum.Login), Needed: true)))
+        if (TryStep(new LoadingStep(19, Progress: 100, () => ChangeState((int)StateEnum.Login), Needed: true)))
         {
             yield return null;
-            LoadingFinished = TryStep(new LoadingStep(100, EnterFirstScreen, Needed: true));
-            TryStep(new LoadingStep(100, TakeServerTexts));
-            TryStep(new LoadingStep(100, Analytics.ResetCustomDimensions));
+            LoadingFinished = TryStep(new LoadingStep(20, Progress: 100, EnterFirstScreen, Needed: true));
+            Guard.Run("taking the server's texts", TakeServerTexts);
+            Guard.Run("recording the player's groups", Analytics.ResetCustomDimensions);
         }
     }
 
@@ -107,27 +107,12 @@ public abstract partial class Match3Application
             }
         }
 
+        Features.Create(step.Number);
         LoadingPanel?.Progress = step.Progress;
         return true;
     }
 
     private static bool IsLeftOut(LoadingStep step) => step.UnlessFast && FastEnter;
-
-    /// <summary>They can be long, so they are taken apart beside the other steps.</summary>
-    private void ReadStatistics()
-    {
-        string text = DB.GetString("GameStatistics");
-        RunAsync(() => LocalUser.Current.InitStatisticsData(text), () =>
-        {
-            if (LocalUser.Current.GameStatistics is null)
-            {
-                DB.KeepAside("GameStatistics");
-                LocalUser.Current.InitStatisticsData("");
-            }
-
-            _statisticsRead = true;
-        });
-    }
 
     private static void CheckMemory()
     {
@@ -143,27 +128,10 @@ public abstract partial class Match3Application
         }
     }
 
-    private static void LoadConfiguration()
-    {
-        LocalData.CheckClientVersion();
-        if (!FastEnter)
-        {
-            CloudLoginManager.LoadDownloadConfig();
-        }
-
-        CapsConfig.Reload();
-    }
-
     private void LoadPlayer()
     {
-        LocalData.Load();
-        GlobalVars.RefreshADInterval();
-        LocalData.CheckFirstRun();
+        LocalData.LoadPlayer();
         PlayTime = DB.GetFloat("PlayTime");
-        if (!FastEnter)
-        {
-            LocalData.RefreshLoginCount();
-        }
     }
 
     private static void BeginFunnel()

@@ -78,7 +78,7 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
         }
 
         InGameNoticeManager.Instance?.Update();
-        double now = GlobalVars.Clock.RealTime;
+        double now = GameClock.Current.RealTime;
         if (now > _lastSaveTime + SaveInterval)
         {
             _lastSaveTime = now;

@@ -7,6 +7,9 @@ public static class StringHelper
 {
     private const string Digits = "一二三四五六七八九";
 
+    /// <summary>The game has ended.</summary>
+    internal static void Forget() => _lastSecond = 0;
+
     /// <summary>The lowest second that any countdown on the screen has shown.</summary>
     private static long _lastSecond;
 

@@ -5,7 +5,7 @@ public sealed class SimpleTimer
 {
     private double _end;
 
-    public void Start(double interval) => _end = GlobalVars.Clock.RealTime + interval;
+    public void Start(double interval) => _end = GameClock.Current.RealTime + interval;
 
-    public bool IsEnd() => GlobalVars.Clock.RealTime > _end;
+    public bool IsEnd() => GameClock.Current.RealTime > _end;
 }

@@ -85,15 +85,16 @@ public sealed class Timer
     {
         _ticks = 0;
         DelayedActions.Clear();
+        Array.Clear(Marks);
     }
 
     /// <summary>Marks a moment for <see cref="LogTick"/>.</summary>
-    public static void StartTicker(int i) => Marks[i] = GlobalVars.Clock.RealTime;
+    public static void StartTicker(int i) => Marks[i] = GameClock.Current.RealTime;
 
     /// <summary>Logs the time since the last mark and marks this one.</summary>
     public static void LogTick(int i, string str)
     {
-        double now = GlobalVars.Clock.RealTime;
+        double now = GameClock.Current.RealTime;
         Log.Info("LogTick", ("of", str), ("milliseconds", Math.Round((now - Marks[i]) * 1000)));
         Marks[i] = now;
     }

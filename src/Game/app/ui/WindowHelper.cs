@@ -45,5 +45,5 @@ public static class WindowHelper
     }
 
     /// <summary>The game has ended.</summary>
-    internal static void Reset() => _timeOutFunc = null;
+    internal static void Forget() => (_timeOutFunc, _timeOutTime) = (null, 0);
 }

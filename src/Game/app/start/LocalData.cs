@@ -1,14 +1,15 @@
 using System.Globalization;
 using Foundation;
-using Game.App;
+using Game.Cloud;
+using Game.Config;
 using Game.Modes;
 using Game.Shop;
 
-namespace Game.Config;
+namespace Game.App;
 
 /// <summary>
 /// Brings the player's saved state into memory when the game starts, and keeps count of versions, days
-/// and starts. The steps are called in the order in which they stand here.
+/// and starts. Loading takes its steps in the order in which they stand here.
 /// </summary>
 public static class LocalData
 {
@@ -32,8 +33,62 @@ public static class LocalData
         ("GuideRewardLevel", 0),
     ];
 
+    private static bool FastEnter => GameEnviroment.Instance.FastEnter;
+
+    /// <summary>The statistics can be long, so they are taken apart beside the other steps.</summary>
+    /// <param name="runAsync">Runs a job, and then what follows from it on the main thread.</param>
+    public static void LoadStatistics(Action<Action, Action> runAsync, Action? loaded = null)
+    {
+        string text = DB.GetString("GameStatistics");
+        runAsync(() => LocalUser.Current.InitStatisticsData(text), () =>
+        {
+            if (LocalUser.Current.GameStatistics is null)
+            {
+                DB.KeepAside("GameStatistics");
+                LocalUser.Current.InitStatisticsData("");
+            }
+
+            loaded?.Invoke();
+        });
+    }
+
+    public static void LoadConfiguration()
+    {
+        CheckClientVersion();
+        if (!FastEnter)
+        {
+            CloudLoginManager.LoadDownloadConfig();
+        }
+
+        CapsConfig.Reload();
+    }
+
+    public static void LoadPlayer()
+    {
+        LoadLocalData();
+        GlobalVars.RefreshADInterval();
+        CheckFirstRun();
+        if (!FastEnter)
+        {
+            RefreshLoginCount();
+        }
+    }
+
+    /// <summary>
+    /// Saves what only changes by the second: at the end of a stage, every ten seconds, on pause and on
+    /// quitting. What hasn't been read yet stays as it is, or nothing would be written over it.
+    /// </summary>
+    public static void SaveRunning(float playTime)
+    {
+        if (LocalUser.Current.Loaded)
+        {
+            DB.SetFloat("PlayTime", playTime);
+            LocalUser.Current.GameStatistics?.Save();
+        }
+    }
+
     /// <summary>Notes a change of the game's version, which drops what was downloaded for the old one.</summary>
-    public static void CheckClientVersion()
+    private static void CheckClientVersion()
     {
         int current = GameEnviroment.Instance.clientVersionNumber;
         int last = DB.GetInt("ClientVersion");
@@ -51,7 +106,7 @@ public static class LocalData
     }
 
     /// <summary>Fills the profile and everything else that is read from the save once.</summary>
-    public static void Load()
+    private static void LoadLocalData()
     {
         ServerFlag.Load();
         foreach ((string key, int value) in Defaults)
@@ -72,7 +127,7 @@ public static class LocalData
     }
 
     /// <summary>Sets up what a first start needs and reads the switches of effects and sound.</summary>
-    public static void CheckFirstRun()
+    private static void CheckFirstRun()
     {
         if (!DB.HasKey("PlayTime"))
         {
@@ -92,7 +147,7 @@ public static class LocalData
     }
 
     /// <summary>Counts this start: today, in total, and the days in a row.</summary>
-    public static void RefreshLoginCount()
+    private static void RefreshLoginCount()
     {
         LocalUser user = LocalUser.Current;
         int lastDay = user.LastLoginDay;
@@ -126,19 +181,6 @@ public static class LocalData
             7 => GameEnviroment.Instance.AttributionLoginDay7,
             _ => "",
         });
-    }
-
-    /// <summary>
-    /// Saves what only changes by the second: at the end of a stage, every ten seconds, on pause and on
-    /// quitting. What hasn't been read yet stays as it is, or nothing would be written over it.
-    /// </summary>
-    public static void SaveRunning(float playTime)
-    {
-        if (LocalUser.Current.Loaded)
-        {
-            DB.SetFloat("PlayTime", playTime);
-            LocalUser.Current.GameStatistics?.Save();
-        }
     }
 
     private static void LoadProgress(LocalUser user)

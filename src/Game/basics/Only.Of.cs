@@ -1,14 +1,12 @@
-namespace Game.App;
+namespace Game;
 
 /// <summary>
 /// Holds the one instance of a service of the running game; a second one is a mistake. When the game has
-/// ended, <see cref="Everything.Forget"/> makes room for the next.
+/// ended, <see cref="Only.ClearAll"/> makes room for the next.
 /// </summary>
 public static class Only<T>
     where T : class
 {
-    private static readonly Action Clearing = Clear;
-
     public static T? Instance { get; private set; }
 
     /// <exception cref="InvalidOperationException">There is one already; it stays.</exception>
@@ -20,12 +18,12 @@ public static class Only<T>
         }
 
         Instance = instance;
-        Everything.Forgotten += Clearing;
+        Only.Clearing += Clear;
     }
 
     public static void Clear()
     {
         Instance = null;
-        Everything.Forgotten -= Clearing;
+        Only.Clearing -= Clear;
     }
 }

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Game.App;
+namespace Game;
 
 /// <summary>Small conversions that read the same on every machine.</summary>
 public static class TypeExtend

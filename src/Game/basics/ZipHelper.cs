@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 using System.IO.Compression;
 using System.Text;
 
-namespace Game.App;
+namespace Game;
 
 /// <summary>The form of long texts in the save and from the server: UTF-8, gzip, Base64.</summary>
 public static class ZipHelper

@@ -1,0 +1,85 @@
+using Foundation;
+using Game.BoardView;
+using Game.Cloud;
+using Game.Config;
+using Game.Events;
+using Game.IngameUi;
+using Game.Modes;
+using Game.Rewards;
+using Game.Shop;
+using Game.Social;
+
+namespace Game.App;
+
+/// <summary>
+/// All features in the order in which they are made, each with the step of loading that makes it.
+/// Much of what they do at their creation relies on those before them.
+/// </summary>
+public static class Features
+{
+    /// <summary>For those of which loading makes nothing.</summary>
+    private const int NoStep = -1;
+
+    private static readonly (int Step, Feature Feature)[] All =
+    [
+        (3, new ShopFeature()),
+        (5, new Feature<CloudStore>()),
+        (5, new Feature<CloudLoginManager>()),
+        (5, new Feature<CloudSyncManager>()),
+        (5, new Feature<GiftBagManager>()),
+        (10, new Feature<RiddleManager>()),
+        (10, new Feature<ActivityManager>()),
+        (10, new Feature<LevelCommentManager>()),
+        (10, new Feature<ArchivementManager>()),
+        (10, new Feature<TreeManager>()),
+        (10, new Feature<TimeStageManager>()),
+        (10, new Feature<PiggyManager>()),
+        (10, new Feature<SubscribeManager>()),
+        (10, new Feature<FestivalManager>()),
+        (10, new Feature<ItemTimeLimitManager>()),
+        (10, new Feature<CollectionManager>()),
+        (10, new Feature<ChasingManager>()),
+        (10, new Feature<WinningStreak>()),
+        (10, new Feature<FtueManager>()),
+        (11, new Feature<InGameNoticeManager>()),
+        (11, new Feature<CameraEffectManager>()),
+        (11, new Feature<FilterWord>()),
+        (11, new Feature<GameUserItemManager>()),
+        (12, new Feature<PetManager>()),
+        (12, new ChallengeFeature()),
+        (13, new Feature<MissionManager>()),
+        (NoStep, new HudFeature()),
+    ];
+
+    /// <summary>What some of them read beside the main thread is there. One that couldn't be made isn't waited for.</summary>
+    public static bool AreReady =>
+        (Only<CloudStore>.Instance is null || CloudStore.isInitFinished)
+        && (Only<ArchivementManager>.Instance is null || ArchivementManager.isInitFinished)
+        && (Only<FilterWord>.Instance is null || FilterWord.isInitFinished);
+
+    /// <summary>The first thing that any of them still has in motion.</summary>
+    public static string? Moving => All.Select(entry => entry.Feature.Moving).FirstOrDefault(moving => moving is not null);
+
+    /// <summary>Makes those of one step. One that fails is missing afterwards, like one that is closed.</summary>
+    public static void Create(int step)
+    {
+        foreach ((int at, Feature feature) in All)
+        {
+            if (at == step)
+            {
+                Guard.Run($"creating a feature of step {step}", feature.Create);
+            }
+        }
+    }
+
+    /// <summary>For the build. One whose table can't be read keeps no other from being looked at.</summary>
+    public static void Check(ConfigCheck check) => ForEach(feature => Guard.Run($"checking {feature.GetType().Name}", () => feature.Check(check)));
+
+    public static void ForEach(Action<Feature> action)
+    {
+        foreach ((_, Feature feature) in All)
+        {
+            action(feature);
+        }
+    }
+}

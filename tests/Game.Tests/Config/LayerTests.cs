@@ -1,0 +1,54 @@
+using System.Text.RegularExpressions;
+using Game.Config;
+
+namespace Game.Tests.Config;
+
+/// <summary>Everything uses the configuration, so it may use next to nothing: the basics, the board's rules, and what is listed here.</summary>
+public sealed partial class LayerTests : TestGame
+{
+    private static readonly string[] PlainData =
+    [
+        "PurchasedItem", "GameRewards", "GameRewardType", "RewardValue", "GameItem", "GiftBag", "PiggyData", "PiggyType", "StoryData",
+        "GameDifficulty", "TAppFlow", "SocialLoginState",
+    ];
+
+    private static readonly string[] Questions =
+    [
+        "GlobalVars.CurAppFlow", "GlobalVars.CurStageNum", "GlobalVars.ServerTime", "Analytics.DesignEvent", "SocialLoginManager.State",
+        "RiddleManager.Instance", "CloudLoginManager.GetConfigString",
+    ];
+
+    private static readonly ILookup<string, string> Above = typeof(DB).Assembly.GetTypes()
+        .Where(type => !type.IsNested && type.Namespace is not (null or "Game" or "Game.Config"))
+        .ToLookup(type => type.Name.Split('`')[0], type => type.Namespace!);
+
+    [Fact]
+    public void TheConfigurationNamesOnlyWhatIsListed() => Assert.Equal(PlainData.Concat(Questions).Order(), NamesFromAbove("config"));
+
+    [Fact]
+    public void TheBasicsNameNothingOfTheGame()
+    {
+        Assert.Empty(NamesFromAbove("basics"));
+        Assert.DoesNotContain(Sources("basics"), code => code.Contains("Config"));
+    }
+
+    private static IEnumerable<string> Sources(string folder) => Directory
+        .GetFiles(Path.Combine(ConfigFiles.ContentFolder, "../src/Game", folder), "*.cs", SearchOption.AllDirectories)
+        .Select(file => CommentOrPlainText().Replace(File.ReadAllText(file), ""));
+
+    private static IEnumerable<string> NamesFromAbove(string folder) => Sources(folder)
+        .SelectMany(code => Name().Matches(code).Where(name => IsFromAbove(name, code)))
+        .Select(name => PlainData.Contains(name.Groups["type"].Value) ? name.Groups["type"].Value : name.Groups["type"].Value + name.Groups["member"].Value)
+        .Distinct()
+        .Order();
+
+    /// <summary>The name of the timer holds in each file without being asked for.</summary>
+    private static bool IsFromAbove(Match name, string code) => name.Groups["type"].Value is nameof(Timer)
+        || Above[name.Groups["type"].Value].Any(space => code.Contains($"using {space};") || code.Contains($"{space.Split('.')[^1]}.{name.Value}"));
+
+    [GeneratedRegex("""//.*|(?<!\$)"[^"{}\n]*"(?=[,;)\]])""")]
+    private static partial Regex CommentOrPlainText();
+
+    [GeneratedRegex(@"\b(?<type>[A-Z]\w*)(?=(?<member>\.\w+)?)")]
+    private static partial Regex Name();
+}
