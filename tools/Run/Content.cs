@@ -9,10 +9,12 @@ internal static class Content
     /// <summary>Each with the folder it fills. They are compiled with the game: tools/Playable names them too.</summary>
     private static readonly (Tool Tool, string? Folder)[] Builders =
     [
-        (new("Config"), null),
         (new("Art"), "build/art"),
         (new("Fonts"), "build/fonts"),
         (new("Sound"), "build/sound"),
+
+        // After the pictures, which tables name.
+        (new("Config"), null),
     ];
 
     public static IEnumerable<string> Programs => Builders.Select(builder => builder.Tool.Program);

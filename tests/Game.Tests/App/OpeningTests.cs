@@ -12,8 +12,9 @@ public sealed class OpeningTests : HeadlessGame
         Windows.Open<UISetting>();
 
         Click("UISetting", "HelpBtn");
-        Assert.Equal("UIHowToPlay", PopUp);
+        PlayUntil("UIHowToPlay");
         Click("UIHowToPlay", "CloseBtn");
+        PlayUntil("UISetting");
         Click("UISetting", "CloseBtn");
 
         Assert.Null(PopUp);

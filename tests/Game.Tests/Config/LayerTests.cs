@@ -44,7 +44,9 @@ public sealed partial class LayerTests : TestGame
 
     /// <summary>The name of the timer holds in each file without being asked for.</summary>
     private static bool IsFromAbove(Match name, string code) => name.Groups["type"].Value is nameof(Timer)
-        || Above[name.Groups["type"].Value].Any(space => code.Contains($"using {space};") || code.Contains($"{space.Split('.')[^1]}.{name.Value}"));
+        || Above[name.Groups["type"].Value].Any(space => code[name.Index - 1] == '.'
+            ? code[..name.Index].EndsWith($"{space.Split('.')[^1]}.", StringComparison.Ordinal)
+            : code.Contains($"using {space};"));
 
     [GeneratedRegex("""//.*|(?<!\$)"[^"{}\n]*"(?=[,;)\]])""")]
     private static partial Regex CommentOrPlainText();

@@ -13,6 +13,7 @@ public static class Everything
         BaseManager.Forget();
         WindowHelper.Forget();
         StringHelper.Forget();
+        TransformDataManager.Forget();
         Timer.Reset();
         GlobalVars.Forget();
         CloudConfig.Forget();

@@ -56,6 +56,6 @@ internal static class GameCommands
     private static bool IsCovered() => Only<BaseApplication>.Instance?.Scene.Find(nameof(LoadingPanel)) is not null;
 
     private static string? MovingWindow() => Only<UIWindowManager>.Instance is { } windows && !GlobalVars.IsLoading && !IsCovered()
-        ? windows.Windows.FirstOrDefault(window => window.uiWindowState is UIWindowStateEnum.PlayingShowEffect or UIWindowStateEnum.PlayingHideEffect)?.prefabName
+        ? windows.Windows.FirstOrDefault(window => window.uiWindowState is UIWindowStateEnum.PlayingShowEffect or UIWindowStateEnum.PlayingHideEffect)?.prefabName ?? Features.Moving
         : "the loading screen";
 }

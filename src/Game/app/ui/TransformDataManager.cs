@@ -14,4 +14,7 @@ public static class TransformDataManager
         where T : class => Data.TryGetValue(trans, out object? data) ? (T)data : null;
 
     public static void ClearData(Node trans) => Data.Remove(trans);
+
+    /// <summary>The game has ended.</summary>
+    internal static void Forget() => Data.Clear();
 }
