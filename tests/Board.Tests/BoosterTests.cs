@@ -28,11 +28,29 @@ public class BoosterTests
         }
 
         (GridFlag, int) before = (game.Area.Playing.GridData[Cell], Count(game));
+        Assert.Equal(hits, game.CanHammer(Cell));
         Assert.Equal(hits, game.Hammer(Cell));
         TestPlay.Settle(game);
 
         Assert.Equal(hits, before != (game.Area.Playing.GridData[Cell], Count(game)));
         Assert.Equal(20, game.StepsLeft);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AfterABlowSyrupTakesTheNextHitToo(bool byHammer)
+    {
+        BoardGame game = Begin();
+        LogicBlock syrup = TestBoard.Put(game.Area, Cell, TSpecialBlock.Syrup, TBlockColor.None);
+
+        Assert.True(game.Hammer(Cell));
+        TestPlay.Settle(game);
+        Assert.Equal(1, syrup.specialHitCount);
+
+        Assert.True(byHammer ? game.Hammer(Cell) : game.Swap(new Position(3, 0), new Position(2, 0)));
+        TestPlay.Settle(game);
+        Assert.False(game.Area.Counters.HasAny(TSpecialBlock.Syrup));
     }
 
     [Fact]
@@ -74,6 +92,20 @@ public class BoosterTests
 
         Assert.Equal(new Position(0, 0), far.Cell);
         Assert.Equal((20, 20), (game.StepsLeft, Count(game)));
+    }
+
+    [Theory]
+    [InlineData(TSpecialBlock.Virus)]
+    [InlineData(TSpecialBlock.FissionVirus)]
+    [InlineData(TSpecialBlock.SuperVirus)]
+    public void NoVirusIsExchanged(TSpecialBlock virus)
+    {
+        BoardGame game = Begin();
+        TestBoard.Put(game.Area, Cell, virus, TBlockColor.None);
+
+        Assert.False(game.CanExchange(Cell));
+        Assert.False(game.Exchange(Cell, new Position(4, 3)));
+        Assert.False(game.Exchange(new Position(4, 3), Cell));
     }
 
     [Fact]

@@ -123,14 +123,15 @@ public class OpeningTests
         var game = new BoardGame(stage, 7, TestBoard.Settings, new PlayerValues { PreGameItems = items, StepChange = -2 });
 
         Assert.Equal(21, game.StepsLeft);
-        Assert.Empty(game.UnplacedItems);
+        Assert.All(game.PreGameUses, use => Assert.Equal(PreGameResult.Applied, use.Result));
         Assert.Equal(plain.Area.GameSeed.GetSeed(), game.Area.GameSeed.GetSeed());
         Assert.Equal([1, 1, 1], new[] { TSpecialBlock.Bomb, TSpecialBlock.XBomb, TSpecialBlock.Rainbow }.Select(special => game.Area.Counters.GetSpecialCounter(special).currentCount));
         Assert.Equal(20, StageSnapshot.Of(game.Area).StepLimit);
 
         StageData empty = StageSource.Parse(Plain);
         empty.UseColorArray = 1;
-        Assert.Equal(items, new BoardGame(empty, 7, TestBoard.Settings, new PlayerValues { PreGameItems = items }).UnplacedItems);
+        var bare = new BoardGame(empty, 7, TestBoard.Settings, new PlayerValues { PreGameItems = items });
+        Assert.Equal(items, bare.PreGameUses.Where(use => use.Result == PreGameResult.NoPiece).Select(use => use.Item));
     }
 
     [Fact]

@@ -26,6 +26,7 @@ public class StageCheckTests
     [Theory]
     [InlineData("steps 20", "steps 0", "no steps")]
     [InlineData("colors 5", "colors 2", "can't be avoided")]
+    [InlineData("colors 5", "colors 7", "seventh colour")]
     [InlineData("stars 1 2 3", "stars 1 3 2", "higher score")]
     [InlineData("goal 9 Red", "", "won at once")]
     [InlineData("goal 9 Red", "goal 9 Red\ngoal 2 Red", "Two goals")]
@@ -46,12 +47,28 @@ public class StageCheckTests
     [InlineData("births top", "births top\npieces\n  1112.\n  34512\n  51234\n  45123", "A line lies")]
     [InlineData("  .....\n  .....\n  .....\n  .....", "  ..", "no move")]
     [InlineData("  .....\n", "  ..d..\n  d = RoundDoor(0,3,0)\n", "never opens")]
+    [InlineData("  .....\n", "  ..j..\n  j = JetBottle(7)\n", "Cell 2,0: there is no picture of a seventh colour")]
+    [InlineData("  .....\n", "  ..t..\n  t = TreasureBox(6)\n", "Cell 2,0: there is no picture of a box with 6 hits")]
     public void EveryFaultIsNamed(string sound, string faulty, string reason)
     {
         string source = Sound.Replace("\r", "");
         int start = source.IndexOf(sound, StringComparison.Ordinal);
 
         Assert.Contains(Check(source[..start] + faulty + source[(start + sound.Length)..]), fault => fault.Contains(reason));
+    }
+
+    [Fact]
+    public void SixColoursAndABoxOfFiveHitsHavePictures()
+    {
+        StageData stage = StageSource.Parse(Sound);
+        stage.ColorCount = 6;
+        stage.TreasureBoxes[0] = 5;
+        stage.ColorArray[1] = 6;
+        Assert.Empty(PictureCheck.Check(stage));
+
+        stage.ColorArray[1] = 7;
+        stage.Flowers[2] = [1, 7, 7];
+        Assert.Equal(2, PictureCheck.Check(stage).Count());
     }
 
     [Fact]

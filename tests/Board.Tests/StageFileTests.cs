@@ -106,6 +106,7 @@ public class StageFileTests
     [InlineData("DoorDatas 1,2,3", "DoorDatas: it must have 4 numbers for each cell")]
     [InlineData("ExtendBirth 100,0", "ExtendBirth: there is no birth slot 100")]
     [InlineData("SpecialDrops 8,1,2,3,4,5", "SpecialDrops: \"8,1,2,3,4,5\" is too short")]
+    [InlineData("SpecialAreaGenTypes 15,1,2", "SpecialAreaGenTypes: \"15,1,2\" is too short")]
     [InlineData("ColorCount 8", "pieces have 1 to 7 colours, not 8")]
     [InlineData("RandBoxConfig 1,2,3", "RandBoxConfig: every outcome needs a weight")]
     public void AFileWithAFaultIsRefusedAsAWhole(string line, string fault)
@@ -139,13 +140,15 @@ public class StageFileTests
     public void RulesWithTiesAreReadAsTheyStand()
     {
         StageData stage = StageFile.Read(
-            $"{Small}\n{Grid}\nSpecialDrops 16,0,1,3,10,0,8/5/2#9/5/2,0,0,|8,1,2,3,4,5,0,0,0|8,9,9,9,9,9,0|77,1,1,1,1,1,0\nExtendBirth 12,7|12|99,0", "", 5);
+            $"{Small}\n{Grid}\nSpecialDrops 16,0,1,3,10,0,8/5/2#9/5/2,0,0,|8,1,2,3,4,5,0,0,0|8,9,9,9,9,9,0|77,1,1,1,1,1,0|78,1|-1\n"
+            + "SpecialAreaGenTypes 77,1|15,1,2,3\nExtendBirth 12,7|12|99,0", "", 5);
 
         SpecialEditorDropConfig nuts = stage.SpecialDrops[TSpecialBlock.Nut];
         Assert.Equal((1, 3, 10), (nuts.minCount, nuts.maxCount, nuts.dropSpace));
         Assert.Equal(new RelationConfig(5, 2), nuts.relation[TBlockColor.Nut2]);
         Assert.Equal(1, stage.SpecialDrops[TSpecialBlock.TimeBomb].initNum);
         Assert.Equal(2, stage.SpecialDrops.Count);
+        Assert.Equal(new AreaGenConfig(1, 2, 3), Assert.Single(stage.SpecialAreaGenTypes).Value);
         Assert.Null(stage.ExtendBirths[12]);
         Assert.NotNull(stage.ExtendBirths[99]);
     }

@@ -36,7 +36,7 @@ public class WholeGameTests
     {
         var game = new BoardGame(PlainStage(), 3, TestBoard.Settings);
         game.Start();
-        while (!game.Area.IsMoving)
+        while (!game.Area.Settling.IsMoving)
         {
             game.Tick();
             TestPlay.PlayHint(game);

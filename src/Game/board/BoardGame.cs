@@ -46,8 +46,8 @@ public sealed class BoardGame
     /// <summary>What was done so far, refused acts included.</summary>
     public IReadOnlyList<BoardInput> Inputs => field ??= _inputs.AsReadOnly();
 
-    /// <summary>Pre-game items that found no piece: their owner gets them back.</summary>
-    public IReadOnlyList<PreGameItem> UnplacedItems => Area.UnplacedItems.AsReadOnly();
+    /// <summary>What became of the pre-game items. Those that a refused one held back aren't listed.</summary>
+    public IReadOnlyList<PreGameUse> PreGameUses => Area.PreGameUses.AsReadOnly();
 
     public TGameFlow Flow => Area.Flow;
 
@@ -132,7 +132,7 @@ public sealed class BoardGame
     public ulong Hash() => Area.Hash();
 
     /// <summary>Whether the board waits for the player, and nothing of the last turn is left to do.</summary>
-    public bool IsTurnOver => Flow == TGameFlow.EGameState_Playing && Area.IsAtRest && !Area.Turn.Dropping;
+    public bool IsTurnOver => Area.Settling.IsTurnOver;
 
     /// <summary>What must not be on the board once a turn is over, or nothing. For tests and long runs.</summary>
     public string? FindFault() => Area.RestCheck.FindFault();

@@ -107,6 +107,13 @@ public sealed class GuardedListener(params IBoardListener[] listeners) : IBoardL
 
     public void SwapAccepted(Position from, Position to) => Tell((from, to), static (it, a) => it.SwapAccepted(a.from, a.to));
 
+    public void SwapMatched(TSpecialBlock made, int hinted) =>
+        Tell((made, hinted), static (it, a) => it.SwapMatched(a.made, a.hinted));
+
+    public void SwapFiredSpecial() => Tell(0, static (it, _) => it.SwapFiredSpecial());
+
+    public void ExchangeEnded(Position from, Position to) => Tell((from, to), static (it, a) => it.ExchangeEnded(a.from, a.to));
+
     public void HintFound(IReadOnlyList<Position> cells) => Tell(cells, static (it, cells) => it.HintFound(cells));
 
     public void HintCleared() => Tell(0, static (it, _) => it.HintCleared());

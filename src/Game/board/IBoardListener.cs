@@ -108,6 +108,17 @@ public interface IBoardListener
 
     void SwapAccepted(Position from, Position to);
 
+    /// <summary>The first match of a swap; those that follow are the board's doing.</summary>
+    /// <param name="made">The special that it earned, or Normal.</param>
+    /// <param name="hinted">How many cells the hint held when the swap began; 0 = there was none.</param>
+    void SwapMatched(TSpecialBlock made, int hinted);
+
+    /// <summary>The swap made a combination, or its first match set off a special other than a flying bomb.</summary>
+    void SwapFiredSpecial();
+
+    /// <summary>The exchange item has done its work. Its swap is neither accepted nor refused, match or not.</summary>
+    void ExchangeEnded(Position from, Position to);
+
     void HintFound(IReadOnlyList<Position> cells);
 
     void HintCleared();

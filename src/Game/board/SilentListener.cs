@@ -157,6 +157,18 @@ public class SilentListener : IBoardListener
     {
     }
 
+    public virtual void SwapMatched(TSpecialBlock made, int hinted)
+    {
+    }
+
+    public virtual void SwapFiredSpecial()
+    {
+    }
+
+    public virtual void ExchangeEnded(Position from, Position to)
+    {
+    }
+
     public virtual void HintFound(IReadOnlyList<Position> cells)
     {
     }

@@ -9,9 +9,6 @@ internal struct DropState()
     /// <summary>The side that slides into a gap first; it changes with every pass that moved something.</summary>
     public bool DropFromLeft = true;
 
-    /// <summary>The board has to look again for what falls, lands or has come to rest.</summary>
-    public bool NeedProcessDropDownEnd;
-
     /// <summary>By column: from this row on nothing slides in.</summary>
     public ColumnRows SlopeDropLock = ColumnRows.All(NoLock);
     public bool SlopeLocked;

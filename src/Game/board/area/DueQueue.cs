@@ -79,7 +79,7 @@ internal sealed class DueQueue(GameArea area)
     /// <summary>Does what is due, after which something may fall or the turn may end.</summary>
     private void Act(DelayProceedGrid due)
     {
-        area.Drop.NeedProcessDropDownEnd = true;
+        area.Settling.Request();
         switch (due.rule)
         {
             case DueRule.ProcessCell:

@@ -54,12 +54,13 @@ public sealed partial class GameArea
 
         Counters.CopyFrom(other.Counters);
         Due.CopyFrom(other.Due);
+        Settling.CopyFrom(other.Settling);
         ScoreToShow.CopyFrom(other.ScoreToShow);
         CopyList(other.IdleStateCheckList, IdleStateCheckList);
         CopyList(other.GenAreaBlocks, GenAreaBlocks);
         CopyList(other.ArriveFlames, ArriveFlames);
         CopyList(other.HelpBlocks, HelpBlocks);
-        CopyList(other.UnplacedItems, UnplacedItems);
+        CopyList(other.PreGameUses, PreGameUses);
         AutoMoveList.Clear();
         foreach (AutoMoveBlock move in other.AutoMoveList)
         {

@@ -33,6 +33,7 @@ public sealed partial class GameArea
         Range = PlayRange.Of(stage);
         Counters = new PieceCounters(this);
         Due = new DueQueue(this);
+        Settling = new Settling(this);
 
         Spawning = new Spawning(this);
         Opening = new Opening(this);
@@ -112,12 +113,7 @@ public sealed partial class GameArea
     public int StepsOnTop { get; private set; }
 
     /// <summary>Nothing falls, is eaten, is due, rides, swaps or waits to be looked at.</summary>
-    public bool IsAtRest =>
-        !IsMoving && Due.IsEmpty && !Drop.NeedProcessDropDownEnd && Drop.AutoMoveStartTime < 0
-        && !Swap.IsRunning && IdleStateCheckList.Count == 0;
-
-    /// <summary>Some piece falls or is eaten.</summary>
-    internal bool IsMoving => DropingBlockCount > 0 || EatingBlockCount > 0;
+    public bool IsAtRest => Settling.IsAtRest;
 
     /// <summary>The record behind <see cref="Stage"/>.</summary>
     internal StageData Loaded { get; }
@@ -137,6 +133,8 @@ public sealed partial class GameArea
 
     internal DueQueue Due { get; }
 
+    internal Settling Settling { get; }
+
     internal CellGrid<GridData> GridDatas { get; } = new();
 
     /// <summary>Points that wait at their cell to be shown together.</summary>
@@ -154,8 +152,8 @@ public sealed partial class GameArea
     /// <summary>Flames on a torch that still have to burn the board.</summary>
     internal List<Position> ArriveFlames { get; } = [];
 
-    /// <summary>Pre-game items that found no piece, for their owner to get back.</summary>
-    internal List<PreGameItem> UnplacedItems { get; } = [];
+    /// <summary>What became of the pre-game items.</summary>
+    internal List<PreGameUse> PreGameUses { get; } = [];
 
     /// <summary>The move that a hint shows: first the piece to move.</summary>
     internal List<Position> HelpBlocks { get; } = [];
@@ -301,7 +299,7 @@ public sealed partial class GameArea
         }
 
         Range = PlayRange.Of(Playing);
-        Drop.NeedProcessDropDownEnd = true;
+        Settling.Request();
     }
 
     /// <summary>Has the cell looked at for a match when nothing moves any more.</summary>

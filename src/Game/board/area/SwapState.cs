@@ -15,6 +15,12 @@ internal struct SwapState()
     /// <summary>The exchange booster needs no match.</summary>
     public bool ByItem;
 
+    /// <summary>How many cells the hint held that this swap cleared.</summary>
+    public int Hinted;
+
+    /// <summary>What is eaten now is the player's own doing: the first match of the swap.</summary>
+    public bool IsExchangeMatch;
+
     /// <summary>What hangs in a swap doesn't fall.</summary>
     public readonly bool Holds(Position cell) => IsRunning && (cell == From || cell == To);
 }

@@ -15,5 +15,18 @@ public sealed record PlayerValues
     /// <summary>A fifth more points; the booster of that name gives the same, and both give no more.</summary>
     public bool ExtraScore { get; init; }
 
+    /// <summary>A booster that was given for this start alone.</summary>
+    public PreGameItem? FreeStartStageItem { get; init; }
+
+    /// <summary>What a subscription gives at every start.</summary>
+    public PreGameItem? RewardStageItem { get; init; }
+
+    /// <summary>The rainbow booster is free for a time.</summary>
+    public bool HasTimedRainbow { get; init; }
+
+    /// <summary>The player is taught on this stage, so its pieces must be those that the lesson knows.</summary>
+    public bool HasLesson { get; init; }
+
+    /// <summary>The boosters that the player has chosen and has in stock.</summary>
     public IReadOnlyList<PreGameItem> PreGameItems { get; init => field = [.. value]; } = [];
 }

@@ -196,34 +196,22 @@ internal sealed class StageFileReader(KeyValueText text, int levelNum)
             _stage.ExtendBirths[birth[0]] = birth.Length == 1 ? null : [.. birth[1..].Select(special => (TSpecialBlock)special)];
         }
 
-        foreach (string record in Bars("SpecialDrops"))
+        foreach (string[] fields in RulesOfSpecials("SpecialDrops", 7))
         {
-            ReadDropRule(record.Split(',', StringSplitOptions.RemoveEmptyEntries));
+            ReadDropRule(fields);
         }
 
-        foreach (int[] rule in BarRecords("SpecialAreaGenTypes", 4))
+        foreach (string[] fields in RulesOfSpecials("SpecialAreaGenTypes", 4))
         {
-            if (IsSpecial(rule[0]))
-            {
-                _stage.SpecialAreaGenTypes.TryAdd((TSpecialBlock)rule[0], new AreaGenConfig(rule[1], rule[2], rule[3]));
-            }
+            int[] rule = [.. Numbers("SpecialAreaGenTypes", fields[..4]).Select(value => (int)value)];
+            _stage.SpecialAreaGenTypes.TryAdd((TSpecialBlock)rule[0], new AreaGenConfig(rule[1], rule[2], rule[3]));
         }
     }
 
     private void ReadDropRule(string[] fields)
     {
         const string key = "SpecialDrops";
-        if (fields.Length < 7)
-        {
-            throw Fault(key, $"\"{string.Join(',', fields)}\" is too short");
-        }
-
         int[] values = [.. Numbers(key, fields[..6]).Select(value => (int)value)];
-        if (!IsSpecial(values[0]))
-        {
-            return;
-        }
-
         var rule = new SpecialEditorDropConfig
         {
             initNum = values[1],
@@ -244,7 +232,7 @@ internal sealed class StageFileReader(KeyValueText text, int levelNum)
         _stage.SpecialDrops.TryAdd((TSpecialBlock)values[0], rule);
     }
 
-    private static bool IsSpecial(int value) => value is >= 0 and <= (int)TSpecialBlock.Max;
+    private static bool IsSpecial(long value) => value is >= 0 and <= (int)TSpecialBlock.Max;
 
     private static InvalidDataException Fault(string key, string why) => new($"{key}: {why}");
 
@@ -308,6 +296,12 @@ internal sealed class StageFileReader(KeyValueText text, int levelNum)
 
     private IEnumerable<int[]> BarRecords(string key, int size) => Bars(key).Select(record => Packed(key, record)).Select(
         values => values.Length >= size ? values : throw Fault(key, $"each record must have {size} numbers"));
+
+    /// <summary>Records that begin with a special. That of an unknown one is passed over, whatever else it holds.</summary>
+    private IEnumerable<string[]> RulesOfSpecials(string key, int size) => Bars(key)
+        .Select(record => record.Split(',', StringSplitOptions.RemoveEmptyEntries))
+        .Where(fields => fields.Length == 0 || IsSpecial(Numbers(key, fields[..1])[0]))
+        .Select(fields => fields.Length >= size ? fields : throw Fault(key, $"\"{string.Join(',', fields)}\" is too short"));
 
     private string[] Bars(string key) => Value(key).Split('|', StringSplitOptions.RemoveEmptyEntries);
 

@@ -14,14 +14,14 @@ internal sealed class Boosters(GameArea area) : BoardRule(area)
         }
 
         return Area.GetBlock(cell) is { } piece
-            ? piece.special != TSpecialBlock.Nut && !Area.IsSealed(cell)
+            ? piece.special is not (TSpecialBlock.Nut or TSpecialBlock.Flame) && !Area.IsSealed(cell)
             : Playing.CheckFlag(cell, Breakable);
     }
 
     /// <summary>Hits one cell; false when there was nothing to hit.</summary>
     public bool HammerEat(Position cell)
     {
-        if (!CanUse() || !CanHammerEat(cell) || Area.GetBlock(cell) is { special: TSpecialBlock.Flame })
+        if (!CanUse() || !CanHammerEat(cell))
         {
             return false;
         }
@@ -76,7 +76,7 @@ internal sealed class Boosters(GameArea area) : BoardRule(area)
 
     /// <summary>Whether the player may choose this piece for an exchange.</summary>
     public bool CanExchange(Position cell) =>
-        IsFree(cell) && Area.GetBlock(cell)!.Config.exchange && Area.GetBlock(cell) is not { special: TSpecialBlock.Nut or TSpecialBlock.Flame };
+        IsFree(cell) && Area.GetBlock(cell) is not { special: TSpecialBlock.Nut or TSpecialBlock.Flame };
 
     /// <summary>Swaps any two pieces without asking for a match.</summary>
     public bool StartExchange(Position from, Position to)
@@ -93,23 +93,28 @@ internal sealed class Boosters(GameArea area) : BoardRule(area)
     }
 
     /// <summary>The exchange has arrived. A nut that came onto an exit leaves.</summary>
-    public void EndExchange()
+    public void EndExchange(Position from, Position to)
     {
         Area.IdleMatches.EatAllLines();
         Area.Score.ProcessTempBlocks();
         Area.Gravity.DropDown();
+        Listener.ExchangeEnded(from, to);
     }
 
     private bool CanUse() => Area.Flow == TGameFlow.EGameState_Playing && Area.Swaps.IsMoveAble();
 
     /// <summary>Whether the cell holds a piece that nothing keeps in its place.</summary>
     private bool IsFree(Position cell) =>
-        GameArea.CheckPosAvailable(cell) && Area.GetBlock(cell) is { CurState: BlockState.Normal } && !Area.IsSealed(cell);
+        GameArea.CheckPosAvailable(cell) && Area.GetBlock(cell) is { CurState: BlockState.Normal, Config.exchange: true } && !Area.IsSealed(cell);
 
     private void Hit(LogicBlock piece)
     {
         piece.hitBy = HitType.Item;
+
+        // A blow is a wave of its own: no hit before it shields the piece, and it shields from none that follows.
+        piece.HasBeenHit = false;
         Area.Eating.EatBlock(piece.Cell, EatLook.Quiet, 0, onlyChangeGridOnce: false, eatSpecial: true);
+        piece.HasBeenHit &= piece.IsEating();
         if (piece.special == TSpecialBlock.FissionVirus)
         {
             // Only effects hurt it; the hammer has it split instead.

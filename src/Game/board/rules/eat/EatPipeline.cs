@@ -138,7 +138,7 @@ internal sealed class EatPipeline(GameArea area) : BoardRule(area)
         if (ended)
         {
             Area.Gravity.UpdateSwapLock();
-            Area.Drop.NeedProcessDropDownEnd = true;
+            Area.Settling.Request();
         }
     }
 

@@ -11,6 +11,11 @@ internal sealed class SpecialEffects(GameArea area) : BoardRule(area)
     /// </summary>
     public void GoOff(LogicBlock piece, int delay, bool wasEating)
     {
+        if (Area.Swap.IsExchangeMatch && GameUitil.IsBomb(piece.special) && piece.special != TSpecialBlock.FlyBomb)
+        {
+            Listener.SwapFiredSpecial();
+        }
+
         switch (piece.special)
         {
             case TSpecialBlock.EatLineDir0 or TSpecialBlock.EatLineDir1 or TSpecialBlock.XBomb:

@@ -16,7 +16,11 @@ internal sealed class FallLocks(GameArea area) : BoardRule(area)
             Area.Drop.SlopeDropLock[x] = row;
         }
 
-        Area.Drop.NeedProcessDropDownEnd |= changed;
+        if (changed)
+        {
+            Area.Settling.Request();
+        }
+
         return changed;
     }
 
@@ -25,7 +29,7 @@ internal sealed class FallLocks(GameArea area) : BoardRule(area)
     {
         for (int x = Area.Range.XStart; x <= Area.Range.XEnd; x++)
         {
-            int row = Area.IsMoving ? Area.Range.YEnd : -1;
+            int row = Area.Settling.IsMoving ? Area.Range.YEnd : -1;
             while (row >= 0 && !IsBusy(x, row))
             {
                 row--;

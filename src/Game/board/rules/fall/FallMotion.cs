@@ -47,6 +47,6 @@ internal sealed class FallMotion(GameArea area) : BoardRule(area)
         block.x_move = 0;
         block.y_move = 0;
         block.CurState = BlockState.MovingEnd;
-        Area.Drop.NeedProcessDropDownEnd = true;
+        Area.Settling.Request();
     }
 }

@@ -34,30 +34,19 @@ internal sealed class Gravity(GameArea area) : BoardRule(area)
     /// <summary>Each tick: when something changed, settles what landed, starts what falls, and at rest hands over to the end of the turn.</summary>
     public void ProcessDropDown()
     {
-        if (!Area.Drop.NeedProcessDropDownEnd)
+        if (!Area.Settling.TryBegin())
         {
             return;
         }
 
-        Area.Drop.NeedProcessDropDownEnd = false;
         DropDown();
         ProcessMoveEnd();
-        if (!Area.IsMoving && Area.IdleStateCheckList.Count > 0 && Area.IdleMatches.IdleStateCheckEat())
+        EatIdleMatches();
+        if (!_locks.UpdateSlopeLock() && Area.Settling.TryFinish())
         {
-            Area.Score.ProcessTempBlocks();
-            Area.Drop.NeedProcessDropDownEnd = true;
+            ForgetPortals();
+            Area.EndOfTurn.OnDropEnd();
         }
-
-        // Whatever holds the turn up here asks for another look when it is over.
-        if (_locks.UpdateSlopeLock() || Area.IsMoving || Area.Drop.SlopeLocked || Area.Drop.AutoMoveStartTime >= 0
-            || Area.Swap.IsRunning || !Area.Due.IsEmpty)
-        {
-            return;
-        }
-
-        Area.Drop.NeedProcessDropDownEnd = false;
-        ForgetPortals();
-        Area.EndOfTurn.OnDropEnd();
     }
 
     /// <summary>Finds anew below which row of each column the player may swap.</summary>
@@ -126,6 +115,15 @@ internal sealed class Gravity(GameArea area) : BoardRule(area)
         return false;
     }
 
+    private void EatIdleMatches()
+    {
+        if (!Area.Settling.IsMoving && Area.IdleStateCheckList.Count > 0 && Area.IdleMatches.IdleStateCheckEat())
+        {
+            Area.Score.ProcessTempBlocks();
+            Area.Settling.Request();
+        }
+    }
+
     /// <summary>Where portals lead in a circle, pieces would never rest: none passes more of them in one go than the stage has.</summary>
     private void ForgetPortals()
     {
@@ -178,7 +176,7 @@ internal sealed class Gravity(GameArea area) : BoardRule(area)
         }
 
         // The next pass lets it slide.
-        Area.Drop.NeedProcessDropDownEnd = true;
+        Area.Settling.Request();
         return true;
     }
 

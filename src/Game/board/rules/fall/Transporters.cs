@@ -85,7 +85,7 @@ internal sealed class Transporters(GameArea area) : BoardRule(area)
 
         Area.AutoMoveList.Clear();
         Area.Drop.AutoMoveStartTime = -1;
-        Area.Drop.NeedProcessDropDownEnd = true;
+        Area.Settling.Request();
         Listener.BeltsStopped();
     }
 

@@ -118,5 +118,11 @@ internal sealed class Phases(GameArea area) : BoardRule(area)
     }
 
     /// <summary>A turn only ends while the game is played: one that came to rest before has to be looked at again.</summary>
-    private void ResumeTurn() => Area.Drop.NeedProcessDropDownEnd |= Area.Turn.Dropping;
+    private void ResumeTurn()
+    {
+        if (Area.Turn.Dropping)
+        {
+            Area.Settling.Request();
+        }
+    }
 }

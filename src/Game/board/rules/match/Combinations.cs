@@ -19,6 +19,7 @@ internal sealed class Combinations(GameArea area) : BoardRule(area)
             return false;
         }
 
+        Listener.SwapFiredSpecial();
         Area.Score.AddScoreToShow(ScorePoints.Combination, p1);
         if (bombs)
         {

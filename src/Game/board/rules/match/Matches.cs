@@ -17,6 +17,11 @@ internal sealed class Matches(GameArea area) : BoardRule(area)
             return false;
         }
 
+        if (Area.Swap.IsExchangeMatch)
+        {
+            Listener.SwapMatched(match.GenSpecial, Area.Swap.Hinted);
+        }
+
         bool earned = match.GenSpecial != TSpecialBlock.Normal;
         if (earned)
         {
@@ -31,6 +36,7 @@ internal sealed class Matches(GameArea area) : BoardRule(area)
             }
         }
 
+        Area.Swap.IsExchangeMatch = false;
         Area.ClearHasProcessThingsAround();
         Area.Score.AddCombo(match.Count, cell, match.ScoreKItem);
         return true;

@@ -8,10 +8,10 @@ internal sealed class Swaps(GameArea area) : BoardRule(area)
         Area.Flow is TGameFlow.EGameState_Playing or TGameFlow.EGameState_FTUE
         && !Area.Swap.IsRunning
         && (Area.Loaded.StepLimit <= 0 || Playing.StepLimit > 0)
-        && (Settings.EnableMoveWhenDroping || !Area.IsMoving)
+        && (Settings.EnableMoveWhenDroping || !Area.Settling.IsMoving)
         && !Area.Turn.TimeBombIsBombed
         && !Area.Goals.IsStageFinish()
-        && !IsBoardAtWork();
+        && !Area.Settling.IsBoardAtWork;
 
     /// <summary>Whether the player may swap these two now.</summary>
     public bool CanSwap(Position from, Position to) =>
@@ -33,7 +33,7 @@ internal sealed class Swaps(GameArea area) : BoardRule(area)
             return false;
         }
 
-        Start(new SwapState { From = from, To = to, Duration = Settings.MoveTime });
+        Start(new SwapState { From = from, To = to, Duration = Settings.MoveTime, Hinted = Area.HelpBlocks.Count });
         Listener.SwapStarted(from, to, Settings.MoveTime);
         return true;
     }
@@ -64,17 +64,10 @@ internal sealed class Swaps(GameArea area) : BoardRule(area)
 
         Place(0);
         Area.Swap.IsRunning = false;
-        Area.Drop.NeedProcessDropDownEnd = true;
+        Area.Settling.Request();
         Arrive(Area.Swap.From, Area.Swap.To);
         Area.Gravity.UpdateSwapLock();
     }
-
-    /// <summary>The board makes its own moves, or is about to: the player waits.</summary>
-    private bool IsBoardAtWork() =>
-        Area.Drop.AutoMoveStartTime >= 0 || Area.Drop.NeedProcessDropDownEnd
-        || Area.Turn.NeedJetingBlock || Area.Turn.NeedVirusInfect || Area.Turn.NeedVirusFission || Area.Turn.NeedGrowChocolate
-        || Area.Due.Has(DueRule.RemoveBigGrid) || Area.Due.Has(DueRule.FlamesRisen) || Area.Due.Has(DueRule.JetBlockEnd)
-        || Area.Due.Has(DueRule.VirusInfectEnd) || Area.Due.Has(DueRule.VirusFissionEnd) || Area.Due.Has(DueRule.HammerFission);
 
     /// <summary>Something still moves in the column, here or further down.</summary>
     private bool IsLocked(Position cell) => Area.Drop.SwapLock[cell.x] >= cell.y;
@@ -102,7 +95,7 @@ internal sealed class Swaps(GameArea area) : BoardRule(area)
     {
         if (Area.Swap.ByItem)
         {
-            Area.Boosters.EndExchange();
+            Area.Boosters.EndExchange(from, to);
         }
         else if (Area.Swap.ChangeBack || Area.GetBlock(from) is null || Area.GetBlock(to) is null)
         {
@@ -134,7 +127,10 @@ internal sealed class Swaps(GameArea area) : BoardRule(area)
 
     private bool EatMatches(Position p0, Position p1)
     {
-        if (!(Area.Matches.EatLine(p0) | Area.Matches.EatLine(p1)))
+        Area.Swap.IsExchangeMatch = true;
+        bool matched = Area.Matches.EatLine(p0) | Area.Matches.EatLine(p1);
+        Area.Swap.IsExchangeMatch = false;
+        if (!matched)
         {
             return false;
         }

@@ -36,7 +36,7 @@ internal sealed class CellObstacles(GameArea area) : BoardRule(area)
 
         piece.CurState = state;
         Area.SetIdleStateEatPos(cell);
-        Area.Drop.NeedProcessDropDownEnd = true;
+        Area.Settling.Request();
     }
 
     /// <summary>Hits what closes a cell or holds its piece; false when there is nothing of the kind.</summary>
@@ -178,7 +178,7 @@ internal sealed class CellObstacles(GameArea area) : BoardRule(area)
         if (data.hp == 0)
         {
             Area.Turn.NeedJetingBlock = true;
-            Area.Drop.NeedProcessDropDownEnd = true;
+            Area.Settling.Request();
         }
     }
 

@@ -184,7 +184,7 @@ internal sealed class PieceObstacles(GameArea area) : BoardRule(area)
         Area.Viruses.Uncover(virus);
         virus.hitBy = HitType.None;
         Area.Score.AddProgress(ScorePoints.EatWenXiang, virus.Cell);
-        Area.Drop.NeedProcessDropDownEnd = true;
+        Area.Settling.Request();
     }
 
     /// <summary>It stays, without a hit left, until it splits at the end of the turn.</summary>
@@ -193,7 +193,7 @@ internal sealed class PieceObstacles(GameArea area) : BoardRule(area)
         virus.hitBy = HitType.None;
         virus.hittingCount = 0;
         Area.Turn.NeedVirusFission = true;
-        Area.Drop.NeedProcessDropDownEnd = true;
+        Area.Settling.Request();
         Listener.PieceChanged(virus);
     }
 }

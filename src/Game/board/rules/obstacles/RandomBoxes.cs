@@ -17,7 +17,7 @@ internal sealed class RandomBoxes(GameArea area) : BoardRule(area)
         Area.MakeBlockFree(cell);
         GenRandomBox(cell);
         Area.SetIdleStateEatPos(cell);
-        Area.Drop.NeedProcessDropDownEnd = true;
+        Area.Settling.Request();
     }
 
     private void GenRandomBox(Position cell)

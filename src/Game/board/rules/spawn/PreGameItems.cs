@@ -5,19 +5,58 @@ internal sealed class PreGameItems(GameArea area) : BoardRule(area)
 {
     private const int PlusSteps = 3;
 
-    /// <summary>Places them by a chance of their own. What finds no piece goes into GameArea.UnplacedItems.</summary>
+    private static readonly int[] StagesWithoutRainbow = [9, 95, 122, 174, 242, 253, 271, 285, 310, 409];
+
+    /// <summary>Applies them by a chance of their own, until one is refused, and notes each in GameArea.PreGameUses.</summary>
     public void AddPreGameItems()
     {
-        foreach (PreGameItem item in Area.Player.PreGameItems)
+        foreach ((PreGameSource source, PreGameItem item) in Offered(Area.Player))
         {
-            if (!AddPregameItem(item))
+            if (IsRefused(source, item))
             {
-                Area.UnplacedItems.Add(item);
+                Area.PreGameUses.Add(new PreGameUse(source, item, PreGameResult.Refused, []));
+                return;
             }
+
+            List<Position> cells = [];
+            PreGameResult result = AddPregameItem(item, cells) ? PreGameResult.Applied : PreGameResult.NoPiece;
+            Area.PreGameUses.Add(new PreGameUse(source, item, result, [.. cells]));
         }
     }
 
-    private bool AddPregameItem(PreGameItem item)
+    private static IEnumerable<(PreGameSource Source, PreGameItem Item)> Offered(PlayerValues player)
+    {
+        if (player.FreeStartStageItem is { } free)
+        {
+            yield return (PreGameSource.Free, free);
+        }
+
+        if (player.RewardStageItem is { } reward)
+        {
+            yield return (PreGameSource.Subscription, reward);
+        }
+
+        if (player.HasTimedRainbow)
+        {
+            yield return (PreGameSource.TimedRainbow, PreGameItem.AddEatColor);
+        }
+
+        foreach (PreGameItem chosen in player.PreGameItems)
+        {
+            yield return (PreGameSource.Chosen, chosen);
+        }
+    }
+
+    /// <summary>What comes unasked with every start stays out of those stages whatever it is, and out of lessons.</summary>
+    private bool IsRefused(PreGameSource source, PreGameItem item)
+    {
+        bool allowsNoRainbow = StagesWithoutRainbow.Contains(Playing.LoadedStageNum);
+        return source is PreGameSource.Subscription or PreGameSource.TimedRainbow
+            ? allowsNoRainbow || Area.Player.HasLesson
+            : allowsNoRainbow && item == PreGameItem.AddEatColor;
+    }
+
+    private bool AddPregameItem(PreGameItem item, List<Position> cells)
     {
         if (FindPlainPiece() is not { } piece)
         {
@@ -30,13 +69,13 @@ internal sealed class PreGameItems(GameArea area) : BoardRule(area)
                 Area.AddStep(PlusSteps);
                 return true;
             case PreGameItem.AddEatColor:
-                Place(piece, TSpecialBlock.Rainbow);
+                Place(piece, TSpecialBlock.Rainbow, cells);
                 return true;
             case PreGameItem.AddBomb:
-                Place(piece, TSpecialBlock.Bomb);
+                Place(piece, TSpecialBlock.Bomb, cells);
                 if (FindPlainPiece() is { } second)
                 {
-                    Place(second, TSpecialBlock.XBomb);
+                    Place(second, TSpecialBlock.XBomb, cells);
                 }
 
                 return true;
@@ -62,9 +101,10 @@ internal sealed class PreGameItems(GameArea area) : BoardRule(area)
         return plain.Count == 0 ? null : Area.PreGameSeed.Pick(plain);
     }
 
-    private void Place(LogicBlock piece, TSpecialBlock special)
+    private void Place(LogicBlock piece, TSpecialBlock special, List<Position> cells)
     {
         piece.Become(special, piece.color);
+        cells.Add(piece.Cell);
         Listener.SpecialMade(piece, SpecialOrigin.PreGameItem);
     }
 }

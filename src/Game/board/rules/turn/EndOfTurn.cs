@@ -121,7 +121,7 @@ internal sealed class EndOfTurn(GameArea area) : BoardRule(area)
             }
         }
 
-        return Area.IsMoving || Area.Drop.NeedProcessDropDownEnd;
+        return Area.Settling.IsMoving || Area.Settling.NeedProcessDropDownEnd;
     }
 
     private void GrowChocolate(ref TurnState turn)

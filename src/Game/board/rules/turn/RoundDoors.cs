@@ -23,7 +23,7 @@ internal sealed class RoundDoors(GameArea area) : BoardRule(area)
 
                 // Also a piece that a cage still holds can match again.
                 Area.SetIdleStateEatPos(cell);
-                Area.Drop.NeedProcessDropDownEnd = true;
+                Area.Settling.Request();
             }
 
             // Also when it hasn't turned: pieces fall in behind a closed door.

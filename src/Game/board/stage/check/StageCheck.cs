@@ -17,6 +17,7 @@ public static class StageCheck
         [
             .. CheckNumbers(stage),
             .. CellCheck.Check(stage, settings),
+            .. PictureCheck.Check(stage),
             .. RefillCheck.Check(stage),
             .. GoalCheck.Check(stage, settings),
             .. BirthCheck.Check(stage),
