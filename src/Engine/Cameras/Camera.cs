@@ -62,6 +62,23 @@ public sealed class Camera : Component
 
     private long Now => Node is null ? -1 : Scene.Clock.Tick;
 
+    /// <summary>The camera that an object is seen by, also while either is off. It stands on the top of its part of the tree, or right below.</summary>
+    public static Camera? Showing(Node node)
+    {
+        for (Node? top = node; top is not null; top = top.Parent)
+        {
+            for (int i = -1; i < top.Children.Count; i++)
+            {
+                if ((i < 0 ? top : top.Children[i]).Get<Camera>() is { } camera && camera.Top == top)
+                {
+                    return camera;
+                }
+            }
+        }
+
+        return null;
+    }
+
     public Vector2 ToScreen(Vector3 world)
     {
         Vector2 seen = ToView(world);

@@ -61,6 +61,7 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
     {
         base.DoUpdate();
         CameraEffectManager.Singleton?.Update();
+        Only<FlyEffectManager>.Instance?.Update();
     }
 
     protected override void DoFixedUpdate()

@@ -89,6 +89,12 @@ public sealed class FlyEffectAnimationParameter : Component
 
     public Vector3 MovingRotationTo { get; set; }
 
+    /// <summary>The picture turns so that it points where it flies.</summary>
+    public bool TurnsAlongWay { get; set; }
+
+    /// <summary>Where the picture points as it is drawn, in degrees counter-clockwise from the right.</summary>
+    public float PointsTo { get; set; } = 90;
+
     public bool UseMovingAlpha { get; set; }
 
     public Curve MovingAlpha { get; set; } = Curve.Linear;
@@ -136,4 +142,18 @@ public sealed class FlyEffectAnimationParameter : Component
     public float FinishedRotationDuration { get; set; }
 
     public float FinishedRotationDely { get; set; }
+
+    internal EffectChannel? ScaleAtFinish =>
+        UseFinishedScale ? new(FinishedScaleFrom, FinishedScaleTo, FinishedScale, FinishedScaleDuration, FinishedScaleDely) : null;
+
+    internal EffectChannel? AlphaAtFinish =>
+        UseFinishedAlpha ? new(FinishedAlphaFrom, FinishedAlphaTo, FinishedAlpha, FinishedAlphaDuration, FinishedAlphaDely) : null;
+
+    internal EffectChannel? RotationAtFinish =>
+        UseFinishedRotation ? new(FinishedRotationFrom, FinishedRotationTo, FinishedRotation, FinishedRotationDuration, FinishedRotationDely) : null;
+
+    /// <summary>Seconds for which the picture is still seen after it has arrived.</summary>
+    internal float FinishTime =>
+        MathF.Max(FinishedScaleDuration, MathF.Max(FinishedAlphaDuration, FinishedRotationDuration))
+        + MathF.Max(FinishedScaleDely, MathF.Max(FinishedAlphaDely, FinishedRotationDely));
 }

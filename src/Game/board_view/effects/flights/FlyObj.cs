@@ -1,0 +1,40 @@
+using System.Numerics;
+using Engine.Drawing;
+using Engine.Scenes;
+using Engine.Ui;
+using Game.App;
+
+namespace Game.BoardView;
+
+/// <summary>A picture on its way, with its shadow. The object itself only moves, so that a trail on it keeps its size.</summary>
+public sealed class FlyObj : Component
+{
+    public Sprite Sprite { get; set; } = null!;
+
+    public Sprite Shadow { get; set; } = null!;
+
+    /// <summary>A hidden one from the pool, with the picture in its own size and no shadow.</summary>
+    internal static FlyObj Take(EffectSprite kind, string picture, Node layer)
+    {
+        Node node = GameObjectPool.Instance.Instantiate(FlyEffectManager.Singleton.FlyObjOf(kind), CacheLevel.Cache5min);
+        node.SetParent(layer);
+        FlyObj taken = node.Get<FlyObj>()!;
+        Dress(taken.Sprite, picture, Vector2.Zero);
+        (taken.Sprite.Color, taken.Sprite.Depth, taken.Sprite.Node.Active) = (Rgba.White, 0, true);
+        taken.Sprite.Node.Scale = Vector3.One;
+        taken.Sprite.Node.Rotation = Quaternion.Identity;
+        taken.Shadow.Node.Active = false;
+        return taken;
+    }
+
+    /// <param name="size">Zero is the picture's own.</param>
+    internal static void Dress(Sprite sprite, string picture, Vector2 size)
+    {
+        sprite.Picture = picture;
+        sprite.UseNativeSize();
+        if (size != Vector2.Zero)
+        {
+            (sprite.Width, sprite.Height) = (size.X, size.Y);
+        }
+    }
+}
