@@ -1,5 +1,6 @@
 using System.Globalization;
 using Foundation;
+using Game.BoardView;
 using Game.Config;
 
 namespace Desktop;
@@ -26,6 +27,12 @@ internal sealed record Options
     /// <summary>Ends as soon as the first picture is shown, and says so: for measuring how long that takes.</summary>
     public bool OnlyStart { get; init; }
 
+    /// <summary>The stage to be watched in place of the game.</summary>
+    public string? Watch { get; init; }
+
+    /// <summary>What is played on it; without them the bot plays.</summary>
+    public string? Moves { get; init; }
+
     /// <summary>The file of a script that plays in place of a person. All below are for its run.</summary>
     public string? Script { get; init; }
 
@@ -43,6 +50,9 @@ internal sealed record Options
 
     public string Shots { get; init; } = "build/shots";
 
+    /// <exception cref="FormatException">The stage or a move can't be read.</exception>
+    public WatchOrder? ReadWatchOrder() => Watch is null ? null : WatchOrder.Read(Watch, Seed, Moves);
+
     /// <exception cref="FormatException">An option is unknown or its value is of no use.</exception>
     public static Options Parse(string[] arguments)
     {
@@ -58,6 +68,8 @@ internal sealed record Options
                 "--gallery" => options with { Gallery = left.TryPeek(out string? next) && !next.StartsWith('-') ? left.Dequeue() : "" },
                 "--shot" => options with { Shot = Value() },
                 "--after" => options with { ShotAfter = ParseSeconds(Value()) },
+                "--watch" => options with { Watch = Value() },
+                "--moves" => options with { Moves = Value() },
                 "--script" => options with { Script = Value() },
                 "--headless" => options with { Headless = true },
                 "--save" => options with { Save = Value() },

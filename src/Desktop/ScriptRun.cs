@@ -58,6 +58,7 @@ internal static class ScriptRun
         Script = File.ReadAllText(options.Script!),
         SaveFolder = options.Save,
         Seed = options.Seed,
+        Watch = options.ReadWatchOrder(),
         Edition = options.Edition,
         Language = options.Language,
         LogFile = options.Log,

@@ -9,6 +9,7 @@ using Engine.Templates;
 using Engine.Ui;
 using Foundation;
 using Game.App;
+using Game.BoardView;
 using Game.Config;
 
 namespace Desktop;
@@ -25,7 +26,7 @@ internal sealed class WindowRun : IDisposable
     private readonly Scene _scene;
     private readonly MainLoop _loop;
     private readonly Renderer _renderer;
-    private TamsyAppLaucher? _game;
+    private BaseAppLauncher? _game;
 
     private WindowRun(Options options, DesignScreen screen, PageTable pages, Window window)
     {
@@ -133,7 +134,7 @@ internal sealed class WindowRun : IDisposable
         else
         {
             GlobalVars.Seed = new MyRandom(Random.Shared.Next());
-            _game = new TamsyAppLaucher(_scene, _loop);
+            _game = _options.ReadWatchOrder() is { } order ? new WatchLauncher(_scene, _loop, order) : new TamsyAppLaucher(_scene, _loop);
             _game.Start(_options.Save, _options.Edition, _options.Language);
         }
 

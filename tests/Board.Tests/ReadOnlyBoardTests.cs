@@ -138,7 +138,7 @@ public class ReadOnlyBoardTests
         .. type.GetFields(Public).Where(field => !type.IsValueType && !field.IsInitOnly),
         .. type.GetMethods(Public).Where(method => method.ReturnType.IsByRef && !method.ReturnParameter.IsDefined(typeof(IsReadOnlyAttribute))),
         .. type.GetMethods(Public).Where(method => method.ReturnType == typeof(void) && !type.IsValueType
-            && method.Name is not (nameof(BoardGame.Tick) or "Deconstruct")
+            && method.Name is not (nameof(BoardGame.Tick) or nameof(BoardGame.Watch) or "Deconstruct")
             && !method.ReturnParameter.GetRequiredCustomModifiers().Contains(typeof(IsExternalInit))),
     ];
 

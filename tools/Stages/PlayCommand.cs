@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Board;
 using Tools.BoardBot;
 
@@ -7,12 +6,10 @@ namespace Tools.Stages;
 /// <summary>Plays given moves and shows the board after every rest.</summary>
 internal static class PlayCommand
 {
-    private const string Directions = "URDL";
-
     public static int Run(string[] args)
     {
         var options = new Options(args, "moves", "seed");
-        string[] moves = options.Text("moves").Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        Move[] moves = Move.ParseAll(options.Text("moves"));
         BoardSettings settings = BoardSettings.ReadFolder("content/Config");
         foreach (StageInput input in StageInput.Find(options.Names))
         {
@@ -24,33 +21,18 @@ internal static class PlayCommand
         return 0;
     }
 
-    private static void Play(BoardGame game, string[] moves)
+    private static void Play(BoardGame game, Move[] moves)
     {
         game.Start();
         Rest(game);
         Show(game, "start");
-        foreach (string move in moves)
+        foreach (Move move in moves)
         {
-            (Position from, Position to) = Parse(move);
-            string result = game.Swap(from, to) ? "" : " may not be";
+            string result = game.Swap(move.From, move.To) ? "" : " may not be";
             int steps = game.StepsLeft;
             Rest(game);
             Show(game, $"{move}{(result.Length == 0 && game.StepsLeft == steps ? " makes nothing" : result)}");
         }
-    }
-
-    private static (Position From, Position To) Parse(string move)
-    {
-        int direction = move.Length == 0 ? -1 : Directions.IndexOf(char.ToUpperInvariant(move[^1]));
-        string[] cell = move.TrimEnd('U', 'R', 'D', 'L', 'u', 'r', 'd', 'l').Split(',');
-        if (direction < 0 || cell.Length != 2 || !int.TryParse(cell[0], CultureInfo.InvariantCulture, out int x)
-            || !int.TryParse(cell[1], CultureInfo.InvariantCulture, out int y))
-        {
-            throw new FormatException($"\"{move}\" is no move. One looks like 3,4R: column, row, and U, R, D or L.");
-        }
-
-        var from = new Position(x, y);
-        return (from, from.GoTo((TDirection)direction));
     }
 
     private static void Rest(BoardGame game)

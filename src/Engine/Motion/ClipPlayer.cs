@@ -43,6 +43,9 @@ public sealed class ClipPlayer : Component, IChecked
     [NotCopied]
     private long _since;
 
+    [NotCopied]
+    private double _speed;
+
     public List<Clip> Clips { get; } = [];
 
     /// <summary>The clip that begins with the object itself, such as an idle motion.</summary>
@@ -130,6 +133,9 @@ public sealed class ClipPlayer : Component, IChecked
     /// <summary>Ends what plays and forgets what waits. The objects stay as they are.</summary>
     public void Stop() => Guard.Run(EndCall, Forget());
 
+    /// <summary>Lets the clip that plays take so many seconds from its start to its end; 0 is its own time.</summary>
+    public void FitInto(float seconds) => _speed = seconds > 0 && _run is not null ? _run.Duration / seconds : 1;
+
     /// <summary>Goes back to the first picture of the clip that plays, and on from there.</summary>
     public void Rewind()
     {
@@ -179,7 +185,7 @@ public sealed class ClipPlayer : Component, IChecked
         }
 
         _faded += Ticks.Seconds;
-        _time += _backward ? -Ticks.Seconds : Ticks.Seconds;
+        _time += _speed * (_backward ? -Ticks.Seconds : Ticks.Seconds);
         bool over = _backward ? _time < Tiny : _time > run.Duration - Tiny;
         bool wraps = over && run.Clip.Style == PlayStyle.Loop;
         if (wraps)
@@ -206,6 +212,7 @@ public sealed class ClipPlayer : Component, IChecked
         _run = run;
         _ended = next.Ended;
         _fade = next.Fade;
+        _speed = 1;
         if (_fade > 0)
         {
             run.Remember();

@@ -11,6 +11,7 @@ namespace Game.Board;
 public sealed class BoardGame
 {
     private readonly List<BoardInput> _inputs = [];
+    private readonly IBoardListener _listener = SilentListener.Instance;
 
     /// <summary>A tick or an act is under way, so whoever calls now is a listener.</summary>
     private bool _isRunning;
@@ -20,8 +21,8 @@ public sealed class BoardGame
     public BoardGame(StageData stage, int seed, BoardSettings settings, PlayerValues? player = null, IBoardListener? listener = null)
     {
         Seed = seed;
-        listener = listener is null ? SilentListener.Instance : new GuardedListener(listener);
-        Area = new GameArea(stage, settings, player ?? new PlayerValues(), listener);
+        _listener = listener is null ? SilentListener.Instance : new GuardedListener(listener);
+        Area = new GameArea(stage, settings, player ?? new PlayerValues(), _listener);
         Area.SetSeed(seed);
         Area.AddStep(Area.Player.StepChange);
         Area.Opening.SetUp();
@@ -71,6 +72,9 @@ public sealed class BoardGame
         (_, not 0) => stage.Seed,
         _ => RandomNumberGenerator.GetInt32(1, int.MaxValue),
     };
+
+    /// <summary>Lets a view hear all from now on, after the game's own listener and in place of the view before.</summary>
+    public void Watch(IBoardListener? view) => Area.Listener = view is null ? _listener : new GuardedListener(_listener, view);
 
     /// <summary>Moves the game on by 20 ms.</summary>
     public void Tick()

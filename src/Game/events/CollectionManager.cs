@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Board;
 
 namespace Game.Events;
 
@@ -7,6 +8,9 @@ public sealed class CollectionManager : BaseManager<CollectionManager>
 {
     /// <summary>How many pieces the player has collected.</summary>
     public int collectCount { get; set; }
+
+    /// <summary>The colours that are collected this week.</summary>
+    public List<TBlockColor> CollectColor { get; } = [];
 
     /// <summary>The picture of what is collected.</summary>
     public string GetCollectionIcon() => "";

@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine.Scripts;
 using Foundation;
+using Game.BoardView;
 
 namespace Game.App;
 
@@ -22,7 +23,8 @@ internal static class GameCommands
         {
             "window" => Until(line, 3, () => StateOf(line.Word(2)) is UIWindowStateEnum.Show && !IsCovered(), () => $"{line.Word(2)} is {StateOf(line.Word(2))}"),
             "gone" => Until(line, 3, () => StateOf(line.Word(2)) is UIWindowStateEnum.Hide, () => $"{line.Word(2)} is {StateOf(line.Word(2))}"),
-            "rest" => Until(line, 2, () => MovingWindow() is null, () => $"{MovingWindow()} still moves"),
+            "rest" => Until(line, 2, () => MovingWindow() is null && Only<WatchedBoard>.Instance is not { Board.IsAtRest: false }, () => $"{MovingWindow() ?? "the board"} still moves"),
+            "move" => Until(line, 3, () => Only<WatchedBoard>.Instance?.Moves >= Script.Number(line.Word(2)), () => "it was never made"),
             _ => throw new ScriptException($"nobody can wait for '{what}'; there are window, gone and rest"),
         };
     }

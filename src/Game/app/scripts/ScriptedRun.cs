@@ -5,6 +5,7 @@ using Engine.Loop;
 using Engine.Scenes;
 using Engine.Scripts;
 using Foundation;
+using Game.BoardView;
 using Game.Config;
 
 namespace Game.App;
@@ -17,7 +18,7 @@ public sealed class ScriptedRun : IDisposable
 {
     private readonly ScriptedRunOptions _options;
     private readonly Script _script;
-    private readonly TamsyAppLaucher _launcher;
+    private readonly BaseAppLauncher _launcher;
     private readonly JsonLog? _log;
     private readonly string _saveFolder;
 
@@ -30,7 +31,7 @@ public sealed class ScriptedRun : IDisposable
         _script = new Script(options.Script);
         Scene = new Scene(services);
         Loop = new MainLoop(Scene) { Input = _script.Tick };
-        _launcher = new TamsyAppLaucher(Scene, Loop);
+        _launcher = options.Watch is { } order ? new WatchLauncher(Scene, Loop, order) : new TamsyAppLaucher(Scene, Loop);
 
         var dump = new Dump();
         GameDump.AddTo(dump, Scene);

@@ -1,3 +1,4 @@
+using Game.BoardView;
 using Game.Config;
 
 namespace Game.App;
@@ -12,6 +13,9 @@ public sealed record ScriptedRunOptions
     public string? SaveFolder { get; init; }
 
     public int Seed { get; init; } = 1;
+
+    /// <summary>A stage that is shown in place of the first screen.</summary>
+    public WatchOrder? Watch { get; init; }
 
     public SkinName? Edition { get; init; }
 

@@ -150,7 +150,7 @@ public abstract partial class Match3Application
     }
 
     /// <summary>Who has played before and has no account to come back to chooses at the title; all others go straight into the game.</summary>
-    private static void EnterFirstScreen()
+    protected virtual void EnterFirstScreen()
     {
         GlobalVars.CurAppFlow = TAppFlow.LoginScreen;
         bool chooses = LocalUser.Current.StageAvailableCount != 1 && !SocialLoginManager.HasLogined();

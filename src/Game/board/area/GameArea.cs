@@ -121,7 +121,7 @@ public sealed partial class GameArea
     /// <summary>The record behind <see cref="PlayingStageData"/>.</summary>
     internal StageData Playing { get; }
 
-    internal IBoardListener Listener { get; }
+    internal IBoardListener Listener { get; set; }
 
     /// <summary>All that the rules decide by chance, in the order in which they run.</summary>
     internal MyRandom GameSeed { get; } = new(0);

@@ -1,0 +1,110 @@
+using Engine.Scenes;
+using Engine.Ui;
+using Game.Board;
+
+namespace Game.BoardView;
+
+/// <summary>Keeps a <see cref="GameBlock"/> for every piece of the game, and lets them fall and land.</summary>
+public sealed class BoardPieces : BoardShow
+{
+    private readonly List<GameBlock> _blocks = [];
+    private readonly Node _capInstance;
+    private readonly Node _colorBomb;
+    private readonly Wardrobe _wardrobe = new();
+    private readonly Mirrors _mirrors;
+
+    internal BoardPieces(GameBlockArea view)
+        : base(view)
+    {
+        _capInstance = view.CapsPool.Find("BlockInstance")!;
+        _colorBomb = view.CapsPool.Find("Rainbow")!;
+        _mirrors = new Mirrors(MakeFigure);
+    }
+
+    public override bool IsAtRest => _blocks.TrueForAll(static block => block.Piece is null || block.IsAtRest);
+
+    /// <summary>Also in the call that frees the piece, though it is blank by then.</summary>
+    public GameBlock Of(LogicBlock piece) => _blocks[piece.Number];
+
+    /// <summary>None for an empty cell, and for one outside of the board.</summary>
+    public GameBlock? At(Position cell) => GameArea.CheckPosAvailable(cell) && Area.GetBlock(cell) is { } piece ? Of(piece) : null;
+
+    public override void Begin()
+    {
+        _wardrobe.FestiveColor = BoardNames.FestiveColor;
+        foreach (Position cell in Area.Range)
+        {
+            if (Area.GetBlock(cell) is { } piece)
+            {
+                PieceMade(piece);
+            }
+        }
+
+        Tick();
+    }
+
+    public override void Tick()
+    {
+        foreach (GameBlock block in _blocks)
+        {
+            if (block.Piece is not null)
+            {
+                block.Update();
+            }
+        }
+    }
+
+    public override void Clear() => _blocks.ForEach(Free);
+
+    public override string? FindFault()
+    {
+        int pieces = 0;
+        foreach (Position cell in Area.Range)
+        {
+            if (At(cell) is { } block)
+            {
+                pieces++;
+                if ((block.Piece is null ? "isn't shown" : block.FindFault()) is { } fault)
+                {
+                    return $"the piece at {cell} {fault}";
+                }
+            }
+        }
+
+        return _blocks.Count(block => block.Piece is not null) > pieces ? "a piece is shown that has left"
+            : _mirrors.Lent > 0 ? "a mirror is still lent"
+            : null;
+    }
+
+    public override void PieceMade(LogicBlock piece)
+    {
+        while (_blocks.Count <= piece.Number)
+        {
+            _blocks.Add(new GameBlock(View, MakeFigure(), _mirrors));
+        }
+
+        Of(piece).Take(piece);
+    }
+
+    public override void PieceFreed(LogicBlock piece) => Free(Of(piece));
+
+    /// <summary>What changes in place stays, and has to be seen again.</summary>
+    public override void PieceEaten(LogicBlock piece) => Of(piece).StopAnim();
+
+    public override void PieceLanded(LogicBlock piece) =>
+        Of(piece).EnableAndPlayAnim(piece.special == TSpecialBlock.Nut ? "NutDropDown" : "DropDown");
+
+    public override void PiecePassedPortal(LogicBlock piece, Position from)
+    {
+        Of(piece).StopAnim();
+        Of(piece).Passage.Begin(from, TDirection.EDir_Down, piece.Cell, TDirection.EDir_Up);
+    }
+
+    private void Free(GameBlock block)
+    {
+        block.Reset();
+        block.PanelDepth = _capInstance.Get<Panel>()!.Depth;
+    }
+
+    private PieceFigure MakeFigure() => new(_capInstance, _colorBomb, _wardrobe);
+}

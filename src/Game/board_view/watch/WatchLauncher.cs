@@ -1,0 +1,20 @@
+using Engine.Loop;
+using Engine.Scenes;
+using Game.App;
+
+namespace Game.BoardView;
+
+/// <summary>Starts the game as it always does, but shows a stage that plays itself in place of the first screen.</summary>
+public sealed class WatchLauncher(Scene scene, MainLoop loop, WatchOrder order) : BaseAppLauncher(scene, loop)
+{
+    protected override BaseApplication CreateApp(Scene scene, Routines routines) => new Application(scene, routines, order);
+
+    private sealed class Application(Scene scene, Routines routines, WatchOrder order) : TamsyApplication(scene, routines)
+    {
+        protected override void EnterFirstScreen()
+        {
+            Node middle = Scene.Find("GameRoot/CenterAnchor")!;
+            ResourceManager.Singleton.Create(WatchedBoard.Template, middle)!.Get<WatchedBoard>()!.Play(order);
+        }
+    }
+}

@@ -1,0 +1,32 @@
+using Game.Board;
+using Tools.BoardBot;
+
+namespace Game.BoardView;
+
+/// <summary>A stage to be watched.</summary>
+/// <param name="Seed">0 leaves it to the stage.</param>
+/// <param name="Moves">Without any list the bot plays.</param>
+public sealed record WatchOrder(StageData Stage, int Seed, IReadOnlyList<Move>? Moves)
+{
+    /// <param name="stage">A file, or the name of one in content/stages.</param>
+    /// <param name="moves">Such as "3,4R 5,5U".</param>
+    /// <exception cref="FormatException">The stage or a move can't be read.</exception>
+    public static WatchOrder Read(string stage, int seed, string? moves)
+    {
+        string file = File.Exists(stage) ? stage : Path.Combine(Config.ConfigFiles.ContentFolder, "stages", $"{stage}.txt");
+        if (!File.Exists(file))
+        {
+            throw new FormatException($"there is no stage {stage}");
+        }
+
+        try
+        {
+            StageData data = StageFile.Read(File.ReadAllText(file), Path.GetFileNameWithoutExtension(file), levelNum: 1);
+            return new WatchOrder(data, seed, moves is null ? null : Move.ParseAll(moves));
+        }
+        catch (InvalidDataException fault)
+        {
+            throw new FormatException($"{file}: {fault.Message}", fault);
+        }
+    }
+}

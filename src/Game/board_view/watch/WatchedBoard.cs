@@ -1,0 +1,119 @@
+using System.Globalization;
+using System.Numerics;
+using Engine.Motion;
+using Engine.Scenes;
+using Engine.Ui;
+using Foundation;
+using Game.App;
+using Game.Board;
+using Game.Config;
+using Tools.BoardBot;
+
+namespace Game.BoardView;
+
+/// <summary>Plays a stage for somebody who only looks: a move, and the next one when all has come to rest.</summary>
+public sealed class WatchedBoard : Component
+{
+    public const string Template = "GameElements/Watch";
+
+    private const int TicksToLook = Ticks.PerSecond / 2;
+    private const float GoalWidth = 84;
+
+    private readonly Node?[] _goals = new Node?[StageData.GoalSlots];
+    private readonly int[] _landed = new int[StageData.GoalSlots];
+    private Queue<Move>? _moves;
+    private Bot? _bot;
+    private int _restTicks;
+
+    public GameBlockArea Board { get; set; } = null!;
+
+    public Label Steps { get; set; } = null!;
+
+    public Node Goals { get; set; } = null!;
+
+    public Node Item { get; set; } = null!;
+
+    public BoardGame? Game { get; private set; }
+
+    /// <summary>How many swaps were tried so far.</summary>
+    public int Moves => Game?.Inputs.Count(input => input.Act == BoardAct.Swap) ?? 0;
+
+    public override TickPhase Phase => TickPhase.Behaviour;
+
+    public void Play(WatchOrder order)
+    {
+        Only<WatchedBoard>.Set(this);
+        _moves = order.Moves is null ? null : new Queue<Move>(order.Moves);
+        _bot = order.Moves is null ? new Bot() : null;
+        Game = new BoardGame(order.Stage, BoardGame.ChooseSeed(order.Stage, order.Seed), CapsConfig.Instance.BoardSettings);
+        ShowGoals(Game.Area.Stage);
+        Board.Node.Position = BoardGeometry.PlaceOnScreen;
+        Board.Host = new BoardHost
+        {
+            GoalPlace = slot => _goals[slot],
+            StepsPlace = Steps.Node,
+            ItemPlace = _ => Item,
+            GoalLanded = Count,
+            ItemLanded = _ => Knock(Item),
+            CameraEffects = true,
+            Sounds = true,
+        };
+        Board.Show(Game);
+        Game.Start();
+    }
+
+    protected override void OnTick()
+    {
+        if (Game is null)
+        {
+            return;
+        }
+
+        _restTicks = Board.IsAtRest && Match3Application.Singleton.LoadingPanel is null ? _restTicks + 1 : 0;
+        if (_restTicks > TicksToLook && _bot is not null)
+        {
+            _bot.PlayTick(Game);
+        }
+        else
+        {
+            if (_restTicks > TicksToLook && _moves!.TryDequeue(out Move move))
+            {
+                Game.Swap(move.From, move.To);
+            }
+
+            Game.Tick();
+        }
+
+        Steps.Text = Game.StepsLeft.ToString(CultureInfo.InvariantCulture);
+    }
+
+    private static void Knock(Node icon)
+    {
+        ClipPlayer clips = icon.Get<ClipPlayer>()!;
+        clips.Play("Knock");
+        clips.Rewind();
+    }
+
+    private void ShowGoals(ReadOnlyStage stage)
+    {
+        int[] slots = [.. Enumerable.Range(0, StageData.GoalSlots).Where(slot => stage.CollectCount[slot] > 0)];
+        foreach ((int place, int slot) in slots.Index())
+        {
+            Node goal = _goals[slot] = Goals.Children[0].Copy();
+            goal.Position = new Vector3((place - ((slots.Length - 1) / 2f)) * GoalWidth, 0, 0);
+            goal.Get<Sprite>()!.Picture = BoardNames.CollectColorToIcon(stage.CollectColors[slot], showJelly: false, stage);
+            goal.Active = true;
+            ShowLeft(slot);
+        }
+    }
+
+    private void Count(int slot)
+    {
+        _landed[slot]++;
+        ShowLeft(slot);
+        Knock(_goals[slot]!);
+    }
+
+    private void ShowLeft(int slot) => _goals[slot]!.GetBelow<Label>()!.Text =
+        Math.Max(0, Game!.Area.Stage.CollectCount[slot] - _landed[slot]).ToString(CultureInfo.InvariantCulture);
+}
