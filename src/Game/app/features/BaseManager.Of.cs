@@ -12,6 +12,6 @@ public abstract class BaseManager<T> : BaseManager
     public override void Reload()
     {
         Only<T>.Clear();
-        _ = new T();
+        new Feature<T>().Create();
     }
 }

@@ -13,7 +13,7 @@ namespace Game.App;
 
 /// <summary>
 /// All features in the order in which they are made, each with the step of loading that makes it.
-/// Much of what they do at their creation relies on those before them.
+/// Much of what they do at their creation relies on those before them. A quick start leaves out steps 5, 8, 10 and 12.
 /// </summary>
 public static class Features
 {

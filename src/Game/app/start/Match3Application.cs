@@ -73,18 +73,9 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
             return;
         }
 
-        if (!GlobalVars.IsLoading && Windows.Front is null && DB.TryTakeNotice(out string notice))
-        {
-            UIMessageBox.Show(Localization.Get(notice), issub: true, null, "UIMessageTitle");
-        }
-
+        TellOfTheSave();
         InGameNoticeManager.Instance?.Update();
-        double now = GameClock.Current.RealTime;
-        if (now > _lastSaveTime + SaveInterval)
-        {
-            _lastSaveTime = now;
-            SaveRunning();
-        }
+        SaveNowAndThen();
     }
 
     protected override void TryChangeState(int state)
@@ -98,6 +89,24 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
         {
             Log.Error("The stage can't be entered", exception);
             ReturnFromStage(before);
+        }
+    }
+
+    private static void TellOfTheSave()
+    {
+        if (!GlobalVars.IsLoading && Windows.Front is null && DB.TryTakeNotice(out string notice))
+        {
+            UIMessageBox.Show(Localization.Get(notice), issub: true, null, "UIMessageTitle");
+        }
+    }
+
+    private void SaveNowAndThen()
+    {
+        double now = GameClock.Current.RealTime;
+        if (now > _lastSaveTime + SaveInterval)
+        {
+            _lastSaveTime = now;
+            SaveRunning();
         }
     }
 
