@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine.Device;
 using Foundation;
 using Game.BoardView;
 using Game.Config;
@@ -62,7 +63,7 @@ internal sealed record Options
         {
             options = name switch
             {
-                "--size" => options with { Size = ParseSize(Value()) },
+                "--size" => options with { Size = WindowSize.Parse(Value(), problem => new FormatException(problem)) },
                 "--edition" => options with { Edition = ParseEdition(Value()) },
                 "--language" => options with { Language = ParseLanguage(Value()) },
                 "--gallery" => options with { Gallery = left.TryPeek(out string? next) && !next.StartsWith('-') ? left.Dequeue() : "" },
@@ -84,15 +85,17 @@ internal sealed record Options
             string Value() => left.TryDequeue(out string? value) ? value : throw new FormatException($"{name} needs a value");
         }
 
-        return options;
+        return options.Checked();
     }
 
-    private static (int Width, int Height) ParseSize(string text) =>
-        text.Split('x') is [string first, string second]
-        && int.TryParse(first, NumberStyles.None, CultureInfo.InvariantCulture, out int width) && width > 0
-        && int.TryParse(second, NumberStyles.None, CultureInfo.InvariantCulture, out int height) && height > 0
-            ? (width, height)
-            : throw new FormatException($"{text} is no size; write it like 640x1136");
+    /// <summary>An option that would do nothing is refused, or its owner would trust a result that isn't theirs.</summary>
+    private Options Checked() => this switch
+    {
+        { Script: null, Headless: true } => throw new FormatException("--headless needs a --script"),
+        { Script: not null, Shot: not null } => throw new FormatException("--shot doesn't go with --script; write a line 'shot NAME.png' into the script"),
+        { Gallery: not null, Watch: not null } => throw new FormatException("--gallery doesn't go with --watch"),
+        _ => this,
+    };
 
     private static SkinName ParseEdition(string name) =>
         Enum.TryParse(name, ignoreCase: true, out SkinName edition) && edition is >= 0 and < SkinName.Max
@@ -111,11 +114,12 @@ internal sealed record Options
 
     private static DateTime ParseTime(string text) =>
         DateTime.TryParseExact(text, "s", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime time)
+        && time.Year is >= ScriptedClock.FirstYear and <= ScriptedClock.LastYear
             ? time
-            : throw new FormatException($"{text} is no time; write it like 2026-05-01T09:00:00");
+            : throw new FormatException($"{text} is no time from {ScriptedClock.FirstYear} to {ScriptedClock.LastYear}; write it like 2026-05-01T09:00:00");
 
     private static double ParseSeconds(string text) =>
-        double.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out double seconds)
+        double.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out double seconds) && seconds is >= 0 and <= TimeSpan.SecondsPerDay
             ? seconds
             : throw new FormatException($"{text} is no number of seconds");
 }

@@ -12,7 +12,9 @@ try
 
     using WindowRun run = WindowRun.Open(options);
     run.Run();
-    return 0;
+
+    // Nobody watches while a picture is taken, so the status has to tell.
+    return options.Shot is not null && ConsoleLog.HasShownError ? 1 : 0;
 }
 catch (Exception exception) when (exception is FormatException or IOException or UnauthorizedAccessException or InvalidOperationException)
 {

@@ -14,6 +14,9 @@ internal static class ScriptRun
 {
     private static readonly (int Width, int Height) Size = (640, 1136);
 
+    /// <summary>Nobody looks at a virtual screen, where drawing each tick would take most of the time.</summary>
+    private static readonly bool IsWatched = Environment.GetEnvironmentVariable("VIRTUAL_SCREEN") is null;
+
     /// <summary>The exit status. What went wrong is the last thing that is said.</summary>
     public static int Play(Options options)
     {
@@ -38,9 +41,13 @@ internal static class ScriptRun
                 Fonts = content.Fonts,
                 Sounds = new SoundPlayer(new SilentSoundDevice(), clock, "build/sound"),
             };
-            using var run = new ScriptedRun(asked, services, (IWindow?)window ?? new NoWindow(screen));
-            window?.Title = GameEnviroment.Instance.CurSkin.ToString();
-            Play(run, window);
+            var run = new ScriptedRun(asked, services, (IWindow?)window ?? new NoWindow(screen));
+            using (run)
+            {
+                window?.Title = GameEnviroment.Instance.CurSkin.ToString();
+                Play(run, window);
+            }
+
             failure = run.Ended ? run.Failure : "The window was closed before the script was at its end.";
         }
 
@@ -56,6 +63,7 @@ internal static class ScriptRun
     private static ScriptedRunOptions Read(Options options) => new()
     {
         Script = File.ReadAllText(options.Script!),
+        Gallery = options.Gallery,
         SaveFolder = options.Save,
         Seed = options.Seed,
         Watch = options.ReadWatchOrder(),
@@ -71,9 +79,13 @@ internal static class ScriptRun
         while (!run.Ended && window is not { Closing: true })
         {
             run.Loop.Tick();
-            if (window is not null)
+            if (IsWatched)
             {
-                window.Update();
+                window?.Update();
+            }
+
+            if (window is not null && (IsWatched || window.ShotIsDue))
+            {
                 renderer.Compose(1);
                 window.Show(renderer);
             }

@@ -1,11 +1,9 @@
 using Engine;
 using Engine.Device;
 using Engine.Drawing;
-using Engine.Gallery;
 using Engine.Loop;
 using Engine.Scenes;
 using Engine.Sound;
-using Engine.Templates;
 using Engine.Ui;
 using Foundation;
 using Game.App;
@@ -122,14 +120,7 @@ internal sealed class WindowRun : IDisposable
     {
         if (_options.Gallery is { } template)
         {
-            BaseAppLauncher.LoadEnviroment(_scene.Services, _options.Edition, _options.Language);
-            CapsConfig.Reload();
-            var gallery = new TemplateGallery(_scene, _window, "content", new ComponentTypes(typeof(TamsyAppLaucher).Assembly), Enum.GetNames<Language>())
-            {
-                ShowBar = _options.Shot is null,
-            };
-            gallery.Open(template);
-            _loop.Frame = gallery.Update;
+            GameGallery.Open(template, _scene, _loop, _window, _options.Edition, _options.Language).ShowBar = _options.Shot is null;
         }
         else
         {

@@ -6,6 +6,9 @@ namespace Foundation;
 /// </summary>
 public sealed class ScriptedClock(DateTime start) : Clock
 {
+    /// <summary>The years to which a run may be set: far from where reckoning with dates overflows.</summary>
+    public const int FirstYear = 1970, LastYear = 2999;
+
     public static readonly DateTime DefaultStart = new(2026, 5, 1, 9, 0, 0, DateTimeKind.Utc);
 
     public ScriptedClock()

@@ -1,9 +1,6 @@
-using Engine;
 using Engine.Device;
 using Engine.Loop;
 using Engine.Scenes;
-using Engine.Sound;
-using Engine.Text;
 using Engine.Touch;
 using Foundation;
 using Game.App;
@@ -22,7 +19,7 @@ public abstract class HeadlessGame : TestGame
 
     protected MainLoop Loop { get; private set; } = null!;
 
-    protected InputQueue Hand { get; private set; } = null!;
+    protected InputQueue Hand => (InputQueue)Scene.Services.Input;
 
     protected static UIWindowManager WindowManager => UIWindowManager.Singleton;
 
@@ -35,23 +32,13 @@ public abstract class HeadlessGame : TestGame
     }
 
     /// <summary>Starts the game, each time with the save that the last one left.</summary>
-    protected void Start()
+    protected void Start(Language? language = null)
     {
         Leave();
-        Hand = new InputQueue();
-        var clock = new ScriptedClock(GameClock.Current.Utc);
-        Scene = new Scene(new Services
-        {
-            Clock = clock,
-            Workers = new Workers(inPlace: true),
-            Pictures = BuiltContent.LoadPictures(),
-            Texts = Texts.Load(Path.Combine(ConfigFiles.ContentFolder, "Texts")),
-            Sounds = new SoundPlayer(new SilentSoundDevice(), clock, BuiltContent.Sound),
-            Input = Hand,
-        });
+        Scene = new Scene(BuiltContent.CreateServices(new ScriptedClock(GameClock.Current.Utc)));
         Loop = new MainLoop(Scene);
         _launcher = CreateLauncher();
-        _launcher.Start(Folder);
+        _launcher.Start(Folder, language: language);
     }
 
     protected virtual BaseAppLauncher CreateLauncher() => new TamsyAppLaucher(Scene, Loop);

@@ -13,7 +13,7 @@ public abstract class TestGame : IDisposable
     {
         Log.Written += _log.Add;
         Everything.Forget();
-        ConfigFiles.ContentFolder = Path.Combine(Repository(), "content");
+        ConfigFiles.ContentFolder = Repository.PathOf("content");
         GameEnviroment.Load(ConfigFiles.ContentFolder);
         DB.Close();
         CapsConfig.Reload();
@@ -38,16 +38,13 @@ public abstract class TestGame : IDisposable
 
     protected IEnumerable<string> Logged(LogLevel level) => _log
         .Where(entry => entry.Level == level)
-        .Select(entry => $"{entry.Event}: {string.Join(", ", entry.Values.Select(value => $"{value.Name} {value.Value}"))}");
+        .Select(entry => entry.ToString());
 
-    private static string Repository()
+    /// <summary>All that was logged since it was last taken.</summary>
+    protected List<LogEntry> TakeLog()
     {
-        string folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Match3.slnx")))
-        {
-            folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("Match3.slnx");
-        }
-
-        return folder;
+        List<LogEntry> taken = [.. _log];
+        _log.Clear();
+        return taken;
     }
 }

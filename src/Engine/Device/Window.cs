@@ -37,6 +37,9 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
 
     public bool Minimised => Raylib.IsWindowMinimized();
 
+    /// <summary>Somebody has asked for the next picture.</summary>
+    public bool ShotIsDue => _shots.Count > 0;
+
     internal Painter Painter { get; private set; } = null!;
 
     public override string Clipboard

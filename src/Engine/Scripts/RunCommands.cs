@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using Engine.Device;
 using Engine.Loop;
 using Foundation;
@@ -23,7 +22,7 @@ public sealed class RunCommands
         script.Add("size", Resize);
         script.Add("pause", _ => _loop.Paused = true);
         script.Add("resume", _ => _loop.Paused = false);
-        script.Add("clock", line => _clock.MoveCalendar(Span(line.Word(1))));
+        script.Add("clock", line => MoveCalendar(line.Word(1)));
         script.Add("shot", Shoot);
         script.Add("film", Film);
         script.Add("dump", line => _dump.Save(InFolder(line.Rest)));
@@ -39,32 +38,39 @@ public sealed class RunCommands
         }
     }
 
-    private static TimeSpan Span(string word)
+    private static double SecondsOf(string span)
     {
-        if (word.Length < 3 || word[0] != '+' || !double.TryParse(word[1..^1], NumberStyles.Float, CultureInfo.InvariantCulture, out double count))
+        if (span is not ['+' or '-', >= '0' and <= '9', .., char unit])
         {
-            throw new ScriptException($"'{word}' should look like +90s, +3h or +2d");
+            throw new ScriptException($"'{span}' should look like +90s, +3h or -2d");
         }
 
-        return word[^1] switch
+        return Script.Number(span[..^1]) * unit switch
         {
-            's' => TimeSpan.FromSeconds(count),
-            'm' => TimeSpan.FromMinutes(count),
-            'h' => TimeSpan.FromHours(count),
-            'd' => TimeSpan.FromDays(count),
-            _ => throw new ScriptException($"'{word}' should end in s, m, h or d"),
+            's' => 1,
+            'm' => TimeSpan.SecondsPerMinute,
+            'h' => TimeSpan.SecondsPerHour,
+            'd' => TimeSpan.SecondsPerDay,
+            _ => throw new ScriptException($"'{span}' should end in s, m, h or d"),
         };
+    }
+
+    private void MoveCalendar(string span)
+    {
+        double seconds = SecondsOf(span);
+        double year = _clock.Utc.Year + (seconds / TimeSpan.SecondsPerDay / 365);
+        if (year is < ScriptedClock.FirstYear or > ScriptedClock.LastYear)
+        {
+            throw new ScriptException($"the calendar only goes from {ScriptedClock.FirstYear} to {ScriptedClock.LastYear}");
+        }
+
+        _clock.MoveCalendar(TimeSpan.FromSeconds(seconds));
     }
 
     /// <summary>Windows take a tick to lay themselves out anew, so the script waits for it.</summary>
     private IEnumerator Resize(ScriptLine line)
     {
-        string[] sides = line.Word(1).Split('x');
-        if (sides.Length != 2 || !int.TryParse(sides[0], out int width) || !int.TryParse(sides[1], out int height) || width < 1 || height < 1)
-        {
-            throw new ScriptException($"'{line.Word(1)}' should look like 640x1136");
-        }
-
+        (int width, int height) = WindowSize.Parse(line.Word(1), problem => new ScriptException(problem));
         _window.Resize(width, height);
         yield return null;
     }

@@ -52,12 +52,24 @@ public sealed class Script
     /// <param name="command">One word, or two where several share the first. Two words come before one.</param>
     public void Add(string command, Func<ScriptLine, IEnumerator?> run) => _commands.Add(command, run);
 
-    /// <summary>Takes out the lines of a command that prepares the run, such as values of the save.</summary>
-    public IReadOnlyList<ScriptLine> TakeOut(string command)
+    /// <summary>Carries out now all lines of a command that prepares the run, wherever they stand.</summary>
+    public void RunAhead(string command, Action<ScriptLine> run)
     {
-        List<ScriptLine> taken = [.. _lines.Where(line => line.Command == command)];
+        foreach (ScriptLine line in _lines.Where(line => line.Command == command))
+        {
+            _current = line;
+            try
+            {
+                run(line);
+            }
+            catch (ScriptException exception)
+            {
+                Fail(exception.Message);
+            }
+        }
+
+        _current = null;
         _lines.RemoveAll(line => line.Command == command);
-        return taken;
     }
 
     /// <summary>Goes on with the script; called at the start of each tick.</summary>
@@ -71,14 +83,19 @@ public sealed class Script
         }
         catch (Exception exception)
         {
+            Fail(exception.Message);
             if (exception is not ScriptException)
             {
                 Log.Error("script command failed", exception);
             }
-
-            Failure = $"{_current}: {exception.Message.ReplaceLineEndings(" ")}";
-            Ended = true;
         }
+    }
+
+    /// <summary>Ends the script at its present line. The first reason stays: later ones mostly follow from it.</summary>
+    public void Fail(string reason)
+    {
+        Failure ??= $"{_current?.ToString() ?? "before the first line"}: {reason.ReplaceLineEndings(" ")}";
+        Ended = true;
     }
 
     public void End() => Ended = true;

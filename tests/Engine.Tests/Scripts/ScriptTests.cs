@@ -42,6 +42,8 @@ public sealed class ScriptTests
     [InlineData("film a.png 0", "line 1: film a.png 0: a film needs some time")]
     [InlineData("wait -1", "line 1: wait -1: '-1' is no time between 0 and 86400 seconds")]
     [InlineData("wait NaN", "line 1: wait NaN: 'NaN' is no number")]
+    [InlineData("clock +99999999d", "line 1: clock +99999999d: the calendar only goes from 1970 to 2999")]
+    [InlineData("size 99999x9", "line 1: size 99999x9: '99999x9' is no size; write it like 640x1136, with sides from 1 to 8192")]
     [InlineData("shot ../a.png", "line 1: shot ../a.png: '../a.png' is no plain file name")]
     public void AFailureNamesItsLineAndWhatWasThere(string content, string expected)
     {
@@ -60,7 +62,7 @@ public sealed class ScriptTests
         Clock clock = _screen.Scene.Clock;
         DateTime before = clock.Utc;
 
-        Finish(Run("clock +2d\nclock +3h\nwait 1"));
+        Finish(Run("clock +2d\nclock +4h\nclock -60m\nwait 1"));
 
         Assert.Equal(TimeSpan.FromHours(51), clock.Utc - before - TimeSpan.FromSeconds(clock.TickTime));
         Assert.InRange(clock.TickTime, 1, 1.1);

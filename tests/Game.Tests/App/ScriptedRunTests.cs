@@ -1,14 +1,8 @@
-using Engine;
-using Engine.Device;
-using Engine.Text;
-using Engine.Ui;
 using Foundation;
-using Game.App;
-using Game.Config;
 
 namespace Game.Tests.App;
 
-public sealed class ScriptedRunTests : TestGame
+public sealed class ScriptedRunTests : ScriptedGame
 {
     private const string WayToTheStage = """
         save StageAvailableCount 7
@@ -45,7 +39,12 @@ public sealed class ScriptedRunTests : TestGame
     }
 
     [Theory]
-    [InlineData("until window UIRetry 1", "line 1: until window UIRetry 1: UIRetry is Hide")]
+    [InlineData("until window UISetting 1", "line 1: until window UISetting 1: UISetting is Hide")]
+    [InlineData("until window UINope", "line 1: until window UINope: there is no window 'UINope'")]
+    [InlineData("until gone UITypo", "line 1: until gone UITypo: there is no window 'UITypo'")]
+    [InlineData("until rest\nopen UINope", "line 2: open UINope: there is no window 'UINope'")]
+    [InlineData("wait 1\nsave", "line 2: save: 'save' needs more behind it")]
+    [InlineData("allow", "line 1: allow: 'allow' needs more behind it")]
     [InlineData("until window UILogin\n\nexpect flow Map", "line 3: expect flow Map: it is LoginScreen")]
     [InlineData("open UISetting", "line 1: open UISetting: the game still loads")]
     [InlineData("until moon", "line 1: until moon: nobody can wait for 'moon'; there are window, gone and rest")]
@@ -56,39 +55,44 @@ public sealed class ScriptedRunTests : TestGame
         Assert.Equal(expected, failure);
     }
 
-    /// <summary>The scripts that also play the finished program.</summary>
-    [Fact]
-    public void TheGameCanBePlayedByScripts()
+    [Theory]
+    [InlineData("", "line 1: wait 0.1: an error was logged: gears stuck: wheel 3")]
+    [InlineData("allow wheel 4", "line 1: wait 0.1: an error was logged: gears stuck: wheel 3")]
+    [InlineData("allow wheel 3", null)]
+    [InlineData("allow stuck", null)]
+    public void AnErrorFailsAScriptUnlessItWasAnnounced(string announcement, string? expected)
     {
-        foreach (string file in Directory.GetFiles(Path.Combine(ConfigFiles.ContentFolder, "../tests/scripts"), "*.txt"))
-        {
-            Run(File.ReadAllText(file), out string? failure);
-            Assert.True(failure is null, $"{file}: {failure}");
-        }
+        string? failure = Run(new() { Script = $"wait 0.1\n{announcement}" }, run => run.Loop.Frame += () => Log.Error("gears stuck", ("wheel", 3)));
+
+        Assert.Equal(expected, failure);
+    }
+
+    [Fact]
+    public void AWindowBehindTheLoadingScreenIsNotThereYet()
+    {
+        const string Script = """
+            save StageAvailableCount 7
+            until window UILogin
+            click PlayBtn
+            until window UILoading
+            until window UIStageStandIn
+            until gone UILoading 0
+            """;
+
+        Assert.Null(Run(new() { Script = Script }));
+    }
+
+    [Fact]
+    public void AScriptPlaysTheGalleryInPlaceOfTheGame()
+    {
+        Assert.Null(Run(new() { Script = "click HelpBtn", Gallery = "UISetting" }));
+        Assert.StartsWith("before the first line: an error was logged", Run(new() { Script = "wait 1", Gallery = "Nope" }));
     }
 
     private string Run(string script, out string? failure)
     {
         string log = Path.Combine(Folder, "log");
-        var screen = new DesignScreen();
-        var services = new Services
-        {
-            Clock = new ScriptedClock(),
-            Workers = new Workers(inPlace: true),
-            Screen = screen,
-            Pictures = BuiltContent.LoadPictures(),
-            Texts = Texts.Load(Path.Combine(ConfigFiles.ContentFolder, "Texts")),
-        };
-        using (var run = new ScriptedRun(new ScriptedRunOptions { Script = script, LogFile = log, Seed = 5, ShotsFolder = Folder }, services, new NoWindow(screen)))
-        {
-            while (!run.Ended)
-            {
-                run.Loop.Tick();
-            }
-
-            failure = run.Failure;
-        }
-
+        failure = Run(new() { Script = script, LogFile = log, Seed = 5 });
         return File.ReadAllText(log);
     }
 }

@@ -104,7 +104,7 @@ public sealed class WindowTests : TestGame
         window.ShowWindow(() => _order.Add("shown"));
 
         Assert.Equal(["shown"], _order);
-        Assert.Equal(["Load prefab name = Bare Error : ", "window lacks an object: window Bare, object PlayBtn", "window lacks a component: window Bare, object PlayBtn, component Button"], Errors);
+        Assert.Equal(["Load prefab name = Bare Error ", "window lacks an object: window Bare, object PlayBtn", "window lacks a component: window Bare, object PlayBtn, component Button"], Errors);
     }
 
     private void Ticks(int count)

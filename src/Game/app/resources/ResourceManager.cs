@@ -19,7 +19,9 @@ public sealed class ResourceManager
     public static ResourceManager Singleton => Only<ResourceManager>.Instance!;
 
     /// <summary>Reads a window's template before the window is needed, so that its first show costs less.</summary>
-    public void BuffUIPrefab(string name) => Has(PathOfUI(name));
+    public void BuffUIPrefab(string name) => HasUI(name);
+
+    public bool HasUI(string name) => Has(PathOfUI(name));
 
     public bool Has(string path) => _templates.Has(path);
 

@@ -21,18 +21,27 @@ internal static class GameCommands
         string what = line.Word(1);
         return what switch
         {
-            "window" => Until(line, 3, () => StateOf(line.Word(2)) is UIWindowStateEnum.Show && !IsCovered(), () => $"{line.Word(2)} is {StateOf(line.Word(2))}"),
-            "gone" => Until(line, 3, () => StateOf(line.Word(2)) is UIWindowStateEnum.Hide, () => $"{line.Word(2)} is {StateOf(line.Word(2))}"),
+            "window" => UntilShown(line, WindowOf(line, 2)),
+            "gone" => UntilGone(line, WindowOf(line, 2)),
             "rest" => Until(line, 2, () => MovingWindow() is null && Only<WatchedBoard>.Instance is not { Board.IsAtRest: false }, () => $"{MovingWindow() ?? "the board"} still moves"),
             "move" => Until(line, 3, () => Only<WatchedBoard>.Instance?.Moves >= Script.Number(line.Word(2)), () => "it was never made"),
             _ => throw new ScriptException($"nobody can wait for '{what}'; there are window, gone and rest"),
         };
     }
 
+    private static IEnumerator UntilShown(ScriptLine line, string window) => Until(
+        line,
+        3,
+        () => StateOf(window) is UIWindowStateEnum.Show && !IsCovered() && (window == nameof(UILoading) || StateOf(nameof(UILoading)) is UIWindowStateEnum.Hide),
+        () => StateOf(window) is UIWindowStateEnum.Show ? $"the loading screen covers {window}" : $"{window} is {StateOf(window)}");
+
+    private static IEnumerator UntilGone(ScriptLine line, string window) =>
+        Until(line, 3, () => StateOf(window) is UIWindowStateEnum.Hide, () => $"{window} is {StateOf(window)}");
+
     /// <param name="word">Where the number of seconds may stand.</param>
     private static IEnumerator Until(ScriptLine line, int word, Func<bool> condition, Func<string> found)
     {
-        double seconds = line.Words.Length > word ? Script.Number(line.Words[word]) : Patience;
+        double seconds = line.Words.Length > word ? Script.Seconds(line.Words[word]) : Patience;
         for (int left = Ticks.FromSeconds(seconds); !condition(); left--)
         {
             if (left <= 0)
@@ -47,9 +56,18 @@ internal static class GameCommands
     /// <summary>Shows any window, to look at it.</summary>
     private static void Open(ScriptLine line)
     {
-        State state = Only<BaseApplication>.Instance?.CurGameState ?? throw new ScriptException("the game still loads");
-        state.PopUpWindow(UIWindowManager.Singleton.CreateWindow(line.Word(1)));
+        if (Only<BaseApplication>.Instance?.CurGameState is null)
+        {
+            throw new ScriptException("the game still loads");
+        }
+
+        Windows.Open(WindowOf(line, 1));
     }
+
+    /// <summary>A misspelt window would be "gone" for ever.</summary>
+    private static string WindowOf(ScriptLine line, int word) => Only<UIWindowManager>.Instance?.Knows(line.Word(word)) == true
+        ? line.Word(word)
+        : throw new ScriptException($"there is no window '{line.Word(word)}'");
 
     private static UIWindowStateEnum StateOf(string window) =>
         Only<UIWindowManager>.Instance?.GetUIWindow(window)?.uiWindowState ?? UIWindowStateEnum.Hide;

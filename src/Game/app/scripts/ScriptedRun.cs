@@ -18,6 +18,7 @@ public sealed class ScriptedRun : IDisposable
 {
     private readonly ScriptedRunOptions _options;
     private readonly Script _script;
+    private readonly ErrorWatch _errors;
     private readonly BaseAppLauncher _launcher;
     private readonly JsonLog? _log;
     private readonly string _saveFolder;
@@ -29,6 +30,7 @@ public sealed class ScriptedRun : IDisposable
         _log = options.LogFile is { } file ? new JsonLog(File.Create(file), services.Clock) : null;
         _saveFolder = options.SaveFolder ?? Directory.CreateTempSubdirectory("match3-").FullName;
         _script = new Script(options.Script);
+        _errors = new ErrorWatch(_script);
         Scene = new Scene(services);
         Loop = new MainLoop(Scene) { Input = _script.Tick };
         _launcher = options.Watch is { } order ? new WatchLauncher(Scene, Loop, order) : new TamsyAppLaucher(Scene, Loop);
@@ -40,8 +42,15 @@ public sealed class ScriptedRun : IDisposable
         GameCommands.AddTo(_script);
         Features.ForEach(feature => feature.AddTo(_script, hand));
         GlobalVars.Seed = new MyRandom(options.Seed);
-        Prepare(_script.TakeOut("save"));
-        _launcher.Start(_saveFolder, options.Edition, options.Language);
+        PrepareSave();
+        if (options.Gallery is { } page)
+        {
+            GameGallery.Open(page, Scene, Loop, window, options.Edition, options.Language).ShowBar = false;
+        }
+        else
+        {
+            _launcher.Start(_saveFolder, options.Edition, options.Language);
+        }
     }
 
     public Scene Scene { get; }
@@ -51,13 +60,14 @@ public sealed class ScriptedRun : IDisposable
     /// <summary>The script is at its end, or has left the game.</summary>
     public bool Ended => _script.Ended || _launcher.IsQuitting;
 
-    /// <summary>The line that failed, and what was there instead.</summary>
+    /// <summary>The line that failed, and what was there instead. To be read after the run is disposed of, which can fail too.</summary>
     public string? Failure => _script.Failure
         ?? (!_script.Ended && _script.Next is { } line ? $"{line}: the game has ended before" : null);
 
     public void Dispose()
     {
         _launcher.Quit();
+        _errors.Dispose();
         _log?.Dispose();
         if (_options.SaveFolder is null)
         {
@@ -65,34 +75,35 @@ public sealed class ScriptedRun : IDisposable
         }
     }
 
-    /// <summary>Writes "save KEY VALUE" lines into the save before the game reads it.</summary>
-    private void Prepare(IReadOnlyList<ScriptLine> lines)
+    private static void Store(string key, string value)
     {
-        if (lines.Count == 0)
+        if (int.TryParse(value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int whole))
+        {
+            DB.SetInt(key, whole);
+        }
+        else if (float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out float part))
+        {
+            DB.SetFloat(key, part);
+        }
+        else
+        {
+            DB.SetString(key, value);
+        }
+    }
+
+    /// <summary>Writes "save KEY VALUE" lines into the save before the game reads it.</summary>
+    private void PrepareSave()
+    {
+        List<(string Key, string Value)> values = [];
+        _script.RunAhead("save", line => values.Add((line.Word(1), line.Rest[line.Word(1).Length..].Trim())));
+        if (values.Count == 0 || _script.Ended)
         {
             return;
         }
 
         GameClock.Current = Scene.Clock;
         DB.Open(_saveFolder);
-        foreach (ScriptLine line in lines)
-        {
-            string key = line.Word(1);
-            string value = line.Rest[key.Length..].Trim();
-            if (int.TryParse(value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int whole))
-            {
-                DB.SetInt(key, whole);
-            }
-            else if (float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out float part))
-            {
-                DB.SetFloat(key, part);
-            }
-            else
-            {
-                DB.SetString(key, value);
-            }
-        }
-
+        values.ForEach(value => Store(value.Key, value.Value));
         DB.Close();
     }
 }

@@ -9,6 +9,9 @@ public sealed record ScriptedRunOptions
     /// <summary>The script itself, not its file.</summary>
     public required string Script { get; init; }
 
+    /// <summary>A page of the gallery, played in place of the game.</summary>
+    public string? Gallery { get; init; }
+
     /// <summary>Without one the run begins with an empty save, which is thrown away at its end.</summary>
     public string? SaveFolder { get; init; }
 

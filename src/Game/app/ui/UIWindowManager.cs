@@ -134,6 +134,9 @@ public sealed class UIWindowManager
     public T? GetUIWindowIfExist<T>()
         where T : UIWindow => GetUIWindow(typeof(T).Name) as T;
 
+    /// <summary>Whether a window of that name exists or could be made.</summary>
+    public bool Knows(string name) => Classes.ContainsKey(name) || _resources.HasUI(name) || GetUIWindow(name) is not null;
+
     public bool IsVisible(string str) => _windowMap.TryGetValue(str, out UIWindow? window) && window.Visible;
 
     public bool IsVisible<T>()
