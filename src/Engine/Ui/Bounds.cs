@@ -82,7 +82,8 @@ internal readonly record struct Bounds(Vector2 Min, Vector2 Max)
 
     public Bounds MovedBy(Vector2 step) => new(Min + step, Max + step);
 
-    private Bounds Outside(Node node)
+    /// <summary>The same rectangle, seen from the parent of the object.</summary>
+    public Bounds Outside(Node node)
     {
         var offset = new Vector2(node.Position.X, node.Position.Y);
         var scale = new Vector2(node.Scale.X, node.Scale.Y);

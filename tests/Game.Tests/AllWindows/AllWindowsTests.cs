@@ -1,0 +1,58 @@
+using Engine.Ui;
+using Game.App;
+using Game.Config;
+
+namespace Game.Tests.AllWindows;
+
+public sealed class AllWindowsTests : WindowTour
+{
+    [Fact]
+    public void EveryWindowCanBeShownAndClosedTwice()
+    {
+        Visit(Examples.SelectMany(example => Enumerable.Repeat(example, 2)), Language.English, wide: false, (_, _) => Play(1));
+
+        Assert.True(Report.Length == 0, string.Join('\n', Report));
+    }
+
+    [Fact]
+    public void EveryWindowCanBeReadInEveryLanguage()
+    {
+        foreach (Language language in Enum.GetValues<Language>())
+        {
+            Visit(Examples, language, wide: false, ReadTexts);
+        }
+
+        Visit(Examples, Language.English, wide: true, ReadTexts);
+
+        Assert.True(Report.Length == 0, string.Join('\n', Report));
+    }
+
+    [Fact]
+    public void BrokenWindowsAreAllReportedAtOnce()
+    {
+        WindowExample[] broken =
+        [
+            Setting("lacks", window => window.AddButtonClick("NopeBtn", () => { })),
+            Setting("throws", _ => throw new InvalidOperationException("no data")),
+            Setting("long", window => window.GetChildComponent<Label>("Version").Text = new string('W', 40)),
+            Setting("untold", _ => Localization.Get("Nope")),
+        ];
+
+        Visit(broken, Language.German, wide: false, ReadTexts);
+
+        Assert.Collection(
+            Report,
+            line => Assert.StartsWith("UISetting (lacks): window lacks an object: window UISetting, object NopeBtn [German]", line),
+            line => Assert.StartsWith("UISetting (lacks): window lacks a component", line),
+            line => Assert.Matches(@"^UISetting \(long\) \S*Version: shrinks to \d+% \[German]$", line),
+            line => Assert.Contains("UISetting (throws): showing it failed: exception System.InvalidOperationException: no data", line),
+            line => Assert.Equal("UISetting (untold): asks for Nope, a key without a text [German]", line));
+    }
+
+    private static WindowExample Setting(string @case, Action<UISetting> damage) => WindowExample.Of<UISetting>(@case, window =>
+    {
+        WindowManager.DestroyWindow(window);
+        WindowExample.Plain(nameof(UISetting)).Show();
+        damage(WindowManager.GetUIWindow<UISetting>());
+    });
+}

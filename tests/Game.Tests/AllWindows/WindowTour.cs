@@ -1,0 +1,163 @@
+using System.Text.RegularExpressions;
+using Engine.Ui;
+using Foundation;
+using Game.App;
+using Game.Config;
+using Game.Map;
+
+namespace Game.Tests.AllWindows;
+
+/// <summary>
+/// Goes through the windows of a running game, shows and closes each, and notes all that is wrong on the way. One
+/// game serves as many windows as it can: only one that fails or leads elsewhere costs a new start.
+/// </summary>
+public abstract partial class WindowTour : HeadlessGame
+{
+    private const int Stage = 60;
+    private const double Patience = 10;
+
+    private readonly List<(string Subject, string What, string View)> _findings = [];
+    private string _view = "";
+
+    /// <summary>All examples; or, for quick rounds, those of the windows that the variable WINDOWS names.</summary>
+    protected static List<WindowExample> Examples
+    {
+        get
+        {
+            ILookup<string, WindowExample> given = typeof(WindowTour).Assembly.GetTypes()
+                .Where(type => type.IsClass && type.IsAssignableTo(typeof(IWindowExamples)))
+                .SelectMany(type => ((IWindowExamples)Activator.CreateInstance(type)!).Examples)
+                .ToLookup(example => example.Window);
+            IEnumerable<string> names = Environment.GetEnvironmentVariable("WINDOWS") is { Length: > 0 } some ? some.Split(',') : WindowNames.Built;
+            return [.. names.SelectMany(name => given[name].DefaultIfEmpty(WindowExample.Plain(name)))];
+        }
+    }
+
+    /// <summary>A line for each thing that is wrong, with the languages in which it is.</summary>
+    protected string[] Report =>
+    [
+        .. _findings.Distinct()
+            .GroupBy(finding => (finding.Subject, Kind: Figures().Replace(finding.What, "")))
+            .OrderBy(alike => alike.Key.Subject, StringComparer.Ordinal)
+            .Select(alike => $"{alike.Key.Subject}: " + string.Join("; ", alike
+                .GroupBy(finding => finding.What, finding => finding.View)
+                .Select(same => $"{same.Key} [{Name([.. same])}]"))),
+    ];
+
+    private static State State => BaseApplication.BaseSingleton.CurGameState!;
+
+    /// <param name="look">What is done with each window while it is shown.</param>
+    protected void Visit(IEnumerable<WindowExample> examples, Language language, bool wide, Action<WindowExample, UIWindow> look)
+    {
+        _view = wide ? $"{language} at 1280x800" : $"{language}";
+        TAppFlow? flow = null;
+        bool inStage = false;
+        foreach (WindowExample example in examples.OrderBy(example => example.InStage))
+        {
+            if (flow != GlobalVars.CurAppFlow || GlobalVars.IsLoading || inStage != example.InStage)
+            {
+                inStage = example.InStage;
+                Begin(language, wide, inStage);
+                flow = GlobalVars.CurAppFlow;
+            }
+
+            bool wentWell = Guard.Run("showing it", () => ShowAndClose(example, look));
+            flow = NoteLog($"{example}") && wentWell ? flow : null;
+        }
+    }
+
+    /// <summary>Shows a window, lets it be looked at, and closes it.</summary>
+    private void ShowAndClose(WindowExample example, Action<WindowExample, UIWindow> look)
+    {
+        bool wasThere = WindowManager.IsVisible(example.Window);
+        State.CloseAllPopUpWindow();
+        example.Show();
+        if (!Await(() => WindowManager.GetUIWindow(example.Window) is { uiWindowState: not UIWindowStateEnum.PlayingShowEffect }))
+        {
+            Note($"{example}", "is never fully shown");
+            return;
+        }
+
+        UIWindow window = WindowManager.GetUIWindow(example.Window)!;
+        Loop.Tick();
+        look(example, window);
+        State.Close(window);
+        if (!Await(() => !window.Visible))
+        {
+            Note($"{example}", "doesn't go when it is closed");
+        }
+        else if (wasThere)
+        {
+            WindowManager.CreateWindow(example.Window).ShowWindow();
+        }
+    }
+
+    protected void ReadTexts(WindowExample example, UIWindow window)
+    {
+        List<TextFault> faults = TextCheck.FaultsBelow(window.UIObject);
+        if (faults.Count > 0)
+        {
+            // Things may still be on the way to their places. Waiting for that in every window would take too long.
+            Play(1.5);
+            faults = window.Visible ? TextCheck.FaultsBelow(window.UIObject) : faults;
+        }
+
+        foreach ((Label label, string what) in faults)
+        {
+            string path = $"{label.Node}"[$"{window.UIObject}".Length..].TrimStart('/');
+            Note(label.Key.Length > 0 ? $"{example} {path} key={label.Key}" : $"{example} {path}", what);
+        }
+    }
+
+    private static string Name(string[] views) => Enum.GetNames<Language>().All(views.Contains) ? "all languages" : string.Join(", ", views);
+
+    [GeneratedRegex(@"\d")]
+    private static partial Regex Figures();
+
+    /// <summary>Starts a game for a player who has come far, and takes it to the map or into a stage.</summary>
+    private void Begin(Language language, bool wide, bool inStage)
+    {
+        Leave();
+        Directory.Delete(Folder, recursive: true);
+        DB.Open(Folder);
+        DB.SetInt("StageAvailableCount", Stage);
+        Start(language);
+        if (wide)
+        {
+            Scene.Services.Screen.Resize(1280, 800);
+        }
+
+        Assert.True(Await(() => Match3Application.Singleton is { LoadingFinished: true, LoadingPanel: null }), $"The game doesn't start.\n{string.Join('\n', Errors)}");
+        if (inStage)
+        {
+            UILoading.ShowLoading(UIComic.EnterGame);
+        }
+        else if (GlobalVars.CurAppFlow == TAppFlow.LoginScreen)
+        {
+            UILogin.EnterGame(null);
+        }
+
+        Assert.True(Await(() => !GlobalVars.IsLoading), $"The loading screen stays.\n{string.Join('\n', Errors)}");
+        NoteLog("the start of the game");
+    }
+
+    private bool Await(Func<bool> condition)
+    {
+        for (int left = Ticks.FromSeconds(Patience); left > 0 && !condition(); left--)
+        {
+            Loop.Tick();
+        }
+
+        return condition();
+    }
+
+    /// <summary>Blames the subject for what went wrong since the log was last read. True if nothing did.</summary>
+    private bool NoteLog(string subject)
+    {
+        List<LogEntry> wrong = TakeLog().FindAll(entry => entry.Level == LogLevel.Error || entry.Event == "text missing");
+        wrong.ForEach(entry => Note(subject, entry.Level == LogLevel.Error ? entry.Summary : $"asks for {entry.Values[0].Value}, a key without a text"));
+        return !wrong.Exists(entry => entry.Level == LogLevel.Error);
+    }
+
+    private void Note(string subject, string what) => _findings.Add((subject, what, _view));
+}
