@@ -1,3 +1,5 @@
+using Game.BoardView;
+
 using Foundation;
 
 namespace Game.Tests.App;
@@ -47,7 +49,6 @@ public sealed class ScriptedRunTests : ScriptedGame
     [InlineData("allow", "line 1: allow: 'allow' needs more behind it")]
     [InlineData("until window UILogin\n\nexpect flow Map", "line 3: expect flow Map: it is LoginScreen")]
     [InlineData("open UISetting", "line 1: open UISetting: the game still loads")]
-    [InlineData("until moon", "line 1: until moon: nobody can wait for 'moon'; there are window, gone and rest")]
     public void AFailureNamesItsLineAndWhatWasThere(string script, string expected)
     {
         Run(script + "\nsave StageAvailableCount 2", out string? failure);
@@ -87,6 +88,21 @@ public sealed class ScriptedRunTests : ScriptedGame
     {
         Assert.Null(Run(new() { Script = "click HelpBtn", Gallery = "UISetting" }));
         Assert.StartsWith("before the first line: an error was logged", Run(new() { Script = "wait 1", Gallery = "Nope" }));
+    }
+
+    [Fact]
+    public void AScriptWaitsForWhatAFeatureHasInMotion()
+    {
+        const string Script = """
+            until move 1
+            until rest
+            until move 2
+            until rest 0
+            """;
+
+        string? failure = Run(new() { Script = Script, Watch = WatchOrder.Read("mechanics/jelly", seed: 1, moves: null) });
+
+        Assert.Equal("line 4: until rest 0: the board still moves", failure);
     }
 
     private string Run(string script, out string? failure)

@@ -49,6 +49,7 @@ public static class Features
         (12, new ChallengeFeature()),
         (13, new Feature<MissionManager>()),
         (NoStep, new HudFeature()),
+        (NoStep, new WatchFeature()),
     ];
 
     /// <summary>What some of them read beside the main thread is there. One that couldn't be made isn't waited for.</summary>

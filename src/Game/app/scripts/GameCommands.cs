@@ -1,7 +1,6 @@
 using System.Collections;
 using Engine.Scripts;
 using Foundation;
-using Game.BoardView;
 
 namespace Game.App;
 
@@ -12,34 +11,15 @@ internal static class GameCommands
 
     public static void AddTo(Script script)
     {
-        script.Add("until", Until);
+        script.Add("until window", line => UntilShown(line, WindowOf(line, 2)));
+        script.Add("until gone", line => UntilGone(line, WindowOf(line, 2)));
+        script.Add("until rest", line => Until(line, 2, () => Moving() is null, () => $"{Moving()} still moves"));
         script.Add("open", Open);
     }
 
-    private static IEnumerator Until(ScriptLine line)
-    {
-        string what = line.Word(1);
-        return what switch
-        {
-            "window" => UntilShown(line, WindowOf(line, 2)),
-            "gone" => UntilGone(line, WindowOf(line, 2)),
-            "rest" => Until(line, 2, () => MovingWindow() is null && Only<WatchedBoard>.Instance is not { Board.IsAtRest: false }, () => $"{MovingWindow() ?? "the board"} still moves"),
-            "move" => Until(line, 3, () => Only<WatchedBoard>.Instance?.Moves >= Script.Number(line.Word(2)), () => "it was never made"),
-            _ => throw new ScriptException($"nobody can wait for '{what}'; there are window, gone and rest"),
-        };
-    }
-
-    private static IEnumerator UntilShown(ScriptLine line, string window) => Until(
-        line,
-        3,
-        () => StateOf(window) is UIWindowStateEnum.Show && !IsCovered() && (window == nameof(UILoading) || StateOf(nameof(UILoading)) is UIWindowStateEnum.Hide),
-        () => StateOf(window) is UIWindowStateEnum.Show ? $"the loading screen covers {window}" : $"{window} is {StateOf(window)}");
-
-    private static IEnumerator UntilGone(ScriptLine line, string window) =>
-        Until(line, 3, () => StateOf(window) is UIWindowStateEnum.Hide, () => $"{window} is {StateOf(window)}");
-
+    /// <summary>The routine of an "until" command, also of a feature's. When its time is over it fails with what it has found.</summary>
     /// <param name="word">Where the number of seconds may stand.</param>
-    private static IEnumerator Until(ScriptLine line, int word, Func<bool> condition, Func<string> found)
+    public static IEnumerator Until(ScriptLine line, int word, Func<bool> condition, Func<string> found)
     {
         double seconds = line.Words.Length > word ? Script.Seconds(line.Words[word]) : Patience;
         for (int left = Ticks.FromSeconds(seconds); !condition(); left--)
@@ -52,6 +32,15 @@ internal static class GameCommands
             yield return null;
         }
     }
+
+    private static IEnumerator UntilShown(ScriptLine line, string window) => Until(
+        line,
+        3,
+        () => StateOf(window) is UIWindowStateEnum.Show && !IsCovered() && (window == nameof(UILoading) || StateOf(nameof(UILoading)) is UIWindowStateEnum.Hide),
+        () => StateOf(window) is UIWindowStateEnum.Show ? $"the loading screen covers {window}" : $"{window} is {StateOf(window)}");
+
+    private static IEnumerator UntilGone(ScriptLine line, string window) =>
+        Until(line, 3, () => StateOf(window) is UIWindowStateEnum.Hide, () => $"{window} is {StateOf(window)}");
 
     /// <summary>Shows any window, to look at it.</summary>
     private static void Open(ScriptLine line)
@@ -75,7 +64,7 @@ internal static class GameCommands
     /// <summary>The loading panel still fades away over everything.</summary>
     private static bool IsCovered() => Only<BaseApplication>.Instance?.Scene.Find(nameof(LoadingPanel)) is not null;
 
-    private static string? MovingWindow() => Only<UIWindowManager>.Instance is { } windows && !GlobalVars.IsLoading && !IsCovered()
+    private static string? Moving() => Only<UIWindowManager>.Instance is { } windows && !GlobalVars.IsLoading && !IsCovered()
         ? windows.Windows.FirstOrDefault(window => window.uiWindowState is UIWindowStateEnum.PlayingShowEffect or UIWindowStateEnum.PlayingHideEffect)?.prefabName ?? Features.Moving
         : "the loading screen";
 }
