@@ -1,3 +1,4 @@
+using Engine.Ui;
 using Game.App;
 using Game.Events;
 using Game.Tests.AllWindows;
@@ -19,8 +20,17 @@ public sealed class AppWindowExamples : IWindowExamples
         WindowExample.Of<UIMessageBox>("leaving", _ => Ask("UIChallengeQuitAlert", "BackBtn", "QuitBtn")),
         WindowExample.Of<UIWait>("timed out", wait => wait.StartWaitWithoutPop(0, "", null, null)),
         WindowExample.Of<UIInGameNotice>("notice", notice => notice.PopNotice(Localization.Get("NoticeNeedInternet"))),
-        WindowExample.Of<UIInGameNotice>("achievement", notice => notice.PopArchivement(new ArchivementData { targets = [1000] })),
+        WindowExample.Of<UIInGameNotice>("achievement", notice =>
+            notice.PopArchivement(new ArchivementData { id = (ArchivementIDEnum)Longest("Archivement", Enumerable.Range(0, 30)), targets = [1000] })),
+        WindowExample.Of<UILoading>("longest tip", loading =>
+        {
+            UILoading.ShowLoading(null, timeOutTime: 60);
+            loading.GetChildComponent<Label>("TipText").Text = Localization.Get("TipsTxt") + Localization.Get($"LoadingTip{Longest("LoadingTip", Enumerable.Range(1, 11))}");
+        }),
     ];
+
+    /// <summary>Of numbered texts, the one that needs most room in the present language.</summary>
+    private static int Longest(string key, IEnumerable<int> numbers) => numbers.MaxBy(number => Localization.Get($"{key}{number}").Length);
 
     private static void Ask(string question, string left, string right) =>
         UIMessageBox.ShowConfirm(Localization.Get(question), issub: false, null, null, Localization.Get(left), Localization.Get(right), "UIMessageTitle");
