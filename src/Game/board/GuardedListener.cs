@@ -38,18 +38,24 @@ public sealed class GuardedListener(params IBoardListener[] listeners) : IBoardL
 
     public void PieceHurt(LogicBlock piece, int delay) => Tell((piece, delay), static (it, a) => it.PieceHurt(a.piece, a.delay));
 
+    public void KeyUsed(LogicBlock key) => Tell(key, static (it, key) => it.KeyUsed(key));
+
+    public void BubbleRecolored(LogicBlock bubble) => Tell(bubble, static (it, bubble) => it.BubbleRecolored(bubble));
+
     public void CellChanged(Position cell) => Tell(cell, static (it, cell) => it.CellChanged(cell));
 
     public void LayerHit(Position cell, GridFlag layer, int left) =>
         Tell((cell, layer, left), static (it, a) => it.LayerHit(a.cell, a.layer, a.left));
+
+    public void LayerWithstood(Position cell, GridFlag layer) => Tell((cell, layer), static (it, a) => it.LayerWithstood(a.cell, a.layer));
 
     public void BigGridBreaks(Position anchor, BigGridData kind, int duration) =>
         Tell((anchor, kind, duration), static (it, a) => it.BigGridBreaks(a.anchor, a.kind, a.duration));
 
     public void DoorTurned(Position cell, bool open) => Tell((cell, open), static (it, a) => it.DoorTurned(a.cell, a.open));
 
-    public void AreaGenerated(Position cell, GridFlag layer, TSpecialBlock special, int delay) =>
-        Tell((cell, layer, special, delay), static (it, a) => it.AreaGenerated(a.cell, a.layer, a.special, a.delay));
+    public void AreaGenerated(Position source, Position cell, GridFlag layer, TSpecialBlock special, int delay) =>
+        Tell((source, cell, layer, special, delay), static (it, a) => it.AreaGenerated(a.source, a.cell, a.layer, a.special, a.delay));
 
     public void CellFlashed(Position cell, int delay) => Tell((cell, delay), static (it, a) => it.CellFlashed(a.cell, a.delay));
 
@@ -89,8 +95,8 @@ public sealed class GuardedListener(params IBoardListener[] listeners) : IBoardL
     public void JetFired(Position bottle, IReadOnlyList<Position> targets, int duration) =>
         Tell((bottle, targets, duration), static (it, a) => it.JetFired(a.bottle, a.targets, a.duration));
 
-    public void ChocolateGrew(Position cell, Position machine) =>
-        Tell((cell, machine), static (it, a) => it.ChocolateGrew(a.cell, a.machine));
+    public void ChocolateGrew(Position cell, Position source) =>
+        Tell((cell, source), static (it, a) => it.ChocolateGrew(a.cell, a.source));
 
     public void FlameRose(IReadOnlyList<Position> path, int duration) =>
         Tell((path, duration), static (it, a) => it.FlameRose(a.path, a.duration));

@@ -37,8 +37,13 @@ public interface IBoardListener
 
     void TimeBombTicked(LogicBlock piece);
 
-    /// <summary>A hit reaches a syrup or a super virus that stays, with one hit less.</summary>
+    /// <summary>A hit reaches a piece that stays: a syrup or a super virus with one hit less, or a flame that will rise.</summary>
     void PieceHurt(LogicBlock piece, int delay);
+
+    /// <summary>The hits on the treasure boxes follow at once.</summary>
+    void KeyUsed(LogicBlock key);
+
+    void BubbleRecolored(LogicBlock bubble);
 
     // Cells
     /// <summary>Its layers have to be drawn again.</summary>
@@ -48,11 +53,14 @@ public interface IBoardListener
     /// <param name="left">Hits or petals it has left.</param>
     void LayerHit(Position cell, GridFlag layer, int left);
 
+    /// <summary>A flower without a petal of that colour, or a chocolate machine, is none the worse for a hit.</summary>
+    void LayerWithstood(Position cell, GridFlag layer);
+
     void BigGridBreaks(Position anchor, BigGridData kind, int duration);
 
     void DoorTurned(Position cell, bool open);
 
-    void AreaGenerated(Position cell, GridFlag layer, TSpecialBlock special, int delay);
+    void AreaGenerated(Position source, Position cell, GridFlag layer, TSpecialBlock special, int delay);
 
     void CellFlashed(Position cell, int delay);
 
@@ -90,8 +98,8 @@ public interface IBoardListener
 
     void JetFired(Position bottle, IReadOnlyList<Position> targets, int duration);
 
-    /// <param name="machine">No cell when it grew by itself.</param>
-    void ChocolateGrew(Position cell, Position machine);
+    /// <param name="source">The chocolate or the machine beside it.</param>
+    void ChocolateGrew(Position cell, Position source);
 
     void FlameRose(IReadOnlyList<Position> path, int duration);
 

@@ -53,11 +53,23 @@ public class SilentListener : IBoardListener
     {
     }
 
+    public virtual void KeyUsed(LogicBlock key)
+    {
+    }
+
+    public virtual void BubbleRecolored(LogicBlock bubble)
+    {
+    }
+
     public virtual void CellChanged(Position cell)
     {
     }
 
     public virtual void LayerHit(Position cell, GridFlag layer, int left)
+    {
+    }
+
+    public virtual void LayerWithstood(Position cell, GridFlag layer)
     {
     }
 
@@ -69,7 +81,7 @@ public class SilentListener : IBoardListener
     {
     }
 
-    public virtual void AreaGenerated(Position cell, GridFlag layer, TSpecialBlock special, int delay)
+    public virtual void AreaGenerated(Position source, Position cell, GridFlag layer, TSpecialBlock special, int delay)
     {
     }
 
@@ -129,7 +141,7 @@ public class SilentListener : IBoardListener
     {
     }
 
-    public virtual void ChocolateGrew(Position cell, Position machine)
+    public virtual void ChocolateGrew(Position cell, Position source)
     {
     }
 

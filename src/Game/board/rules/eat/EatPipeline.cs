@@ -189,6 +189,7 @@ internal sealed class EatPipeline(GameArea area) : BoardRule(area)
 
         if (block.special == TSpecialBlock.Key)
         {
+            Listener.KeyUsed(block);
             Area.CellObstacles.HitTreasureBox();
         }
         else if (block.special == TSpecialBlock.RandomItemBox)

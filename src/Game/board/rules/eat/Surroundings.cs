@@ -27,9 +27,14 @@ internal sealed class Surroundings(GameArea area) : BoardRule(area)
 
     private void HitNeighbour(Position cell, LogicBlock? eaten)
     {
+        if (Playing.CheckFlag(cell, GridFlag.ChocolateMachine))
+        {
+            Listener.LayerWithstood(cell, GridFlag.ChocolateMachine);
+            return;
+        }
+
         if (!Area.IsWithinReach(cell)
-            || Area.GridDatas[cell].IsIndirectionEatGrid
-                && (Playing.CheckFlag(cell, GridFlag.ChocolateMachine) || Area.CellObstacles.HitLayer(cell, fromAround: true, eaten?.color)))
+            || Area.GridDatas[cell].IsIndirectionEatGrid && Area.CellObstacles.HitLayer(cell, fromAround: true, eaten?.color))
         {
             return;
         }

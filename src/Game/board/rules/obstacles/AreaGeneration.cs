@@ -52,7 +52,7 @@ internal sealed class AreaGeneration(GameArea area) : BoardRule(area)
             source = waiting.source;
             if (Apply(waiting))
             {
-                Listener.AreaGenerated(waiting.cell, waiting.genFlag, waiting.genSpecial, rank * TurnEndInterval);
+                Listener.AreaGenerated(source, waiting.cell, waiting.genFlag, waiting.genSpecial, rank * TurnEndInterval);
                 rank++;
             }
         }
@@ -145,14 +145,14 @@ internal sealed class AreaGeneration(GameArea area) : BoardRule(area)
 
         if ((flag & GridFlag.AnyJelly) != 0)
         {
-            return LayJelly(cell, flag, delay);
+            return LayJelly(cell, source, flag, delay);
         }
 
         Area.GenAreaBlocks.Add(new DelyGen(source, cell, flag, special));
         return true;
     }
 
-    private bool LayJelly(Position cell, GridFlag flag, int delay)
+    private bool LayJelly(Position cell, Position source, GridFlag flag, int delay)
     {
         if (Playing.CheckFlag(cell, GridFlag.JellyDouble))
         {
@@ -164,7 +164,7 @@ internal sealed class AreaGeneration(GameArea area) : BoardRule(area)
         Playing.AddFlag(cell, laid);
         Area.Counters.CalcPowerDownAndGridElements();
         Area.Goals.RefreshGridData(cell);
-        Listener.AreaGenerated(cell, laid, TSpecialBlock.Normal, delay);
+        Listener.AreaGenerated(source, cell, laid, TSpecialBlock.Normal, delay);
         return true;
     }
 

@@ -35,6 +35,7 @@ internal sealed class Flowers(GameArea area) : BoardRule(area)
         int petal = hitColor == TBlockColor.None ? ChoosePetal(data) : data.flowerColor.IndexOf(hitColor);
         if (petal < 0)
         {
+            Listener.LayerWithstood(cell, GridFlag.Flower);
             return false;
         }
 

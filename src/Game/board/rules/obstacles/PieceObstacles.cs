@@ -136,6 +136,7 @@ internal sealed class PieceObstacles(GameArea area) : BoardRule(area)
         {
             flame.flameRiseCount = Playing.CheckFlag(cell, GridFlag.Torch) ? 1 : flame.flameRiseCount + 1;
             Area.Turn.NeedFlamesRise = true;
+            Listener.PieceHurt(flame, 0);
         }
     }
 

@@ -19,10 +19,9 @@ internal sealed class Chocolate(GameArea area) : BoardRule(area)
         }
 
         (Position cell, Position source) = Area.GameSeed.Pick(room);
-        bool fromMachine = Playing.CheckFlag(source, GridFlag.ChocolateMachine);
         Area.CellObstacles.Close(cell, GridFlag.Chocolate);
         Playing.CalcChocoCount();
-        Listener.ChocolateGrew(cell, fromMachine ? source : Position.UnAvailablePos);
+        Listener.ChocolateGrew(cell, source);
     }
 
     /// <summary>The pieces beside chocolate and machines, each with the first that reaches it.</summary>

@@ -41,6 +41,7 @@ internal sealed class ColorBubbles(GameArea area) : BoardRule(area)
             }
         }
 
+        Listener.BubbleRecolored(bubble);
         Area.Matches.EatLine(cell);
     }
 }

@@ -1,0 +1,138 @@
+using System.Numerics;
+using Engine.Scenes;
+using Engine.Ui;
+using Game.Board;
+
+namespace Game.BoardView;
+
+/// <summary>Draws portals and belts, each link with objects of its own, and runs the belts under their pieces.</summary>
+public sealed class GameTransporter(GameBlockArea view) : BoardShow(view)
+{
+    private const int PortalFlag = 1;
+    private const string BeltSound = "Belt";
+
+    /// <summary>The frames carry a belt half a cell on.</summary>
+    private const int Frames = 10;
+    private const int RestingFrame = 3;
+
+    private static readonly Vector3 EntryPlace = new(0, -50, 0);
+    private static readonly Vector3 ExitPlace = new(0, 70, 0);
+    private static readonly string[] Sides = ["Top", "Right", "Bottom", "Left"];
+    private static readonly string[] Straight = FramesOf("Transportation1_");
+    private static readonly string[] Corner = FramesOf("Transportation2_");
+
+    private readonly List<Node> _made = [];
+    private readonly Dictionary<Position, (Sprite Sprite, string[] Frames)> _belts = [];
+    private readonly List<Position> _running = [];
+    private int _startTime;
+    private int _duration;
+
+    private ReadOnlyStage Stage => Area.PlayingStageData;
+
+    private CellObjects Objects => new(View);
+
+    public override void Begin()
+    {
+        foreach (Portal portal in Stage.PortalToMap.Values.Where(static portal => portal.flag == PortalFlag))
+        {
+            GeneratePortal("Effects/PortalStart", portal.from, EntryPlace);
+            GeneratePortal("Effects/PortalEnd", portal.to, ExitPlace);
+        }
+
+        foreach ((int key, Portal link) in Stage.TransporterFromMap)
+        {
+            if (link.flag > PortalFlag && Stage.TransporterToMap.TryGetValue(key, out Portal? arriving))
+            {
+                GenerateBelt(link.from, BeltPiece.Between(arriving.from, link.from, link.to));
+            }
+        }
+    }
+
+    public override void Tick()
+    {
+        if (_running.Count > 0)
+        {
+            ShowRunning(Math.Min(1, (Now - _startTime) / (float)_duration));
+        }
+    }
+
+    public override void Clear()
+    {
+        _made.ForEach(static node => node.Destroy());
+        _made.Clear();
+        _belts.Clear();
+        _running.Clear();
+    }
+
+    public override void NameContent(ContentNames names)
+    {
+        names.Pictures.AddRange([.. Straight, .. Corner]);
+        names.Effects.AddRange("PortalStart", "PortalEnd");
+        names.Sounds.Add(BeltSound);
+    }
+
+    public override void BeltsMoved(IReadOnlyList<AutoMoveBlock> moves, int duration)
+    {
+        _running.AddRange(moves.Select(static move => move.from).Where(_belts.ContainsKey));
+        (_startTime, _duration) = (Now, duration);
+        View.Sounds.Play(BeltSound);
+    }
+
+    public override void BeltsStopped()
+    {
+        ShowRunning(1);
+        _running.Clear();
+    }
+
+    private static string[] FramesOf(string prefix) => [.. Enumerable.Range(1, Frames).Select(frame => $"{prefix}{frame}")];
+
+    private void ShowRunning(float way)
+    {
+        int frame = (RestingFrame + (int)MathF.Round(way * 2 * Frames)) % Frames;
+        foreach (Position cell in _running)
+        {
+            _belts[cell].Sprite.Picture = _belts[cell].Frames[frame];
+        }
+    }
+
+    private void GeneratePortal(string template, Position cell, Vector3 place)
+    {
+        if (GameArea.CheckPosAvailable(cell) && Area.IsUsed(cell))
+        {
+            Keep(Objects.Create(template, cell)).Position += place;
+        }
+    }
+
+    private void GenerateBelt(Position cell, BeltPiece piece)
+    {
+        int kind = piece.IsCorner ? 2 : 1;
+        Node belt = Keep(Objects.Copy($"TransporterAnim{kind}", cell));
+        belt.Name = $"Transporter{kind}_{cell.x}_{cell.y}";
+        belt.Angle = piece.Angle;
+        Sprite sprite = belt.Get<Sprite>()!;
+        sprite.Flip = piece.IsFlipped;
+        _belts[cell] = (sprite, piece.IsCorner ? Corner : Straight);
+        if (piece.JumpsIn)
+        {
+            GenerateEnd(cell, BoardGeometry.GetOtherDirection(piece.In), leaves: false);
+        }
+
+        if (piece.JumpsOut)
+        {
+            GenerateEnd(cell, piece.Out, leaves: true);
+        }
+    }
+
+    private void GenerateEnd(Position cell, TDirection side, bool leaves)
+    {
+        Node end = Keep(Objects.Copy($"Transporter{Sides[(int)side]}", cell));
+        end.Name = $"TransporterSide{Sides[(int)side]}_{cell.x}_{cell.y}";
+        end.Find("Arrow")!.Angle = leaves ? 180 : 0;
+    }
+
+    private Node Keep(Node made)
+    {
+        _made.Add(made);
+        return made;
+    }
+}

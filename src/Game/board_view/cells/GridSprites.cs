@@ -1,0 +1,258 @@
+using System.Numerics;
+using Engine.Motion;
+using Engine.Scenes;
+using Engine.Ui;
+using Game.Board;
+using Game.Config;
+
+namespace Game.BoardView;
+
+/// <summary>The objects that draw one used cell. Each is made when it is first needed, and all go with the cell.</summary>
+public sealed class GridSprites
+{
+    private const int CoatDepth = 2;
+    private const int TipDepth = 3;
+    private const int FlashDepth = 4;
+    private const int LeftoverDepth = 9;
+    private const int BlockerDepth = 20;
+
+    /// <summary>Leaves the rails of a belt to be seen.</summary>
+    private const float CoatOnBelt = 60;
+
+    private static readonly Vector3 FishMarksPlace = new(0, -28, 0);
+
+    private readonly GameBlockArea _view;
+    private readonly CellObjects _objects;
+    private readonly Position _cell;
+    private readonly List<Node> _made = [];
+    private readonly List<ClipPlayer> _bodies = [];
+    private Sprite? _layer1;
+    private Sprite? _layer2;
+    private Sprite? _layer4;
+    private Sprite? _layer5;
+    private Sprite? _layerFlash;
+    private Node? _chocoMachine;
+    private Node? _bottle;
+    private Node? _specialExit;
+    private FlowerFigure? _flowerBg;
+    private RoundDoorFigure? _layerDoor;
+    private BigGridFigure? _bigGrid;
+    private LifeMarks? _fishMarks;
+
+    internal GridSprites(GameBlockArea view, Position cell)
+    {
+        (_view, _objects, _cell) = (view, new CellObjects(view), cell);
+        trans = Keep(_objects.Copy("EmptyFloor", cell));
+        Keep(_objects.Copy("Outline", cell, view.GameZonePanel));
+        Keep(_objects.Copy("Floor", cell, view.GameZonePanel)).Get<Sprite>()!.Picture = (cell.x + cell.y) % 2 == 0 ? "Grid0" : "Grid1";
+        InitRopes();
+        ProcessSpecialExitSprites();
+    }
+
+    /// <summary>The middle of the cell, for what flies from or to it.</summary>
+    public Node trans { get; }
+
+    /// <summary>What its objects really show.</summary>
+    public CellLook Shown => new()
+    {
+        Coat = PictureOf(_layer1),
+        Blocker = PictureOf(_layer2),
+        HasMachine = _chocoMachine is { Active: true },
+        Petals = _flowerBg is { Node.Active: true } ? _flowerBg.Petals : null,
+        Bottle = _bottle is { Active: true } ? BottleImg.Picture : null,
+        Door = _layerDoor is { Node.Active: true } ? _layerDoor.Look : DoorLook.None,
+        BigGridLife = _bigGrid is { Node.Active: true } ? _bigGrid.Marks.Left : null,
+        FishLeft = _fishMarks is { Node.Active: true } ? _fishMarks.Left : 0,
+    };
+
+    /// <summary>How bright the light is that points out its jelly.</summary>
+    public float Tip => _layer4?.Alpha ?? 0;
+
+    public float Flash => _layerFlash?.Alpha ?? 0;
+
+    internal BigGridFigure? BigGrid => _bigGrid;
+
+    internal bool IsAtRest => _layerDoor is not { IsTurning: true } && !_bodies.Exists(static body => body.Running && body.IsPlaying());
+
+    private ReadOnlyStage Stage => _view.Game!.Area.PlayingStageData;
+
+    private Sprite BottleImg => _bottle!.GetBelow<Sprite>()!;
+
+    /// <summary>Lets one of its layers play a clip of the part CellClips, in place of whatever that plays.</summary>
+    /// <param name="duration">Milliseconds into which it is fitted; without them it takes its own time.</param>
+    public void Play(GridFlag layer, string clip, int duration = 0) => Play(layer switch
+    {
+        GridFlag.Jelly or GridFlag.JellyDouble or GridFlag.FishBirth => _layer1?.Node,
+        GridFlag.ChocolateMachine => _chocoMachine,
+        GridFlag.Flower => _flowerBg?.Node,
+        GridFlag.JetBottle => _bottle,
+        GridFlag.RoundDoor => _layerDoor?.Node,
+        GridFlag.BigBlock => _bigGrid?.Node,
+        GridFlag.FruitExit or GridFlag.Torch => _specialExit,
+        _ => _layer2?.Node,
+    }, clip, duration);
+
+    /// <param name="moves">What is new grows in, and a door takes its time.</param>
+    internal void Show(in CellLook look, bool moves)
+    {
+        CellLook before = Shown;
+        if (Show(ref _layer1, look.Coat, CoatDepth) is { } coat)
+        {
+            coat.Width = Stage.TransporterToMap.ContainsKey(_cell.ToInt()) ? CoatOnBelt : BoardGeometry.BLOCKWIDTH;
+        }
+
+        Show(ref _layer2, look.Blocker, BlockerDepth);
+        Show(ref _chocoMachine, look.HasMachine, "Effects/CreamMaker");
+        Show(ref _flowerBg, look.Petals is not null, "GameElements/3Flower")?.Petals = look.Petals!.Value;
+        Show(ref _layerDoor, look.Door != DoorLook.None, "GameElements/RoundDoor")?.Show(look.Door, moves);
+        if (Show(ref _bottle, look.Bottle is not null, "GameElements/JetBottle"))
+        {
+            BottleImg.Picture = look.Bottle!;
+        }
+
+        ShowBigGrid(look.BigGridLife);
+        ShowFishMarks(look.FishLeft);
+        if (moves && before.Coat is null)
+        {
+            Play(GridFlag.Jelly, "Spread");
+        }
+
+        if (moves && before.Blocker is null)
+        {
+            Play(GridFlag.Stone, Stage.CheckFlag(_cell, GridFlag.Chocolate) ? "ChocolateGrowAnim" : "PopIn");
+        }
+    }
+
+    internal void ShowTip(float alpha)
+    {
+        if (alpha > 0 || _layer4 is not null)
+        {
+            Show(ref _layer4, Stage.CheckFlag(_cell, GridFlag.JellyDouble) ? "JellyDoubleSpark" : "JellySpark", TipDepth)!.Alpha = alpha;
+        }
+    }
+
+    internal void ShowFlash(float alpha) => Show(ref _layerFlash, "GridFlash", FlashDepth)!.Alpha = alpha;
+
+    /// <summary>Stands in for a piece that the board has taken already, until something covers it. Null takes it away.</summary>
+    internal void ShowLeftover(string? picture) => Show(ref _layer5, picture, LeftoverDepth)?.Node.Scale = Vector3.One;
+
+    internal void SmotherLeftover() => Play(_layer5?.Node, "Smothered", 0);
+
+    internal string? FindFault() =>
+        PictureOf(_layer5) is not null ? "still shows the piece that was there"
+        : Flash > 0 ? "is still lit"
+        : _bodies.Exists(static body => body.Running && IsOutOfShape(body.Node)) ? "has a layer that is out of shape"
+        : null;
+
+    internal void DestoryLayers() => _made.ForEach(static node => node.Destroy());
+
+    private static string? PictureOf(Sprite? layer) => layer is { Node.Active: true } ? layer.Picture : null;
+
+    private static bool IsOutOfShape(Node body) =>
+        body.Position.Length() + Vector3.Distance(body.Scale, Vector3.One) + Math.Abs(body.Angle) > 0.01f;
+
+    private static void Play(Node? thing, string clip, int duration)
+    {
+        if (thing is { Active: true } && clip.Length > 0)
+        {
+            ClipPlayer body = thing.GetBelow<ClipPlayer>()!;
+            body.Stop();
+            (body.Node.Position, body.Node.Scale, body.Node.Rotation) = (Vector3.Zero, Vector3.One, Quaternion.Identity);
+            body.Play(clip);
+            body.FitInto(duration / 1000f);
+        }
+    }
+
+    private Node Keep(Node made)
+    {
+        _made.Add(made);
+        if (made.Find<ClipPlayer>("Body") is { } body)
+        {
+            _bodies.Add(body);
+        }
+
+        return made;
+    }
+
+    /// <summary>The neighbours draw the ropes of the other two sides.</summary>
+    private void InitRopes()
+    {
+        foreach (TDirection side in (ReadOnlySpan<TDirection>)[TDirection.EDir_Right, TDirection.EDir_Down])
+        {
+            if (Stage.HasRopes(_cell, side))
+            {
+                Node rope = Keep(_objects.Copy("Rope", _cell));
+                rope.Position += BoardGeometry.StepTo(side) / 2;
+                rope.Angle = side == TDirection.EDir_Right ? 90 : 0;
+            }
+        }
+    }
+
+    private void ProcessSpecialExitSprites()
+    {
+        if (Stage.CheckFlag(_cell, GridFlag.FruitExit))
+        {
+            _specialExit = Keep(_objects.Create("Effects/FruitExit", _cell));
+        }
+
+        if (Stage.CheckFlag(_cell, GridFlag.Torch))
+        {
+            _specialExit = Keep(_objects.Create("Effects/TorchExit", _cell));
+        }
+    }
+
+    private void ShowBigGrid(int? life)
+    {
+        if (life is not null && _bigGrid is null)
+        {
+            BigGridData kind = _view.Game!.Area.GetGridData(_cell).bigGridData!;
+            BigGridPicture picture = CapsConfig.Instance.BigGridPictures[kind.ID];
+            _bigGrid = Keep(_objects.Create($"GameElements/{picture.SpriteName}", _cell)).Get<BigGridFigure>()!;
+            _bigGrid.Cover(kind, picture);
+        }
+
+        _bigGrid?.Node.Active = life is not null;
+        _bigGrid?.Show(life ?? 0);
+    }
+
+    private void ShowFishMarks(int left)
+    {
+        if (left > 0 && _fishMarks is null)
+        {
+            _fishMarks = Keep(_objects.Copy("FishMarks", _cell)).Get<LifeMarks>()!;
+            _fishMarks.Node.Position += FishMarksPlace;
+            _fishMarks.Lay(left);
+        }
+
+        _fishMarks?.Node.Active = left > 0;
+        _fishMarks?.Left = left;
+    }
+
+    /// <returns>The layer, if it is seen now.</returns>
+    private Sprite? Show(ref Sprite? layer, string? picture, int depth)
+    {
+        if (picture is null)
+        {
+            layer?.Node.Active = false;
+            return null;
+        }
+
+        layer ??= Keep(_objects.Copy("GridInstance", _cell)).GetBelow<Sprite>()!;
+        (layer.Picture, layer.Depth, layer.Node.Active) = (picture, depth, true);
+        return layer;
+    }
+
+    private bool Show(ref Node? thing, bool shown, string template)
+    {
+        thing ??= shown ? Keep(_objects.Create(template, _cell)) : null;
+        thing?.Active = shown;
+        return shown;
+    }
+
+    private T? Show<T>(ref T? figure, bool shown, string template)
+        where T : Component
+    {
+        Node? thing = figure?.Node;
+        return Show(ref thing, shown, template) ? figure ??= thing!.Get<T>() : null;
+    }
+}

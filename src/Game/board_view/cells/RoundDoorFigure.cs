@@ -1,0 +1,52 @@
+using Engine.Motion;
+using Engine.Scenes;
+using Engine.Ui;
+
+namespace Game.BoardView;
+
+/// <summary>The shutters of a door, and the tips that warn of its next turn.</summary>
+public sealed class RoundDoorFigure : Component
+{
+    /// <summary>Milliseconds until closing shutters meet.</summary>
+    internal const int ClosingTime = 420;
+
+    private const string OpenPicture = "DoorOpen";
+    private const string ClosedPicture = "DoorClose";
+    private const string Opening = "door_open_";
+    private const string Closing = "door_close_";
+
+    public FramedSprite Shutters { get; set; } = null!;
+
+    public Node OpenTip { get; set; } = null!;
+
+    public Node CloseTip { get; set; } = null!;
+
+    internal static IEnumerable<string> Pictures =>
+        [OpenPicture, ClosedPicture, .. Enumerable.Range(1, 6).SelectMany(static frame => new[] { $"{Opening}{frame}", $"{Closing}{frame}" })];
+
+    internal bool IsTurning => Shutters.IsPlaying;
+
+    internal DoorLook Look => Shutters.DefaultSprite == OpenPicture
+        ? CloseTip.Active ? DoorLook.AboutToClose : DoorLook.Open
+        : OpenTip.Active ? DoorLook.AboutToOpen : DoorLook.Closed;
+
+    internal void Show(DoorLook look, bool moves)
+    {
+        bool open = look is DoorLook.Open or DoorLook.AboutToClose;
+        string picture = open ? OpenPicture : ClosedPicture;
+        if (!moves)
+        {
+            Shutters.CurFrame = Shutters.FrameCount;
+            Shutters.Node.Get<Sprite>()!.Picture = picture;
+        }
+        else if (picture != Shutters.DefaultSprite)
+        {
+            Shutters.Prefix = open ? Opening : Closing;
+            Shutters.ResetToBeginningPos();
+        }
+
+        Shutters.DefaultSprite = picture;
+        OpenTip.Active = look == DoorLook.AboutToOpen;
+        CloseTip.Active = look == DoorLook.AboutToClose;
+    }
+}
