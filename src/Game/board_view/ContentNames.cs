@@ -8,6 +8,9 @@ public sealed class ContentNames
     /// <summary>Of a piece.</summary>
     public List<string> Clips { get; } = [];
 
+    /// <summary>Of the part CellClips.</summary>
+    public List<string> CellClips { get; } = [];
+
     /// <summary>Flights and attachments of StartObjects/CurvesManager.</summary>
     public List<string> Curves { get; } = [];
 

@@ -22,6 +22,9 @@ public sealed class GameBlockArea : Component
     /// <summary>What lies in the cells. Its widgets are sorted with the pieces, which take the depths 10 to 19.</summary>
     public Node GridPanel { get; set; } = null!;
 
+    /// <summary>What the cells are copied from.</summary>
+    public Node CellObjects { get; set; } = null!;
+
     /// <summary>The pieces.</summary>
     public Node CapsPool { get; set; } = null!;
 
@@ -148,5 +151,9 @@ public sealed class GameBlockArea : Component
     private BoardShow[] MakeShows() =>
     [
         Pieces,
+        new BoardCells(this),
+        new BoardOutline(this),
+        new CellLights(this),
+        new GameTransporter(this),
     ];
 }
