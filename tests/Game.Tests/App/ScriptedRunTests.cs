@@ -1,6 +1,5 @@
-using Game.BoardView;
-
 using Foundation;
+using Game.BoardView;
 
 namespace Game.Tests.App;
 
