@@ -44,6 +44,9 @@ public sealed class Touches
     /// <summary>At least one finger is on the screen.</summary>
     public bool InProgress => _fingers.Count > 0;
 
+    /// <summary>Where the mouse was last seen, pressed or not, in design units from the left top corner.</summary>
+    public Vector2? Pointer { get; private set; }
+
     /// <summary>True for the rest of the tick in which the back key was let go.</summary>
     public bool BackKey => _backKeyTick == _scene.Clock.Tick;
 
@@ -100,6 +103,11 @@ public sealed class Touches
     private void Take(in InputEvent input)
     {
         Vector2 at = input.Position / Screen.PixelsPerUnit;
+        if (input.Kind is InputKind.Move or InputKind.Press)
+        {
+            Pointer = at;
+        }
+
         switch (input.Kind)
         {
             case InputKind.Press:

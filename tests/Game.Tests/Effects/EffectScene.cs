@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Device;
 using Engine.Loop;
 using Engine.Scenes;
 using Engine.Templates;
@@ -18,7 +19,7 @@ public abstract class EffectScene : TestGame
 
     protected EffectScene()
     {
-        Scene = new Scene(new Services { Clock = Clock, Workers = new Workers(inPlace: true), Pictures = BuiltContent.LoadPictures() });
+        Scene = new Scene(new Services { Clock = Clock, Workers = new Workers(inPlace: true), Input = Hand, Pictures = BuiltContent.LoadPictures() });
         var templates = new TemplateStore(Path.Combine(ConfigFiles.ContentFolder, "Templates"), new ComponentTypes(typeof(FlyObj).Assembly));
         var resources = new ResourceManager(templates);
         var pool = new GameObjectPool(Scene);
@@ -27,7 +28,8 @@ public abstract class EffectScene : TestGame
         GlobalVars.cameraGame = Roots.GameCamera.Node;
         Cameras = new CameraEffectManager();
         Flights = FlyEffectManager.Singleton;
-        _loop = new MainLoop(Scene) { FixedStep = pool.PoolUpdate, Frame = (Action)Timer.Update + Cameras.Update + Flights.Update };
+        Drawer = new UIDrawer(Roots.GameAnchorObject(UIWindowManager.Anchor.TopLeft));
+        _loop = new MainLoop(Scene) { FixedStep = pool.PoolUpdate, Frame = (Action)Timer.Update + Cameras.Update + Flights.Update + Drawer.Update };
     }
 
     protected Scene Scene { get; }
@@ -37,6 +39,10 @@ public abstract class EffectScene : TestGame
     protected CameraEffectManager Cameras { get; }
 
     protected FlyEffectManager Flights { get; }
+
+    protected UIDrawer Drawer { get; }
+
+    protected InputQueue Hand { get; } = new();
 
     protected static void AssertNear(Vector3 expected, Vector3 actual, float within = 0.01f) =>
         Assert.True(Vector3.Distance(expected, actual) <= within, $"{actual} isn't {expected}");
@@ -48,6 +54,8 @@ public abstract class EffectScene : TestGame
         below.CollectBelow(all);
         return all.FindAll(one => one.Node.ActiveInTree);
     }
+
+    protected Node Make(string part) => ResourceManager.Singleton.Create($"Parts/{part}", Roots.GameAnchorObject(UIWindowManager.Anchor.Center))!;
 
     protected Node AddThing(UIWindowManager.Anchor anchor, float x, float y)
     {

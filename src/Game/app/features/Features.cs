@@ -42,7 +42,7 @@ public static class Features
         (10, new Feature<WinningStreak>()),
         (10, new Feature<FtueManager>()),
         (11, new Feature<InGameNoticeManager>()),
-        (11, new Feature<CameraEffectManager>()),
+        (11, new EffectsFeature()),
         (11, new Feature<FilterWord>()),
         (11, new Feature<GameUserItemManager>()),
         (12, new Feature<PetManager>()),

@@ -25,7 +25,7 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
     public override void Load()
     {
         _ = new TextTable();
-        _ = new UIDrawer();
+        _ = new UIDrawer(UIWindowManager.Singleton.GameAnchorObject(UIWindowManager.Anchor.TopLeft));
         new CountDownManager().Load();
         StartPlayTime();
         StartCoroutine(TakeLoadingSteps());
@@ -62,6 +62,7 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
         base.DoUpdate();
         CameraEffectManager.Singleton?.Update();
         Only<FlyEffectManager>.Instance?.Update();
+        Only<UIDrawer>.Instance?.Update();
     }
 
     protected override void DoFixedUpdate()

@@ -22,10 +22,7 @@ public sealed class ReplayTweener : Component
     [NotCopied]
     private int _next;
 
-    public List<Node> Anims { get; } = [];
-
-    /// <summary>The seconds before each of them. One that would start at 0 counts as started.</summary>
-    public List<float> Durations { get; } = [];
+    public List<ReplayLink> Anims { get; } = [];
 
     public override TickPhase Phase => TickPhase.Behaviour;
 
@@ -40,22 +37,22 @@ public sealed class ReplayTweener : Component
         (_ticks, _next) = (0, 0);
         _tweeners.ForEach(static tween => tween.Restart());
         _particles.ForEach(static particles => particles.Play());
-        Enabled = Durations.Count > 0;
+        Enabled = Anims.Count > 0;
     }
 
     protected override void OnTick()
     {
         double now = Ticks.ToSeconds(++_ticks);
         float start = 0;
-        for (int i = 0; i < Math.Min(Durations.Count, Anims.Count); i++)
+        for (int i = 0; i < Anims.Count; i++)
         {
-            start += Durations[i];
+            start += Anims[i].Duration;
             if (i == _next && start < now)
             {
                 _next++;
-                if (start > 0)
+                if (start > 0 && Anims[i].Anim is { } anim)
                 {
-                    Replay(Anims[i]);
+                    Replay(anim);
                 }
             }
         }
