@@ -1,7 +1,7 @@
 using Run;
 
 const string Game = "build/game/Desktop.dll";
-Tool bench = new("Bench"), soak = new("Soak"), stages = new("Stages"), inputCheck = new("InputCheck");
+Tool bench = new("Bench"), films = new("Films"), soak = new("Soak"), stages = new("Stages"), inputCheck = new("InputCheck");
 
 // Started by launch and launch.cmd in the top folder, with the name of the command and what it was given.
 return args switch
@@ -10,13 +10,14 @@ return args switch
     ["play", .. string[] rest] => Prepare() ? VirtualScreen.Dotnet([Game, .. rest]) : 1,
     ["test", .. string[] rest] => Prepare(tests: true) ? Command.Dotnet(["test", "Match3.slnx", "-c", "Release", "--nologo", .. rest]) : 1,
     ["bench", .. string[] rest] => Prepare() && bench.Compile() ? VirtualScreen.Dotnet([bench.Program, .. rest]) : 1,
+    ["films", .. string[] rest] => Prepare() && films.Compile() ? VirtualScreen.Dotnet([films.Program, .. rest]) : 1,
     ["soak", .. string[] rest] => soak.Compile() ? Command.Dotnet([soak.Program, .. rest]) : 1,
     ["stages", .. string[] rest] => stages.Compile() ? Command.Dotnet([stages.Program, .. rest]) : 1,
     ["input-check"] => InstallForInputCheck() && inputCheck.Compile() ? VirtualScreen.DotnetApart(inputCheck.Program) : 1,
     ["content"] => Prepare() ? 0 : 1,
     ["is-current"] => OwnStamp().IsCurrent ? 0 : 1,
     ["mark-current"] => MarkCurrent(),
-    _ => throw new ArgumentException("play, test, bench, soak, stages, input-check or content"),
+    _ => throw new ArgumentException("play, test, bench, films, soak, stages, input-check or content"),
 };
 
 static bool Prepare(bool tests = false) =>

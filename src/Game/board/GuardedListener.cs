@@ -59,7 +59,11 @@ public sealed class GuardedListener(params IBoardListener[] listeners) : IBoardL
 
     public void CellFlashed(Position cell, int delay) => Tell((cell, delay), static (it, a) => it.CellFlashed(a.cell, a.delay));
 
-    public void Combined(TBlockColor pair, Position cell) => Tell((pair, cell), static (it, a) => it.Combined(a.pair, a.cell));
+    public void Combined(TBlockColor pair, Position cell, Position other) =>
+        Tell((pair, cell, other), static (it, a) => it.Combined(a.pair, a.cell, a.other));
+
+    public void LineFired(Position from, Position to, int delay, int interval) =>
+        Tell((from, to, delay, interval), static (it, a) => it.LineFired(a.from, a.to, a.delay, a.interval));
 
     public void LineReached(Position cell, int delay) => Tell((cell, delay), static (it, a) => it.LineReached(a.cell, a.delay));
 
@@ -126,6 +130,8 @@ public sealed class GuardedListener(params IBoardListener[] listeners) : IBoardL
 
     public void ReshuffleShown(bool comesBack, int duration) =>
         Tell((comesBack, duration), static (it, a) => it.ReshuffleShown(a.comesBack, a.duration));
+
+    public void HammerHit(Position cell) => Tell(cell, static (it, cell) => it.HammerHit(cell));
 
     public void ColorItemTook(LogicBlock piece, int duration) =>
         Tell((piece, duration), static (it, a) => it.ColorItemTook(a.piece, a.duration));

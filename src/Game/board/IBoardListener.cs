@@ -66,7 +66,11 @@ public interface IBoardListener
 
     // Specials going off
     /// <summary>Two specials were swapped; the kind names the pair.</summary>
-    void Combined(TBlockColor pair, Position cell);
+    /// <param name="cell">Where the one that was moved has arrived.</param>
+    void Combined(TBlockColor pair, Position cell, Position other);
+
+    /// <summary>A line leaves its cell after the delay, and takes the interval for each step up to its last cell.</summary>
+    void LineFired(Position from, Position to, int delay, int interval);
 
     /// <summary>A line reaches the cell and pushes what is around it.</summary>
     void LineReached(Position cell, int delay);
@@ -133,6 +137,8 @@ public interface IBoardListener
 
     /// <summary>Every piece that a reshuffle may move flies to the middle, or back with its new place.</summary>
     void ReshuffleShown(bool comesBack, int duration);
+
+    void HammerHit(Position cell);
 
     void ColorItemTook(LogicBlock piece, int duration);
 

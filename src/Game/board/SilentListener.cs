@@ -89,7 +89,11 @@ public class SilentListener : IBoardListener
     {
     }
 
-    public virtual void Combined(TBlockColor pair, Position cell)
+    public virtual void Combined(TBlockColor pair, Position cell, Position other)
+    {
+    }
+
+    public virtual void LineFired(Position from, Position to, int delay, int interval)
     {
     }
 
@@ -190,6 +194,10 @@ public class SilentListener : IBoardListener
     }
 
     public virtual void ReshuffleShown(bool comesBack, int duration)
+    {
+    }
+
+    public virtual void HammerHit(Position cell)
     {
     }
 

@@ -14,6 +14,9 @@ public sealed record BoardHost
     /// <summary>The button of an item, by its id.</summary>
     public Func<int, Node?>? ItemPlace { get; init; }
 
+    /// <summary>What draws in the pieces that the colour item takes. Without it they fly to the middle of the board.</summary>
+    public Func<Node?>? ColorItemPlace { get; init; }
+
     /// <summary>Something has arrived at the goal of this slot.</summary>
     public Action<int>? GoalLanded { get; init; }
 

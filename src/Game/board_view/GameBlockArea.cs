@@ -55,6 +55,9 @@ public sealed class GameBlockArea : Component
     [field: NotCopied]
     public BoardSounds Sounds { get => field ??= new BoardSounds(Scene.Clock); }
 
+    [field: NotCopied]
+    public BoardEffects Effects { get => field ??= new BoardEffects(this); }
+
     /// <summary>The game waits for the player or is over, and nothing is left to see but what loops.</summary>
     public bool IsAtRest => Game is null
         || ((Game.IsOver || Game.Flow == TGameFlow.EGameState_UnStart || Game.IsTurnOver) && Delayed.IsEmpty
@@ -155,5 +158,19 @@ public sealed class GameBlockArea : Component
         new BoardOutline(this),
         new CellLights(this),
         new GameTransporter(this),
+        Effects,
+        new BlastColors(this),
+        new EatShow(this),
+        new ChainSounds(this),
+        new BirthShow(this),
+        new LineShow(this),
+        new BombShow(this),
+        new FlyBombShow(this),
+        new RainbowShow(this),
+        new PairShow(this),
+        new ItemShow(this),
+        new GoalFlights(this),
+        new RewardFlights(this),
+        new ScoreNumbers(this),
     ];
 }

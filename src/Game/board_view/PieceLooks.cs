@@ -7,9 +7,12 @@ namespace Game.BoardView;
 /// <summary>The names of a piece's picture, effect and clip, and the colour of what flies off it.</summary>
 public static class PieceLooks
 {
+    /// <summary>The light of what has no colour, or all of them.</summary>
+    public static readonly Rgba Gold = Rgba.Parse("#ffb52e");
+
     private static readonly Rgba[] Colors =
     [
-        Rgba.White, Rgba.Parse("#9b4df2"), Rgba.Parse("#4fbf26"), Rgba.Parse("#2f7df0"),
+        Gold, Rgba.Parse("#9b4df2"), Rgba.Parse("#4fbf26"), Rgba.Parse("#2f7df0"),
         Rgba.Parse("#ffc21a"), Rgba.Parse("#f0352f"), Rgba.Parse("#1fcfd0"),
     ];
 
@@ -55,5 +58,5 @@ public static class PieceLooks
         _ => CapsConfig.EatAnim,
     };
 
-    public static Rgba ColorOf(TBlockColor color) => GameUitil.IsPlainColor(color) ? Colors[(int)color] : Rgba.White;
+    public static Rgba ColorOf(TBlockColor color) => GameUitil.IsPlainColor(color) ? Colors[(int)color] : Gold;
 }

@@ -27,6 +27,7 @@ internal sealed class Boosters(GameArea area) : BoardRule(area)
         }
 
         Area.Hints.ClearHelpPoint();
+        Listener.HammerHit(cell);
         if (Area.GetBlock(cell) is { } piece)
         {
             Hit(piece);

@@ -99,14 +99,16 @@ internal sealed class SpecialEffects(GameArea area) : BoardRule(area)
     private void EatDirLine(Position startPos, int startDelay, int intervalTime, TDirection dir)
     {
         int length = Math.Max(Area.Range.Width, Area.Range.Height);
+        Position last = startPos;
         for (int i = 1; i < length; i++)
         {
             Position cell = startPos.GoTo(dir, i);
             if (!GameArea.CheckPosAvailable(cell))
             {
-                return;
+                break;
             }
 
+            last = Area.IsUsed(cell) ? cell : last;
             int delay = startDelay + i * intervalTime;
             LogicBlock? piece = Area.GetBlock(cell);
             if (piece is not null && Area.RainbowConversion.FiresItself(piece))
@@ -117,12 +119,17 @@ internal sealed class SpecialEffects(GameArea area) : BoardRule(area)
             if (piece is { special: TSpecialBlock.WenXiang } && !Area.IsSealed(cell))
             {
                 StopAt(piece, delay);
-                return;
+                break;
             }
 
             Area.MarkHit(cell, HitType.LineBomb);
             Area.Eating.EatBlock(cell, EatLook.Quiet, delay, onlyChangeGridOnce: false, eatSpecial: true);
             Listener.LineReached(cell, delay);
+        }
+
+        if (last != startPos)
+        {
+            Listener.LineFired(startPos, last, startDelay, intervalTime);
         }
     }
 

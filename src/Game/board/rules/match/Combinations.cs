@@ -23,7 +23,7 @@ internal sealed class Combinations(GameArea area) : BoardRule(area)
         Area.Score.AddScoreToShow(ScorePoints.Combination, p1);
         if (bombs)
         {
-            Listener.Combined(PairKind(a.special, b.special), p1);
+            Listener.Combined(PairKind(a.special, b.special), p1, p0);
         }
 
         if (a.special == TSpecialBlock.Rainbow)

@@ -1,0 +1,92 @@
+using Engine.Drawing;
+using Game.Board;
+using Game.Config;
+
+namespace Game.BoardView;
+
+/// <summary>How a piece goes that is no obstacle: by a match, by a special, or as a special itself.</summary>
+internal sealed class EatShow(GameBlockArea view) : BoardShow(view)
+{
+    private const string ChainEffect = "ChainEffect";
+
+    /// <summary>After so many matches a chain gets no brighter.</summary>
+    private const int BrightestLink = 6;
+
+    private static readonly Ending Matched = new(CapsConfig.EatAnim, CapsConfig.EatEffect, "Eat");
+    private static readonly Ending Merged = new("MergeAnim");
+    private static readonly Ending Blasted = new("BurstAnim", CapsConfig.BombEatEffect);
+    private static readonly Ending Dissolved = new("BurstAnim", CapsConfig.RainbowEatEffect);
+    private static readonly Ending Launched = new("VanishAnim", "TakeOffEffect");
+    private static readonly Ending Column = new(CapsConfig.LineEatDir0Anim);
+    private static readonly Ending Row = new(CapsConfig.LineEatDir1Anim);
+    private static readonly Ending Exploded = new(CapsConfig.BombEatAnim);
+    private static readonly Ending Spent = new(CapsConfig.RainbowEatAnim);
+
+    private readonly Dictionary<LogicBlock, EatLook> _looks = [];
+    private int _link;
+
+    public override void Clear()
+    {
+        _looks.Clear();
+        _link = 0;
+    }
+
+    public override void NameContent(ContentNames names)
+    {
+        names.Effects.Add(ChainEffect);
+        foreach (Ending ending in (Ending[])[Matched, Merged, Blasted, Dissolved, Launched, Column, Row, Exploded, Spent])
+        {
+            names.Clips.Add(ending.Clip);
+            names.Effects.Add(ending.Effect);
+            names.Sounds.Add(ending.Sound);
+        }
+    }
+
+    public override void PieceLook(LogicBlock piece, EatLook look)
+    {
+        if (look != EatLook.None)
+        {
+            _looks[piece] = look;
+        }
+    }
+
+    public override void PieceFreed(LogicBlock piece) => _looks.Remove(piece);
+
+    public override void ComboGrew(int combo) => _link = Math.Min(combo, BrightestLink) - 1;
+
+    public override void PieceEatStarted(LogicBlock piece)
+    {
+        GameBlock block = View.Pieces.Of(piece);
+        if (ObstacleLooks.HasOwnEnd(piece.special) || !block.Visible)
+        {
+            return;
+        }
+
+        Ending ending = EndingOf(piece);
+        Rgba color = PieceLooks.ColorOf(piece.color);
+        block.Tremble(0);
+        block.Glint();
+        block.PlayEat(ending.Clip);
+        View.Effects.AddGridParticleEffect(ending.Effect, ending.Sound, piece.Cell, color: color);
+        if (ending == Matched && _link > 0)
+        {
+            float brightness = _link / (BrightestLink - 1f);
+            View.Effects.AddGridParticleEffect(ChainEffect, "", piece.Cell, color: color.WithAlpha(0.45f + (0.55f * brightness)), scale: 0.8f + (0.5f * brightness));
+        }
+    }
+
+    private Ending EndingOf(LogicBlock piece) => (_looks.GetValueOrDefault(piece, EatLook.Match), piece.special) switch
+    {
+        (_, TSpecialBlock.FlyBomb) => Launched,
+        (EatLook.Own, TSpecialBlock.EatLineDir0) => Column,
+        (EatLook.Own, TSpecialBlock.EatLineDir1) => Row,
+        (EatLook.Own, _) => Exploded,
+        (_, TSpecialBlock.Rainbow) => Spent,
+        (EatLook.Match, _) => Matched,
+        (EatLook.IntoSpecial, _) => Merged,
+        (EatLook.ByRainbow, _) => Dissolved,
+        _ => Blasted,
+    };
+
+    private sealed record Ending(string Clip, string Effect = "", string Sound = "");
+}

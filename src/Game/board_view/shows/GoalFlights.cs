@@ -1,0 +1,135 @@
+using System.Numerics;
+using Engine.Scenes;
+using Game.Board;
+using Game.Config;
+
+namespace Game.BoardView;
+
+/// <summary>
+/// What counts for a goal flies there, and the host hears of each landing. Those that leave together arrive one
+/// after the other, and the more there are, the smaller they fly.
+/// </summary>
+internal sealed class GoalFlights(GameBlockArea view) : BoardShow(view)
+{
+    private const string NutCurve = "CollectFruit";
+    private const string Landing = "GoalLandedEffect";
+
+    /// <summary>Milliseconds between two landings on one goal.</summary>
+    private const int Spacing = 60;
+
+    /// <summary>The quickest takes this part of the time that the board gives.</summary>
+    private const float Quickest = 0.6f;
+
+    /// <summary>So many fly at their full size.</summary>
+    private const float Room = 6;
+    private const float Smallest = 0.45f;
+
+    private readonly int[] _lastLanding = new int[StageData.GoalSlots];
+    private int _inTheAir;
+
+    /// <summary>None where the edition lets its goals attract them.</summary>
+    public static string? CurveOf(SkinName skin) => skin switch
+    {
+        SkinName.Tinselbay or SkinName.Velvetrune or SkinName.Larkspire => "FishFly",
+        SkinName.Dunmere or SkinName.Brambleton or SkinName.Hollowmint or SkinName.Ambergrove => "JewelFly",
+        SkinName.Quiverleaf => "QuiverleaflFly",
+        SkinName.Otterwell or SkinName.Driftcastle or SkinName.Copperwick => "JamFly",
+        _ => null,
+    };
+
+    public override void Clear()
+    {
+        Array.Clear(_lastLanding);
+        _inTheAir = 0;
+    }
+
+    public override void NameContent(ContentNames names)
+    {
+        names.Curves.AddRange([NutCurve, .. Enum.GetValues<SkinName>().Select(skin => CurveOf(skin) ?? "")]);
+        names.Effects.Add(Landing);
+        foreach (Cargo cargo in (Cargo[])[Cargo.Jelly, Cargo.Honey, .. Enum.GetValues<TBlockColor>().Select(Cargo.Of)])
+        {
+            names.Pictures.Add(cargo.Picture);
+            names.Effects.AddRange([cargo.Trail, cargo.Splash]);
+        }
+    }
+
+    public override void GoalCollected(int slot, TBlockColor kind, Position cell, Position eatPos, int flight)
+    {
+        if (View.Host.GoalPlace?.Invoke(slot) is not { } goal)
+        {
+            return;
+        }
+
+        Cargo cargo = CargoOf(slot, kind, cell);
+        float size = Math.Clamp(MathF.Sqrt(Room / ++_inTheAir), Smallest, 1);
+        FlyPoint start = View.Effects.PointOf(cell);
+        if ((kind is TBlockColor.Nut1 or TBlockColor.Nut2 ? NutCurve : CurveOf(GameEnviroment.Instance.CurSkin)) is { } curve)
+        {
+            View.Effects.Fly(cargo.Picture, curve, start, goal, NextDuration(slot, flight), Land, size);
+            return;
+        }
+
+        FlyAttractor attractor = AttractorOf(goal, cell, eatPos);
+        View.Effects.OverScreen.AddFlyEffectWithAttractor(attractor, cargo.Picture, start, Land, size);
+        View.Effects.OverScreen.AddFlyPartileWithAttractor(attractor, cargo.Trail, start);
+
+        void Land()
+        {
+            _inTheAir--;
+            View.Effects.OverScreen.AddEffect(cargo.Splash, goal, color: cargo.Splash == Landing ? PieceLooks.ColorOf(kind) : null);
+            View.Host.GoalLanded?.Invoke(slot);
+        }
+    }
+
+    /// <summary>The pieces of one match are tossed apart, and leave one after the other.</summary>
+    private static FlyAttractor AttractorOf(Node goal, Position cell, Position eatPos)
+    {
+        var plain = new FlyAttractor { toTrans = goal, attractorAcc = 400, gravity = 100, startAttractWaitTime = 0.4f, startSpeed = new Vector2(-40, 40) };
+        (int dx, int dy) = (cell.x - eatPos.x, cell.y - eatPos.y);
+        return !eatPos.IsAvailable() ? plain : plain with
+        {
+            attractorAcc = 250 + (20 * dy),
+            startAttractWaitTime = 0.4f + (0.12f * dx) - (0.15f * dy),
+            startSpeed = new Vector2((5 * dx) - 40, 40),
+        };
+    }
+
+    /// <summary>When the time is used up, the row begins anew between its first ones.</summary>
+    private int NextDuration(int slot, int flight)
+    {
+        int quickest = (int)(flight * Quickest);
+        int later = Math.Max(0, _lastLanding[slot] + Spacing - Now - quickest) % Math.Max(1, flight - quickest);
+        _lastLanding[slot] = Now + quickest + later;
+        return quickest + later;
+    }
+
+    private Cargo CargoOf(int slot, TBlockColor kind, Position cell)
+    {
+        LogicBlock? piece = Area.GetBlock(cell);
+        bool itself = piece is not null && piece.CollectIndex == slot && piece.IsEating();
+        return kind switch
+        {
+            _ when itself && piece!.special == TSpecialBlock.ColorBubble => Cargo.Of(TBlockColor.ColorBubble),
+            TBlockColor.Jelly or TBlockColor.Syrup or TBlockColor.Bee when Area.Stage.MinBeeCount > 0 => Cargo.Honey,
+            TBlockColor.Jelly => Area.Stage.CollectColors.Contains(TBlockColor.Syrup) ? Cargo.Of(TBlockColor.Syrup) : Cargo.Jelly,
+            not TBlockColor.FlyBomb when itself && !GameUitil.IsPlainColor(kind) => new Cargo(View.Pieces.Of(piece!).Picture),
+            _ => Cargo.Of(kind),
+        };
+    }
+
+    /// <summary>What flies, what an attractor draws along with it, and what is seen where it lands.</summary>
+    private sealed record Cargo(string Picture, string Trail = "", string Splash = Landing)
+    {
+        public static readonly Cargo Jelly = new("IceBlock_Icon", "JellyDropEffect", "JellySplashEffect");
+        public static readonly Cargo Honey = new("milkBlock_Icon", "MilkDropEffect", "MilkSplashEffect");
+
+        public static Cargo Of(TBlockColor kind) => new(kind switch
+        {
+            TBlockColor.Bomb_Bomb => "Ex_BombToBomb",
+            TBlockColor.ColorBomb_ColorBomb => "Ex_ColorToColor",
+            TBlockColor.BigGrid3 => "BigGridCard2",
+            _ => BoardNames.CollectColorToIcon(kind, showJelly: true, null),
+        });
+    }
+}

@@ -1,0 +1,37 @@
+using Game.Board;
+using Game.Shop;
+
+namespace Game.BoardView;
+
+/// <summary>The steps left fly to their pieces, and an item out of a box flies to its button.</summary>
+internal sealed class RewardFlights(GameBlockArea view) : BoardShow(view)
+{
+    /// <summary>Picture and curve.</summary>
+    private const string Step = "EndRewardEffect";
+    private const string ItemCurve = "FlyGameItem";
+    private const string ItemSound = "GetDiamond";
+
+    public override void NameContent(ContentNames names)
+    {
+        names.Pictures.Add(Step);
+        names.Curves.AddRange([Step, ItemCurve]);
+        names.Sounds.Add(ItemSound);
+    }
+
+    public override void StepRewardLaunched(Position cell, int flight)
+    {
+        if (View.Host.StepsPlace is { } steps)
+        {
+            View.Effects.Fly(Step, Step, steps, View.Effects.PointOf(cell), flight, View.Host.StepRewardLanded);
+        }
+    }
+
+    public override void ItemWon(Position cell, int itemId)
+    {
+        if (itemId is >= 0 and < (int)PurchasedItem.None && View.Host.ItemPlace?.Invoke(itemId) is { } button)
+        {
+            View.Sounds.Play(ItemSound);
+            View.Effects.Fly($"{(PurchasedItem)itemId}", ItemCurve, View.Effects.PointOf(cell), button, 0, () => View.Host.ItemLanded?.Invoke(itemId));
+        }
+    }
+}

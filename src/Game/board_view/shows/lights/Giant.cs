@@ -1,0 +1,48 @@
+using System.Numerics;
+using Engine.Drawing;
+using Engine.Motion;
+
+namespace Game.BoardView;
+
+/// <summary>A special that has grown over its cell and stands in rays for as long as it works.</summary>
+internal sealed class Giant(string picture, Vector2 place, int duration, Rgba color) : Light(duration)
+{
+    public const string Rays = "Rays";
+
+    private const int Leaves = 90;
+    private const float Orbit = 74;
+
+    /// <summary>In cells, by the seconds of its age.</summary>
+    public required Curve Size { get; init; }
+
+    /// <summary>In degrees, by the seconds of its age.</summary>
+    public Curve? Turn { get; init; }
+
+    /// <summary>Degrees a second, on top of that.</summary>
+    public float Spin { get; init; }
+
+    /// <summary>Pictures that circle around it.</summary>
+    public IReadOnlyList<string> Moons { get; init; } = [];
+
+    public override int Layer => 1;
+
+    /// <summary>It is gone soon after that time of the board.</summary>
+    public void EndAt(int time) => Duration = time - Start + Leaves;
+
+    public override void Draw(Brush brush, float age)
+    {
+        float seconds = age / 1000;
+        float left = Part(age, Duration, Duration - Leaves);
+        float present = Part(age, 0, 120) * left;
+        float size = BoardGeometry.BLOCKWIDTH * Size.Evaluate(seconds) * EaseOut(left);
+        brush.Shine(Rays, place, size * 3.1f, seconds * 1.3f, Pale(color, 0.3f).WithAlpha(0.55f * present));
+        brush.Shine(Brush.Glow, place, size * 2.4f, 0, color.WithAlpha(present));
+        brush.Stamp(picture, place, size, float.DegreesToRadians((Turn?.Evaluate(seconds) ?? 0) + (Spin * seconds)), Rgba.White);
+        for (int i = 0; i < Moons.Count; i++)
+        {
+            Vector2 moon = place + (Brush.Toward((seconds * 7) + (i * MathF.Tau / Moons.Count)) * Orbit * present);
+            brush.Shine(Brush.Glow, moon, 100 * present, 0, color);
+            brush.Stamp(Moons[i], moon, 54 * present, 0, Rgba.White);
+        }
+    }
+}

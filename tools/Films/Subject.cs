@@ -1,0 +1,80 @@
+namespace Tools.Films;
+
+/// <summary>Something that is to be filmed.</summary>
+/// <param name="Stage">Its name in content/stages.</param>
+/// <param name="Moment">A call of the board's listener, and words that its arguments have to say.</param>
+/// <param name="Seconds">How long it is filmed from then on.</param>
+internal sealed record Subject(string Name, string Stage, string Moment, double Seconds)
+{
+    private const string Swap = "SwapStarted";
+
+    /// <summary>Seconds that are shown before the moment.</summary>
+    public double Lead { get; init; } = 0.1;
+
+    /// <summary>The move that a stage was made for; without it the bot plays.</summary>
+    public string? Move { get; init; }
+
+    public static IReadOnlyList<Subject> All { get; } =
+    [
+        Mechanic("bee", "PieceEatStarted Bee"),
+        Mechanic("belt", "BeltsMoved", 0.6),
+        Mechanic("big-block", "BigGridBreaks", 1.1),
+        Mechanic("cage", "LayerHit Cage"),
+        Mechanic("chocolate-machine", "ChocolateGrew", 1.1),
+        Mechanic("chocolate", "ChocolateGrew"),
+        Mechanic("color-bubble", "PieceEatStarted ColorBubble"),
+        Mechanic("colors", "GoalCollected", 1),
+        Mechanic("fish", "LayerHit FishBirth"),
+        Mechanic("fission-virus", "VirusSplit", 1),
+        Mechanic("flame", "FlameRose", 1),
+        Mechanic("flower", "LayerHit Flower"),
+        Mechanic("incense", "LineStopped"),
+        Mechanic("item-box", "ItemWon", 1.1),
+        Mechanic("jelly", "LayerHit Jelly", 1),
+        Mechanic("jet-bottle", "JetFired", 1.4),
+        Mechanic("nut", "PieceEatStarted Nut", 1),
+        Mechanic("portal", "PiecePassedPortal", 0.4),
+        Mechanic("random-box", "PieceEatStarted RandomBox"),
+        Mechanic("rope", Swap, 1.1),
+        Mechanic("round-door", "DoorTurned"),
+        Mechanic("stone", "LayerHit Stone"),
+        Mechanic("super-virus", "VirusInfected", 1),
+        Mechanic("syrup", "PieceEatStarted Syrup", 1),
+        Mechanic("time-bomb", "TimeBombTicked"),
+        Mechanic("treasure-box", "LayerHit TreasureBox"),
+        Mechanic("virus", "VirusInfected"),
+
+        Played("specials/match", 0.7),
+        Played("specials/row", 0.7),
+        Played("specials/column", 0.7),
+        Played("specials/cross", 0.7),
+        Played("specials/bomb", 0.7),
+        Played("specials/fly", 1.4),
+        Played("specials/rainbow", 1.9),
+        new("specials/birth", "mechanics/colors", "SpecialMade Match", 0.7),
+        new("specials/chain", "mechanics/colors", "ComboGrew 4", 0.5) { Lead = 1.6 },
+        new("specials/reshuffle", "specials/reshuffle", "ReshuffleShown", 1.4),
+        new("specials/bonus", "specials/bonus", "StepRewardLaunched", 1.6),
+        new("specials/burning", "mechanics/flame", "EffectStarted EEatAllByFlame", 2.4),
+
+        Played("pairs/line-line", 0.7),
+        Played("pairs/line-cross", 0.7),
+        Played("pairs/line-bomb", 1.2),
+        Played("pairs/line-fly", 1.8),
+        Played("pairs/line-rainbow", 2.6),
+        Played("pairs/cross-cross", 0.7),
+        Played("pairs/cross-bomb", 0.7),
+        Played("pairs/cross-fly", 1.8),
+        Played("pairs/cross-rainbow", 2.6),
+        Played("pairs/bomb-bomb", 0.9),
+        Played("pairs/bomb-fly", 1.8),
+        Played("pairs/bomb-rainbow", 2.6),
+        Played("pairs/fly-fly", 1.8),
+        Played("pairs/fly-rainbow", 3.2),
+        Played("pairs/rainbow-rainbow", 2.4),
+    ];
+
+    private static Subject Mechanic(string name, string moment, double seconds = 0.7) => new($"mechanics/{name}", $"mechanics/{name}", moment, seconds);
+
+    private static Subject Played(string stage, double seconds) => new(stage, stage, "SwapAccepted", seconds) { Move = "3,4R", Lead = 0.02 };
+}
