@@ -58,7 +58,8 @@ public sealed partial class CapsConfig
         UseInBag: Number(row[4]) > 0,
         BagOrder: Number(row[5]),
         Price: Number(row[6]),
-        UnLockStage: Number(row[7]));
+        UnLockStage: Number(row[7]),
+        UnLockNum: Number(row[8]));
 
     private static GiftBag ParseGiftBag(string[] row) => new(
         Id: Number(row[0]),

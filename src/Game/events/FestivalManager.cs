@@ -6,4 +6,12 @@ namespace Game.Events;
 public sealed class FestivalManager : BaseManager<FestivalManager>
 {
     public bool IsChristmasActive { get; set; }
+
+    /// <summary>A festival's map is being played.</summary>
+    public bool isFestivalMode { get; set; }
+
+    public void CoinConsumeAnalytics(int coin) =>
+        Analytics.DesignEvent(IsChristmasActive ? "christmas:christmas_coins:" : "halloweenevents:coin_consume:", coin);
+
+    public void ItemConsumeAnalytics() => Analytics.DesignEvent("halloweenevents:item_consume");
 }

@@ -5,5 +5,15 @@ namespace Game.Events;
 /// <summary>Missions are closed.</summary>
 public sealed class MissionManager : BaseManager<MissionManager>
 {
+    /// <summary>What a mission can ask for.</summary>
+    public enum MissionCase
+    {
+        UseItem,
+        UsePetSkill,
+    }
+
     public string GetCurMissionTitle() => "";
+
+    /// <summary>Something was done that a mission might count. False when none did.</summary>
+    public bool InvokeMissionCumulative(MissionCase invokeCase, int count, int value1 = 0, int value2 = 0) => false;
 }

@@ -1,7 +1,7 @@
 namespace Game.IngameUi;
 
 /// <summary>What the player owns, over map and stage. It can't be seen yet, but knows what it would show.</summary>
-public class HudManager
+public partial class HudManager
 {
     private const HudItem OnMap = HudItem.Coins | HudItem.Hearts | HudItem.AddBtn | HudItem.PetPoints | HudItem.ButtonMenu | HudItem.MainMenu | HudItem.TopMenu;
 

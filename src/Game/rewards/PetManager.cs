@@ -1,6 +1,45 @@
 using Game.App;
+using Game.Config;
+using Game.Shop;
 
 namespace Game.Rewards;
 
-/// <summary>Pets are closed: there are none to own yet.</summary>
-public sealed class PetManager : BaseManager<PetManager>;
+/// <summary>Pets are closed: there are none to own yet. Their points are kept even while the manager is missing.</summary>
+public sealed class PetManager : BaseManager<PetManager>
+{
+    private const string PointsKey = "PetPoint";
+
+    private readonly ResourceTally _tally = new();
+
+    public static void AddPetPoint(int point)
+    {
+        SetPoints(Ledger.Sum(LocalUser.Current.PetPoint, point, PointsKey));
+        Instance?._tally.Got(PointsKey, point);
+    }
+
+    public static bool ConsumePetPoint(int point)
+    {
+        if (point < 1 || point > LocalUser.Current.PetPoint)
+        {
+            return false;
+        }
+
+        SetPoints(LocalUser.Current.PetPoint - point);
+        Instance?._tally.Spent(PointsKey, point);
+        return true;
+    }
+
+    /// <summary>Seconds by which a pet makes each heart come sooner.</summary>
+    public int GetReduceHeartInterval() => 0;
+
+    /// <summary>The owned pet whose skill this item is.</summary>
+    public PetObj? GetPetByItem(PurchasedItem item) => null;
+
+    public void SubmitDataToAnalytics() => _tally.Submit();
+
+    private static void SetPoints(int points)
+    {
+        LocalUser.Current.PetPoint = points;
+        DB.SetInt(PointsKey, points);
+    }
+}

@@ -1,10 +1,15 @@
 namespace Game.Shop;
 
-/// <summary>What the profile keeps of purchases.</summary>
-public static class PaymentManager
+/// <summary>Coins, and what the profile keeps of purchases.</summary>
+public sealed partial class PaymentManager
 {
+    private PaymentManager() => Only<PaymentManager>.Set(this);
+
     public static int PurchaseCount { get; set; }
 
     /// <summary>In US dollars.</summary>
     public static float PurchaseInTotal { get; set; }
+
+    /// <summary>It is made when it is first asked for.</summary>
+    public static PaymentManager GetInstance() => Only<PaymentManager>.Instance ?? new PaymentManager();
 }

@@ -18,6 +18,14 @@ public static class Analytics
         }
     }
 
+    /// <summary>Coins, hearts or items came from a source or went into a sink.</summary>
+    public static void ResourceEvent(string flow, string currency, long amount, string itemType, string itemId) =>
+        Record("resource event", ("flow", flow), ("currency", currency), ("amount", amount), ("type", itemType), ("item", itemId));
+
+    /// <summary>An item was bought for coins.</summary>
+    public static void ItemPurchase(string item, int count, int priceOfOne) =>
+        Record("item bought", ("item", item), ("count", count), ("price", priceOfOne));
+
     /// <summary>Says which build the records are of, and that play begins.</summary>
     public static void Init()
     {

@@ -4,6 +4,7 @@ using Game.Cloud;
 using Game.Config;
 using Game.Events;
 using Game.IngameUi;
+using Game.Map;
 using Game.Modes;
 using Game.Rewards;
 using Game.Shop;
@@ -36,7 +37,6 @@ public static class Features
         (10, new Feature<PiggyManager>()),
         (10, new Feature<SubscribeManager>()),
         (10, new Feature<FestivalManager>()),
-        (10, new Feature<ItemTimeLimitManager>()),
         (10, new Feature<CollectionManager>()),
         (10, new Feature<ChasingManager>()),
         (10, new Feature<WinningStreak>()),
@@ -44,12 +44,14 @@ public static class Features
         (11, new Feature<InGameNoticeManager>()),
         (11, new EffectsFeature()),
         (11, new Feature<FilterWord>()),
-        (11, new Feature<GameUserItemManager>()),
+        (11, new Feature<ItemTimeLimitManager>()),
+        (11, new BelongingsFeature()),
         (12, new Feature<PetManager>()),
         (12, new ChallengeFeature()),
         (13, new Feature<MissionManager>()),
         (NoStep, new HudFeature()),
         (NoStep, new WatchFeature()),
+        (NoStep, new MapFeature()),
     ];
 
     /// <summary>What some of them read beside the main thread is there. One that couldn't be made isn't waited for.</summary>

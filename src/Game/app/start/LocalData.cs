@@ -261,10 +261,7 @@ public static class LocalData
         user.LastWatchHeartVideoTick = DB.GetLong("LastWatchHeartVideoTickL");
         PaymentManager.PurchaseCount = DB.GetInt("PurchaseCount");
         PaymentManager.PurchaseInTotal = DB.GetFloat("PurchaseInTotal");
-        if (user.Coins < 100 && !DB.HasKey("LowCoinsTime"))
-        {
-            DB.SetLong("LowCoinsTime", GlobalVars.TimeNow.Ticks);
-        }
+        Wallet.NoteIfLow();
     }
 
     private static void LoadPerson(LocalUser user)

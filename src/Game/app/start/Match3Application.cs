@@ -3,6 +3,7 @@ using Engine.Scenes;
 using Foundation;
 using Game.BoardView;
 using Game.Config;
+using Game.Rewards;
 using Game.Shop;
 
 namespace Game.App;
@@ -13,7 +14,11 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
     /// <summary>Seconds between two savings of what changes all the time.</summary>
     private const double SaveInterval = 10;
 
+    /// <summary>Seconds between two reports of what was got and spent.</summary>
+    private const double SubmitInterval = 5;
+
     private double _lastSaveTime;
+    private double _lastSubmitTime;
 
     public static Match3Application Singleton => (Match3Application)BaseSingleton;
 
@@ -101,6 +106,19 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
         }
     }
 
+    private void SubmitNowAndThen()
+    {
+        double now = GameClock.Current.RealTime;
+        if (now > _lastSubmitTime + SubmitInterval)
+        {
+            _lastSubmitTime = now;
+            GameUserItemManager.Instance?.SubmitDataToAnalytics();
+            PaymentManager.GetInstance().SubmitDataToAnalytics();
+            HeartManager.SubmitDataToAnalytics();
+            PetManager.Instance?.SubmitDataToAnalytics();
+        }
+    }
+
     private void SaveNowAndThen()
     {
         double now = GameClock.Current.RealTime;
@@ -142,8 +160,7 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
         }
 
         LocalUser.Current.ChangePayScore(PayScores.NoHeartQuit, 0);
-        if (GameUserItemManager.Instance is { } items
-            && items.GetItemCount(PurchasedItem.Item_AddOneHeart) + items.GetItemCount(PurchasedItem.Item_Hearts) > 0)
+        if (HeartItems.AnyOwned)
         {
             statistics.DontUseHeartItemWhenNoHeart++;
         }

@@ -1,0 +1,59 @@
+using Foundation;
+using Game.Config;
+
+namespace Game.App;
+
+/// <summary>
+/// UTC for all that runs out or comes back with time. It never goes back: when the machine's clock does, this one
+/// goes on from where it was, so nothing is prolonged and nothing stops. When that clock leaps forward again by as
+/// much, both agree once more, so nothing is given twice.
+/// </summary>
+public sealed class SteadyClock
+{
+    private const string SeenKey = "SteadyClockSeen";
+    private const string LeadKey = "SteadyClockLead";
+    private const long TicksBetweenSavings = 10 * TimeSpan.TicksPerSecond;
+
+    /// <summary>The machine's clock at the last look.</summary>
+    private long _seen = Sane(DB.GetLong(SeenKey));
+
+    /// <summary>How far this clock is ahead of the machine's.</summary>
+    private long _lead = Sane(DB.GetLong(LeadKey));
+
+    private long _saved;
+
+    private SteadyClock() => Only<SteadyClock>.Set(this);
+
+    public static DateTime UtcNow => (Only<SteadyClock>.Instance ?? new SteadyClock()).Read();
+
+    /// <summary>Zero once it has passed.</summary>
+    public static TimeSpan Until(DateTime end) => TimeSpan.FromTicks(Math.Max(end.Ticks - UtcNow.Ticks, 0));
+
+    /// <summary>No number from a table or the save leads beyond the calendar.</summary>
+    public static DateTime Later(DateTime from, double minutes) =>
+        minutes < (DateTime.MaxValue - from).TotalMinutes ? from.AddMinutes(Math.Max(minutes, 0)) : DateTime.MaxValue;
+
+    /// <summary>Two of these still add up to a date.</summary>
+    private static long Sane(long ticks) => ticks > 0 && ticks < DateTime.MaxValue.Ticks / 3 ? ticks : 0;
+
+    private DateTime Read()
+    {
+        long now = GlobalVars.TimeUtcNow.Ticks;
+        long passed = now - _seen;
+        long lead = passed < 0 ? _lead - passed : passed >= _lead ? 0 : _lead;
+        if (passed < -TimeSpan.TicksPerSecond)
+        {
+            Log.Info("The clock was set back", ("seconds", -passed / TimeSpan.TicksPerSecond));
+        }
+
+        if (lead != _lead || now - _saved >= TicksBetweenSavings)
+        {
+            _saved = now;
+            DB.SetLong(SeenKey, now);
+            DB.SetLong(LeadKey, lead);
+        }
+
+        (_seen, _lead) = (now, lead);
+        return new DateTime(now + lead, DateTimeKind.Utc);
+    }
+}

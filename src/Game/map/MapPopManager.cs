@@ -1,0 +1,59 @@
+using Foundation;
+using Game.App;
+using Game.Rewards;
+
+namespace Game.Map;
+
+/// <summary>
+/// Windows that wait for a quiet moment on the map, the lowest slot first. There is no map to show them yet,
+/// and the features that its rules would offer are closed.
+/// </summary>
+public static class MapPopManager
+{
+    private static readonly UIWindow?[] Slots = new UIWindow?[10];
+
+    /// <summary>In the order in which they will be shown.</summary>
+    public static IEnumerable<UIWindow> Waiting => Slots.OfType<UIWindow>();
+
+    /// <summary>Queues a window in the first free slot from <paramref name="order"/> on. False if it waits already, or there is no room.</summary>
+    public static bool SetPopWindowInMap(UIWindow? window, int order)
+    {
+        if (window is null || order < 0 || Slots.Contains(window))
+        {
+            return false;
+        }
+
+        int slot = Array.IndexOf(Slots, null, Math.Min(order, Slots.Length));
+        if (slot < 0)
+        {
+            Log.Error("Too more pop ui in map please check again!");
+            return false;
+        }
+
+        Slots[slot] = window;
+        return true;
+    }
+
+    /// <summary>Takes the next one out of the queue.</summary>
+    public static UIWindow? GetMapPopWindow()
+    {
+        UIWindow? next = Waiting.FirstOrDefault();
+        Slots[Array.IndexOf(Slots, next)] = null;
+        return next;
+    }
+
+    public static bool HasMapPopWindow() => Array.Exists(Slots, static window => window is not null);
+
+    public static int GetPopWindowCount() => Waiting.Count();
+
+    public static void ClearMapPopWindow() => Array.Clear(Slots);
+
+    /// <summary>Asks for a gift offer.</summary>
+    public static void PopGiftBag(GiftBagManager.PopPos popPos) => Log.Info("no gift to offer", ("position", popPos));
+
+    /// <summary>True when the challenge's notice was queued.</summary>
+    public static bool PopStartChallengeFromNormalGame() => false;
+
+    /// <summary>True when a festival's invitation was queued.</summary>
+    public static bool PopActivite() => false;
+}

@@ -1,0 +1,32 @@
+namespace Game.Shop;
+
+/// <summary>What follows from an item's id alone: its texts, and its name in the analytics.</summary>
+public static class ItemNames
+{
+    /// <summary>False for <see cref="PurchasedItem.None"/> and for numbers that name nothing.</summary>
+    public static bool IsItem(this PurchasedItem item) => item is >= 0 and < PurchasedItem.None;
+
+    public static string NameKey(this PurchasedItem item) => $"ItemName{(int)item}";
+
+    /// <summary>The line that says what it is for.</summary>
+    public static string IntroKey(this PurchasedItem item) => $"Intro_{item}";
+
+    /// <summary>The reports on the server know these spellings. Most items have no name there.</summary>
+    internal static string AnalyticsName(this PurchasedItem item) => item switch
+    {
+        PurchasedItem.ItemPreGame_PlusStep => "ItemPreGameStep",
+        PurchasedItem.ItemPreGame_AddEatColor => "ItemPreGameRainBow",
+        PurchasedItem.ItemInGame_Resort => "ItemInGameResort",
+        PurchasedItem.ItemInGame_Hammer => "ItemInGameHammer",
+        PurchasedItem.Item_Hearts => "ItmeFullHeart",
+        PurchasedItem.Item_Challenge => "ItemChallenge",
+        PurchasedItem.ItemPreGame_AddBomb => "ItemPreGameBomb",
+        PurchasedItem.ItemInGame_Exchange => "ItemInGameExchange",
+        PurchasedItem.ItemInGame_Rainbow => "ItemInGameRainbow",
+        PurchasedItem.ItemInGame_BuyStep => "ItemInGameBuyStep",
+        PurchasedItem.Item_AddOneHeart => "ItmeOneHeart",
+        PurchasedItem.ItemDrawChance => "ItemDrawChance",
+        PurchasedItem.Item_InfiniteHeart => "ItemInfiniteHeart",
+        _ => "",
+    };
+}

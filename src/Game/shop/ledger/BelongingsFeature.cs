@@ -1,0 +1,51 @@
+using System.Text.Json.Nodes;
+using Engine.Scripts;
+using Game.App;
+using Game.Config;
+
+namespace Game.Shop;
+
+/// <summary>What the player owns: items, their time limits and hearts.</summary>
+internal sealed class BelongingsFeature : Feature<GameUserItemManager>
+{
+    public override void AddTo(Dump dump)
+    {
+        dump.Add("items", () => ByItem(Items, item => GameUserItemManager.Instance?.GetItemCount(item) ?? 0));
+        dump.Add("timedItems", () => new JsonArray([.. (GameUserItemManager.Instance?.GetItems(UserItemType.Time) ?? []).Select(Timed)]));
+        dump.Add("timeLimits", () => ByItem([PurchasedItem.ItemPreGame_AddEatColor], item => Seconds(ItemTimeLimitManager.Instance?.GetLeftTime(item) ?? default)));
+        dump.Add("hearts", Hearts);
+    }
+
+    public override void Check(ConfigCheck check)
+    {
+        check.That(CapsConfig.GameItems.Select(row => row.Item).SequenceEqual(Items), "Items: row i must be item i, up to the last item");
+        foreach (PurchasedItem item in Items)
+        {
+            check.Picture("Items", item.ToString());
+        }
+    }
+
+    public override void Forget() => HeartManager.Forget();
+
+    private static IEnumerable<PurchasedItem> Items => Enum.GetValues<PurchasedItem>().Where(item => item.IsItem());
+
+    private static JsonObject ByItem(IEnumerable<PurchasedItem> items, Func<PurchasedItem, long> value) =>
+        new(items.Select(item => KeyValuePair.Create<string, JsonNode?>(item.ToString(), value(item))));
+
+    private static JsonObject Timed(GameUserItem entry) => new()
+    {
+        ["item"] = entry.Item.ToString(),
+        ["count"] = entry.Count,
+        ["seconds"] = Seconds(entry.LeftTime),
+    };
+
+    private static JsonObject Hearts() => new()
+    {
+        ["count"] = HeartManager.HeartCount,
+        ["max"] = HeartManager.MaxHeartCount,
+        ["nextIn"] = HeartManager.IsFull ? 0 : HeartManager.GetHeartInterval() - (long)HeartManager.GetNextHeartSpan().TotalSeconds,
+        ["freeFor"] = Seconds(HeartManager.FreeHeartLeft),
+    };
+
+    private static long Seconds(TimeSpan span) => (long)Math.Ceiling(span.TotalSeconds);
+}
