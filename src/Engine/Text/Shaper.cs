@@ -26,13 +26,15 @@ internal sealed class Shaper(Lazy<ThaiWords> thaiWords)
     private char[] _characters = new char[256];
     private (int Place, Rgba? Color)[] _origins = new (int, Rgba?)[256];
     private int _count;
+    private bool _evenDigits;
 
     /// <summary>Of each character: whether it begins a known Thai word, or continues one.</summary>
     private bool?[] _beginsWord = new bool?[256];
 
     /// <summary>Valid until the next call.</summary>
-    public ReadOnlySpan<Letter> Shape(ReadOnlySpan<char> text, bool marks, IReadOnlyList<FontFace> faces)
+    public ReadOnlySpan<Letter> Shape(ReadOnlySpan<char> text, bool marks, IReadOnlyList<FontFace> faces, bool evenDigits = false)
     {
+        _evenDigits = evenDigits;
         ReadCharacters(text, marks);
         FindThaiWords();
         _letters.Clear();
@@ -174,14 +176,30 @@ internal sealed class Shaper(Lazy<ThaiWords> thaiWords)
         for (int i = 0; i < glyphs.Length; i++)
         {
             int next = i + 1 < glyphs.Length ? (int)glyphs[i + 1].Cluster : end - start;
-            Add(start + (int)glyphs[i].Cluster, start + next, new Letter
+            int first = start + (int)glyphs[i].Cluster;
+            var letter = new Letter
             {
                 Face = face,
                 Glyph = (ushort)glyphs[i].Codepoint,
                 Advance = positions[i].XAdvance / FontFace.UnitsPerEm,
                 Offset = new Vector2(positions[i].XOffset, positions[i].YOffset) / FontFace.UnitsPerEm,
-            });
+            };
+            Add(first, start + next, _evenDigits ? Evened(letter, _characters[first]) : letter);
         }
+    }
+
+    /// <summary>Without kerning, and a digit in the middle of the room of a zero.</summary>
+    private static Letter Evened(Letter letter, char character)
+    {
+        Font font = letter.Face!.Font;
+        if (letter.Advance == 0 || !char.IsAscii(character))
+        {
+            return letter;
+        }
+
+        float own = font.GetHorizontalGlyphAdvance(letter.Glyph) / FontFace.UnitsPerEm;
+        float room = char.IsAsciiDigit(character) && font.TryGetGlyph('0', out uint zero) ? font.GetHorizontalGlyphAdvance(zero) / FontFace.UnitsPerEm : own;
+        return letter with { Advance = room, Offset = new Vector2((room - own) / 2, 0) };
     }
 
     private void AddBlocks(int start, int end)

@@ -27,6 +27,7 @@ public sealed partial class Label : Widget
     private object?[] _values = [];
 
     private bool _markup = true;
+    private bool _evenDigits;
     private int _shown = -1;
     private float _fontSize = 24;
     private float _spacingX;
@@ -73,6 +74,13 @@ public sealed partial class Label : Widget
     {
         get => _markup;
         set => SetText(ref _markup, value);
+    }
+
+    /// <summary>Gives all digits the same room, so that a number that counts stands still.</summary>
+    public bool EvenDigits
+    {
+        get => _evenDigits;
+        set => SetText(ref _evenDigits, value);
     }
 
     /// <summary>How many characters are shown, marks included, while all take their places; below zero, all.</summary>
@@ -204,7 +212,7 @@ public sealed partial class Label : Widget
     {
         string text = _key.Length > 0 ? Scene.Services.Texts.Get(_key, language) : Text;
         var layout = new TextLayout();
-        layout.SetLetters(Fonts.Shaper.Shape(text, _markup, Fonts.FacesOf(language)));
+        layout.SetLetters(Fonts.Shaper.Shape(text, _markup, Fonts.FacesOf(language), _evenDigits));
         layout.Arrange(Style, SetSize.Width, SetSize.Height);
         return new LabelFit(layout.Scale, layout.Cut);
     }
@@ -258,7 +266,7 @@ public sealed partial class Label : Widget
         if (_shapedVersion != texts.Version)
         {
             ReadKey();
-            _layout.SetLetters(Fonts.Shaper.Shape(_characters.AsSpan(0, _length), _markup, Fonts.FacesOf(texts.Language)));
+            _layout.SetLetters(Fonts.Shaper.Shape(_characters.AsSpan(0, _length), _markup, Fonts.FacesOf(texts.Language), _evenDigits));
             _shapedVersion = texts.Version;
         }
 

@@ -80,7 +80,10 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
         }
 
         TellOfTheSave();
+        HeartManager.RefreshHeart();
+        GameUserItemManager.Instance?.Update();
         InGameNoticeManager.Instance?.Update();
+        SubmitNowAndThen();
         SaveNowAndThen();
     }
 

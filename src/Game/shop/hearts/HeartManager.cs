@@ -95,7 +95,7 @@ public static class HeartManager
         }
 
         SetCount(HeartCount - 1);
-        LocalUser.Current.GameStatistics?.TotalUseHeart++;
+        LocalUser.Current.GameStatistics?.TotalUseHeart += 1;
         _tally.Spent(Currency, 1);
     }
 

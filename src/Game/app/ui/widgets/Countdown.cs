@@ -1,0 +1,48 @@
+using Engine.Scenes;
+using Engine.Ui;
+
+namespace Game.App;
+
+/// <summary>Writes a time that runs out into the label of its object, without garbage. The part "Countdown" also keeps its digits from jittering.</summary>
+public sealed class Countdown : Component
+{
+    public override TickPhase Phase => TickPhase.Behaviour;
+
+    /// <summary>Off, hours are only shown while there are some. Days count as hours.</summary>
+    public bool ShowHours { get; set; } = true;
+
+    /// <summary>Is asked in each tick. Without it the label stays as <see cref="Show"/> left it.</summary>
+    public Func<TimeSpan>? Left
+    {
+        get;
+        set
+        {
+            field = value;
+            OnTick();
+        }
+    }
+
+    /// <summary>A second that has begun still counts.</summary>
+    public void Show(TimeSpan left)
+    {
+        (long hours, long seconds) = Math.DivRem((long)Math.Ceiling(Math.Max(left.TotalSeconds, 0)), TimeSpan.SecondsPerHour);
+        if (ShowHours || hours > 0)
+        {
+            Node.Get<Label>()?.Write($"{hours:D2}:{seconds / 60:D2}:{seconds % 60:D2}");
+        }
+        else
+        {
+            Node.Get<Label>()?.Write($"{seconds / 60:D2}:{seconds % 60:D2}");
+        }
+    }
+
+    protected override void OnEnable() => OnTick();
+
+    protected override void OnTick()
+    {
+        if (Left is not null)
+        {
+            Show(Left());
+        }
+    }
+}

@@ -1,0 +1,63 @@
+using Engine.Scenes;
+using Game.App;
+using Game.IngameUi;
+
+namespace Game.Shop;
+
+/// <summary>The end that the reward windows share: what stands in their slots flies to where it is counted.</summary>
+internal static class RewardShow
+{
+    /// <summary>Seconds after which nobody waits for a flight any more.</summary>
+    private const double Patience = 5;
+
+    /// <summary>Keeps coins and pet points off their counters while the window shows them.</summary>
+    public static void Hold(UIWindow window, IEnumerable<RewardValue> shown)
+    {
+        foreach (RewardValue goods in shown)
+        {
+            if (CounterOf(goods) is { } counter)
+            {
+                HudManager.Instance?.Hold(counter, goods.Value, window);
+            }
+        }
+    }
+
+    /// <summary>Runs <paramref name="done"/> once, also if no flight reports back; never after the owner's delays were dropped.</summary>
+    /// <param name="afterItems">Seconds from the arrival of the items.</param>
+    /// <param name="withoutItems">Seconds from now, if there are none.</param>
+    public static void Fly(IEnumerable<(RewardValue Goods, GoodsSlot Slot)> shown, double afterItems, double withoutItems, Action done, object owner)
+    {
+        var items = new List<(RewardValue Goods, Node From)>();
+        foreach ((RewardValue goods, GoodsSlot slot) in shown)
+        {
+            if (CounterOf(goods) is { } counter)
+            {
+                HudManager.Instance?.PlayFlyEffect(counter, slot.Node, goods.Value);
+            }
+            else if (goods.Type == GameRewardType.Item)
+            {
+                items.Add((goods, slot.Node));
+            }
+        }
+
+        double end = Timer.GetGameTimeSinceStartUp() + withoutItems;
+        if (items.Count > 0 && HudManager.Instance is { } hud)
+        {
+            end = Timer.GetGameTimeSinceStartUp() + Patience;
+            hud.PlayFlyItems(
+                items.ConvertAll(item => item.Goods.ItemId),
+                items.ConvertAll(item => item.From),
+                items.ConvertAll(item => item.Goods.Value),
+                () => end = Timer.GetGameTimeSinceStartUp() + afterItems);
+        }
+
+        Timer.AddDelayFunc(() => Timer.GetGameTimeSinceStartUp() >= end, done, owner);
+    }
+
+    private static HudFlyEffect? CounterOf(RewardValue goods) => goods.Type switch
+    {
+        GameRewardType.Gold => HudFlyEffect.Gold,
+        GameRewardType.PetPoint => HudFlyEffect.PetPoint,
+        _ => null,
+    };
+}
