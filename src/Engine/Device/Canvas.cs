@@ -48,6 +48,15 @@ internal sealed unsafe class Canvas : IDisposable
         Rlgl.ClearScreenBuffers();
     }
 
+    /// <summary>What it shows now. It has to be in use.</summary>
+    public Snapshot Read()
+    {
+        byte* pixels = Rlgl.ReadScreenPixels(Width, Height);
+        var picture = new Snapshot(Width, Height, new ReadOnlySpan<byte>(pixels, Width * Height * 4).ToArray());
+        Raylib.MemFree(pixels);
+        return picture;
+    }
+
     public void Dispose()
     {
         if (_frame != 0)

@@ -30,10 +30,18 @@ internal sealed class Painter
     {
         _turn = (_turn + 1) % _buffers.Length;
         Upload(renderer.Mesh.Vertices);
+        Textures.ReleaseUnused();
         target.Use();
         target.Clear(alpha: 255);
         foreach (CameraPass pass in renderer.Passes)
         {
+            if (pass.Target is { } page)
+            {
+                PaintPage(renderer.Mesh, pass, page);
+                target.Use();
+                continue;
+            }
+
             if (!pass.Effects.Any)
             {
                 Draw(renderer.Mesh, pass);
@@ -45,6 +53,18 @@ internal sealed class Painter
             Draw(renderer.Mesh, pass);
             _effects.End(target, pass.Effects, renderer.Scene.Services.Screen);
         }
+    }
+
+    private void PaintPage(QuadMesh mesh, CameraPass pass, PaintedPage page)
+    {
+        Canvas canvas = Textures.CanvasOf(page);
+        canvas.Use();
+        canvas.Clear(alpha: 0);
+        Draw(mesh, pass);
+        page.IsPainted = true;
+        Action<Snapshot>? shoot = page.Shoot;
+        page.Shoot = null;
+        shoot?.Invoke(canvas.Read());
     }
 
     private void Upload(ReadOnlySpan<Vertex> vertices)

@@ -10,11 +10,17 @@ namespace Engine.Device;
 internal sealed unsafe class Textures(PageTable pages)
 {
     private readonly Dictionary<int, uint> _loaded = [];
+    private readonly Dictionary<PaintedPage, Canvas> _painted = [];
 
     /// <summary>The texture of a page, with everything that has been written into the page.</summary>
     public uint Find(int number)
     {
         IPage page = pages[number];
+        if (page is PaintedPage painted)
+        {
+            return CanvasOf(painted).Texture;
+        }
+
         if (!_loaded.TryGetValue(number, out uint id))
         {
             id = Load(page);
@@ -26,6 +32,22 @@ internal sealed unsafe class Textures(PageTable pages)
         }
 
         return id;
+    }
+
+    public Canvas CanvasOf(PaintedPage page) =>
+        _painted.TryGetValue(page, out Canvas? canvas) ? canvas : _painted[page] = new Canvas(page.Width, page.Height);
+
+    /// <summary>Lets go of painted pages that have another size by now, or none.</summary>
+    public void ReleaseUnused()
+    {
+        foreach ((PaintedPage page, Canvas canvas) in _painted)
+        {
+            if (canvas.Width != page.Width || canvas.Height != page.Height)
+            {
+                canvas.Dispose();
+                _painted.Remove(page);
+            }
+        }
     }
 
     private static uint Load(IPage page)

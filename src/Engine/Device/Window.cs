@@ -166,14 +166,11 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
     }
 
     /// <summary>The picture is painted anew, since the part of a window that is covered or off the monitor has none.</summary>
-    private unsafe Snapshot Photograph(Renderer renderer)
+    private Snapshot Photograph(Renderer renderer)
     {
         using var canvas = new Canvas(screen.PixelWidth, screen.PixelHeight);
         Painter.Paint(renderer, canvas);
-        byte* pixels = Rlgl.ReadScreenPixels(canvas.Width, canvas.Height);
-        var picture = new Snapshot(canvas.Width, canvas.Height, new ReadOnlySpan<byte>(pixels, canvas.Width * canvas.Height * 4).ToArray());
-        Raylib.MemFree(pixels);
-        return picture;
+        return canvas.Read();
     }
 
     /// <summary>Only when it changes: a size that was asked for holds until the window has taken it on.</summary>

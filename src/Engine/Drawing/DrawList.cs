@@ -21,6 +21,7 @@ internal sealed class DrawList(CameraList cameras)
     private readonly List<Item> _items = [];
     private readonly List<Fade> _fades = [];
     private readonly List<Clip> _clips = [];
+    private readonly List<Sheet> _sheets = [];
 
     /// <summary>Sorted; the lowest bits are the place in <see cref="_items"/>.</summary>
     private ulong[] _order = [];
@@ -38,6 +39,8 @@ internal sealed class DrawList(CameraList cameras)
         _items.Clear();
         _fades.Clear();
         _clips.Clear();
+        _sheets.Clear();
+        _sheets.Add(default);
         _fades.Add(new Fade { Alpha = 1 });
         _clips.Add(default);
         if (camera.Top.ActiveInTree)
@@ -60,11 +63,16 @@ internal sealed class DrawList(CameraList cameras)
         _order.AsSpan(0, _items.Count).Sort();
     }
 
-    public void Draw(QuadMesh mesh, long frame, float blend)
+    /// <summary>Adds the camera's pass, and before it one for each texture that has to be made anew.</summary>
+    public void Draw(QuadMesh mesh, List<CameraPass> passes, long frame, float blend)
     {
         Effects.Collect(_camera, blend);
         PassAlphaDown();
         FindEdges(frame, blend);
+        Matrix4x4 projection = _camera.Projection(frame, blend);
+        DrawSheets(mesh, passes, projection, frame, blend);
+        int firstBatch = mesh.BatchCount;
+        mesh.StartBatch();
         ReadOnlySpan<ulong> order = _order.AsSpan(0, _items.Count);
         if (_camera.Perspective)
         {
@@ -78,32 +86,77 @@ internal sealed class DrawList(CameraList cameras)
         }
 
         Span<Item> items = CollectionsMarshal.AsSpan(_items);
-        Span<Fade> fades = CollectionsMarshal.AsSpan(_fades);
+        Span<Sheet> sheets = CollectionsMarshal.AsSpan(_sheets);
         foreach (ulong key in order)
         {
             ref Item item = ref items[(int)(key & PlaceMask)];
-            float alpha = fades[item.Fade].Alpha;
-            if (alpha <= 0)
+            ref Sheet sheet = ref sheets[item.Sheet];
+            if (!sheet.StandsIn)
             {
-                continue;
+                Draw(mesh, item, EdgesOf(item.Clip), frame, blend);
             }
-
-            Clip clip = _clips[item.Clip];
-            try
+            else if (!sheet.IsDrawn)
             {
-                mesh.Add(item.Widget.QuadsAt(blend).Span, item.Widget.Node.Drawn(frame, blend), alpha, _edges.AsSpan(clip.FirstEdge, clip.EdgeCount));
-            }
-            catch (Exception exception)
-            {
-                _camera.Scene.ReportFailure(item.Widget, "drawing", exception);
+                sheet.IsDrawn = true;
+                mesh.Add(sheet.Texture.Quad, Matrix4x4.Identity, 1, EdgesOf(sheet.Clip));
             }
         }
+
+        passes.Add(new CameraPass(firstBatch, mesh.BatchCount, projection, Effects));
     }
 
     private static ulong Unsigned(int depth)
     {
         const int half = 1 << (DepthBits - 1);
         return (ulong)(Math.Clamp(depth, -half, half - 1) + half);
+    }
+
+    private Span<Plane> EdgesOf(int clip) => _edges.AsSpan(_clips[clip].FirstEdge, _clips[clip].EdgeCount);
+
+    private void Draw(QuadMesh mesh, in Item item, ReadOnlySpan<Plane> edges, long frame, float blend)
+    {
+        float alpha = CollectionsMarshal.AsSpan(_fades)[item.Fade].Alpha;
+        if (alpha <= 0)
+        {
+            return;
+        }
+
+        try
+        {
+            mesh.Add(item.Widget.QuadsAt(blend).Span, item.Widget.Node.Drawn(frame, blend), alpha, edges);
+        }
+        catch (Exception exception)
+        {
+            _camera.Scene.ReportFailure(item.Widget, "drawing", exception);
+        }
+    }
+
+    private void DrawSheets(QuadMesh mesh, List<CameraPass> passes, in Matrix4x4 projection, long frame, float blend)
+    {
+        Span<Sheet> sheets = CollectionsMarshal.AsSpan(_sheets);
+        for (int i = 1; i < sheets.Length; i++)
+        {
+            RenderTex texture = sheets[i].Texture;
+            sheets[i].IsDrawn = false;
+            sheets[i].StandsIn = !_camera.Perspective && texture.StandsStill(texture.Node.Drawn(frame, blend) * projection, _fades[sheets[i].Fade].Alpha);
+            if (!sheets[i].StandsIn || texture.Screen.IsPainted)
+            {
+                continue;
+            }
+
+            (int firstBatch, int firstCorner) = (mesh.BatchCount, mesh.Vertices.Length);
+            mesh.StartBatch();
+            foreach (ulong key in _order.AsSpan(0, _items.Count))
+            {
+                if (_items[(int)(key & PlaceMask)] is var item && item.Sheet == i)
+                {
+                    Draw(mesh, item, [], frame, blend);
+                }
+            }
+
+            texture.Surround(mesh.Vertices[firstCorner..], projection);
+            passes.Add(new CameraPass(firstBatch, mesh.BatchCount, projection, Effects, texture.Screen));
+        }
     }
 
     private void Collect(Node node, Surroundings around)
@@ -118,13 +171,19 @@ internal sealed class DrawList(CameraList cameras)
                 Clip = _clips.Count - 1,
                 PanelDepth = panel.Depth,
                 Panel = node,
+                Sheet = around.Sheet,
             };
         }
 
         IReadOnlyList<Component> components = node.Components;
         for (int i = 0; i < components.Count; i++)
         {
-            if (components[i] is Widget widget)
+            if (components[i] is RenderTex { Running: true } texture)
+            {
+                _sheets.Add(new Sheet { Texture = texture, Fade = around.Fade, Clip = around.Clip });
+                around.Sheet = _sheets.Count - 1;
+            }
+            else if (components[i] is Widget widget)
             {
                 // One that is switched off still hands its alpha down.
                 _fades.Add(new Fade { Widget = widget, Above = around.Fade });
@@ -138,6 +197,7 @@ internal sealed class DrawList(CameraList cameras)
                         Fade = around.Fade,
                         Clip = around.Clip,
                         PanelDepth = around.PanelDepth,
+                        Sheet = around.Sheet,
                     });
                 }
             }
@@ -226,6 +286,7 @@ internal sealed class DrawList(CameraList cameras)
         public int Fade;
         public int Clip;
         public int PanelDepth;
+        public int Sheet;
         public Node? Panel;
     }
 
@@ -238,6 +299,17 @@ internal sealed class DrawList(CameraList cameras)
         public int Fade;
         public int Clip;
         public int PanelDepth;
+        public int Sheet;
+    }
+
+    /// <summary>Widgets that a texture may stand in for.</summary>
+    private struct Sheet
+    {
+        public RenderTex Texture;
+        public int Fade;
+        public int Clip;
+        public bool StandsIn;
+        public bool IsDrawn;
     }
 
     /// <summary>A widget or panel, whose alpha also holds for what is below it.</summary>

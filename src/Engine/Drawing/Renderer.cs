@@ -32,10 +32,7 @@ public sealed class Renderer(Scene scene)
         Mesh.Clear();
         for (int i = 0; i < _cameras.Count; i++)
         {
-            int firstBatch = Mesh.BatchCount;
-            Mesh.StartBatch();
-            _lists[i].Draw(Mesh, _frame, blend);
-            _passes.Add(new CameraPass(firstBatch, Mesh.BatchCount, _cameras[i].Projection(_frame, blend), _lists[i].Effects));
+            _lists[i].Draw(Mesh, _passes, _frame, blend);
         }
     }
 

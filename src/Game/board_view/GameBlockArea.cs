@@ -16,7 +16,7 @@ public sealed class GameBlockArea : Component
     [NotCopied]
     private BoardShow[] _shows = [];
 
-    /// <summary>Floor and outline: what stays as it is throughout a game.</summary>
+    /// <summary>Floor and outline: what stays as it is throughout a game, and is drawn once into a texture.</summary>
     public Node GameZonePanel { get; set; } = null!;
 
     /// <summary>What lies in the cells. Its widgets are sorted with the pieces, which take the depths 10 to 19.</summary>
@@ -78,6 +78,8 @@ public sealed class GameBlockArea : Component
         {
             show.Begin();
         }
+
+        GameZonePanel.Get<RenderTex>()!.Clip();
     }
 
     /// <summary>Lets go of the game. All that was started for it ends, and nothing of it calls back.</summary>
@@ -154,6 +156,11 @@ public sealed class GameBlockArea : Component
     private BoardShow[] MakeShows() =>
     [
         Pieces,
+        new PieceSwaps(this),
+        new PieceRides(this),
+        new PieceReshuffle(this),
+        new PieceHints(this),
+        new IdlePieces(this),
         new BoardCells(this),
         new BoardOutline(this),
         new CellLights(this),

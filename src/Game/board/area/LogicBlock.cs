@@ -126,6 +126,8 @@ public sealed class LogicBlock
 
     public SepcialDropConfig Config => SepcialDropConfig.Of(special);
 
+    public bool CanBeReshuffled => SelectAble() && (special == TSpecialBlock.Normal || Config.canRestore);
+
     public bool IsEating() => CurState == BlockState.Eating;
 
     public bool IsDroping() => IsDropState(CurState);

@@ -7,11 +7,16 @@ namespace Game.BoardView;
 /// <summary>Keeps a <see cref="GameBlock"/> for every piece of the game, and lets them fall and land.</summary>
 public sealed class BoardPieces : BoardShow
 {
+    private const int DropSoundGap = 200;
+    private const int NutDropSoundGap = 1000;
+
     private readonly List<GameBlock> _blocks = [];
     private readonly Node _capInstance;
     private readonly Node _colorBomb;
     private readonly Wardrobe _wardrobe = new();
     private readonly Mirrors _mirrors;
+    private int _nextDropSound;
+    private int _nextNutDropSound;
 
     internal BoardPieces(GameBlockArea view)
         : base(view)
@@ -32,6 +37,7 @@ public sealed class BoardPieces : BoardShow
     public override void Begin()
     {
         _wardrobe.FestiveColor = BoardNames.FestiveColor;
+        (_nextDropSound, _nextNutDropSound) = (0, 0);
         foreach (Position cell in Area.Range)
         {
             if (Area.GetBlock(cell) is { } piece)
@@ -91,13 +97,57 @@ public sealed class BoardPieces : BoardShow
     /// <summary>What changes in place stays, and has to be seen again.</summary>
     public override void PieceEaten(LogicBlock piece) => Of(piece).StopAnim();
 
-    public override void PieceLanded(LogicBlock piece) =>
-        Of(piece).EnableAndPlayAnim(piece.special == TSpecialBlock.Nut ? "NutDropDown" : "DropDown");
+    public override void PieceLanded(LogicBlock piece)
+    {
+        Of(piece).EmitAttachedParticle();
+
+        // What a belt has put down has not fallen.
+        if (piece.droppingFrom == piece.Cell)
+        {
+            return;
+        }
+
+        bool isNut = piece.special == TSpecialBlock.Nut;
+        Of(piece).EnableAndPlayAnim(isNut ? "NutDropDown" : "DropDown");
+        if (isNut)
+        {
+            PlayUnlessJustHeard("DiamonDrop", ref _nextNutDropSound, NutDropSoundGap);
+        }
+        else
+        {
+            PlayUnlessJustHeard("Drop", ref _nextDropSound, DropSoundGap);
+        }
+    }
+
+    public override void TimeBombTicked(LogicBlock piece)
+    {
+        if (!piece.IsEating())
+        {
+            Of(piece).EnableAndPlayAnim("TimeBombTick");
+        }
+    }
 
     public override void PiecePassedPortal(LogicBlock piece, Position from)
     {
         Of(piece).StopAnim();
-        Of(piece).Passage.Begin(from, TDirection.EDir_Down, piece.Cell, TDirection.EDir_Up);
+        Of(piece).Passage.Begin(from, piece.Cell);
+    }
+
+    public override void NameContent(ContentNames names)
+    {
+        names.Clips.AddRange("DropDown", "NutDropDown", "TimeBombTick");
+        names.Sounds.AddRange("Drop", "DiamonDrop");
+        names.Effects.Add(GameBlock.BeeDrops);
+        names.Pictures.AddRange(PiecePictures.All());
+    }
+
+    private void PlayUnlessJustHeard(string sound, ref int next, int gap)
+    {
+        if (Now > next)
+        {
+            next = Now + gap;
+            View.Sounds.Play(sound);
+        }
     }
 
     private void Free(GameBlock block)

@@ -10,8 +10,10 @@ namespace Game.BoardView;
 /// </summary>
 public sealed class GameBlock
 {
-    /// <summary>Nothing travels this far in a tick: the piece was put there.</summary>
-    private const float Leap = 64;
+    internal const string BeeDrops = "MilkPotDropEffect";
+
+    /// <summary>Nothing that stays on the floor travels this far in a tick: the piece was put there.</summary>
+    private const float Leap = 66;
     private const float TrembleReach = 2.6f;
     private const int GlintTime = 200;
 
@@ -52,7 +54,7 @@ public sealed class GameBlock
     /// <summary>How much a show has let it grow.</summary>
     public float Size { get; set; }
 
-    /// <summary>Among the pieces, from 10 to 19.</summary>
+    /// <summary>Among the pieces, from 10 to 19; more lifts it over cages and doors.</summary>
     public int Depth
     {
         get => _figure.Depth;
@@ -65,6 +67,9 @@ public sealed class GameBlock
         get => _figure.PanelDepth;
         set => _figure.PanelDepth = value;
     }
+
+    /// <summary>When a virus blinks next; 0 while that is not decided.</summary>
+    internal int WinkTime { get; set; }
 
     internal Passage Passage => _passage;
 
@@ -123,12 +128,21 @@ public sealed class GameBlock
 
     public void Wink() => _figure.Wink();
 
+    /// <summary>A bee that is moved spills some honey.</summary>
+    internal void EmitAttachedParticle()
+    {
+        if (Face.Special == TSpecialBlock.Bee)
+        {
+            _view.Effects.OnBoard.AddEffect(BeeDrops, Node);
+        }
+    }
+
     internal void Take(LogicBlock piece)
     {
         Piece = piece;
         ID++;
         (Visible, Shift, Size) = (true, Vector3.Zero, 1);
-        (_keptUntil, _trembleUntil, _glintTime) = (0, 0, -GlintTime);
+        (_keptUntil, _trembleUntil, _glintTime, WinkTime) = (0, 0, -GlintTime, 0);
         _passage.Begin();
         Node.Jump();
     }
@@ -155,7 +169,7 @@ public sealed class GameBlock
             place += new Vector3(MathF.Sin((now * 0.11f) + Piece!.Number), MathF.Cos((now * 0.083f) + Piece.Number), 0) * TrembleReach;
         }
 
-        if (_figure.Alpha == 0 || Vector3.Distance(place, Node.Position) > Leap)
+        if (_figure.Alpha == 0 || (Depth != PieceFigure.FlyingDepth && Vector3.Distance(place, Node.Position) > Leap))
         {
             Node.Jump();
         }
@@ -163,7 +177,7 @@ public sealed class GameBlock
         Node.Position = place;
         _figure.Alpha = Visible ? 1 : 0;
         _figure.Glint = Math.Max(0, 1 - Math.Abs((2f * (now - _glintTime) / GlintTime) - 1));
-        Node.Scale = new Vector3(Size * _passage.Follow(Piece!, _view), Size, 1);
+        Node.Scale = new Vector3(Size * _passage.Follow(Piece!, _view.Geometry), Size, 1);
     }
 
     internal string? FindFault() =>

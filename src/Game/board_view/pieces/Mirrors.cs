@@ -1,6 +1,6 @@
 namespace Game.BoardView;
 
-/// <summary>Lends second figures to pieces that are seen in two places, at both ends of a portal or of a belt's jump.</summary>
+/// <summary>Lends second figures to pieces that are seen in two places, at both ends of a portal.</summary>
 internal sealed class Mirrors(Func<PieceFigure> make)
 {
     private readonly Stack<PieceFigure> _free = [];

@@ -4,23 +4,23 @@ using Game.Board;
 namespace Game.BoardView;
 
 /// <summary>
-/// A piece on its way in under the edge of a cell: only what has come through is seen. If it left another cell for it,
-/// a mirror shows the rest of it there.
+/// A piece on its way in under the top edge of a cell: only what has come through is seen. If it comes through a
+/// portal, a mirror shows the rest of it, sinking under the bottom edge of the entrance.
 /// </summary>
 internal sealed class Passage(PieceFigure figure, Mirrors mirrors)
 {
     private bool _isNew;
-    private (Position Cell, TDirection Side)? _in;
-    private (Position Cell, TDirection Side) _out;
+    private Position? _exit;
+    private Position _entrance;
     private PieceFigure? _mirror;
 
     /// <summary>A new piece. Whether it falls in is known when the board is done with it.</summary>
     public void Begin() => _isNew = true;
 
-    /// <summary>It leaves one cell over a side, and comes into another over a side of that.</summary>
-    public void Begin(Position from, TDirection outSide, Position to, TDirection inSide)
+    /// <summary>From one portal straight into the next, it keeps its mirror.</summary>
+    public void Begin(Position entrance, Position exit)
     {
-        (_isNew, _in, _out) = (false, (to, inSide), (from, outSide));
+        (_isNew, _entrance, _exit) = (false, entrance, exit);
         _mirror ??= mirrors.Take();
         _mirror.Node.Jump();
         figure.Node.Jump();
@@ -28,7 +28,7 @@ internal sealed class Passage(PieceFigure figure, Mirrors mirrors)
 
     public void End()
     {
-        (_isNew, _in) = (false, null);
+        (_isNew, _exit) = (false, null);
         figure.Uncut();
         if (_mirror is not null)
         {
@@ -38,53 +38,45 @@ internal sealed class Passage(PieceFigure figure, Mirrors mirrors)
     }
 
     /// <summary>Cuts the piece where it stands now, and tells how narrow it has to make itself to get through.</summary>
-    public float Follow(LogicBlock piece, GameBlockArea view)
+    public float Follow(LogicBlock piece, BoardGeometry geometry)
     {
         if (_isNew && piece.CurState == BlockState.Moving)
         {
-            _in = (piece.droppingFrom.GoTo(TDirection.EDir_Down), TDirection.EDir_Up);
+            _exit = piece.droppingFrom.GoTo(TDirection.EDir_Down);
         }
 
         _isNew = false;
-        if (_in is not var (cell, side))
+        if (_exit is not { } exit)
         {
             return 1;
         }
 
-        Vector3 middle = view.Geometry.PlaceOf(cell);
-        Vector3 outward = BoardGeometry.StepTo(side);
-        float outside = Math.Min(1, Vector3.Dot(figure.Node.Position - middle, outward) / outward.LengthSquared());
-        if (outside <= 0 || piece.x_move != 0)
+        float seen = Math.Max(0, 1 + piece.y - exit.y + (piece.y_move / BoardGeometry.BLOCKHEIGHT));
+        if (seen >= 1 || piece.x != exit.x)
         {
             End();
             return 1;
         }
 
-        figure.CutAt(middle, side);
-        bool falls = piece.IsDroping();
+        figure.ShowBelow(geometry.PlaceOf(exit).Y + BoardGeometry.BLOCKHEIGHTHALF);
         if (_mirror is not null)
         {
-            PlaceMirror(_mirror, outside, falls, view);
+            PlaceMirror(_mirror, geometry.PlaceOf(_entrance), 1 - seen);
         }
 
-        return falls ? WidthComingIn(1 - outside) : 1;
+        return seen <= 0.25f ? 0.7f : 0.55f + (0.6f * (seen - 0.25f));
     }
 
-    private static float WidthComingIn(float seen) => seen <= 0.25f ? 0.7f : 0.55f + (0.6f * (seen - 0.25f));
-
-    private static float WidthGoingOut(float seen) => seen < 0.5f ? 1 - (0.45f * seen) : 0.55f + (0.45f * seen);
-
-    private void PlaceMirror(PieceFigure mirror, float seen, bool falls, GameBlockArea view)
+    private void PlaceMirror(PieceFigure mirror, Vector3 middle, float seen)
     {
         if (mirror.Face != figure.Face)
         {
             mirror.Dress(figure.Face);
         }
 
-        Vector3 middle = view.Geometry.PlaceOf(_out.Cell);
         mirror.Alpha = figure.Alpha;
-        mirror.Node.Position = middle + (BoardGeometry.StepTo(_out.Side) * (1 - seen));
-        mirror.Node.Scale = new Vector3(falls ? WidthGoingOut(seen) : 1, 1, 1);
-        mirror.CutAt(middle, _out.Side);
+        mirror.Node.Position = middle with { Y = middle.Y - (BoardGeometry.BLOCKHEIGHT * (1 - seen)) };
+        mirror.Node.Scale = new Vector3(seen < 0.5f ? 1 - (0.45f * seen) : 0.55f + (0.45f * seen), 1, 1);
+        mirror.ShowAbove(middle.Y - BoardGeometry.BLOCKHEIGHTHALF);
     }
 }

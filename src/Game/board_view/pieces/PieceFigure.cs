@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Engine.Drawing;
 using Engine.Motion;
 using Engine.Scenes;
 using Engine.Ui;
@@ -9,18 +10,24 @@ namespace Game.BoardView;
 
 /// <summary>
 /// The objects that draw one piece, a copy of GameElements/BlockInstance. Its panel stays at the board's origin, so that
-/// it can cut off the whole piece, with eyes and digits, at any edge of a cell.
+/// it can cut off the whole piece, with eyes and digits, at the edge of a cell.
 /// </summary>
 internal sealed class PieceFigure
 {
     public const int RestingDepth = 10;
+
+    /// <summary>Over all that stands in the cells.</summary>
+    public const int FlyingDepth = 45;
 
     /// <summary>A time bomb throbs from this count down.</summary>
     private const int Urgent = 3;
     private const float SizeInBubble = 38;
     private const float Beyond = 2000;
 
+    private static readonly Rgba UrgentColor = Rgba.Parse("#ffd84a");
+
     private readonly Panel _panel;
+    private readonly ClipPlayer _throb;
     private readonly Sprite _blockSprite;
     private readonly Sprite _addColorSprite;
     private readonly Sprite _frontImg;
@@ -41,6 +48,7 @@ internal sealed class PieceFigure
         _panel = root.Get<Panel>()!;
         Node = root.Find("Piece")!;
         Animation = root.Find<ClipPlayer>("Block")!;
+        _throb = root.Find<ClipPlayer>("Look")!;
         _blockSprite = root.Find<Sprite>("Body")!;
         _addColorSprite = root.Find<Sprite>("AddColor")!;
         _frontImg = root.Find<Sprite>("FrontImg")!;
@@ -137,18 +145,20 @@ internal sealed class PieceFigure
         }
     }
 
-    /// <summary>Hides what reaches over one side of the cell that has its middle there.</summary>
-    public void CutAt(Vector3 middle, TDirection side)
-    {
-        Vector3 outward = BoardGeometry.StepTo(side);
-        Vector3 center = middle + (outward / 2) - (Vector3.Normalize(outward) * Beyond / 2);
-        _panel.Clip = true;
-        _panel.ClipSize = new Vector2(Beyond);
-        _panel.ClipCenter = new Vector2(center.X, center.Y);
-        _panel.Node.Jump();
-    }
+    /// <summary>Hides what reaches over a height of the board.</summary>
+    public void ShowBelow(float edge) => Cut(edge - (Beyond / 2));
+
+    public void ShowAbove(float edge) => Cut(edge + (Beyond / 2));
 
     public void Uncut() => _panel.Clip = false;
+
+    private void Cut(float middle)
+    {
+        _panel.Clip = true;
+        _panel.ClipSize = new Vector2(Beyond);
+        _panel.ClipCenter = new Vector2(0, middle);
+        _panel.Node.Jump();
+    }
 
     private void ShowEyes(string prefix)
     {
@@ -169,6 +179,17 @@ internal sealed class PieceFigure
         bool counts = Face.Special == TSpecialBlock.TimeBomb;
         _hp.Node.Active = counts;
         _timeBombWaringEffect.Active = counts && Face.Number <= Urgent;
+        _hp.Color = _timeBombWaringEffect.Active ? UrgentColor : Rgba.White;
+        if (_timeBombWaringEffect.Active)
+        {
+            _throb.Play("Throb");
+        }
+        else
+        {
+            _throb.Stop();
+            _throb.Node.Scale = Vector3.One;
+        }
+
         if (counts)
         {
             _hp.Text = Math.Max(0, Face.Number).ToString(CultureInfo.InvariantCulture);
@@ -179,7 +200,7 @@ internal sealed class PieceFigure
     {
         if (shown && _rainbow is null)
         {
-            _rainbow = _colorBomb.Copy(Animation.Node);
+            _rainbow = _colorBomb.Copy(_throb.Node);
             _rainbow.SiblingIndex = 0;
             _rainbow.CollectBelow(_widgets);
             Depth = Depth;

@@ -1,13 +1,26 @@
 using Engine.Scripts;
 using Game.App;
+using Game.Board;
+using Tools.BoardBot;
 
 namespace Game.BoardView;
 
-/// <summary>Lets scripts wait for a board that is watched.</summary>
+/// <summary>What scripts know of a board that is watched.</summary>
 internal sealed class WatchFeature : Feature
 {
-    public override string? Moving => Only<WatchedBoard>.Instance is { Board.IsAtRest: false } ? "the board" : null;
+    public override string? Moving => Watched is { Board.IsAtRest: false } ? "the board" : null;
 
-    public override void AddTo(Script script, InputCommands hand) => script.Add("until move", line =>
-        GameCommands.Until(line, 3, () => Only<WatchedBoard>.Instance?.Moves >= Script.Number(line.Word(2)), () => "it was never made"));
+    private static WatchedBoard? Watched => Only<WatchedBoard>.Instance;
+
+    public override void AddTo(Dump dump) => dump.Add("boardFault", () => Watched?.Board.FindFault() ?? "none");
+
+    public override void AddTo(Script script, InputCommands hand)
+    {
+        script.Add("until move", line => GameCommands.Until(line, 3, () => Watched?.Moves >= Script.Number(line.Word(2)), () => "it was never made"));
+        script.Add("board", line =>
+        {
+            BoardGame game = Watched?.Game ?? throw new ScriptException("there is no board");
+            File.WriteAllText(script.FileFor(line.Rest), BoardPicture.Draw(game.Area) + "\n");
+        });
+    }
 }

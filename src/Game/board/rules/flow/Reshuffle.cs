@@ -91,7 +91,7 @@ internal sealed class Reshuffle(GameArea area) : BoardRule(area)
         _pieces.Clear();
         foreach (Position cell in Area.Range)
         {
-            if (Area.GetBlock(cell) is { } piece && piece.SelectAble() && (piece.special == TSpecialBlock.Normal || piece.Config.canRestore))
+            if (Area.GetBlock(cell) is { CanBeReshuffled: true } piece)
             {
                 _cells.Add(cell);
                 _pieces.Add(piece);
