@@ -8,16 +8,15 @@ namespace Engine.Scripts;
 /// <summary>What a script does to the run itself: time, the window's size, pictures, dumps and what it expects of them.</summary>
 public sealed class RunCommands
 {
+    private readonly Script _script;
     private readonly MainLoop _loop;
     private readonly Clock _clock;
     private readonly IWindow _window;
     private readonly Dump _dump;
-    private readonly string _folder;
 
-    /// <param name="folder">Where pictures and dumps go.</param>
-    public RunCommands(Script script, MainLoop loop, Clock clock, IWindow window, Dump dump, string folder)
+    public RunCommands(Script script, MainLoop loop, Clock clock, IWindow window, Dump dump)
     {
-        (_loop, _clock, _window, _dump, _folder) = (loop, clock, window, dump, folder);
+        (_script, _loop, _clock, _window, _dump) = (script, loop, clock, window, dump);
         script.Add("wait", line => Wait(Script.Seconds(line.Word(1))));
         script.Add("size", Resize);
         script.Add("pause", _ => _loop.Paused = true);
@@ -25,7 +24,7 @@ public sealed class RunCommands
         script.Add("clock", line => MoveCalendar(line.Word(1)));
         script.Add("shot", Shoot);
         script.Add("film", Film);
-        script.Add("dump", line => _dump.Save(InFolder(line.Rest)));
+        script.Add("dump", line => _dump.Save(_script.FileFor(line.Rest)));
         script.Add("expect", Expect);
         script.Add("quit", _ => script.End());
     }
@@ -78,7 +77,7 @@ public sealed class RunCommands
     /// <summary>The picture is taken after the tick, so the script waits for it.</summary>
     private IEnumerator Shoot(ScriptLine line)
     {
-        string file = InFolder(line.Rest);
+        string file = _script.FileFor(line.Rest);
         _window.Shoot(picture => picture.Save(file));
         Log.Info("shot", ("file", line.Rest));
         yield return null;
@@ -87,7 +86,7 @@ public sealed class RunCommands
     /// <summary>No two pictures show the same tick, so the shortest film takes twelve.</summary>
     private IEnumerator Film(ScriptLine line)
     {
-        var sheet = new FilmSheet(InFolder(line.Word(1)));
+        var sheet = new FilmSheet(_script.FileFor(line.Word(1)));
         double seconds = Script.Seconds(line.Word(2));
         if (seconds == 0)
         {
@@ -117,16 +116,5 @@ public sealed class RunCommands
         {
             throw new ScriptException($"it is {found}");
         }
-    }
-
-    private string InFolder(string name)
-    {
-        if (name.Length == 0 || name != Path.GetFileName(name))
-        {
-            throw new ScriptException($"'{name}' is no plain file name");
-        }
-
-        Directory.CreateDirectory(_folder);
-        return Path.Combine(_folder, name);
     }
 }

@@ -33,6 +33,9 @@ public sealed class Script
         }
     }
 
+    /// <summary>Where its pictures and dumps go.</summary>
+    public string Folder { get; init; } = ".";
+
     public bool Ended { get; private set; }
 
     /// <summary>The command that comes next, unless the present one is the last.</summary>
@@ -99,6 +102,18 @@ public sealed class Script
     }
 
     public void End() => Ended = true;
+
+    /// <summary>The path for a file that a command writes.</summary>
+    public string FileFor(string name)
+    {
+        if (name.Length == 0 || name != Path.GetFileName(name))
+        {
+            throw new ScriptException($"'{name}' is no plain file name");
+        }
+
+        Directory.CreateDirectory(Folder);
+        return Path.Combine(Folder, name);
+    }
 
     public static double Number(string word) =>
         double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out double number) && double.IsFinite(number)

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Motion;
 using Engine.Scenes;
 using Game.Board;
+using Game.BoardView;
 using Game.Config;
 
 namespace Game.App;
@@ -12,17 +13,11 @@ namespace Game.App;
 /// </summary>
 public sealed class LessonBoard : Component
 {
-    private const double TimeToLook = 0.8;
+    private const double TimeToLook = 0.6;
     private const double TimeToPoint = 0.4;
-    private const float TimeToDrag = 0.24f;
+    private const float TimeToDrag = 0.18f;
     private const double TimeToLetGo = 0.32;
     private const double TimeToDeal = 0.35;
-
-    [NotCopied]
-    private LessonView? _view;
-
-    [NotCopied]
-    private BoardGame? _game;
 
     [NotCopied]
     private IEnumerator<double>? _play;
@@ -33,17 +28,20 @@ public sealed class LessonBoard : Component
     /// <summary>A file of content/stages/help.</summary>
     public string Stage { get; set; } = "";
 
+    public GameBlockArea View { get; set; } = null!;
+
     public List<LessonMove> Moves { get; } = [];
 
     public override TickPhase Phase => TickPhase.Behaviour;
 
     /// <summary>The game that is shown, once it has been dealt.</summary>
-    internal BoardGame? Game => _game;
+    internal BoardGame? Game => View.Game;
 
-    protected override void OnEnable()
+    protected override void OnDisable()
     {
         _play = null;
         _waitUntil = 0;
+        View.Clear();
     }
 
     protected override void OnTick()
@@ -55,14 +53,14 @@ public sealed class LessonBoard : Component
             _waitUntil = now + _play.Current;
         }
 
-        _game!.Tick();
-        _view!.Follow(_game.Area.CurTime);
+        Game!.Tick();
     }
 
     private IEnumerator<double> Play()
     {
         StageData stage = StageFile.Read(ConfigFiles.FindBuiltIn($"help/{Stage}")!, Stage, levelNum: 0);
         Node hand = Node.Find("Hand")!;
+        hand.Active = false;
         while (true)
         {
             Deal(stage);
@@ -73,12 +71,12 @@ public sealed class LessonBoard : Component
                 hand.Position = PlaceOf(move.From);
                 yield return TimeToPoint;
 
-                _game!.Swap(CellOf(move.From), CellOf(move.To));
+                Game!.Swap(CellOf(move.From), CellOf(move.To));
                 TweenPosition.Begin(hand, TimeToDrag, PlaceOf(move.To));
                 yield return TimeToLetGo;
 
                 hand.Active = false;
-                while (!_game.IsTurnOver)
+                while (!View.IsAtRest)
                 {
                     yield return 0;
                 }
@@ -86,22 +84,27 @@ public sealed class LessonBoard : Component
                 yield return TimeToLook;
             }
 
-            _view!.PlayAll("ResortOutAnim");
+            PlayAll("ResortOutAnim");
             yield return TimeToDeal;
         }
     }
 
     private static Position CellOf(Vector2 cell) => new((int)cell.X, (int)cell.Y);
 
-    private static Vector3 PlaceOf(Vector2 cell) => new(LessonView.PlaceOf(CellOf(cell)), 0);
+    private Vector3 PlaceOf(Vector2 cell) => View.Geometry.PlaceOf(CellOf(cell));
 
     private void Deal(StageData stage)
     {
-        _view ??= new LessonView(Node);
-        _view.Clear();
-        _game = new BoardGame(stage, stage.Seed, CapsConfig.Instance.BoardSettings, player: null, _view);
-        _view.Deal(_game);
-        _view.PlayAll("ResortInAnim");
-        _game.Start();
+        View.Show(new BoardGame(stage, stage.Seed, CapsConfig.Instance.BoardSettings));
+        PlayAll("ResortInAnim");
+        Game!.Start();
+    }
+
+    private void PlayAll(string clip)
+    {
+        foreach (Position cell in Game!.Area.Range)
+        {
+            View.Pieces.At(cell)?.EnableAndPlayAnim(clip);
+        }
     }
 }

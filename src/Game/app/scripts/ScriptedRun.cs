@@ -29,16 +29,16 @@ public sealed class ScriptedRun : IDisposable
         _options = options;
         _log = options.LogFile is { } file ? new JsonLog(File.Create(file), services.Clock) : null;
         _saveFolder = options.SaveFolder ?? Directory.CreateTempSubdirectory("match3-").FullName;
-        _script = new Script(options.Script);
+        _script = new Script(options.Script) { Folder = options.ShotsFolder };
         _errors = new ErrorWatch(_script);
         Scene = new Scene(services);
         Loop = new MainLoop(Scene) { Input = _script.Tick };
-        _launcher = options.Watch is { } order ? new WatchLauncher(Scene, Loop, order) : new TamsyAppLaucher(Scene, Loop);
+        _launcher = (WatchFeature.TakeOrder(_script, options.Seed) ?? options.Watch) is { } order ? new WatchLauncher(Scene, Loop, order) : new TamsyAppLaucher(Scene, Loop);
 
         var dump = new Dump();
         GameDump.AddTo(dump, Scene);
         var hand = new InputCommands(_script, Scene, (InputQueue)services.Input);
-        _ = new RunCommands(_script, Loop, services.Clock, window, dump, options.ShotsFolder);
+        _ = new RunCommands(_script, Loop, services.Clock, window, dump);
         GameCommands.AddTo(_script);
         Features.ForEach(feature => feature.AddTo(_script, hand));
         GlobalVars.Seed = new MyRandom(options.Seed);

@@ -12,6 +12,11 @@ internal sealed class WatchFeature : Feature
 
     private static WatchedBoard? Watched => Only<WatchedBoard>.Instance;
 
+    /// <summary>What a line "watch STAGE [MOVES]" asks for, wherever it stands.</summary>
+    public static WatchOrder? TakeOrder(Script script, int seed) => script.TakeOut("watch") is [.., { Words: [_, string stage, .. string[] moves] }]
+        ? WatchOrder.Read(stage, seed, moves.Length > 0 ? string.Join(' ', moves) : null)
+        : null;
+
     public override void AddTo(Dump dump) => dump.Add("boardFault", () => Watched?.Board.FindFault() ?? "none");
 
     public override void AddTo(Script script, InputCommands hand)
