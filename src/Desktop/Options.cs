@@ -34,6 +34,9 @@ internal sealed record Options
     /// <summary>What is played on it; without them the bot plays.</summary>
     public string? Moves { get; init; }
 
+    /// <summary>The two, as they were read.</summary>
+    public WatchOrder? WatchOrder { get; private init; }
+
     /// <summary>The file of a script that plays in place of a person. All below are for its run.</summary>
     public string? Script { get; init; }
 
@@ -50,9 +53,6 @@ internal sealed record Options
     public string? Log { get; init; }
 
     public string Shots { get; init; } = "build/shots";
-
-    /// <exception cref="FormatException">The stage or a move can't be read.</exception>
-    public WatchOrder? ReadWatchOrder() => Watch is null ? null : WatchOrder.Read(Watch, Seed, Moves);
 
     /// <exception cref="FormatException">An option is unknown or its value is of no use.</exception>
     public static Options Parse(string[] arguments)

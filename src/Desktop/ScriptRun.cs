@@ -66,7 +66,7 @@ internal static class ScriptRun
         Gallery = options.Gallery,
         SaveFolder = options.Save,
         Seed = options.Seed,
-        Watch = options.ReadWatchOrder(),
+        Watch = options.WatchOrder,
         Edition = options.Edition,
         Language = options.Language,
         LogFile = options.Log,

@@ -125,8 +125,10 @@ internal sealed class WindowRun : IDisposable
         else
         {
             GlobalVars.Seed = new MyRandom(Random.Shared.Next());
-            _game = _options.ReadWatchOrder() is { } order ? new WatchLauncher(_scene, _loop, order) : new TamsyAppLaucher(_scene, _loop);
-            _game.Start(_options.Save, _options.Edition, _options.Language);
+            _game = _options.WatchOrder is { } order ? new WatchLauncher(_scene, _loop, order) : new TamsyAppLaucher(_scene, _loop);
+
+            // Looking on leaves the player's own save alone.
+            _game.Start(_options.Save ?? (_options.WatchOrder is null ? null : "build/watch"), _options.Edition, _options.Language);
         }
 
         Play(1);

@@ -23,15 +23,7 @@ internal sealed class LibraryDrawing(Painter painter)
             for (int quad = batch.FirstQuad; quad < end; quad++)
             {
                 ReadOnlySpan<Vertex> corners = mesh.Vertices.Slice(quad * 4, 4);
-                ushort page = batch.Pages[corners[0].Kind.Slot];
-                var texture = new Texture2D
-                {
-                    Id = painter.Textures.Find(page),
-                    Width = pages[page].Width,
-                    Height = pages[page].Height,
-                    Mipmaps = 1,
-                    Format = PixelFormat.UncompressedR8G8B8A8,
-                };
+                Texture2D texture = corners[0].Kind.Look.HasFlag(QuadLook.Plain) ? Raylib.GetShapesTexture() : TextureOf(batch.Pages[corners[0].Kind.Slot], pages);
                 Vector3 across = corners[1].Position - corners[0].Position;
                 var size = new Vector2(across.Length(), (corners[3].Position - corners[0].Position).Length());
                 Vector3 middle = (corners[0].Position + corners[2].Position) / 2;
@@ -48,6 +40,15 @@ internal sealed class LibraryDrawing(Painter painter)
             }
         }
     }
+
+    private Texture2D TextureOf(ushort page, PageTable pages) => new()
+    {
+        Id = painter.Textures.Find(page),
+        Width = pages[page].Width,
+        Height = pages[page].Height,
+        Mipmaps = 1,
+        Format = PixelFormat.UncompressedR8G8B8A8,
+    };
 
     private static Vector2 ToScreen(Vector3 world) => new Vector2(world.X + 320, 568 - world.Y) * Scale;
 

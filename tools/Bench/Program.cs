@@ -13,6 +13,7 @@ if (args is ["bare-window"])
     ("start", StartFigure.Print),
     ("memory", MemoryFigure.Print),
     ("board", BoardFigures.Print),
+    ("view", ViewFigures.Print),
 ];
 foreach ((string group, Action print) in groups)
 {

@@ -21,17 +21,13 @@ public sealed class ProofGame
     [ThreadStatic]
     private static string? s_complaint;
 
-    /// <summary>One tick in so many brings a booster, a tutorial or the like.</summary>
-    private const int WhimEvery = 250;
-
     private readonly StageData _stage;
     private readonly BoardSettings _settings;
     private readonly PlayerValues _player;
     private readonly int _seed;
     private readonly Random _whims;
 
-    static ProofGame() => Log.Written += entry =>
-        s_complaint ??= entry.Level == LogLevel.Error && !entry.Event.StartsWith(ChainCutOff, StringComparison.Ordinal) ? Describe(entry) : null;
+    static ProofGame() => Log.Written += entry => s_complaint ??= ComplaintOf(entry);
 
     private ProofGame(int seed, BoardSettings settings)
     {
@@ -55,8 +51,10 @@ public sealed class ProofGame
         }
     }
 
-    private static string Describe(LogEntry entry) =>
-        string.Join(' ', [entry.Event, .. entry.Values.Select(value => $"{value.Name}={value.Value}")]);
+    /// <summary>What is wrong, if a line of the log says that something is.</summary>
+    public static string? ComplaintOf(LogEntry entry) => entry.Level == LogLevel.Error && !entry.Event.StartsWith(ChainCutOff, StringComparison.Ordinal)
+        ? string.Join(' ', [entry.Event, .. entry.Values.Select(value => $"{value.Name}={value.Value}")])
+        : null;
 
     private string? Run()
     {
@@ -73,6 +71,7 @@ public sealed class ProofGame
     private string? PlayByBot(BoardGame game)
     {
         var bot = new Bot();
+        var whims = new Whims(_whims);
         bot.Begin(game);
         (int, int, TGameFlow) lastState = default;
         (int, int) lastStir = default;
@@ -82,11 +81,7 @@ public sealed class ProofGame
         while (!game.IsOver)
         {
             bot.PlayTick(game);
-            if (_whims.Next(WhimEvery) == 0)
-            {
-                FollowWhim(game);
-            }
-
+            whims.Follow(game);
             if ((game.StepsLeft, game.Score, game.Flow) is var state && state != lastState)
             {
                 lastState = state;
@@ -119,39 +114,6 @@ public sealed class ProofGame
 
         return null;
     }
-
-    /// <summary>Anything else that a player may do; the board refuses what makes no sense.</summary>
-    private void FollowWhim(BoardGame game)
-    {
-        switch (_whims.Next(7))
-        {
-            case 0:
-                game.Hammer(AnyCell());
-                break;
-            case 1:
-                game.EatColor((TBlockColor)_whims.Next(1, _stage.ColorCount + 1));
-                break;
-            case 2:
-                game.Exchange(AnyCell(), AnyCell());
-                break;
-            case 3:
-                game.Reshuffle();
-                break;
-            case 4:
-                game.HoldForTutorial(true);
-                game.Tick();
-                game.HoldForTutorial(false);
-                break;
-            case 5:
-                game.QuickEnd();
-                break;
-            default:
-                game.Continue(_whims.Next(1, 5));
-                break;
-        }
-    }
-
-    private Position AnyCell() => new(_whims.Next(GameArea.BlockCountX), _whims.Next(GameArea.BlockCountY));
 
     private ulong Replay(BoardGame original)
     {

@@ -5,12 +5,15 @@ switch (args)
 {
     case ["boards", .. string[] options] when Read(options, 100_000, 1) is var (games, seed):
         return BoardSoak.Run(games, seed);
+    case ["view", .. string[] options] when Read(options, 1000, 1) is var (games, seed):
+        return ViewSoak.Run(games, seed);
     case ["save", .. string[] options] when Read(options, 200, Environment.TickCount) is var (kills, seed):
         return SaveSoak.Run(kills, seed);
     case ["save-writer", string folder, string seed]:
         return SaveSoak.Write(folder, int.Parse(seed, CultureInfo.InvariantCulture));
     default:
         Console.Error.WriteLine("./soak boards [GAMES] [--seed N]   made-up stages with every obstacle, played by the bot");
+        Console.Error.WriteLine("./soak view [GAMES] [--seed N]     the same on a live board, some left in mid-explosion");
         Console.Error.WriteLine("./soak save [KILLS] [--seed N]     a game that saves, killed at random moments");
         return 2;
 }

@@ -74,4 +74,19 @@ public static class BoardNames
             or TBlockColor.SuperVirus or TBlockColor.ColorBubble or TBlockColor.FlyBomb => kind.ToString(),
         _ => "",
     };
+
+    /// <summary>All that stands in these tables.</summary>
+    public static void NameContent(ContentNames names)
+    {
+        foreach (TSpecialBlock special in Enum.GetValues<TSpecialBlock>())
+        {
+            names.Pictures.Add(GetSpecialImgStr(special));
+            names.Sounds.Add(GetEatAudioStr(special));
+            names.Clips.Add(GetEatAnimStr(special) ?? "");
+            names.Effects.Add(GetEatEffectStr(special));
+        }
+
+        names.Pictures.AddRange(Enum.GetValues<GridFlag>().Select(GetGridImgStr));
+        names.Pictures.AddRange(Enum.GetValues<TBlockColor>().Select(kind => CollectColorToIcon(kind, showJelly: true, stage: null)));
+    }
 }

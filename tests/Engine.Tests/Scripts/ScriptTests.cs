@@ -76,7 +76,7 @@ public sealed class ScriptTests
         var script = new Script(content);
         _dump.Add("clicks", () => new JsonObject { ["count"] = _clicks });
         _ = new InputCommands(script, scene, (InputQueue)scene.Services.Input);
-        _ = new RunCommands(script, _screen.Loop, scene.Clock, new NoWindow(scene.Services.Screen), _dump, "shots");
+        _ = new RunCommands(script, _screen.Loop, scene.Clock, new NoWindow(scene.Services.Screen), _dump);
         script.Add("fail", _ => throw new InvalidOperationException("two\nlines"));
         _screen.Loop.Input = script.Tick;
         _screen.Tick(ticksBefore);

@@ -13,9 +13,22 @@ internal sealed class WatchFeature : Feature
     private static WatchedBoard? Watched => Only<WatchedBoard>.Instance;
 
     /// <summary>What a line "watch STAGE [MOVES]" asks for, wherever it stands.</summary>
-    public static WatchOrder? TakeOrder(Script script, int seed) => script.TakeOut("watch") is [.., { Words: [_, string stage, .. string[] moves] }]
-        ? WatchOrder.Read(stage, seed, moves.Length > 0 ? string.Join(' ', moves) : null)
-        : null;
+    public static WatchOrder? TakeOrder(Script script, int seed)
+    {
+        WatchOrder? order = null;
+        script.RunAhead("watch", line =>
+        {
+            try
+            {
+                order = WatchOrder.Read(line.Word(1), seed, line.Words.Length > 2 ? string.Join(' ', line.Words[2..]) : null);
+            }
+            catch (FormatException fault)
+            {
+                throw new ScriptException(fault.Message);
+            }
+        });
+        return order;
+    }
 
     public override void AddTo(Dump dump) => dump.Add("boardFault", () => Watched?.Board.FindFault() ?? "none");
 

@@ -5,16 +5,22 @@ using Game.App;
 namespace Game.BoardView;
 
 /// <summary>Starts the game as it always does, but shows a stage that plays itself in place of the first screen.</summary>
-public sealed class WatchLauncher(Scene scene, MainLoop loop, WatchOrder order) : BaseAppLauncher(scene, loop)
+/// <param name="order">Without one the board stays empty.</param>
+public sealed class WatchLauncher(Scene scene, MainLoop loop, WatchOrder? order) : BaseAppLauncher(scene, loop)
 {
     protected override BaseApplication CreateApp(Scene scene, Routines routines) => new Application(scene, routines, order);
 
-    private sealed class Application(Scene scene, Routines routines, WatchOrder order) : TamsyApplication(scene, routines)
+    private sealed class Application(Scene scene, Routines routines, WatchOrder? order) : TamsyApplication(scene, routines)
     {
         protected override void EnterFirstScreen()
         {
             Node middle = Scene.Find("GameRoot/CenterAnchor")!;
-            ResourceManager.Singleton.Create(WatchedBoard.Template, middle)!.Get<WatchedBoard>()!.Play(order);
+            WatchedBoard watched = ResourceManager.Singleton.Create(WatchedBoard.Template, middle)!.Get<WatchedBoard>()!;
+            Only<WatchedBoard>.Set(watched);
+            if (order is not null)
+            {
+                watched.Play(order);
+            }
         }
     }
 }

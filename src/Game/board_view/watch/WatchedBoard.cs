@@ -33,7 +33,7 @@ public sealed class WatchedBoard : Component
 
     public Node Item { get; set; } = null!;
 
-    public BoardGame? Game { get; private set; }
+    public BoardGame? Game => Board.Game;
 
     /// <summary>How many swaps were tried so far.</summary>
     public int Moves => Game?.Inputs.Count(input => input.Act == BoardAct.Swap) ?? 0;
@@ -42,11 +42,15 @@ public sealed class WatchedBoard : Component
 
     public void Play(WatchOrder order)
     {
-        Only<WatchedBoard>.Set(this);
         _moves = order.Moves is null ? null : new Queue<Move>(order.Moves);
         _bot = order.Moves is null ? new Bot() : null;
-        Game = new BoardGame(order.Stage, BoardGame.ChooseSeed(order.Stage, order.Seed), CapsConfig.Instance.BoardSettings);
-        ShowGoals(Game.Area.Stage);
+        Show(new BoardGame(order.Stage, BoardGame.ChooseSeed(order.Stage, order.Seed), CapsConfig.Instance.BoardSettings));
+        Game!.Start();
+    }
+
+    /// <summary>Shows a game that somebody else plays.</summary>
+    public void Show(BoardGame game)
+    {
         Board.Node.Position = BoardGeometry.PlaceOnScreen;
         Board.Host = new BoardHost
         {
@@ -58,13 +62,13 @@ public sealed class WatchedBoard : Component
             CameraEffects = true,
             Sounds = true,
         };
-        Board.Show(Game);
-        Game.Start();
+        Board.Show(game);
+        ShowGoals(game.Area.Stage);
     }
 
     protected override void OnTick()
     {
-        if (Game is null)
+        if (Game is null || (_bot is null && _moves is null))
         {
             return;
         }
@@ -96,6 +100,9 @@ public sealed class WatchedBoard : Component
 
     private void ShowGoals(ReadOnlyStage stage)
     {
+        Array.ForEach(_goals, goal => goal?.Destroy());
+        Array.Clear(_goals);
+        Array.Clear(_landed);
         int[] slots = [.. Enumerable.Range(0, StageData.GoalSlots).Where(slot => stage.CollectCount[slot] > 0)];
         foreach ((int place, int slot) in slots.Index())
         {
