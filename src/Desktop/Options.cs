@@ -85,7 +85,7 @@ internal sealed record Options
             string Value() => left.TryDequeue(out string? value) ? value : throw new FormatException($"{name} needs a value");
         }
 
-        return options.Checked();
+        return options.Checked() with { WatchOrder = options.Watch is null ? null : WatchOrder.Read(options.Watch, options.Seed, options.Moves) };
     }
 
     /// <summary>An option that would do nothing is refused, or its owner would trust a result that isn't theirs.</summary>

@@ -53,7 +53,7 @@ public sealed class ViewProof(BareWatch watch)
         watch.Watched.Show(game);
         string? fault = PlayByBot(game, new Random(seed), ticks);
         watch.Board.Clear();
-        fault ??= watch.Board.Effects.EffectCount > 0 || !watch.Board.Delayed.IsEmpty ? "something outlives the game" : null;
+        fault ??= watch.Board.Effects.OnBoard.EffectCount + watch.Board.Effects.OverScreen.EffectCount > 0 || !watch.Board.Delayed.IsEmpty ? "something outlives the game" : null;
         fault ??= Replay(game, stage, view: null) != game.Hash() ? "it ends differently without the view" : null;
         return fault is null ? null : $"{fault}, after {game.Ticks} ticks";
     }

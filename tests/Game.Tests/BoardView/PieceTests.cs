@@ -126,7 +126,7 @@ public sealed class PieceTests : LiveBoard
         Assert.Equal((true, edge), (PanelOf(passing).Clip, PanelOf(passing).ClipCenter.Y + (PanelOf(passing).ClipSize.Y / 2)));
         Panel mirror = Assert.Single(Below<Panel>(View.CapsPool), panel => panel.Clip && panel.ClipCenter.Y - (panel.ClipSize.Y / 2) == edge - 68);
         Assert.Equal(passing.Picture, mirror.Node.Find<Sprite>("Body")!.Picture);
-        Assert.Equal(passing.Node.Position + new Vector3(68, -68, 0), mirror.Node.Find("Piece")!.Position);
+        Assert.Equal(View.Geometry.PlaceOf(new Position(1, 2)) - new Vector3(0, passing.Piece!.y_move, 0), mirror.Node.Find("Piece")!.Position);
 
         // The next one comes through both portals.
         TickUntil(() => View.IsAtRest);

@@ -163,6 +163,12 @@ public sealed class GameBlock
             Dress();
         }
 
+        // A piece that only touched down on its way falls on at full height.
+        if (Piece!.CurState == BlockState.Moving && _figure.Animation.IsPlaying())
+        {
+            StopAnim();
+        }
+
         Vector3 place = FindPlace(now) + Shift + new Vector3(_impact.Follow(now), 0);
         if (now < _trembleUntil)
         {

@@ -23,6 +23,7 @@ public sealed class WatchedBoard : Component
     private readonly int[] _landed = new int[StageData.GoalSlots];
     private Queue<Move>? _moves;
     private Bot? _bot;
+    private Node? _cover;
     private int _restTicks;
 
     public GameBlockArea Board { get; set; } = null!;
@@ -42,6 +43,7 @@ public sealed class WatchedBoard : Component
 
     public void Play(WatchOrder order)
     {
+        _cover = Match3Application.Singleton.LoadingPanel?.Node;
         _moves = order.Moves is null ? null : new Queue<Move>(order.Moves);
         _bot = order.Moves is null ? new Bot() : null;
         Show(new BoardGame(order.Stage, BoardGame.ChooseSeed(order.Stage, order.Seed), CapsConfig.Instance.BoardSettings));
@@ -73,7 +75,7 @@ public sealed class WatchedBoard : Component
             return;
         }
 
-        _restTicks = Board.IsAtRest && Match3Application.Singleton.LoadingPanel is null ? _restTicks + 1 : 0;
+        _restTicks = Board.IsAtRest && !_cover.Exists() ? _restTicks + 1 : 0;
         if (_restTicks > TicksToLook && _bot is not null)
         {
             _bot.PlayTick(Game);
