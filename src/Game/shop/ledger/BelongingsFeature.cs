@@ -22,6 +22,8 @@ internal sealed class BelongingsFeature : Feature<GameUserItemManager>
         foreach (PurchasedItem item in Items)
         {
             check.Picture("Items", item.ToString());
+            check.Text("Items", item.NameKey());
+            check.Text("Items", item.IntroKey());
         }
     }
 
