@@ -3,6 +3,7 @@ using Engine.Drawing;
 using Engine.Motion;
 using Engine.Scenes;
 using Engine.Ui;
+using Game.App;
 using Game.BoardView;
 using static Game.App.UIWindowManager;
 
@@ -21,7 +22,7 @@ public sealed class FlyEffectTests : EffectScene
     [Fact]
     public void EveryCurveWaitsUnseenLandsOnItsGoalAndCallsBackOnceWhenItSaidItWould()
     {
-        foreach (string curve in Flights.Motions.Curves.Keys.Append("no such curve"))
+        foreach (string curve in Flights.Motions.Curves.Values.Where(curve => curve.UseMoving).Select(curve => curve.CurveName).Append("no such curve"))
         {
             _calls = 0;
             float time = Flights.AddFlyEffect(Piece, "Item1", curve.ToUpperInvariant(), Low, High, 0, 0.2f, Count);
@@ -91,6 +92,23 @@ public sealed class FlyEffectTests : EffectScene
         }
 
         Assert.True(flying.Position.Y > High.Y);
+    }
+
+    [Theory]
+    [InlineData(0.3f)]
+    [InlineData(0)]
+    public void AMovingObjectCarriesThePictureToItsGoal(float delay)
+    {
+        Node goal = AddThing(Anchor.Top, 100, -50);
+        Vector3 landed = default;
+        Sprite? item = null;
+        float time = Flights.AddFlyEffect(Piece, "Item1", "+1StepBubble_In", Low, goal, 0, delay, () => landed = item!.Node.WorldPosition);
+        item = Flights.flyPanel.Find<Sprite>("MoveItem")!;
+        Assert.Equal(("Item1", delay == 0), (item.Picture, item.Node.ActiveInTree));
+        Play(time + 1);
+
+        AssertNear(goal.WorldPosition, landed, 2);
+        Assert.True(item.Destroyed);
     }
 
     [Fact]
@@ -169,6 +187,25 @@ public sealed class FlyEffectTests : EffectScene
         Assert.Same(first, Flights.AddPartile("EatEffect", null, 3, 4, null));
         Assert.Equal((Rgba.White, 0, Vector3.One, 0f, new Vector3(3, -4, 0)), (first.Color, first.Depth, first.Node.Scale, first.Node.Angle, first.Node.Position));
         Assert.Null(Flights.AddEffect("", Low));
+    }
+
+    [Fact]
+    public void EveryAttachmentAndEffectComesToRestAndLeavesNothingBehind()
+    {
+        Node board = AddThing(Anchor.Center, 0, 0);
+        Node target = board.AddChild("Target").Add<Sprite>().Node;
+        var scope = new EffectScope(board);
+        foreach (string attachment in Flights.Motions.Attachments.Keys)
+        {
+            scope.AddTweenerAnim(attachment, target, Count);
+        }
+
+        Assert.All(ResourceManager.Singleton.NamesIn("Effects"), name => Assert.NotNull(scope.AddEffect(name, target)));
+        Play(8);
+        Assert.Equal((Flights.Motions.Attachments.Count, false, true), (_calls, scope.IsBusy, target.Active));
+
+        scope.Clear();
+        Assert.Equal([target], board.Children);
     }
 
     [Fact]

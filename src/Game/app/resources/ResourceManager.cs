@@ -25,6 +25,10 @@ public sealed class ResourceManager
 
     public bool Has(string path) => _templates.Has(path);
 
+    /// <summary>The templates of a folder, by their names within it.</summary>
+    public IEnumerable<string> NamesIn(string folder) =>
+        _templates.Paths.Where(path => path.StartsWith($"{folder}/", StringComparison.Ordinal)).Select(path => path[(folder.Length + 1)..]);
+
     /// <summary>The objects of a window. Without a template they are a single empty one, and the log says so.</summary>
     public Node CreateUI(string name, Node parent)
     {

@@ -36,7 +36,9 @@ public sealed class ShowingNumberEffect
     /// <param name="color">What has no colour of its own keeps that of the last use.</param>
     public void SetNumber(int num, float x, float y, TBlockColor color)
     {
-        _label.Color = ColorOf(color) ?? _label.Color;
+        // Lit from above: blue alone would be lost on the dark board.
+        _label.GradientBottom = ColorOf(color) ?? _label.GradientBottom;
+        _label.GradientTop = Rgba.Lerp(_label.GradientBottom, Rgba.White, 0.85f);
         _label.Write($"{num}");
         _label.Node.Active = true;
 

@@ -23,6 +23,8 @@ internal sealed class MovingObjectFlight : CurveFlight
         Node mover = Node.Children[0];
         _way = mover.Get<TweenPosition>()!;
         _otherAxis = mover.Find<TweenPosition>(mover.Name == "Move-X" ? "Move-Y" : "Move-X");
+        _way.Duration = Duration;
+        _otherAxis?.Duration = Duration;
         _mark = Node.Find("Target");
         Node.Find<Sprite>("MoveItem")!.Picture = paras.imgName;
         mover.Position = From.Place;
