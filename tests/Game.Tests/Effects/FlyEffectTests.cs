@@ -208,16 +208,17 @@ public sealed class FlyEffectTests : EffectScene
         Assert.Equal([target], board.Children);
     }
 
-    [Fact]
-    public void ALoopKeepsNobodyWaitingAndEndsWithItsParent()
+    [Theory]
+    [InlineData("FlightTrail")]
+    [InlineData("Swapready")]
+    public void ALoopKeepsNobodyWaitingAndEndsWithItsParent(string effect)
     {
         Node piece = AddThing(Anchor.Center, 0, 0);
-        Flights.AddEffect("FlightTrail", Vector2.Zero, parent: piece);
+        Flights.AddEffect(effect, Vector2.Zero, parent: piece);
         Play(12);
         Assert.Equal((false, 1), (Flights.IsBusy, Flights.EffectCount));
 
         piece.Active = false;
-        piece.Active = true;
         Play(0.02);
 
         Assert.Empty(piece.Children);
@@ -242,6 +243,21 @@ public sealed class FlyEffectTests : EffectScene
         AssertNear(target.WorldPosition, Shown<FlyObj>(Flights.overlayWindow)[0].Node.WorldPosition);
         Play(1);
         Assert.Equal((2, false), (_calls, target.Active));
+    }
+
+    [Fact]
+    public void ATargetIsShownAgainAlsoWhenTheSecondOfTwoAttachmentsIsCutShort()
+    {
+        Node target = AddThing(Anchor.Center, 0, 0);
+        Flights.AddTweenerAnim("ShowTimeBox", target);
+        Play(0.3);
+        Flights.AddTweenerAnim("ShowTimeBox", target);
+        Play(0.2);
+        Assert.False(target.Active);
+
+        Flights.ClearOn(target);
+
+        Assert.True(target.Active);
     }
 
     [Fact]

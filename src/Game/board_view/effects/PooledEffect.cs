@@ -20,14 +20,17 @@ internal sealed class PooledEffect : Component
     [NotCopied]
     private readonly List<(Widget Widget, int Depth, Rgba Color)> _looks = [];
 
+    /// <summary>It has only pictures, which nothing of its own would take away.</summary>
+    private bool _stands;
+
     /// <summary>The particles on its top object; without emitters where the template has none there.</summary>
     public ParticleEffect Root => _particles[0];
 
     /// <summary>It goes on until somebody stops it.</summary>
-    public bool Loops => (!Root.HasStopped && _particles.Exists(static one => one.Loop)) || _clips.Exists(IsLooping);
+    public bool Loops => _stands || (!Root.HasStopped && _particles.Exists(static one => one.Loop)) || _clips.Exists(IsLooping);
 
     /// <summary>So it is when hidden.</summary>
-    public bool IsOver => Root.HasStopped && !_clips.Exists(static one => one.Running && one.IsPlaying());
+    public bool IsOver => _stands ? !Node.ActiveInTree : Root.HasStopped && !_clips.Exists(static one => one.Running && one.IsPlaying());
 
     /// <summary>Draws all its parts that much further in front than its template does.</summary>
     public void Raise(int depth)
@@ -93,6 +96,7 @@ internal sealed class PooledEffect : Component
         Node.CollectBelow(_particles);
         Node.CollectBelow(_clips);
         _clips.RemoveAll(static player => player.AutoPlay.Length == 0);
+        _stands = _clips.Count == 0 && _particles.TrueForAll(static one => one.Emitters.Count == 0);
 
         // Else it would play again whenever the piece or window above it is shown.
         _particles.ForEach(static one => one.PlayOnShow = false);

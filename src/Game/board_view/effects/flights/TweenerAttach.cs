@@ -27,7 +27,7 @@ internal sealed class TweenerAttach : FlyEffectData
         (_pars, _motion, _target, _face) = (pars, motion, target, face);
         _pose = new AttachmentPose(pars, motion);
         _home = TrackedPoint.Following(target is null ? pars.posFrom : target, node.Parent!);
-        _targetWasShown = target is { Active: true };
+        _targetWasShown = target is { Active: true } || FlyEffectManager.Singleton.Effects.Any(other => other is TweenerAttach earlier && earlier.StandsInFor(target));
         _scale = target?.Scale ?? Vector3.One;
         _angles = node.Angles;
     }
@@ -118,6 +118,8 @@ internal sealed class TweenerAttach : FlyEffectData
             _target?.Active = true;
         }
     }
+
+    private bool StandsInFor(Node? target) => !HasEnded && _targetWasShown && _target == target;
 
     /// <summary>It lies beside the stand-in, so that it neither swells with it nor is cut off at its end.</summary>
     private void ShowParticle()
