@@ -21,7 +21,9 @@ internal sealed record Tool(string Name)
         }
 
         string[] afresh = stamp.HasBackdatedSource ? ["--no-incremental"] : [];
-        if (!Command.DotnetQuietly(["build", Project, "-c", "Release", "--nologo", "-v", "q", .. afresh]))
+
+        // In one process: the projects wait for each other anyway, and starting more costs more than they save.
+        if (!Command.DotnetQuietly(["build", Project, "-c", "Release", "-m:1", "--nologo", "-v", "q", .. afresh]))
         {
             return false;
         }
