@@ -1,10 +1,14 @@
+using System.Numerics;
 using Engine.Device;
 using Engine.Loop;
 using Engine.Scenes;
 using Engine.Touch;
 using Foundation;
 using Game.App;
+using Game.Board;
 using Game.Config;
+using Game.Play;
+using Tools.BoardBot;
 
 namespace Game.Tests;
 
@@ -105,9 +109,86 @@ public abstract class HeadlessGame : TestGame
             reach = Scene.Touches.ReachOf(node);
         }
 
-        Hand.Add(new InputEvent(InputKind.Press) { Position = reach.Point * Scene.Services.Screen.PixelsPerUnit });
+        Finger(InputKind.Press, reach.Point);
+        Finger(InputKind.Release, reach.Point);
+    }
+
+    /// <summary>One tick of the finger, at a point in design units.</summary>
+    protected void Finger(InputKind deed, Vector2 point)
+    {
+        Hand.Add(new InputEvent(deed) { Position = point * Scene.Services.Screen.PixelsPerUnit });
         Loop.Tick();
-        Hand.Add(new InputEvent(InputKind.Release) { Position = reach.Point * Scene.Services.Screen.PixelsPerUnit });
-        Loop.Tick();
+    }
+
+    /// <summary>Starts as a player who has come to this stage and needs no lesson, and waits until its board can be played.</summary>
+    /// <param name="file">Stands for the stage, such as "mechanics/jelly".</param>
+    protected StageTry StartInStage(string file, int number = 5, int? steps = null, int seed = 1)
+    {
+        DB.Open(Folder);
+        DB.SetInt("StageAvailableCount", number);
+        DB.SetInt("FinishedStageCount", number - 1);
+        DB.SetInt("StageFTUEFinished", number);
+        Start();
+        ScriptedStages.Replace(number, file, steps);
+        ScriptedStages.OrderSeed(seed);
+        if (number > 1)
+        {
+            PlayUntil("UILogin");
+            Click("UILogin", "PlayBtn");
+        }
+
+        return PlayUntilBoard();
+    }
+
+    /// <summary>Plays until the board waits for a finger.</summary>
+    protected StageTry PlayUntilBoard()
+    {
+        PlayUntil(() => StageHand.IsReady(StageTry.Current));
+        return StageTry.Current!;
+    }
+
+    protected void Swipe(Position from, Position to)
+    {
+        Finger(InputKind.Press, StageHand.PointOf(StageTry.Current!, from));
+        Finger(InputKind.Move, StageHand.PointOf(StageTry.Current!, to));
+        Finger(InputKind.Release, StageHand.PointOf(StageTry.Current!, to));
+    }
+
+    protected void Touch(Position cell)
+    {
+        Finger(InputKind.Press, StageHand.PointOf(StageTry.Current!, cell));
+        Finger(InputKind.Release, StageHand.PointOf(StageTry.Current!, cell));
+    }
+
+    /// <summary>Swipes what the bot would, and waits until the board takes a finger again or has ended.</summary>
+    protected void PlayMove()
+    {
+        StageTry stage = PlayUntilBoard();
+        SwipeLikeTheBot();
+        PlayUntil(() => StageHand.IsReady(stage) || stage.Game.IsOver);
+    }
+
+    protected void SwipeLikeTheBot()
+    {
+        BoardGame copy = StageTry.Current!.Game.Copy();
+        var bot = new Bot();
+        for (int known = copy.Inputs.Count; !copy.IsOver && !copy.Inputs.Skip(known).Any(input => input.Act == BoardAct.Swap);)
+        {
+            bot.PlayTick(copy);
+        }
+
+        BoardInput swap = copy.Inputs.Last(input => input.Act == BoardAct.Swap);
+        Swipe(swap.From, swap.To);
+    }
+
+    /// <summary>Plays an easy stage without a lesson up to its result.</summary>
+    protected void WinStage()
+    {
+        while (!StageTry.Current!.Game.IsOver)
+        {
+            PlayMove();
+        }
+
+        PlayUntil("UIRetry");
     }
 }

@@ -56,6 +56,8 @@ public sealed class BoardGame
 
     public bool IsWon => IsOver && Area.Phase.IsWon;
 
+    public bool AreGoalsMet => Area.Goals.IsStageFinish();
+
     public TGameFailReason FailReason => Area.Phase.FailReason;
 
     public int StepsLeft => Area.Playing.StepLimit;
@@ -99,6 +101,9 @@ public sealed class BoardGame
 
     /// <summary>Whether the board would take this swap now; it may still come to nothing.</summary>
     public bool CanSwap(Position from, Position to) => Area.Swaps.CanSwap(from, to);
+
+    /// <summary>Whether the cell holds a piece that a finger can take.</summary>
+    public bool CanTake(Position cell) => Area.Swaps.CanTake(cell);
 
     /// <summary>Whether the hammer may hit this cell.</summary>
     public bool CanHammer(Position cell) => Area.Boosters.CanHammerEat(cell);

@@ -3,4 +3,9 @@ using Game.App;
 namespace Game.Events;
 
 /// <summary>Dated activities are closed.</summary>
-public sealed class ActivityManager : BaseManager<ActivityManager>;
+public sealed class ActivityManager : BaseManager<ActivityManager>
+{
+    public void SaveDailyActivityProgress()
+    {
+    }
+}

@@ -14,4 +14,12 @@ public sealed class FestivalManager : BaseManager<FestivalManager>
         Analytics.DesignEvent(IsChristmasActive ? "christmas:christmas_coins:" : "halloweenevents:coin_consume:", coin);
 
     public void ItemConsumeAnalytics() => Analytics.DesignEvent("halloweenevents:item_consume");
+
+    /// <summary>Charges the festival for a lost stage.</summary>
+    public void LevelFail()
+    {
+    }
+
+    /// <summary>Leaves the stage for the festival's own map.</summary>
+    public void ShowFestivalMap() => GlobalVars.GotoMap();
 }

@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Config;
+using Game.Play;
 
 namespace Game.Map;
 
@@ -12,12 +13,7 @@ public sealed class MapController
     public static MapController? Instance => Only<MapController>.Instance;
 
     /// <summary>The title has been left.</summary>
-    public void ActiveMap()
-    {
-        GlobalVars.CurStageNum = LocalUser.Current.StageAvailableCount;
-        GlobalVars.CurAppFlow = TAppFlow.GameMode_Normal;
-        BaseApplication.BaseSingleton.ChangeStateNextFrame((int)StateEnum.Game);
-    }
+    public void ActiveMap() => StageEntry.Enter(LocalUser.Current.StageAvailableCount);
 
     /// <summary>A stage has been left.</summary>
     public void Show()

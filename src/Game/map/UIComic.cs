@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Play;
 
 namespace Game.Map;
 
@@ -10,8 +11,6 @@ public sealed class UIComic : UIWindow
     {
         GlobalVars.InvokeStarterStep(StarterStep.FinishComic);
         Match3Application.Singleton.EnterLoading();
-        GlobalVars.CurStageNum = 1;
-        BaseApplication.BaseSingleton.ChangeStateNextFrame((int)StateEnum.Game);
-        GlobalVars.CurAppFlow = TAppFlow.GameMode_Normal;
+        StageEntry.Enter(1);
     }
 }

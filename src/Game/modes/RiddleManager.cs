@@ -15,4 +15,12 @@ public sealed class RiddleManager : BaseManager<RiddleManager>
     public int CurStageNum { get; set; } = 1;
 
     public int GetRiddleTotoalCount() => 0;
+
+    public void StatisticsGameBegin()
+    {
+    }
+
+    public void StatisticsGameCompleted()
+    {
+    }
 }

@@ -3,4 +3,15 @@ using Game.App;
 namespace Game.Rewards;
 
 /// <summary>The winning streak is closed.</summary>
-public sealed class WinningStreak : BaseManager<WinningStreak>;
+public sealed class WinningStreak : BaseManager<WinningStreak>
+{
+    public bool isActive => false;
+
+    /// <summary>The wins in a row that the running stage puts at stake.</summary>
+    public int TempLevel => 0;
+
+    /// <summary>Gives what the streak has earned for the start of a stage.</summary>
+    public void AddRewards()
+    {
+    }
+}

@@ -4,6 +4,7 @@ using Foundation;
 using Game.App;
 using Game.Config;
 using Game.Map;
+using Game.Play;
 
 namespace Game.Tests.AllWindows;
 
@@ -121,6 +122,7 @@ public abstract partial class WindowTour : HeadlessGame
         Directory.Delete(Folder, recursive: true);
         DB.Open(Folder);
         DB.SetInt("StageAvailableCount", Stage);
+        DB.SetInt("StageFTUEFinished", Stage);
         Start(language);
         if (wide)
         {
@@ -132,12 +134,13 @@ public abstract partial class WindowTour : HeadlessGame
         {
             UILoading.ShowLoading(UIComic.EnterGame);
         }
-        else if (GlobalVars.CurAppFlow == TAppFlow.LoginScreen)
+        else
         {
-            UILogin.EnterGame(null);
+            // The title stands in for the map.
+            Match3Application.Singleton.EnterLoading();
         }
 
-        Assert.True(Await(() => !GlobalVars.IsLoading), $"The loading screen stays.\n{string.Join('\n', Errors)}");
+        Assert.True(Await(() => !GlobalVars.IsLoading && (!inStage || StageHand.IsReady(StageTry.Current))), $"The loading screen stays.\n{string.Join('\n', Errors)}");
         NoteLog("the start of the game");
     }
 

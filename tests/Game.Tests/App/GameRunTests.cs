@@ -11,9 +11,10 @@ public sealed class GameRunTests : HeadlessGame
     public void ANewPlayerComesStraightIntoAStageAndIsKnownAfterARestart()
     {
         Start();
-        PlayUntil("UIStageStandIn");
+        PlayUntil("UIGameHead");
         Assert.Equal(TAppFlow.GameMode_Normal, GlobalVars.CurAppFlow);
-        Click("UIStageStandIn", "WonBtn");
+        WinStage();
+        Click("UIRetry", "CloseBtn");
         PlayUntil("UILogin");
         Assert.Equal(2, LocalUser.Current.StageAvailableCount);
 
@@ -23,7 +24,7 @@ public sealed class GameRunTests : HeadlessGame
         Assert.Equal(2, LocalUser.Current.StageAvailableCount);
         Assert.Equal(1, LocalUser.Current.LoginCountToday);
         Click("UILogin", "PlayBtn");
-        PlayUntil("UIStageStandIn");
+        PlayUntil("UIGameHead");
         Assert.Equal(2, GlobalVars.CurStageNum);
         Assert.Empty(Faults);
     }
@@ -108,7 +109,7 @@ public sealed class GameRunTests : HeadlessGame
         }
 
         Start();
-        PlayUntil("UIStageStandIn");
+        PlayUntil("UIGameHead");
 
         Assert.True(GlobalVars.UseMusic && GlobalVars.UseSFX);
         Assert.True(DB.HasKey("StartDate"));
@@ -182,14 +183,14 @@ public sealed class GameRunTests : HeadlessGame
     {
         StartAtTitle();
         Click("UILogin", "PlayBtn");
-        PlayUntil("UIStageStandIn");
-        Play(3);
-        LocalUser.Current.GameStatistics!.MaxCombo = 8;
-        Click("UIStageStandIn", "WonBtn");
+        PlayUntil("UIGameHead");
+        LocalUser.Current.GameStatistics!.MaxCombo = 88;
+        WinStage();
+        Click("UIRetry", "CloseBtn");
         PlayUntil("UILogin");
         Play(0.1);
 
-        Assert.Contains("\"MaxCombo\":8", DB.GetString("GameStatistics"));
+        Assert.Contains("\"MaxCombo\":88", DB.GetString("GameStatistics"));
     }
 
     [Fact]

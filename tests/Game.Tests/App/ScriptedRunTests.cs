@@ -8,18 +8,19 @@ public sealed class ScriptedRunTests : ScriptedGame
     private const string WayToTheStage = """
         save StageAvailableCount 7
         save Coins 120
+        stage 7 mechanics/jelly
         until window UILogin
         expect profile.coins 120
         wait 1.5
         expect windows.UILogin.buttons.0 PlayBtn
         click PlayBtn
-        until window UIStageStandIn 5
+        until window UIGameHead 8
         expect state Game
-        expect windows.UIStageStandIn.texts.1 7
-        click WonBtn
-        until gone UIStageStandIn
+        expect try.stage 7
         until rest
-        expect profile.stage 8
+        key escape
+        until window UILogin
+        until rest
         open UIMessageBox
         until rest
         expect windows.UIMessageBox.state Show
@@ -72,10 +73,11 @@ public sealed class ScriptedRunTests : ScriptedGame
     {
         const string Script = """
             save StageAvailableCount 7
+            stage 7 mechanics/jelly
             until window UILogin
             click PlayBtn
             until window UILoading
-            until window UIStageStandIn
+            until window UIGameBackground
             until gone UILoading 0
             """;
 

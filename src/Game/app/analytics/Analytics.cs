@@ -33,6 +33,24 @@ public static class Analytics
         StartPlay();
     }
 
+    /// <summary>How far a stage has come, if the edition records that: "Start", "Complete" or "Fail".</summary>
+    public static void Progression(string status, string first, string second = "", string third = "", int score = 0)
+    {
+        if (GameEnviroment.Instance.EnableDesignAnalytics)
+        {
+            Record("progression", ("status", status), ("first", first), ("second", second), ("third", third), ("score", score));
+        }
+    }
+
+    /// <summary>The same by the level's name: "start", "complete" or "fail".</summary>
+    public static void LevelEvent(string what, string level, int number = 0)
+    {
+        if (GameEnviroment.Instance.EnableDesignAnalytics)
+        {
+            Record($"level {what}", ("id", level), ("number", number));
+        }
+    }
+
     public static void BeginMission(string id) => Record("mission begun", ("id", id));
 
     public static void CompleteMission(string id) => Record("mission completed", ("id", id));

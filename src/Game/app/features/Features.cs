@@ -6,6 +6,7 @@ using Game.Events;
 using Game.IngameUi;
 using Game.Map;
 using Game.Modes;
+using Game.Play;
 using Game.Rewards;
 using Game.Shop;
 using Game.Social;
@@ -50,6 +51,7 @@ public static class Features
         (12, new ChallengeFeature()),
         (13, new Feature<MissionManager>()),
         (NoStep, new HudFeature()),
+        (NoStep, new PlayFeature()),
         (NoStep, new WatchFeature()),
         (NoStep, new MapFeature()),
     ];

@@ -11,5 +11,17 @@ public abstract class GameState : State
     /// <summary>The player wants to leave; what happens then depends on the kind of stage.</summary>
     public abstract void PopUpQuitGameUI(bool confirm);
 
+    /// <summary>The player has confirmed it: the stage is lost, and its result follows.</summary>
+    public abstract void QuitGame();
+
+    /// <summary>Offers to play on.</summary>
+    public abstract void PopUpGameEndUI();
+
+    /// <summary>Tells of a loss after which there is no playing on.</summary>
+    public abstract void PopUpGameEndSpecialUI();
+
+    /// <summary>Opens the result, or what comes before it.</summary>
+    public abstract void PopUpRetryUI(bool bShowReduceHeart);
+
     public abstract void BackToMap();
 }

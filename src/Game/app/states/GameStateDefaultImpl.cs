@@ -1,5 +1,5 @@
 using Game.BoardView;
-using Game.Config;
+using Game.Events;
 using Game.IngameUi;
 using Game.Play;
 using Game.Shop;
@@ -7,7 +7,8 @@ using Game.Shop;
 namespace Game.App;
 
 /// <summary>
-/// A stage in play. Until there are stages, a window with "won" and "back" stands in for the board.
+/// A stage in play. Starts and ticks it, pauses it under a pop-up, opens the windows at its end, and says what the
+/// back key means.
 /// </summary>
 public sealed class GameStateDefaultImpl : GameState
 {
@@ -28,7 +29,14 @@ public sealed class GameStateDefaultImpl : GameState
     [
         new("UIMessageBox", Answers: true),
         new("UIGift", Answers: true),
+    ];
+
+    /// <summary>They come after an item that is aimed.</summary>
+    private static readonly BackRule[] BackRulesOverMenu =
+    [
         new("UIGameEnd", Answers: false),
+        new("UIGameEndConfirm", Answers: false),
+        new("UIGameEndSpecial", Answers: false),
         new("UIFTUE", Answers: false),
         new("UINewItem", Answers: false),
         new("UIFTUENew", Answers: false),
@@ -41,15 +49,19 @@ public sealed class GameStateDefaultImpl : GameState
         new("UIDevilRewards", Answers: false),
     ];
 
+    private GameLogic _logic = null!;
     private int _waitLoadingCount;
+
+    public override void OnCreate() => _logic = new GameLogic();
+
+    public override void FixedStepUpdate() => _logic.FixedStepUpdate();
 
     public override void Update()
     {
         if (_waitLoadingCount >= 0 && ++_waitLoadingCount == FramesBehindLoadingScreen)
         {
             _waitLoadingCount = -1;
-            HudManager.Instance?.JustShowMainMenu();
-            Windows.Get<UIStageStandIn>().ShowWindow();
+            _logic.PlayStartEffect();
             UILoading.HideLoading();
         }
     }
@@ -63,6 +75,7 @@ public sealed class GameStateDefaultImpl : GameState
 
         WindowTutorials.BeforeOpening(pWindow);
         base.PopUpWindow(pWindow);
+        _logic.PauseGame();
         string name = pWindow.GetType().Name;
         bool clear = name is "UIPiggyEffect" or "UIGameEndConfirm";
         CameraEffectManager.Singleton?.BlurGameArea(!clear && name != "UIGameEnd", false, !clear);
@@ -75,7 +88,8 @@ public sealed class GameStateDefaultImpl : GameState
         {
             if (SubWindowCount == 0)
             {
-                HudManager.Instance?.JustShowMainMenu();
+                HudManager.Instance?.HideAllItem(false);
+                _logic.ResumeGame(needShowUI: true);
             }
 
             CameraEffectManager.Singleton?.BlurGameArea(false, false, false);
@@ -87,13 +101,60 @@ public sealed class GameStateDefaultImpl : GameState
 
     public override void PopUpStoreUI(UIStore.StoreTab tabindex, bool popsub) => UIStore.PopUp(tabindex, popsub);
 
-    public override void PopUpQuitGameUI(bool confirm) => GlobalVars.GotoMap();
+    /// <summary>Until stages have a window of their own, the chosen one begins at once.</summary>
+    public override void PopUpStageInfo() => StageEntry.Restart(GlobalVars.CurStageNum);
+
+    public override void PopUpQuitGameUI(bool confirm)
+    {
+        if (_logic.Try is { } stage)
+        {
+            StageExit.Ask(stage);
+        }
+    }
+
+    public override void QuitGame()
+    {
+        ActivityManager.Instance?.SaveDailyActivityProgress();
+        _logic.Try?.End.GiveUp();
+    }
+
+    public override void PopUpGameEndUI() => Windows.Open<UIGameEnd>(static offer => offer.RefreshBoard());
+
+    public override void PopUpGameEndSpecialUI() => Windows.Open<UIGameEndSpecial>();
+
+    public override void PopUpRetryUI(bool bShowReduceHeart)
+    {
+        if (_logic.Try?.End.RewardWindow is { } reward)
+        {
+            Windows.Open(reward);
+            return;
+        }
+
+        UIRetry result = Windows.Get<UIRetry>();
+        if (bShowReduceHeart)
+        {
+            result.SetShowReduceHeart();
+        }
+
+        PopUpWindow(result);
+    }
 
     public override void BackToMap() => GlobalVars.BackToMap();
 
     public override void OnBackKey()
     {
         if (GlobalVars.IsLoading || GlobalVars.LockBackButton || GlobalVars.NeedPlayArearTip == 1 || BackRule.Apply(BackRules))
+        {
+            return;
+        }
+
+        if (Windows.Get<UIGameBottom>() is { IsItemShown: true } items)
+        {
+            items.HideUseItemState();
+            return;
+        }
+
+        if (BackRule.Apply(BackRulesOverMenu) || _logic.Try is { Lesson.IsRunning: true })
         {
             return;
         }
@@ -117,14 +178,16 @@ public sealed class GameStateDefaultImpl : GameState
 
     protected override void DoInitState()
     {
+        _logic.Init(-1);
+        Windows.Get<UIGameBackground>().ShowGameBackground();
         _waitLoadingCount = 0;
         CameraEffectManager.Singleton?.EndBlurRapid();
-        CapsConfig.Instance.GameSpeed = 1;
     }
 
     protected override void DoDeInitState()
     {
-        Windows.Get<UIStageStandIn>().HideWindow(false);
+        Windows.Get<UIGameBackground>().HideWindow(false);
+        _logic.ClearGame();
         BaseApplication.BaseSingleton.SaveRunning();
     }
 }

@@ -141,6 +141,13 @@ public sealed class LoginStateDefaultImpl : LoginState
         return base.ClosePopUpWindow(bClose, bCloseAfterHide: false);
     }
 
+    /// <summary>Until stages have a window of their own, this is the title's "Play".</summary>
+    public override void PopUpStageInfo()
+    {
+        DropPopUpWindows();
+        Windows.Get<UILogin>().OnPlayBtnClick();
+    }
+
     public override void PopUpStoreUI(UIStore.StoreTab tabindex, bool popsub) => UIStore.PopUp(tabindex, popsub);
 
     /// <summary>The challenge needs an account, and there is no server to have one on.</summary>

@@ -134,6 +134,13 @@ public abstract class State
     /// <summary>Whether a window is the pop-up or comes back after it.</summary>
     public bool Holds(UIWindow window) => window == _popUpWindow || _popUpWindowStack.Contains(window);
 
+    /// <summary>The game goes on past the pop-up and all that it covers. None of them is told that it was closed.</summary>
+    public void DropPopUpWindows()
+    {
+        _popUpWindowStack.Clear();
+        ClosePopUpWindow(false, false);
+    }
+
     public void CloseAllPopUpWindow()
     {
         if (_popUpWindow is not { } closing)

@@ -1,16 +1,19 @@
 using Engine.Scripts;
 using Game.App;
 using Game.Board;
+using Game.Play;
 using Tools.BoardBot;
 
 namespace Game.BoardView;
 
-/// <summary>What scripts know of a board that is watched.</summary>
+/// <summary>What scripts know of a board that is watched, or of that of a stage.</summary>
 internal sealed class WatchFeature : Feature
 {
     public override string? Moving => Watched is { Board.IsAtRest: false } ? "the board" : null;
 
     private static WatchedBoard? Watched => Only<WatchedBoard>.Instance;
+
+    private static GameBlockArea? Shown => Watched?.Board ?? StageTry.Current?.View;
 
     /// <summary>What a line "watch STAGE [MOVES]" asks for, wherever it stands.</summary>
     public static WatchOrder? TakeOrder(Script script, int seed)
@@ -30,14 +33,14 @@ internal sealed class WatchFeature : Feature
         return order;
     }
 
-    public override void AddTo(Dump dump) => dump.Add("boardFault", () => Watched?.Board.FindFault() ?? "none");
+    public override void AddTo(Dump dump) => dump.Add("boardFault", () => Shown?.FindFault() ?? "none");
 
     public override void AddTo(Script script, InputCommands hand)
     {
         script.Add("until move", line => GameCommands.Until(line, 3, () => Watched?.Moves >= Script.Number(line.Word(2)), () => "it was never made"));
         script.Add("board", line =>
         {
-            BoardGame game = Watched?.Game ?? throw new ScriptException("there is no board");
+            BoardGame game = Shown?.Game ?? throw new ScriptException("there is no board");
             File.WriteAllText(script.FileFor(line.Rest), BoardPicture.Draw(game.Area) + "\n");
         });
     }

@@ -3,6 +3,7 @@ using Engine.Scenes;
 using Engine.Ui;
 using Game.Config;
 using Game.Map;
+using Game.Play;
 
 namespace Game.App;
 
@@ -85,9 +86,10 @@ public sealed class UILogin : UIWindow
     /// <summary>Their entrance would be wasted behind the loading panel.</summary>
     private void ShowButtons() => _buttons.Active = Match3Application.Singleton.LoadingPanel is null;
 
-    private void OnPlayBtnClick()
+    internal void OnPlayBtnClick()
     {
-        if (GlobalVars.IsLoading)
+        // Until there is a map the way leads straight into the newest stage.
+        if (GlobalVars.IsLoading || !StageEntry.Admit(LocalUser.Current.StageAvailableCount))
         {
             return;
         }

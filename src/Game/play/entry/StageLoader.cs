@@ -13,7 +13,9 @@ public static class StageLoader
     private const int RiddleShift = 200;
 
     /// <summary>The stage that the player has chosen; null when it can't be played, which the caller has to say.</summary>
-    public static StageData? LoadCurrentStage() => Load("stage", GlobalVars.CurStageNum, () => LoadStage(GlobalVars.CurStageNum));
+    public static StageData? LoadCurrentStage() => LoadStage(GlobalVars.CurStageNum);
+
+    public static StageData? LoadStage(int number) => Load("stage", number, () => LoadListed(number));
 
     /// <param name="number">Counts the stages of all riddles, from 1.</param>
     public static StageData? LoadRiddleStage(int number) => Load("riddle", number, () => LoadFile(
@@ -45,8 +47,14 @@ public static class StageLoader
         }
     }
 
-    private static StageData LoadStage(int number) =>
-        LoadFile(FindLevel(number)?.fileName ?? throw new InvalidDataException("the level list doesn't have it"), number);
+    private static StageData LoadListed(int number)
+    {
+        (string file, int? steps) = ScriptedStages.Find(number)
+            ?? (FindLevel(number)?.fileName ?? throw new InvalidDataException("the level list doesn't have it"), null);
+        StageData stage = LoadFile(file, number);
+        stage.StepLimit = steps ?? stage.StepLimit;
+        return stage;
+    }
 
     /// <summary>A downloaded file that is no good gives way to the built-in one.</summary>
     private static StageData LoadFile(string name, int number)

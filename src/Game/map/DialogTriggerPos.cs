@@ -1,0 +1,8 @@
+namespace Game.Map;
+
+/// <summary>When a stage tells its story.</summary>
+public enum DialogTriggerPos
+{
+    StageStart,
+    StageEnd,
+}

@@ -1,0 +1,64 @@
+using Game.App;
+using Game.Board;
+using Game.Config;
+using Game.IngameUi;
+
+namespace Game.Play;
+
+/// <summary>Calls out what the player should know in the middle of a game: praise, hurry, a reshuffle, the bonus phase.</summary>
+internal sealed class Announcer(StageTry stage) : SilentListener
+{
+    private const int HurrySteps = 5;
+    private const int PraisedCombo = 5;
+    private const double HurryTime = 2.5;
+    private const double PraiseTime = 1.2;
+    private const double ReshuffleTime = 1;
+
+    private bool _hasHurried;
+
+    public override void TurnEnded(ScoreState move)
+    {
+        if (stage.Game.Flow != TGameFlow.EGameState_Playing)
+        {
+            return;
+        }
+
+        if (!_hasHurried && stage.Game.StepsLeft == HurrySteps)
+        {
+            _hasHurried = true;
+            Call<UIHurryUp>("StepLeft5Warning", HurryTime);
+        }
+
+        if (move.ComboCount >= PraisedCombo && !stage.IsStageFinish)
+        {
+            Call<UIBloomingTime>("ComboBlooming", PraiseTime);
+        }
+    }
+
+    public override void PhaseChanged(TGameFlow phase)
+    {
+        if (phase == TGameFlow.EGameState_ResortAnim)
+        {
+            ShowBanner(UIStageTarget.TargetMode.AutoResort, ReshuffleTime);
+        }
+        else if (phase == TGameFlow.EGameState_BonusPhaseAnim)
+        {
+            GlobalVars.Sounds?.PlaySound("ShowTime");
+            Hold(stage, Windows.Get<UIShowTime>(), GameEnviroment.Instance.ShowTimeDuration);
+        }
+    }
+
+    /// <summary>Shows a window, and lets it stand for so many seconds once it is there.</summary>
+    internal static void Hold(StageTry stage, UIWindow window, double seconds) =>
+        window.ShowWindow(() => stage.After(seconds, () => window.HideWindow(true)));
+
+    private void ShowBanner(UIStageTarget.TargetMode mode, double seconds) => Hold(stage, UIStageTarget.In(mode), seconds);
+
+    private void Call<T>(string sound, double seconds)
+        where T : UIWindow, new()
+    {
+        GlobalVars.Sounds?.PlaySound(sound);
+        Windows.Get<T>().ShowWindow();
+        stage.After(seconds, static () => Windows.Get<T>().HideWindow(true));
+    }
+}

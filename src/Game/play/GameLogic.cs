@@ -1,0 +1,107 @@
+using Engine.Scenes;
+using Game.App;
+using Game.Board;
+using Game.BoardView;
+using Game.Config;
+
+namespace Game.Play;
+
+/// <summary>
+/// The front of a stage in play, for all the rest of the game. It keeps the board's scene from stage to stage;
+/// all else belongs to the present <see cref="StageTry"/>. Between two tries it does nothing, and says no.
+/// </summary>
+public sealed class GameLogic
+{
+    private const double MusicDelay = 1;
+
+    private readonly GameBlockArea _view;
+
+    public GameLogic()
+    {
+        Only<GameLogic>.Set(this);
+        Node middle = UIWindowManager.Singleton.GameAnchorObject(UIWindowManager.Anchor.Center);
+        _view = ResourceManager.Singleton.Create(GameBlockArea.Template, middle)!.Get<GameBlockArea>()!;
+        _view.Node.Active = false;
+    }
+
+    /// <summary>None until the first stage is entered.</summary>
+    public static GameLogic? Singleton => Only<GameLogic>.Instance;
+
+    public StageTry? Try { get; private set; }
+
+    /// <summary>What is left of the stage: layers and steps, and the goals counted up from 0.</summary>
+    public ReadOnlyStage? PlayingStageData => Try?.Game.Area.PlayingStageData;
+
+    public GameRuntimeStatistics? RuntimeStatistics => Try?.Statistics;
+
+    /// <summary>Sets up a try of <see cref="GlobalVars.CurStageData"/>, in place of the one before.</summary>
+    /// <param name="seed">Below 1 it is left to the stage, or to chance.</param>
+    public void Init(int seed)
+    {
+        ClearGame();
+        StageData stage = GlobalVars.CurStageData ?? throw new InvalidOperationException("No stage is loaded");
+        _view.Node.Active = true;
+        CapsConfig.Instance.GameSpeed = 1;
+        Try = new StageTry(stage, ChooseSeed(stage, seed), _view);
+        Try.Begin();
+        Try.After(MusicDelay, PlayMusic);
+    }
+
+    public void PlayStartEffect() => Try?.Start.PlayStartEffect();
+
+    public void FixedStepUpdate() => Try?.Tick();
+
+    /// <summary>Ends the try wherever it stands, and books nothing.</summary>
+    public void ClearGame()
+    {
+        Try?.Clear();
+        Try = null;
+        _view.Node.Active = false;
+    }
+
+    public void PauseGame()
+    {
+        if (Try is not null)
+        {
+            CapsConfig.Instance.GameSpeed = 0;
+        }
+    }
+
+    /// <param name="needShowUI">The bars come back too, as far as the phase has any.</param>
+    public void ResumeGame(bool needShowUI)
+    {
+        if (needShowUI)
+        {
+            ShowUI();
+        }
+
+        CapsConfig.Instance.GameSpeed = 1;
+    }
+
+    public void ShowUI() => Try?.Bars.ShowUI();
+
+    /// <summary>Also closes the pop-up.</summary>
+    public void HideUI(bool hideHead) => Try?.Bars.HideUI(hideHead);
+
+    public bool IsMoveAble() => Try is { IsMoveAble: true };
+
+    public bool IsStageFinish() => Try is { IsStageFinish: true };
+
+    public TGameFlow GetGameFlow() => Try?.Game.Flow ?? TGameFlow.EGameState_UnStart;
+
+    public TGameFailReason GetFailReason() => Try?.Game.FailReason ?? TGameFailReason.None;
+
+    public int GetProgress() => Try?.Game.Score ?? 0;
+
+    public int GetStagePlayTime() => Try?.Start.SecondsPlayed ?? 0;
+
+    /// <summary>Skips what is left of the bonus phase.</summary>
+    public void QuickEnd() => Try?.Game.QuickEnd();
+
+    private static void PlayMusic() =>
+        GlobalVars.Sounds?.PlayMusic(GlobalVars.CurAppFlow == TAppFlow.GameMode_Challenge ? "ChallengeGame" : "GameMusicJelly");
+
+    /// <summary>Chance is that of the whole run, so that a script meets the same boards each time.</summary>
+    private static int ChooseSeed(StageData stage, int wanted) =>
+        ScriptedStages.TakeSeed() ?? (wanted > 0 ? wanted : stage.Seed != 0 ? stage.Seed : GlobalVars.Seed.Next(1, int.MaxValue));
+}

@@ -1,0 +1,118 @@
+using Game.App;
+using Game.Board;
+using Game.BoardView;
+using Game.IngameUi;
+using Game.Shop;
+
+namespace Game.Play;
+
+/// <summary>Lets the bars around the board come and go, and hands them what arrives from it.</summary>
+internal sealed class StageBars(StageTry stage) : SilentListener
+{
+    public Position LastGetProgressPos { get; private set; } = new(GameArea.BlockCountX / 2, GameArea.BlockCountY / 2);
+
+    private static UIGameHead Head => Windows.Get<UIGameHead>();
+
+    private static UIGameBottom Bottom => Windows.Get<UIGameBottom>();
+
+    private bool IsInBonusPhase => stage.Game.Flow
+        is TGameFlow.EGameState_BonusPhaseAnim or TGameFlow.EGameState_EndEatingSpecial or TGameFlow.EGameState_EndStepRewarding;
+
+    public void Begin()
+    {
+        Head.Reset();
+        Bottom.Reset();
+        stage.View.Host = new BoardHost
+        {
+            GoalPlace = Head.GoalPlace,
+            StepsPlace = Head.StepsPlace,
+            ItemPlace = static id => Bottom.GetItemTransByItem((PurchasedItem)id),
+            ColorItemPlace = static () => Bottom.ColorItemPlace,
+            GoalLanded = Head.OnCollected,
+            ItemLanded = static _ => Bottom.OnItemArrived(),
+            CameraEffects = true,
+            Sounds = true,
+        };
+    }
+
+    /// <summary>There are no bars before play begins, and none come back when it is over.</summary>
+    public void ShowUI()
+    {
+        if (!stage.Start.HasStarted || stage.Game.IsOver)
+        {
+            return;
+        }
+
+        Head.ShowWindow();
+        (IsInBonusPhase ? (UIWindow)Windows.Get<UIQuickEnd>() : Bottom).ShowWindow();
+        HudManager.Instance?.JustShowMainMenu();
+    }
+
+    public void HideUI(bool hideHead)
+    {
+        Windows.CloseFront();
+        if (hideHead)
+        {
+            Head.HideWindow(true);
+        }
+
+        Bottom.HideWindow(true);
+        HudManager.Instance?.HideAllItem(false);
+        Windows.Get<UIQuickEnd>().HideWindow(true);
+    }
+
+    public void Clear()
+    {
+        UIWindow[] all =
+        [
+            Head, Bottom, Windows.Get<UIStageTarget>(), Windows.Get<UIQuickEnd>(), Windows.Get<UIShowTime>(), Windows.Get<UIHurryUp>(),
+            Windows.Get<UIBloomingTime>(),
+        ];
+        foreach (UIWindow window in all)
+        {
+            window.HideWindow(false);
+        }
+    }
+
+    public override void ScoreAdded(int points, Position cell)
+    {
+        if (cell.IsAvailable())
+        {
+            LastGetProgressPos = cell;
+        }
+
+        Head.OnChangeProgress(points);
+    }
+
+    public override void GoalsMet(int stepsLeft) => Head.OnGoalsMet();
+
+    public override void PhaseChanged(TGameFlow phase)
+    {
+        if (phase == TGameFlow.EGameState_BonusPhaseAnim)
+        {
+            stage.After(0, OfferSkip);
+        }
+    }
+
+    /// <summary>The button that skips the bonus phase takes the place of the items.</summary>
+    private void OfferSkip()
+    {
+        Bottom.HideUseItemState();
+        if (Bottom.Visible)
+        {
+            Bottom.HideWindow(stage.WhileAlive(ShowSkip));
+        }
+        else
+        {
+            ShowSkip();
+        }
+    }
+
+    private void ShowSkip()
+    {
+        if (IsInBonusPhase)
+        {
+            Windows.Get<UIQuickEnd>().ShowWindow();
+        }
+    }
+}

@@ -1,0 +1,93 @@
+using Game.App;
+using Game.Board;
+using Game.Config;
+using Game.Events;
+using Game.IngameUi;
+
+namespace Game.Play;
+
+/// <summary>Asks the stage's lesson for its next step whenever the board rests, and holds the board while one is shown.</summary>
+public sealed class StageLesson(StageTry stage) : SilentListener
+{
+    /// <summary>So many steps of the first stage are reported on a new player's way into the game.</summary>
+    private const int ReportedSteps = 3;
+
+    private bool _isLoaded;
+
+    /// <summary>A step is shown: only its swap is taken.</summary>
+    public bool Holds => stage.Game.Flow == TGameFlow.EGameState_FTUE;
+
+    /// <summary>Steps are still to come. They count on the pieces as they fall, so nothing is swapped in between.</summary>
+    internal bool IsRunning => _isLoaded && Window.HasFtue();
+
+    private static UIFTUE Window => Windows.Get<UIFTUE>();
+
+    public static bool CheckNeedFTUE() =>
+        GlobalVars.CurAppFlow == TAppFlow.GameMode_Normal
+        && FestivalManager.Instance is not { isFestivalMode: true }
+        && (GlobalVars.UseFTUE || (!GlobalVars.DeveloperMode && LocalUser.Current.StageFTUEFinished < GlobalVars.CurStageNum));
+
+    /// <summary>The step is over: the board is the player's again.</summary>
+    public void Release()
+    {
+        if (Holds)
+        {
+            stage.Game.HoldForTutorial(false);
+        }
+    }
+
+    /// <summary>No further step is shown in this try.</summary>
+    public void StopFTUE() => _isLoaded = false;
+
+    public override void TurnEnded(ScoreState move) => stage.After(0, CheckFTUE);
+
+    /// <summary>Whether this try has a lesson.</summary>
+    internal bool Load()
+    {
+        Window.ResetFTUEStep();
+        if (CheckNeedFTUE() && GlobalVars.CurStageData?.DisableFTUE != 1)
+        {
+            UIWindowManager.Singleton.MoveWindowToCamera(Window, UIWindow.WindowCamera.GameCamera);
+            _isLoaded = Window.LoadFtueDataFile($"FTUE{stage.Number}");
+        }
+
+        return _isLoaded;
+    }
+
+    internal void CheckFTUE()
+    {
+        int used = stage.StepsUsed;
+        if (stage.Number == 1 && used <= ReportedSteps && stage.Game.Area.Stage.DisableFTUE != 1)
+        {
+            GlobalVars.InvokeStarterStep(StarterStep.Stage1Started + used);
+        }
+
+        if (_isLoaded && stage.Game.Flow == TGameFlow.EGameState_Playing && Window.ShowFTUE(used))
+        {
+            stage.Game.HoldForTutorial(true);
+        }
+    }
+
+    /// <summary>Whether a finger may begin or end a swap on this cell.</summary>
+    internal bool Allows(Position cell) => Holds
+        ? Window.CheckMoveFrom(cell) || Window.CheckMoveTo(cell)
+        : !IsRunning || stage.Game.IsTurnOver;
+
+    /// <summary>The taught swap has begun, by a swipe or by two taps.</summary>
+    internal void EndStep()
+    {
+        Window.HideHighLight();
+        Window.EndFTUEStep();
+        Release();
+    }
+
+    internal void Clear()
+    {
+        if (Window.HasFtue())
+        {
+            Window.FinishFtue();
+        }
+
+        Window.ResetFTUEStep();
+    }
+}

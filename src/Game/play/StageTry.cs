@@ -1,0 +1,140 @@
+using Foundation;
+using Game.App;
+using Game.Board;
+using Game.BoardView;
+using Game.Config;
+using Game.Shop;
+
+namespace Game.Play;
+
+/// <summary>
+/// One try of one stage, from its set-up until the next or the way out. Each begins with a fresh one, and
+/// nothing of it acts after its end.
+/// </summary>
+public sealed class StageTry
+{
+    private readonly DelayedActions _delayed = new();
+    private readonly BoardTouch _touch;
+    private int _time;
+
+    internal StageTry(StageData stage, int seed, GameBlockArea view)
+    {
+        View = view;
+        Lesson = new StageLesson(this);
+        Start = new StartSequence(this);
+        Steps = new StepCounter(this);
+        Items = new BoardItems(this);
+        Bars = new StageBars(this);
+        End = new StageEnding(this);
+        Skill = new SkillWatch(this);
+        _touch = new BoardTouch(this);
+
+        var listeners = new GuardedListener(Skill, Steps, Items, Bars, new Announcer(this), Lesson, End, _touch);
+        Game = new BoardGame(stage, seed, CapsConfig.Instance.BoardSettings, PreGameBoosters.ValuesFor(stage, Lesson.Load()), listeners);
+    }
+
+    /// <summary>None outside of a stage.</summary>
+    public static StageTry? Current => GameLogic.Singleton?.Try;
+
+    public int Number { get; } = GlobalVars.CurStageNum;
+
+    /// <summary>To be read. Acts go through the parts of the try, which show and count them.</summary>
+    public BoardGame Game { get; }
+
+    public GameBlockArea View { get; }
+
+    public GameRuntimeStatistics Statistics { get; } = new();
+
+    /// <summary>Flights over the whole screen that end with the try.</summary>
+    public EffectScope Effects { get; } = new();
+
+    public StartSequence Start { get; }
+
+    public StepCounter Steps { get; }
+
+    public BoardItems Items { get; }
+
+    public StageLesson Lesson { get; }
+
+    public StageEnding End { get; }
+
+    /// <summary>It is set up, and no other has taken its place. A lost or won one still is.</summary>
+    public bool IsAlive { get; private set; }
+
+    /// <summary>A finger may act on the board now.</summary>
+    public bool IsMoveAble => IsAlive && !IsPaused && CameraEffectManager.Singleton is not { Blured: true } && Game.IsMoveAble;
+
+    /// <summary>All goals are met, though some may still be flying.</summary>
+    public bool IsStageFinish => Game.AreGoalsMet;
+
+    public int StepsUsed => Game.Area.Stage.StepLimit - Game.StepsLeft;
+
+    /// <summary>The cell that scored last.</summary>
+    public Position LastGetProgressPos => Bars.LastGetProgressPos;
+
+    internal static bool IsPaused => CapsConfig.Instance.GameSpeed == 0;
+
+    internal StageBars Bars { get; }
+
+    internal SkillWatch Skill { get; }
+
+    /// <summary>The middle of a cell, as the start or the end of a flight.</summary>
+    public FlyPoint PlaceOf(Position cell) => new(View.Node, View.Geometry.PlaceOf(cell));
+
+    /// <summary>
+    /// Does something after a while, paused or not, unless the try has ended by then. With 0 it runs as soon as the
+    /// board has done its tick, which is how a listener gets to act.
+    /// </summary>
+    public void After(double seconds, Action action) => _delayed.Add(_time + Ticks.FromSeconds(seconds), action);
+
+    /// <summary>For the answer of a store or a video, which may come when another try runs.</summary>
+    public Action WhileAlive(Action action) => () =>
+    {
+        if (IsAlive)
+        {
+            action();
+        }
+    };
+
+    internal void Begin()
+    {
+        IsAlive = true;
+        Statistics.Begin(Game);
+        PreGameBoosters.Book(this);
+        Bars.Begin();
+        View.Show(Game);
+        Start.Prepare();
+        _touch.Begin();
+        StageReports.Begun(this);
+    }
+
+    internal void Tick()
+    {
+        if (!IsPaused)
+        {
+            if (Start.HasStarted)
+            {
+                Game.Tick();
+            }
+            else
+            {
+                Start.Tick();
+            }
+        }
+
+        _delayed.Run(_time++);
+    }
+
+    internal void Clear()
+    {
+        IsAlive = false;
+        _delayed.Clear();
+        _touch.Clear();
+        Lesson.Clear();
+        Items.Clear();
+        Effects.Clear();
+        View.Clear();
+        Bars.Clear();
+        GlobalVars.UsingItem = PurchasedItem.None;
+    }
+}

@@ -1,0 +1,57 @@
+using Game.App;
+using Game.Board;
+
+namespace Game.Play;
+
+/// <summary>What is seen and heard of the board when a try is decided.</summary>
+internal static class EndShows
+{
+    private const double SweepInterval = 0.06;
+    private const double SweepEnd = 0.4;
+    private const float WonSlide = 0.6f;
+    private const float LostSlide = 0.8f;
+    private const double MusicRest = 2;
+    private const double FuseTime = 0.5;
+    private const double BlastTime = 2;
+
+    /// <summary>The board leaves: at once, or when the sweep of a win has cleared it.</summary>
+    public static void PlayEndGameAnim(StageTry stage, bool won)
+    {
+        if (won)
+        {
+            stage.After(((stage.Game.Area.Range.Width - 1) * SweepInterval) + SweepEnd, () => BoardSlide.Out(stage.View.Node, WonSlide));
+            return;
+        }
+
+        BoardSlide.Out(stage.View.Node, LostSlide);
+        if (GlobalVars.UseSFX && GlobalVars.Sounds is { } sounds)
+        {
+            sounds.PauseMusic(1);
+            sounds.PlaySound("GameFailed");
+
+            // Also when the try has ended by then.
+            Timer.AddDelayFunc(MusicRest, () => sounds.UnpauseMusic(MusicRest));
+        }
+    }
+
+    /// <summary>The bomb that has lost the game goes off, if one has.</summary>
+    /// <returns>The seconds that this takes.</returns>
+    public static double PlayTimeBombBombedAnimation(StageTry stage)
+    {
+        if (stage.Game.FailReason is not (TGameFailReason.TimeBombIsBombed or TGameFailReason.StepLimitAndTimeBombIsBombed))
+        {
+            return 0;
+        }
+
+        foreach (Position cell in stage.Game.Area.Range)
+        {
+            if (stage.Game.Area.GetBlock(cell) is { special: TSpecialBlock.TimeBomb, TimeBombCountDown: <= 0 })
+            {
+                stage.After(FuseTime, () => stage.Effects.AddEffect("TimeBombFinalExplode", stage.PlaceOf(cell), audio: "BigBomb"));
+                break;
+            }
+        }
+
+        return BlastTime;
+    }
+}

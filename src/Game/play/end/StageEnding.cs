@@ -1,0 +1,166 @@
+using Engine.Scenes;
+using Game.App;
+using Game.Board;
+using Game.Config;
+using Game.Events;
+using Game.IngameUi;
+using Game.Map;
+using Game.Shop;
+
+namespace Game.Play;
+
+/// <summary>
+/// The ways in which a try ends, and the one back into play. A win is booked when the board has ended as won, a
+/// loss when the player gives up: once, in that tick, and before any window shows it.
+/// </summary>
+public sealed class StageEnding(StageTry stage) : SilentListener
+{
+    /// <summary>Only so many steps make the next offer dearer.</summary>
+    private const int PaidSteps = 5;
+
+    private const double OfferDelay = 0.5;
+    private const double WonResultDelay = 1;
+    private const double LostResultDelay = 1.3;
+    private const double FailedBannerTime = 0.3;
+
+    private bool _hadBonusPhase;
+
+    /// <summary>None until it is booked, and none where no result follows.</summary>
+    public StageOutcome? Outcome { get; private set; }
+
+    /// <summary>It is won or given up, and nothing changes that any more.</summary>
+    public bool IsDecided { get; private set; }
+
+    /// <summary>The board is lost by its steps or its bombs, and the player may still go on. To be asked before anything is paid.</summary>
+    public bool CanPlayOn => stage.IsAlive && !IsDecided && stage.Game.FailReason
+        is TGameFailReason.StepLimit or TGameFailReason.TimeBombIsBombed or TGameFailReason.StepLimitAndTimeBombIsBombed;
+
+    /// <summary>The window that a win has earned before its result, if any.</summary>
+    internal string? RewardWindow { get; private set; }
+
+    private static GameState State => GameState.Instance!;
+
+    /// <summary>Goes on with more steps, more time for the bombs, or both, as it was lost. All pop-ups close.</summary>
+    /// <param name="from">The picture of the offer, from which the steps fly to their counter.</param>
+    public bool PlayOn(int steps, Node? from)
+    {
+        if (!CanPlayOn || !stage.Steps.Continue(steps, from))
+        {
+            return false;
+        }
+
+        stage.Statistics.addStepCount += steps == PaidSteps ? 1 : 0;
+        State.DropPopUpWindows();
+        GameLogic.Singleton!.ResumeGame(needShowUI: true);
+        return true;
+    }
+
+    /// <summary>The player accepts a loss, or quits a game that still runs. All pop-ups close, and the result follows.</summary>
+    public void GiveUp()
+    {
+        if (!stage.IsAlive || IsDecided || stage.Game.IsWon)
+        {
+            return;
+        }
+
+        IsDecided = true;
+        HeartManager.ExitStageLoseHeart();
+        if (!stage.Game.Quit())
+        {
+            PurchaseTest.CountLoss();
+        }
+
+        if (FestivalManager.Instance is { isFestivalMode: true } festival)
+        {
+            festival.LevelFail();
+        }
+        else
+        {
+            Book();
+        }
+
+        State.DropPopUpWindows();
+        GameLogic.Singleton!.ResumeGame(needShowUI: false);
+        stage.After(EndShows.PlayTimeBombBombedAnimation(stage), ShowLoss);
+    }
+
+    public override void PhaseChanged(TGameFlow phase) => _hadBonusPhase |= phase == TGameFlow.EGameState_BonusPhaseAnim;
+
+    public override void StageEnded(bool won, TGameFailReason reason)
+    {
+        if (reason != TGameFailReason.QuitBySelf)
+        {
+            stage.After(0, won ? Win : EndGameFailed);
+        }
+    }
+
+    private void Book()
+    {
+        Outcome = StageBookkeeping.Book(stage);
+        RewardWindow = WinRewards.ChooseWindow(Outcome);
+        BaseApplication.BaseSingleton.SaveRunning();
+    }
+
+    private void Win()
+    {
+        IsDecided = true;
+        stage.Skill.BookWin(_hadBonusPhase);
+        Book();
+        stage.Bars.HideUI(hideHead: true);
+        EndShows.PlayEndGameAnim(stage, won: true);
+        stage.After(WonResultDelay, ShowWin);
+        StageReports.Won(stage);
+    }
+
+    private void ShowWin()
+    {
+        if (GlobalVars.CurAppFlow == TAppFlow.GameMode_Normal && !_hadBonusPhase)
+        {
+            UIDialog.TriggerDialog(stage.Number, DialogTriggerPos.StageEnd, stage.WhileAlive(static () => State.PopUpRetryUI(false)));
+        }
+        else
+        {
+            State.PopUpRetryUI(false);
+        }
+    }
+
+    private void EndGameFailed()
+    {
+        stage.Bars.HideUI(hideHead: false);
+        if (GameEnviroment.Instance.OpenCheckFuuu)
+        {
+            MoveEvaluation.AICheckFUUU(stage.Game);
+        }
+
+        stage.After(OfferDelay, () =>
+        {
+            if (CanPlayOn)
+            {
+                Windows.Get<UIGameEnd>().OnStageLost();
+                State.PopUpGameEndUI();
+            }
+            else if (stage.Game.IsOver && !IsDecided)
+            {
+                State.PopUpGameEndSpecialUI();
+            }
+        });
+    }
+
+    private void ShowLoss()
+    {
+        stage.Bars.HideUI(hideHead: true);
+        EndShows.PlayEndGameAnim(stage, won: false);
+        Announcer.Hold(stage, UIStageTarget.In(UIStageTarget.TargetMode.GameFailed), FailedBannerTime);
+        stage.After(LostResultDelay, static () =>
+        {
+            if (FestivalManager.Instance is { isFestivalMode: true } festival)
+            {
+                festival.ShowFestivalMap();
+            }
+            else
+            {
+                State.PopUpRetryUI(true);
+            }
+        });
+    }
+}

@@ -1,0 +1,89 @@
+using Game.Board;
+using Game.Config;
+using Game.Shop;
+
+namespace Game.Play;
+
+/// <summary>
+/// What the items of the bottom bar do on the board. Each act says whether the board took it: only then is the
+/// item to be spent, which is the bar's business.
+/// </summary>
+public sealed class BoardItems(StageTry stage) : SilentListener
+{
+    private Position _firstExchangePos = Position.UnAvailablePos;
+    private Action? _exchanged;
+    private int _useHammerCount;
+
+    /// <summary>Items that the board has given in this try.</summary>
+    public int GetFreeItemCount { get; private set; }
+
+    private BoardGame Game => stage.Game;
+
+    public bool CanHammerEat(Position cell) => Game.CanHammer(cell);
+
+    public bool HammerEat(Position cell)
+    {
+        if (!stage.IsAlive || !Game.Hammer(cell))
+        {
+            return false;
+        }
+
+        _useHammerCount++;
+        if (LocalUser.Current.GameStatistics is { } records)
+        {
+            records.MaxUseHammerInGame = Math.Max(records.MaxUseHammerInGame, _useHammerCount);
+        }
+
+        return true;
+    }
+
+    /// <summary>Takes all pieces of the colour that stands on this cell.</summary>
+    public bool ItemEatAColor(Position cell) => stage.IsAlive && Game.Area.GetBlock(cell) is { } piece && Game.EatColor(piece.color);
+
+    public bool PlayAutoResortEffect() => stage.IsAlive && Game.Reshuffle();
+
+    /// <summary>Marks the first piece of an exchange.</summary>
+    public void SelectFirstExchangeBlock(Position cell) => _firstExchangePos = cell;
+
+    public void CancelExchangeBlock() => _firstExchangePos = Position.UnAvailablePos;
+
+    /// <param name="done">Called when the two have changed places; never, if the board refuses.</param>
+    public bool SelectSecondExchangeBlock(Position cell, Action done)
+    {
+        if (!stage.IsAlive || !Game.Exchange(_firstExchangePos, cell))
+        {
+            return false;
+        }
+
+        _exchanged = done;
+        return true;
+    }
+
+    public override void ExchangeEnded(Position from, Position to)
+    {
+        CancelExchangeBlock();
+        stage.After(0, _exchanged!);
+    }
+
+    public override void ItemWon(Position cell, int itemId)
+    {
+        GetFreeItemCount++;
+        GameUserItemManager.Instance?.AddTemporaryFreeBoxItem((PurchasedItem)itemId, 1);
+    }
+
+    /// <summary>Whether a tap on this cell means anything to the item.</summary>
+    internal bool IsTarget(PurchasedItem item, Position cell) => item switch
+    {
+        PurchasedItem.ItemInGame_Hammer => true,
+        PurchasedItem.ItemInGame_Rainbow =>
+            Game.Area.GetBlock(cell) is { special: TSpecialBlock.Normal, CurState: BlockState.Normal } piece && GameUitil.IsPlainColor(piece.color),
+        PurchasedItem.ItemInGame_Exchange => Game.CanExchange(cell),
+        _ => false,
+    };
+
+    internal void Clear()
+    {
+        CancelExchangeBlock();
+        GameUserItemManager.Instance?.ClearTemporaryFreeBoxItem();
+    }
+}

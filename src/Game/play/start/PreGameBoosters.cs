@@ -1,0 +1,78 @@
+using Game.App;
+using Game.Board;
+using Game.Config;
+using Game.Shop;
+
+namespace Game.Play;
+
+/// <summary>Tells the board what this player brings into a stage, and books what it has taken of that.</summary>
+internal static class PreGameBoosters
+{
+    private const string Reason = "PreGame";
+
+    /// <summary>In the order of <see cref="PreGameItem"/>.</summary>
+    private static readonly PurchasedItem[] Items =
+    [
+        PurchasedItem.ItemPreGame_PlusStep, PurchasedItem.ItemPreGame_AddEatColor, PurchasedItem.ItemPreGame_AddBomb, PurchasedItem.ItemPreGame_ExtraScore,
+    ];
+
+    public static PurchasedItem ItemOf(PreGameItem booster) => Items[(int)booster];
+
+    public static PlayerValues ValuesFor(StageData stage, bool hasLesson) => new()
+    {
+        StepChange = PlayerSteps.GetChange(stage),
+        HasLesson = hasLesson,
+        ExtraScore = SubscribeManager.Instance?.SubscribeValidity() == true,
+        FreeStartStageItem = GlobalVars.CurAppFlow == TAppFlow.GameMode_Challenge ? null : BoosterOf(GlobalVars.FreeStartStageItem),
+        RewardStageItem = SubscribeManager.Instance is { IsRewardItem: true } subscription ? BoosterOf(subscription.RewardStageItem) : null,
+        HasTimedRainbow = ItemTimeLimitManager.Instance?.IsItemLimitActive(PurchasedItem.ItemPreGame_AddEatColor) == true,
+        PreGameItems = [.. GlobalVars.StartStageItem.Where(IsOwned).Distinct().Select(BoosterOf).OfType<PreGameItem>()],
+    };
+
+    /// <summary>A choice whose turn never came, because one before it was refused, stays for the next stage.</summary>
+    public static void Book(StageTry stage)
+    {
+        foreach (PreGameUse use in stage.Game.PreGameUses)
+        {
+            PurchasedItem item = ItemOf(use.Item);
+            if (use.Source == PreGameSource.Free)
+            {
+                GlobalVars.FreeStartStageItem = PurchasedItem.None;
+            }
+            else if (use.Source == PreGameSource.Chosen)
+            {
+                Unchoose(chosen => chosen == item);
+                Spend(item, use.Result);
+            }
+
+            if (use.Result == PreGameResult.Applied)
+            {
+                stage.Statistics.useItemCount++;
+                stage.Statistics.costCoins += CapsConfig.GetItemPrice(item);
+            }
+        }
+
+        Unchoose(static chosen => !IsOwned(chosen));
+    }
+
+    private static PreGameItem? BoosterOf(PurchasedItem item) => Array.IndexOf(Items, item) is >= 0 and int index ? (PreGameItem)index : null;
+
+    private static bool IsOwned(PurchasedItem item) => GameUserItemManager.Instance?.GetItemCount(item) > 0;
+
+    private static void Spend(PurchasedItem item, PreGameResult result)
+    {
+        if (result != PreGameResult.Refused)
+        {
+            Ledger.Spend(RewardValue.Item(item), Reason, result == PreGameResult.NoPiece ? new GameRewards(RewardValue.Item(item)) : null);
+        }
+    }
+
+    private static void Unchoose(Func<PurchasedItem, bool> goes)
+    {
+        PurchasedItem[] chosen = GlobalVars.StartStageItem;
+        for (int slot = 0; slot < chosen.Length; slot++)
+        {
+            chosen[slot] = goes(chosen[slot]) ? PurchasedItem.None : chosen[slot];
+        }
+    }
+}
