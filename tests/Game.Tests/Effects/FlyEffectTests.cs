@@ -261,6 +261,18 @@ public sealed class FlyEffectTests : EffectScene
     }
 
     [Fact]
+    public void OfTwoCurvesThatDifferOnlyInCaseTheFirstStaysAndTheLogSaysSo()
+    {
+        Node all = Scene.Create("Curves");
+        var first = new FlyEffectAnimationParameter { CurveName = "Default" };
+        all.Add(first);
+        all.AddChild("Second").Add(new FlyEffectAnimationParameter { CurveName = "default" });
+
+        Assert.Same(first, new NamedMotions(all).Curves["DEFAULT"]);
+        Assert.StartsWith("物件 CurvesManager/AnimationCurves 中有重复的动画配置! default", Assert.Single(Errors), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void ASecondClipOnOnePlayerIsIgnored()
     {
         var player = AddThing(Anchor.Center, 0, 0).Add<ClipPlayer>();
