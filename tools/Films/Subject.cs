@@ -29,6 +29,7 @@ internal sealed record Subject(string Name, string Stage, string Moment, double 
         Mechanic("flame", "FlameRose", 1),
         Mechanic("flower", "LayerHit Flower"),
         Mechanic("incense", "LineStopped"),
+        Mechanic("islands", "BeltsMoved", 0.5),
         Mechanic("item-box", "ItemWon", 1.1),
         Mechanic("jelly", "LayerHit Jelly", 1),
         Mechanic("jet-bottle", "JetFired", 1.4),
@@ -43,6 +44,21 @@ internal sealed record Subject(string Name, string Stage, string Moment, double 
         Mechanic("time-bomb", "TimeBombTicked"),
         Mechanic("treasure-box", "LayerHit TreasureBox"),
         Mechanic("virus", "VirusInfected"),
+
+        Obstacle("big-block-hit", "big-block", "LayerHit BigBlock"),
+        Obstacle("bottle-hit", "jet-bottle", "LayerHit JetBottle"),
+        Obstacle("bubble-turns", "color-bubble", "BubbleRecolored"),
+        Obstacle("chest-opens", "treasure-box", "LayerHit TreasureBox 0", 0.9),
+        Obstacle("chocolate-snaps", "chocolate", "LayerHit Chocolate"),
+        Obstacle("fish-leaves", "fish", "LayerHit FishBirth 0"),
+        Obstacle("fission-hit", "fission-virus", "PieceEatStarted FissionVirus"),
+        Obstacle("flower-withers", "flower", "LayerHit Flower 0", 0.9),
+        Obstacle("stone-strap", "stone", "LayerHit Stone3"),
+        Obstacle("super-virus-hit", "super-virus", "PieceHurt SuperVirus"),
+        Obstacle("super-virus-bursts", "super-virus", "PieceEatStarted SuperVirus"),
+        Obstacle("syrup-cracks", "syrup", "PieceHurt Syrup"),
+        Obstacle("time-bomb-defused", "time-bomb", "PieceEatStarted TimeBomb"),
+        Obstacle("virus-cured", "virus", "PieceEatStarted Virus", 0.8),
 
         Played("specials/match", 0.7),
         Played("specials/row", 0.7),
@@ -75,6 +91,10 @@ internal sealed record Subject(string Name, string Stage, string Moment, double 
     ];
 
     private static Subject Mechanic(string name, string moment, double seconds = 0.7) => new($"mechanics/{name}", $"mechanics/{name}", moment, seconds);
+
+    /// <summary>A further moment of a mechanic.</summary>
+    private static Subject Obstacle(string name, string stage, string moment, double seconds = 0.55) =>
+        new($"obstacles/{name}", $"mechanics/{stage}", moment, seconds) { Lead = 0.04 };
 
     private static Subject Played(string stage, double seconds) => new(stage, stage, "SwapAccepted", seconds) { Move = "3,4R", Lead = 0.02 };
 }

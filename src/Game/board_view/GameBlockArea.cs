@@ -179,5 +179,15 @@ public sealed class GameBlockArea : Component
         new GoalFlights(this),
         new RewardFlights(this),
         new ScoreNumbers(this),
+        new LayerShow(this),
+        new FlowerShow(this),
+        new BigGridShow(this),
+        new TreasureShow(this),
+        new PieceObstacleShow(this),
+        new VirusShow(this),
+        new JetShow(this),
+        new SpreadShow(this),
+        new FlameShow(this),
+        new TimeBombShow(this),
     ];
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Drawing;
 using Engine.Scenes;
 using Engine.Ui;
 using Game.Board;
@@ -21,9 +22,13 @@ public sealed class GameTransporter(GameBlockArea view) : BoardShow(view)
     private static readonly string[] Straight = FramesOf("Transportation1_");
     private static readonly string[] Corner = FramesOf("Transportation2_");
 
+    /// <summary>The two ends of a jump share a colour, which tells where a piece will come out.</summary>
+    private static readonly Rgba[] JumpColors = [Rgba.Parse("#ffb62e"), Rgba.Parse("#5cf0b0"), Rgba.Parse("#ff78c0"), Rgba.Parse("#6cd0ff")];
+
     private readonly List<Node> _made = [];
     private readonly Dictionary<Position, (Sprite Sprite, string[] Frames)> _belts = [];
     private readonly List<Position> _running = [];
+    private readonly List<Portal> _jumps = [];
     private int _startTime;
     private int _duration;
 
@@ -43,7 +48,7 @@ public sealed class GameTransporter(GameBlockArea view) : BoardShow(view)
         {
             if (link.flag > PortalFlag && Stage.TransporterToMap.TryGetValue(key, out Portal? arriving))
             {
-                GenerateBelt(link.from, BeltPiece.Between(arriving.from, link.from, link.to));
+                GenerateBelt(arriving, link);
             }
         }
     }
@@ -61,6 +66,7 @@ public sealed class GameTransporter(GameBlockArea view) : BoardShow(view)
         _made.ForEach(static node => node.Destroy());
         _made.Clear();
         _belts.Clear();
+        _jumps.Clear();
         _running.Clear();
     }
 
@@ -103,8 +109,10 @@ public sealed class GameTransporter(GameBlockArea view) : BoardShow(view)
         }
     }
 
-    private void GenerateBelt(Position cell, BeltPiece piece)
+    private void GenerateBelt(Portal arriving, Portal leaving)
     {
+        Position cell = leaving.from;
+        var piece = BeltPiece.Between(arriving.from, cell, leaving.to);
         int kind = piece.IsCorner ? 2 : 1;
         Node belt = Keep(Objects.Copy($"TransporterAnim{kind}", cell));
         belt.Name = $"Transporter{kind}_{cell.x}_{cell.y}";
@@ -114,20 +122,26 @@ public sealed class GameTransporter(GameBlockArea view) : BoardShow(view)
         _belts[cell] = (sprite, piece.IsCorner ? Corner : Straight);
         if (piece.JumpsIn)
         {
-            GenerateEnd(cell, BoardGeometry.GetOtherDirection(piece.In), leaves: false);
+            GenerateEnd(cell, BoardGeometry.GetOtherDirection(piece.In), arriving);
         }
 
         if (piece.JumpsOut)
         {
-            GenerateEnd(cell, piece.Out, leaves: true);
+            GenerateEnd(cell, piece.Out, leaving);
         }
     }
 
-    private void GenerateEnd(Position cell, TDirection side, bool leaves)
+    private void GenerateEnd(Position cell, TDirection side, Portal jump)
     {
         Node end = Keep(Objects.Copy($"Transporter{Sides[(int)side]}", cell));
         end.Name = $"TransporterSide{Sides[(int)side]}_{cell.x}_{cell.y}";
-        end.Find("Arrow")!.Angle = leaves ? 180 : 0;
+        end.Find("Arrow")!.Angle = jump.from == cell ? 180 : 0;
+        if (!_jumps.Contains(jump))
+        {
+            _jumps.Add(jump);
+        }
+
+        end.Find<Sprite>("Roller")!.Color = JumpColors[_jumps.IndexOf(jump) % JumpColors.Length];
     }
 
     private Node Keep(Node made)

@@ -72,6 +72,8 @@ public sealed class GridSprites
 
     internal BigGridFigure? BigGrid => _bigGrid;
 
+    internal FlowerFigure? Flower => _flowerBg;
+
     internal bool IsAtRest => _layerDoor is not { IsTurning: true } && !_bodies.Exists(static body => body.Running && body.IsPlaying());
 
     private ReadOnlyStage Stage => _view.Game!.Area.PlayingStageData;

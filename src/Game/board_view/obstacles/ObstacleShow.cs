@@ -1,0 +1,63 @@
+using System.Numerics;
+using Engine.Drawing;
+using Game.Board;
+
+namespace Game.BoardView;
+
+/// <summary>What the shows of obstacles share: letting a layer or a piece react, and throwing something from cell to cell.</summary>
+internal abstract class ObstacleShow(GameBlockArea view) : BoardShow(view)
+{
+    protected BoardCells Cells => field ??= View.Get<BoardCells>();
+
+    protected static void NameLayers(ContentNames names, params IEnumerable<Reaction> reactions) => Name(names, names.CellClips, reactions);
+
+    protected static void NamePieces(ContentNames names, params IEnumerable<Reaction> reactions) => Name(names, names.Clips, reactions);
+
+    /// <summary>Effect and sound alone.</summary>
+    protected void Burst(Reaction reaction, Vector3 place, Rgba? color = null)
+    {
+        View.Effects.OnBoard.AddEffect(reaction.Effect, place, color: color);
+        View.Sounds.Play(reaction.Sound);
+    }
+
+    protected void React(Position cell, GridFlag layer, Reaction reaction, Rgba? color = null)
+    {
+        Burst(reaction, PlaceOf(cell), color);
+        Cells[cell].Play(layer, reaction.Clip);
+    }
+
+    /// <param name="color">Without one, that of the piece.</param>
+    /// <param name="duration">Milliseconds into which the clip is fitted.</param>
+    protected void React(GameBlock block, Reaction reaction, Rgba? color = null, int duration = 0)
+    {
+        Burst(reaction, block.Node.Position, color ?? PieceLooks.ColorOf(block.Face.Color));
+        block.EnableAndPlayAnim(reaction.Clip, duration);
+    }
+
+    /// <summary>Does something to a piece later, unless it has left by then.</summary>
+    protected void After(int delay, GameBlock block, Action action)
+    {
+        int id = block.ID;
+        After(delay, () =>
+        {
+            if (block.ID == id && block.Piece is not null)
+            {
+                action();
+            }
+        });
+    }
+
+    /// <summary>A picture flies along a curve of StartObjects/CurvesManager.</summary>
+    protected void Throw(string picture, string curve, Vector3 from, Position to, int duration) =>
+        View.Effects.OnBoard.AddFlyEffect(EffectSprite.GameElemSprite, picture, curve, from, PlaceOf(to), duration / 1000f);
+
+    private static void Name(ContentNames names, List<string> clips, IEnumerable<Reaction> reactions)
+    {
+        foreach (Reaction reaction in reactions)
+        {
+            names.Effects.Add(reaction.Effect);
+            names.Sounds.Add(reaction.Sound);
+            clips.Add(reaction.Clip);
+        }
+    }
+}

@@ -1,0 +1,88 @@
+using Engine.Drawing;
+using Game.Board;
+using Game.Config;
+
+namespace Game.BoardView;
+
+/// <summary>Chocolate and syrup spread: a drop flies over, and only where it lands does the cell change.</summary>
+internal sealed class SpreadShow(GameBlockArea view) : ObstacleShow(view)
+{
+    private const int OozeTime = 160;
+    private const int ThrowTime = 300;
+
+    /// <summary>What grows over a piece has covered it by then.</summary>
+    private const int CoverTime = 220;
+    private const string OozeCurve = "Ooze";
+    private const string ThrowCurve = "Dollop";
+    private const string ChocolateDrop = "ChocolateDrop";
+    private const string SyrupDrop = "SyrupDrop";
+
+    private static readonly Reaction Bulges = new("", "", "Jiggle");
+    private static readonly Reaction BoilsOver = new("ChocolateBoilEffect", "Pop", "ChocolateMachine");
+    private static readonly Reaction Swells = new("ChocolateSplashEffect", "CreateCream");
+    private static readonly Reaction Coated = new("SplashEffect", "Jelly", "Jiggle");
+    private static readonly Reaction Turned = new("SplashEffect", "Jelly", "PopIn");
+    private static readonly Reaction Armed = new(CapsConfig.AddSpecialEffect, "CreateBomb", "PopIn");
+    private static readonly Rgba Pink = Rgba.Parse("#ff8ad8");
+    private static readonly Rgba Amber = Rgba.Parse("#f0a030");
+
+    /// <summary>The board takes a piece away just before it tells what has closed the cell.</summary>
+    private PieceFace _lastFreed;
+
+    public override void NameContent(ContentNames names)
+    {
+        NameLayers(names, Bulges, BoilsOver, Swells, Coated);
+        NamePieces(names, Turned, Armed);
+        names.Curves.AddRange(OozeCurve, ThrowCurve);
+        names.Pictures.AddRange(ChocolateDrop, SyrupDrop);
+    }
+
+    public override void PieceFreed(LogicBlock piece) => _lastFreed = PieceFace.Of(piece);
+
+    public override void ChocolateGrew(Position cell, Position source)
+    {
+        bool boils = Area.PlayingStageData.CheckFlag(source, GridFlag.ChocolateMachine);
+        int arrival = boils ? ThrowTime : OozeTime;
+        React(source, boils ? GridFlag.ChocolateMachine : GridFlag.Chocolate, boils ? BoilsOver : Bulges);
+        Throw(ChocolateDrop, boils ? ThrowCurve : OozeCurve, PlaceOf(source), cell, arrival);
+        Cover(cell, arrival, Swells);
+    }
+
+    public override void AreaGenerated(Position source, Position cell, GridFlag layer, TSpecialBlock special, int delay)
+    {
+        int arrival = delay + (cell == source ? 0 : ThrowTime);
+        if (cell != source)
+        {
+            After(delay, () => Throw(SyrupDrop, ThrowCurve, PlaceOf(source), cell, ThrowTime));
+        }
+
+        if (special != TSpecialBlock.Normal)
+        {
+            GameBlock block = View.Pieces.At(cell)!;
+            block.KeepLook(arrival);
+            After(arrival, block, () => React(block, GameUitil.IsBomb(special) ? Armed : Turned, Amber));
+        }
+        else if ((layer & GridFlag.AnyJelly) != 0)
+        {
+            Cells.KeepLook(cell, arrival);
+            After(arrival, () => React(cell, layer, Coated, Cells.Coat == Coat.Jelly ? Pink : Amber));
+        }
+        else
+        {
+            Cover(cell, arrival, layer == GridFlag.Chocolate ? Swells : Coated);
+        }
+    }
+
+    private void Cover(Position cell, int arrival, Reaction landing)
+    {
+        GridSprites sprites = Cells[cell];
+        Cells.KeepLook(cell, arrival);
+        sprites.ShowLeftover(_lastFreed.Picture);
+        After(arrival, () =>
+        {
+            Burst(landing, PlaceOf(cell), Amber);
+            sprites.SmotherLeftover();
+        });
+        After(arrival + CoverTime, () => sprites.ShowLeftover(null));
+    }
+}
