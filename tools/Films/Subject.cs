@@ -20,7 +20,7 @@ internal sealed record Subject(string Name, string Stage, string Moment, double 
         Mechanic("belt", "BeltsMoved", 0.6),
         Mechanic("big-block", "BigGridBreaks", 1.1),
         Mechanic("cage", "LayerHit Cage"),
-        Mechanic("chocolate-machine", "ChocolateGrew", 1.1),
+        Mechanic("chocolate-machine", "ChocolateGrew 3,3", 0.8),
         Mechanic("chocolate", "ChocolateGrew"),
         Mechanic("color-bubble", "PieceEatStarted ColorBubble"),
         Mechanic("colors", "GoalCollected", 1),

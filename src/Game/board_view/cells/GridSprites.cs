@@ -19,7 +19,7 @@ public sealed class GridSprites
     /// <summary>Leaves the rails of a belt to be seen.</summary>
     private const float CoatOnBelt = 60;
 
-    private static readonly Vector3 FishMarksPlace = new(0, -28, 0);
+    private static readonly Vector3 FishMarksPlace = new(0, -26, 0);
 
     private readonly GameBlockArea _view;
     private readonly CellObjects _objects;

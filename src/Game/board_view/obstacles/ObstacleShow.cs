@@ -7,6 +7,9 @@ namespace Game.BoardView;
 /// <summary>What the shows of obstacles share: letting a layer or a piece react, and throwing something from cell to cell.</summary>
 internal abstract class ObstacleShow(GameBlockArea view) : BoardShow(view)
 {
+    /// <summary>A tint darkens the shaded pictures of debris, which would sink into the dark board.</summary>
+    private const float Lighter = 0.2f;
+
     protected BoardCells Cells => field ??= View.Get<BoardCells>();
 
     protected static void NameLayers(ContentNames names, params IEnumerable<Reaction> reactions) => Name(names, names.CellClips, reactions);
@@ -16,7 +19,7 @@ internal abstract class ObstacleShow(GameBlockArea view) : BoardShow(view)
     /// <summary>Effect and sound alone.</summary>
     protected void Burst(Reaction reaction, Vector3 place, Rgba? color = null)
     {
-        View.Effects.OnBoard.AddEffect(reaction.Effect, place, color: color);
+        View.Effects.OnBoard.AddEffect(reaction.Effect, place, color: Rgba.Lerp(color ?? Rgba.White, Rgba.White, Lighter));
         View.Sounds.Play(reaction.Sound);
     }
 
@@ -48,8 +51,16 @@ internal abstract class ObstacleShow(GameBlockArea view) : BoardShow(view)
     }
 
     /// <summary>A picture flies along a curve of StartObjects/CurvesManager.</summary>
-    protected void Throw(string picture, string curve, Vector3 from, Position to, int duration) =>
-        View.Effects.OnBoard.AddFlyEffect(EffectSprite.GameElemSprite, picture, curve, from, PlaceOf(to), duration / 1000f);
+    protected void Throw(string picture, string curve, Vector3 from, Position to, int duration, Rgba? color = null) =>
+        View.Effects.OnBoard.AddFlyEffect(new AnimParameter
+        {
+            imgName = picture,
+            effectName = curve,
+            color = color ?? Rgba.White,
+            posFrom = from,
+            posTo = PlaceOf(to),
+            duration = duration / 1000f,
+        });
 
     private static void Name(ContentNames names, List<string> clips, IEnumerable<Reaction> reactions)
     {

@@ -62,7 +62,7 @@ internal sealed class PieceObstacleShow(GameBlockArea view) : ObstacleShow(view)
         Position cell = piece.Cell;
         if (piece.special == TSpecialBlock.Nut)
         {
-            After(piece.EatDuration, () => React(cell, GridFlag.FruitExit, BasketCatches));
+            After(piece.EatDuration / 2, () => React(cell, GridFlag.FruitExit, BasketCatches));
         }
         else if (piece.special == TSpecialBlock.Flame)
         {

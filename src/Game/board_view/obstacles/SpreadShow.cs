@@ -14,8 +14,7 @@ internal sealed class SpreadShow(GameBlockArea view) : ObstacleShow(view)
     private const int CoverTime = 220;
     private const string OozeCurve = "Ooze";
     private const string ThrowCurve = "Dollop";
-    private const string ChocolateDrop = "ChocolateDrop";
-    private const string SyrupDrop = "SyrupDrop";
+    private const string Drop = "Dollop";
 
     private static readonly Reaction Bulges = new("", "", "Jiggle");
     private static readonly Reaction BoilsOver = new("ChocolateBoilEffect", "Pop", "ChocolateMachine");
@@ -23,7 +22,8 @@ internal sealed class SpreadShow(GameBlockArea view) : ObstacleShow(view)
     private static readonly Reaction Coated = new("SplashEffect", "Jelly", "Jiggle");
     private static readonly Reaction Turned = new("SplashEffect", "Jelly", "PopIn");
     private static readonly Reaction Armed = new(CapsConfig.AddSpecialEffect, "CreateBomb", "PopIn");
-    private static readonly Rgba Pink = Rgba.Parse("#ff8ad8");
+    private static readonly Rgba Brown = Rgba.Parse("#a85c2c");
+    private static readonly Rgba Pink = Rgba.Parse("#ff70d0");
     private static readonly Rgba Amber = Rgba.Parse("#f0a030");
 
     /// <summary>The board takes a piece away just before it tells what has closed the cell.</summary>
@@ -34,7 +34,7 @@ internal sealed class SpreadShow(GameBlockArea view) : ObstacleShow(view)
         NameLayers(names, Bulges, BoilsOver, Swells, Coated);
         NamePieces(names, Turned, Armed);
         names.Curves.AddRange(OozeCurve, ThrowCurve);
-        names.Pictures.AddRange(ChocolateDrop, SyrupDrop);
+        names.Pictures.Add(Drop);
     }
 
     public override void PieceFreed(LogicBlock piece) => _lastFreed = PieceFace.Of(piece);
@@ -44,28 +44,29 @@ internal sealed class SpreadShow(GameBlockArea view) : ObstacleShow(view)
         bool boils = Area.PlayingStageData.CheckFlag(source, GridFlag.ChocolateMachine);
         int arrival = boils ? ThrowTime : OozeTime;
         React(source, boils ? GridFlag.ChocolateMachine : GridFlag.Chocolate, boils ? BoilsOver : Bulges);
-        Throw(ChocolateDrop, boils ? ThrowCurve : OozeCurve, PlaceOf(source), cell, arrival);
+        Throw(Drop, boils ? ThrowCurve : OozeCurve, PlaceOf(source), cell, arrival, Brown);
         Cover(cell, arrival, Swells);
     }
 
     public override void AreaGenerated(Position source, Position cell, GridFlag layer, TSpecialBlock special, int delay)
     {
         int arrival = delay + (cell == source ? 0 : ThrowTime);
+        Rgba color = layer == GridFlag.Chocolate ? Brown : (layer & GridFlag.AnyJelly) != 0 && Cells.Coat == Coat.Jelly ? Pink : Amber;
         if (cell != source)
         {
-            After(delay, () => Throw(SyrupDrop, ThrowCurve, PlaceOf(source), cell, ThrowTime));
+            After(delay, () => Throw(Drop, ThrowCurve, PlaceOf(source), cell, ThrowTime, color));
         }
 
         if (special != TSpecialBlock.Normal)
         {
             GameBlock block = View.Pieces.At(cell)!;
             block.KeepLook(arrival);
-            After(arrival, block, () => React(block, GameUitil.IsBomb(special) ? Armed : Turned, Amber));
+            After(arrival, block, () => React(block, GameUitil.IsBomb(special) ? Armed : Turned, color));
         }
         else if ((layer & GridFlag.AnyJelly) != 0)
         {
             Cells.KeepLook(cell, arrival);
-            After(arrival, () => React(cell, layer, Coated, Cells.Coat == Coat.Jelly ? Pink : Amber));
+            After(arrival, () => React(cell, layer, Coated, color));
         }
         else
         {

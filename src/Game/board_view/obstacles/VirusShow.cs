@@ -1,6 +1,5 @@
 using Engine.Drawing;
 using Game.Board;
-using Game.Config;
 
 namespace Game.BoardView;
 
@@ -17,8 +16,8 @@ internal sealed class VirusShow(GameBlockArea view) : ObstacleShow(view)
     private const string FissionCurve = "virusfission";
 
     private static readonly Reaction TakesOff = new("", "CreateCream", "Jiggle");
-    private static readonly Reaction Lands = new("SplashEffect", "", "Flatten");
-    private static readonly Reaction Devours = new(CapsConfig.EatEffect, "Eat", "Flatten");
+    private static readonly Reaction Lands = new("VirusLandEffect", "", "Flatten");
+    private static readonly Reaction Devours = Lands with { Sound = "Eat" };
     private static readonly Reaction Strains = new("", "", "VirusFission");
     private static readonly Reaction Hatches = new("FissionEffect", "CreateCream", "Jiggle");
     private static readonly Reaction Wakes = new("SuperVirusAwakeEffect", "Growl", "FissionVirusHit");
