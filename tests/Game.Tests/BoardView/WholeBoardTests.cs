@@ -97,6 +97,7 @@ public sealed class WholeBoardTests : LiveBoard
         [
             .. Missing("picture", names.Pictures, Watch.Scene.Services.Pictures.Has),
             .. Missing("clip", names.Clips, piece.Has),
+            .. Missing("clip of a cell", names.CellClips, View.CellObjects.GetBelow<ClipPlayer>()!.Has),
             .. Missing("curve", names.Curves, name => motions.Curves.ContainsKey(name) || motions.Attachments.ContainsKey(name)),
             .. Missing("effect", names.Effects, name => ResourceManager.Singleton.Has($"Effects/{name}")),
             .. Missing("sound", names.Sounds, name => File.Exists(Path.Combine(BuiltContent.Sound, $"{name}.wav"))),

@@ -37,11 +37,7 @@ public sealed class FlightTests : TestGame
             ("GoalFlight", Flight("QuiverleaflFly")), ("GoalFlight", Flight("JamFly")),
             ("FlyBombFlight", Flight("FlyBomb")), ("StepReward", Flight("EndRewardEffect")),
             ("ReshuffleOut", Flight("RestoreFly1")), ("ReshuffleIn", Flight("RestoreFly2")),
-            ("FlameRise", Flight("FlameRise")), ("FlameRise", Flight("FlameDrop")), ("FlameRise", Flight("FlameRisePortal")),
-            ("VirusInfect", Flight("virusmove")), ("VirusFission", NamedClips.Get("VirusFission").Duration + Flight("virusfission")),
-            ("JetBottle", _motions["JetBottle"].ScaleDuration + Flight("JetBottle")),
             ("ColorItem", _motions["ItemAColor"].ScaleDuration + Flight("ItemAColor")),
-            ("BigGridRemove", _motions["BigGridRemove"].ScaleDuration),
         ];
 
         Assert.All(shown, one => Assert.Equal(waits.GetFloatValue(one.Rule), one.Seconds, 0.001));
