@@ -7,16 +7,12 @@ namespace Board.Tests;
 public sealed class TempoTests(ITestOutputHelper output)
 {
     [Theory]
-    [InlineData("3456\n4563\n5634\n1121", 3, 3, 2, 3, 800)]
-    [InlineData("3456\n4563\n1634\n1345\n2156", 1, 4, 0, 4, 1000)]
-    public void APlainThreeIsSoonOver(string picture, int x, int y, int toX, int toY, int most)
+    [InlineData("3456 4563 5634 6345 3456 4563 5634 6345 1121", 3, 8, 800)]
+    [InlineData("3456 4563 5634 6345 3456 4563 1634 1345 2156", 1, 8, 1000)]
+    public void APlainThreeIsSoonOver(string rows, int x, int y, int most)
     {
-        StageData stage = TestBoard.Stage(picture);
-        (stage.CollectColors[0], stage.CollectCount[0]) = (TBlockColor.Red, 99);
-        for (int column = 0; column < 4; column++)
-        {
-            stage.GridData[column, 0] |= GridFlag.Birth;
-        }
+        StageData stage = StageFile.Read(
+            $"steps 9\ncolors 6\ngoal 99 Red\n\nboard\n{string.Concat(Enumerable.Repeat("  ....\n", 9))}\npieces\n  {rows.Replace(" ", "\n  ")}\n\nbirths top\n", "three", 1);
 
         // Some refills match again; the quickest doesn't.
         int time = Enumerable.Range(1, 10).Min(seed =>
@@ -25,9 +21,10 @@ public sealed class TempoTests(ITestOutputHelper output)
             game.Start();
             Rest(game);
             int start = game.Area.CurTime;
-            game.Swap(new Position(x, y), new Position(toX, toY));
+            game.Swap(new Position(x, y), new Position(x - 1, y));
             Rest(game);
             Assert.True(game.Score > 0);
+            Assert.NotNull(game.Area.GetBlock(new Position(0, 0)));
             return game.Area.CurTime - start;
         });
 

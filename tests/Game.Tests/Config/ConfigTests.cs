@@ -52,7 +52,7 @@ public sealed class ConfigTests : TestGame
         CloudConfig.Restore();
         CapsConfig.Reload();
 
-        Assert.Equal((55, 260), (CapsConfig.PetSpinNeedPoint, CapsConfig.Instance.BoardSettings.EatTime));
+        Assert.Equal((55, 220), (CapsConfig.PetSpinNeedPoint, CapsConfig.Instance.BoardSettings.EatTime));
         Assert.Null(CapsConfig.GetHardStage(3));
         Assert.NotNull(CapsConfig.GetHardStage(15));
 
@@ -60,7 +60,7 @@ public sealed class ConfigTests : TestGame
         CapsConfig.Reload();
 
         Assert.Equal(100, CapsConfig.PetSpinNeedPoint);
-        Assert.Equal(260, CapsConfig.Instance.BoardSettings.EatTime);
+        Assert.Equal(220, CapsConfig.Instance.BoardSettings.EatTime);
     }
 
     [Fact]

@@ -65,7 +65,8 @@ void main()
             color += pixel((at + towards * float(i) / float(RushSteps)) / screen + 0.5);
         }
 
-        color /= float(RushSteps);
+        // The sharp picture shows through its streaks, so that it can still be read.
+        color = mix(color / float(RushSteps), pixel(at / screen + 0.5), 0.55);
     }
     else
     {

@@ -16,7 +16,8 @@ public sealed class BoardEffects(GameBlockArea view) : BoardShow(view)
     private const int OverLayers = 45;
     private const float Push = 100;
 
-    private readonly LightCanvas _canvas = view.EffectPanel.Find<LightCanvas>("Lights")!;
+    private readonly LightCanvas _underParticles = view.EffectPanel.Find<LightCanvas>("Lights")!;
+    private readonly LightCanvas _overParticles = view.EffectPanel.Find<LightCanvas>("Figures")!;
 
     /// <summary>For what stays on the board: it has the board's scale, and is cut off with it.</summary>
     public EffectScope OnBoard { get; } = new(view.EffectPanel);
@@ -24,18 +25,25 @@ public sealed class BoardEffects(GameBlockArea view) : BoardShow(view)
     /// <summary>For what flies between the board and the bars around it.</summary>
     public EffectScope OverScreen { get; } = new();
 
-    public IReadOnlyList<Light> Lights => _canvas.Lights;
+    /// <summary>Those that are seen, and those that wait.</summary>
+    public IEnumerable<Light> Lights => _underParticles.Lights.Concat(_overParticles.Lights);
 
-    public override bool IsAtRest => Lights.Count == 0 && !OnBoard.IsBusy && !OverScreen.IsBusy && Camera is not { IsBusy: true };
+    public override bool IsAtRest => _underParticles.Lights.Count + _overParticles.Lights.Count == 0
+        && !OnBoard.IsBusy && !OverScreen.IsBusy && Camera is not { IsBusy: true };
 
     /// <summary>None where the board has to leave the picture alone.</summary>
     public CameraEffectManager? Camera => View.Host.CameraEffects && GameEnviroment.Instance.UseShaderEffects ? CameraEffectManager.Singleton : null;
 
-    public override void Tick() => _canvas.Follow(Now);
+    public override void Tick()
+    {
+        _underParticles.Follow(Now);
+        _overParticles.Follow(Now);
+    }
 
     public override void Clear()
     {
-        _canvas.Clear();
+        _underParticles.Clear();
+        _overParticles.Clear();
         OnBoard.Clear();
         OverScreen.Clear();
         if (View.Host.CameraEffects)
@@ -52,7 +60,7 @@ public sealed class BoardEffects(GameBlockArea view) : BoardShow(view)
     public T AddLight<T>(T light, int delay = 0)
         where T : Light
     {
-        _canvas.Add(light, Now + delay);
+        (light.Layer > 0 ? _overParticles : _underParticles).Add(light, Now + delay);
         return light;
     }
 

@@ -19,6 +19,7 @@ internal sealed class PairShow(GameBlockArea view) : BoardShow(view)
 
     /// <summary>How long it is dark for a pair that doesn't hold the board.</summary>
     private const int Moment = 480;
+    private const int Foresight = 260;
 
     /// <summary>Longer than a rainbow can take to convert a full board. It ends when the board goes on.</summary>
     private const int OpenEnd = 30_000;
@@ -70,7 +71,11 @@ internal sealed class PairShow(GameBlockArea view) : BoardShow(view)
         {
             BigBomb(cell, moved);
         }
-        else if (pair != TBlockColor.FlyBomb)
+        else if (pair == TBlockColor.FlyBomb)
+        {
+            _dimming.EndAt(Now + EffectTimes.FlyBombCarryShow + Area.Settings.FlyBombFlight);
+        }
+        else
         {
             Star(cell, eightWays: pair != TBlockColor.LineBomb_LineBomb);
         }
@@ -81,13 +86,15 @@ internal sealed class PairShow(GameBlockArea view) : BoardShow(view)
         _conversion = effect;
         if (_dimming?.Start == Now)
         {
-            _dimming.EndAt(Now + (duration > 0 ? duration : OpenEnd));
+            _dimming.EndAt(Now + (_converter is null ? duration : OpenEnd));
         }
     }
 
-    public override void PieceEating(LogicBlock piece, int delay) => _dimming?.Spare(piece.Cell, Now);
+    public override void PieceEating(LogicBlock piece, int delay) => Spare(piece.Cell, delay);
 
-    public override void LineReached(Position cell, int delay) => _dimming?.Spare(cell, Now);
+    public override void LineReached(Position cell, int delay) => Spare(cell, delay);
+
+    public override void FlyBombLaunched(Position from, Position to, TSpecialBlock carried, TBlockColor color, int delay, int flight) => _dimming?.Spare(to, Now);
 
     public override void ColorBeam(Position from, Position to, int delay, int flight, int life) => _dimming?.Spare(to, Now + delay + flight);
 
@@ -138,6 +145,9 @@ internal sealed class PairShow(GameBlockArea view) : BoardShow(view)
 
     private static Rgba ColorOf(GameBlock block) => PieceLooks.ColorOf(block.Piece!.color);
 
+    /// <summary>A little before its piece bursts, a cell is bright.</summary>
+    private void Spare(Position cell, int delay) => _dimming?.Spare(cell, Now + Math.Max(0, delay - Foresight));
+
     /// <summary>Two lines make a cross, and anything with a cross bomb eight ways.</summary>
     private void Star(Position cell, bool eightWays)
     {
@@ -160,7 +170,7 @@ internal sealed class PairShow(GameBlockArea view) : BoardShow(view)
 
     private void BigBomb(Position cell, GameBlock moved)
     {
-        Effects.AddLight(new Giant(moved.Picture, PlaceOf(cell).AsVector2(), 220, ColorOf(moved)) { Size = Bursts });
+        Effects.AddLight(new Giant(moved.Picture, PlaceOf(cell).AsVector2(), 260, ColorOf(moved)) { Size = Bursts });
         Effects.Camera?.AddShockWavesEffect(Effects.PointOf(cell));
         After(200, () =>
         {

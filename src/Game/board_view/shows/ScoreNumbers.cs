@@ -16,15 +16,19 @@ internal sealed class ScoreNumbers(GameBlockArea view) : BoardShow(view)
     private const int NearInCrowd = 10;
     private const int Crowd = 24;
 
-    private const int Much = 500;
-    private const int VeryMuch = 2000;
+    private const int Much = 800;
+    private const int VeryMuch = 3000;
     private const int LargeFont = 34;
     private const int LargestFont = 42;
+
+    /// <summary>Milliseconds in which a piece swells and pops; its number comes out of that.</summary>
+    private const int Pop = 100;
+    private const float OverSpecial = 44;
 
     private readonly FloatingNumbers _numbers = view.NumberPanel.Get<FloatingNumbers>()!;
     private readonly List<Gain> _gains = [];
 
-    public override bool IsAtRest => !_numbers.IsBusy;
+    public override bool IsAtRest => _gains.Count == 0 && !_numbers.IsBusy;
 
     public override void Clear()
     {
@@ -46,6 +50,12 @@ internal sealed class ScoreNumbers(GameBlockArea view) : BoardShow(view)
 
     public override void Tick()
     {
+        // No number stands on the face of a giant.
+        if (_gains.Count == 0 || View.Effects.Lights.Any(static light => light is Giant))
+        {
+            return;
+        }
+
         int near = _gains.Count > Crowd ? NearInCrowd : Near;
         while (_gains.Count > 0)
         {
@@ -67,9 +77,13 @@ internal sealed class ScoreNumbers(GameBlockArea view) : BoardShow(view)
             }
         }
 
-        int size = points < Much ? ShowingNumberEffect.UsualFontSize : points < VeryMuch ? LargeFont : LargestFont;
-        Vector2 place = weighted.AsVector2() / Math.Max(1, points);
-        _numbers.AddNumber(points, place, richest.Color, size);
+        // It leaves a special that was just born in sight, and the many rewards of the end stay small.
+        bool onSpecial = Area.GetBlock(richest.Cell) is { } piece && GameUitil.IsBomb(piece.special) && !piece.IsEating();
+        Vector2 place = onSpecial ? PlaceOf(richest.Cell).AsVector2() + new Vector2(0, OverSpecial) : weighted.AsVector2() / Math.Max(1, points);
+        int size = points < Much || Area.Flow == TGameFlow.EGameState_EndStepRewarding ? ShowingNumberEffect.UsualFontSize
+            : points < VeryMuch ? LargeFont
+            : LargestFont;
+        After(Pop, () => _numbers.AddNumber(points, place, richest.Color, size));
     }
 
     private readonly record struct Gain(int Points, Position Cell, TBlockColor Color);

@@ -30,19 +30,19 @@ internal sealed class ColorBeamLight(Vector2 from, Vector2 to, int flight, int h
         {
             Vector2 next = PlaceAt(float.Lerp(tail, head, i / (float)steps), age);
             float width = hold > 0 ? 1 : i / (float)steps;
-            brush.Band(Brush.Glow, last, next, 36 * width, color.WithAlpha(0.9f), QuadLook.Additive);
-            brush.Band(Brush.Dot, last, next, 6.5f * width, Pale(color, 0.8f), QuadLook.Picture);
+            brush.Band(Brush.Glow, last, next, 32 * width, color.WithAlpha(0.75f), QuadLook.Additive);
+            brush.Band(Brush.Dot, last, next, 6.5f * width, Pale(color, 0.65f), QuadLook.Picture);
             last = next;
         }
 
         float shine = 1 - ending;
         float arrived = Part(age, flight * 0.8f, flight + 60);
-        brush.Shine(Brush.Glow, last, 70 + (36 * arrived), 0, color.WithAlpha(shine * (0.9f - (0.45f * arrived))));
-        brush.Shine(Star, last, 64 - (26 * arrived), age * 0.01f, Rgba.White.WithAlpha(shine));
+        brush.Shine(Brush.Glow, last, 60 + (46 * arrived), 0, color.WithAlpha(shine * (0.7f - (0.4f * arrived))));
+        brush.Shine(Star, last, 50 - (22 * arrived), age * 0.01f, Pale(color, 0.7f).WithAlpha(shine));
         if (hold > 0)
         {
             float throb = 4 * MathF.Sin((age * 0.03f) + _twist);
-            brush.Shine(Halo, to, 130 - (48 * arrived) + throb, 0, Pale(color, 0.5f).WithAlpha(arrived * shine));
+            brush.Shine(Halo, to, 130 - (48 * arrived) + throb, 0, Pale(color, 0.25f).WithAlpha(0.8f * arrived * shine));
         }
     }
 

@@ -14,11 +14,11 @@ internal sealed class FlyingBomb(string picture, string load, Vector2 from, Vect
     /// <summary>Where the nose of its picture points.</summary>
     private const float Nose = MathF.PI / 4;
     private const float Swing = 230;
-    private const int TrailSteps = 14;
-    private const float TrailTime = 260;
+    private const int TrailSteps = 18;
+    private const float TrailTime = 380;
 
     /// <summary>To which side it swings: 1 is its left.</summary>
-    public int Side { get; init; } = 1;
+    public required int Side { get; init; }
 
     public override int Layer => 2;
 
@@ -26,22 +26,23 @@ internal sealed class FlyingBomb(string picture, string load, Vector2 from, Vect
     {
         float part = Part(age, wait, Duration);
         float aimed = EaseOut(Part(age, wait, wait + 300));
-        brush.Stamp(Mark, to, 150 - (62 * aimed) - (12 * part), part * 2.4f, Pale(color, 0.65f).WithAlpha(aimed));
+        brush.Stamp(Mark, to, 170 - (62 * aimed) - (18 * part), part * 2.4f, Pale(PieceLooks.Gold, 0.6f).WithAlpha(aimed));
 
         Vector2 place = PlaceAt(age);
         float lifted = EaseOut(Part(age, 0, 220)) * (1 - MathF.Pow(part, 5));
-        float size = BoardGeometry.BLOCKWIDTH * (1 + (0.55f * lifted));
+        float size = BoardGeometry.BLOCKWIDTH * (1 + (0.8f * lifted));
         brush.Stamp(Shadow, place + (new Vector2(14, -34) * lifted), size, 0, Rgba.White.WithAlpha(lifted));
         DrawTrail(brush, age);
         if (load.Length > 0)
         {
-            Vector2 hanging = PlaceAt(age - 70) + (new Vector2(0, -40) * lifted);
-            brush.Shine(Brush.Glow, hanging, size * 1.7f, 0, color);
-            brush.Stamp(load, hanging, size * 0.8f, 0, Rgba.White);
+            Vector2 hanging = PlaceAt(age - 90) + (new Vector2(0, -74) * lifted);
+            brush.Shine(Giant.Rays, hanging, size * 2.2f, age * 0.002f, PieceLooks.Gold.WithAlpha(0.8f * lifted));
+            brush.Band(Brush.Dot, place, hanging, 7, Rgba.White, QuadLook.Picture);
+            brush.Stamp(load, hanging, size * 0.85f, 0, Rgba.White);
         }
 
         float heading = Brush.AngleOf(OnArc(Math.Min(1, Way(part) + 0.01f)) - OnArc(Way(part) - 0.01f)) - Nose;
-        brush.Shine(Brush.Glow, place, size * 1.8f, 0, color.WithAlpha(0.7f * lifted));
+        brush.Shine(Brush.Glow, place, size * 1.8f, 0, Pale(color, 0.5f).WithAlpha(0.9f * lifted));
         brush.Stamp(picture, place, size, MathF.IEEERemainder(heading, MathF.Tau) * EaseOut(Part(age, 0, 180)), Rgba.White);
     }
 
@@ -55,8 +56,8 @@ internal sealed class FlyingBomb(string picture, string load, Vector2 from, Vect
         {
             float left = 1 - ((i - 1f) / TrailSteps);
             Vector2 next = PlaceAt(age - (TrailTime * i / TrailSteps));
-            brush.Band(Brush.Glow, last, next, 64 * left, color.WithAlpha(left), QuadLook.Additive);
-            brush.Band(Brush.Dot, last, next, 16 * left, Pale(color, 0.75f).WithAlpha(left), QuadLook.Picture);
+            brush.Band(Brush.Glow, last, next, 84 * left, color.WithAlpha(left), QuadLook.Additive);
+            brush.Band(Brush.Dot, last, next, 26 * left, Pale(color, 0.8f).WithAlpha(MathF.Sqrt(left)), QuadLook.Picture);
             last = next;
         }
     }

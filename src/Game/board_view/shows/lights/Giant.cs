@@ -10,7 +10,7 @@ internal sealed class Giant(string picture, Vector2 place, int duration, Rgba co
     public const string Rays = "Rays";
 
     private const int Leaves = 90;
-    private const float Orbit = 74;
+    private const float Orbit = 84;
 
     /// <summary>In cells, by the seconds of its age.</summary>
     public required Curve Size { get; init; }
@@ -35,14 +35,14 @@ internal sealed class Giant(string picture, Vector2 place, int duration, Rgba co
         float left = Part(age, Duration, Duration - Leaves);
         float present = Part(age, 0, 120) * left;
         float size = BoardGeometry.BLOCKWIDTH * Size.Evaluate(seconds) * EaseOut(left);
-        brush.Shine(Rays, place, size * 3.1f, seconds * 1.3f, Pale(color, 0.3f).WithAlpha(0.55f * present));
-        brush.Shine(Brush.Glow, place, size * 2.4f, 0, color.WithAlpha(present));
+        brush.Shine(Rays, place, size * 3.1f, seconds * 1.3f, color.WithAlpha(0.5f * present));
+        brush.Shine(Brush.Glow, place, size * 2.2f, 0, color.WithAlpha(0.7f * present));
         brush.Stamp(picture, place, size, float.DegreesToRadians((Turn?.Evaluate(seconds) ?? 0) + (Spin * seconds)), Rgba.White);
         for (int i = 0; i < Moons.Count; i++)
         {
             Vector2 moon = place + (Brush.Toward((seconds * 7) + (i * MathF.Tau / Moons.Count)) * Orbit * present);
             brush.Shine(Brush.Glow, moon, 100 * present, 0, color);
-            brush.Stamp(Moons[i], moon, 54 * present, 0, Rgba.White);
+            brush.Stamp(Moons[i], moon, 64 * present, 0, Rgba.White);
         }
     }
 }

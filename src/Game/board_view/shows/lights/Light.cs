@@ -14,7 +14,7 @@ public abstract class Light(int duration)
 
     public int Duration { get; protected set; } = duration;
 
-    /// <summary>Higher is in front.</summary>
+    /// <summary>Higher is in front; above 0, also of the particles.</summary>
     public virtual int Layer => 0;
 
     public abstract void Draw(Brush brush, float age);

@@ -23,13 +23,13 @@ internal sealed class LineLight(Vector2 from, Vector2 to, int travel, Rgba color
         float width = Width * left * (0.6f + (0.4f * Part(age, 0, 40)));
         brush.Stroke(Brush.Glow, from, head, 130 * Width * (0.5f + (left / 2)), color.WithAlpha(0.8f * left), QuadLook.Additive);
         brush.Stroke(Brush.Dot, from, head, 50 * width, color.WithAlpha(0.85f), QuadLook.Picture);
-        brush.Stroke(Brush.Dot, from, head, 30 * width * left, Pale(color, 0.8f), QuadLook.Additive);
+        brush.Stroke(Brush.Dot, from, head, 24 * width * left, Pale(color, 0.8f), QuadLook.Additive);
 
         float angle = Brush.AngleOf(to - from);
         float shine = 1 - Part(age, travel, travel + HeadFades);
         float length = Math.Min(190, Vector2.Distance(from, head) + 50);
         Vector2 middle = head - (Brush.Toward(angle) * length * 0.34f);
-        brush.Shine(Head, middle, new Vector2(length, 74 * Width), angle, Pale(color, 0.55f).WithAlpha(shine));
-        brush.Shine(Flare, head, 116 * Width, age * 0.008f, Rgba.White.WithAlpha(shine * 0.9f));
+        brush.Shine(Head, middle, new Vector2(length, 74 * Width), angle, Pale(color, 0.25f).WithAlpha(shine));
+        brush.Shine(Flare, head, 108 * Width, age * 0.008f, Pale(color, 0.6f).WithAlpha(shine * 0.7f));
     }
 }
