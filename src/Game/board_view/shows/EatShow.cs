@@ -57,11 +57,14 @@ internal sealed class EatShow(GameBlockArea view) : BoardShow(view)
     public override void PieceEatStarted(LogicBlock piece)
     {
         GameBlock block = View.Pieces.Of(piece);
-        if (ObstacleLooks.HasOwnEnd(piece.special) || !block.Visible)
+        if (block.Visible && !ObstacleLooks.HasOwnEnd(piece.special))
         {
-            return;
+            PlayEatEffect(block, piece);
         }
+    }
 
+    private void PlayEatEffect(GameBlock block, LogicBlock piece)
+    {
         Ending ending = EndingOf(piece);
         Rgba color = PieceLooks.ColorOf(piece.color);
         block.Tremble(0);

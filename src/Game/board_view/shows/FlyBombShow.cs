@@ -11,7 +11,7 @@ internal sealed class FlyBombShow(GameBlockArea view) : BoardShow(view)
     private const string TakeOffSound = "FlyBombStart";
     private const string LandingSound = "BlockBomb";
 
-    /// <summary>Those of one cell and moment swing out to either side in turn.</summary>
+    /// <summary>Where neither side is nearer to the middle, they take turns.</summary>
     private int _side = 1;
 
     public override void Clear() => _side = 1;

@@ -13,6 +13,7 @@ namespace Game.BoardView;
 internal sealed class PairShow(GameBlockArea view) : BoardShow(view)
 {
     private const string MeetEffect = "PairEffect";
+    private const string ShotEffect = "EatColorFlyEffect";
     private const string MeetSound = "Combined";
     private const string FourWays = "FourWays";
     private const string EightWays = "EightWays";
@@ -42,7 +43,7 @@ internal sealed class PairShow(GameBlockArea view) : BoardShow(view)
     public override void NameContent(ContentNames names)
     {
         names.Pictures.AddRange([FourWays, EightWays]);
-        names.Effects.Add(MeetEffect);
+        names.Effects.AddRange([MeetEffect, ShotEffect]);
         names.Sounds.Add(MeetSound);
     }
 
@@ -113,6 +114,7 @@ internal sealed class PairShow(GameBlockArea view) : BoardShow(view)
             _dimming?.Spare(piece.Cell, Now + BirthShow.Gathering);
             Effects.AddLight(new ColorBeamLight(
                 PlaceOf(_rainbow).AsVector2(), PlaceOf(piece.Cell).AsVector2(), BirthShow.Gathering, 2 * BirthShow.Gathering, PieceLooks.ColorOf(piece.color)));
+            Effects.AddFlyParticleEffect(ShotEffect, "", _rainbow, piece.Cell, BirthShow.Gathering);
         }
     }
 
