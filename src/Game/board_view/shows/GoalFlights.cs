@@ -20,9 +20,13 @@ internal sealed class GoalFlights(GameBlockArea view) : BoardShow(view)
     /// <summary>The quickest takes this part of the time that the board gives.</summary>
     private const float Quickest = 0.6f;
 
-    /// <summary>So many fly at their full size.</summary>
+    /// <summary>More than so many have to share the air.</summary>
     private const float Room = 6;
     private const float Smallest = 0.45f;
+
+    /// <summary>As large as on the board, they would be taken for what still lies there.</summary>
+    private const float OfAPiece = 0.85f;
+    private const float OfAnObstacle = 0.62f;
 
     private readonly int[] _lastLanding = new int[StageData.GoalSlots];
     private int _inTheAir;
@@ -62,9 +66,10 @@ internal sealed class GoalFlights(GameBlockArea view) : BoardShow(view)
         }
 
         Cargo cargo = CargoOf(slot, kind, cell);
-        float size = Math.Clamp(MathF.Sqrt(Room / ++_inTheAir), Smallest, 1);
+        bool nut = kind is TBlockColor.Nut1 or TBlockColor.Nut2;
+        float size = Math.Clamp(MathF.Sqrt(Room / ++_inTheAir), Smallest, nut ? 1 : GameUitil.IsPlainColor(kind) ? OfAPiece : OfAnObstacle);
         FlyPoint start = View.Effects.PointOf(cell);
-        if ((kind is TBlockColor.Nut1 or TBlockColor.Nut2 ? NutCurve : CurveOf(GameEnviroment.Instance.CurSkin)) is { } curve)
+        if ((nut ? NutCurve : CurveOf(GameEnviroment.Instance.CurSkin)) is { } curve)
         {
             View.Effects.Fly(cargo.Picture, curve, start, goal, NextDuration(slot, flight), Land, size);
             return;
