@@ -9,7 +9,7 @@ public sealed class EffectLibraryTests
     /// <summary>These last until whoever shows them ends them. Nothing else may: the game keeps an effect until it has stopped.</summary>
     private static readonly string[] Lasting =
     [
-        "BgDust", "CreamMaker", "Effect_HurryStep", "FlightTrail", "FoamTrail", "FruitExit", "Itemactivity", "JellyDropEffect", "LevelHelpEffect",
+        "BgDust", "CreamMaker", "Effect_HurryStep", "FlightTrail", "GoalTrail", "FoamTrail", "FruitExit", "Itemactivity", "JellyDropEffect", "LevelHelpEffect",
         "MilkDropEffect", "PortalEnd", "PortalStart", "PortalToNextAreaEffect", "Rainbow", "TorchExit", "itemwindmillEffect",
     ];
 

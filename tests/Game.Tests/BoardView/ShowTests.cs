@@ -26,7 +26,7 @@ public sealed class ShowTests : LiveBoard
           1i23a24##
           245635612
           562234561
-          i = WenXiang
+          i = WenXiang Blue
           a = EatLineDir1 Red
 
         births top
