@@ -8,7 +8,7 @@ namespace Tools.Bench;
 
 /// <summary>
 /// board_ratio: the <see cref="PictureRace"/> in the busiest moment of a live board, when two rainbows have met.
-/// board_allocated_per_tick: bytes, while its pieces only fall and land.
+/// board_allocated_per_tick: bytes, while its pieces only fall and land, and nothing flies to a goal.
 /// </summary>
 internal static class ViewFigures
 {
@@ -67,12 +67,12 @@ internal static class ViewFigures
         List<long> falling = [];
         while (!game.IsTurnOver && !game.IsOver)
         {
-            (bool onlyFell, int score) = (OnlyFalls(game.Area), game.Score);
+            (bool onlyFell, int score) = (OnlyFalls(watch.Board), game.Score);
             long before = GC.GetAllocatedBytesForCurrentThread();
             game.Tick();
             watch.Loop.Tick();
             long allocated = GC.GetAllocatedBytesForCurrentThread() - before;
-            if (onlyFell && OnlyFalls(game.Area) && game.Score == score)
+            if (onlyFell && OnlyFalls(watch.Board) && game.Score == score)
             {
                 falling.Add(allocated);
             }
@@ -81,5 +81,6 @@ internal static class ViewFigures
         return falling.Average();
     }
 
-    private static bool OnlyFalls(GameArea area) => area.DropingBlockCount > 0 && area.EatingBlockCount == 0;
+    private static bool OnlyFalls(GameBlockArea board) =>
+        board.Game!.Area is { DropingBlockCount: > 0, EatingBlockCount: 0 } && !board.Effects.OverScreen.IsBusy;
 }

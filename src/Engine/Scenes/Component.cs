@@ -78,7 +78,7 @@ public abstract class Component
         }
 
         _created = true;
-        Guard(OnCreate, "creation");
+        Guard(static it => it.OnCreate(), "creation");
         RefreshRunning();
     }
 
@@ -98,11 +98,11 @@ public abstract class Component
                 Scene.Schedule(this);
             }
 
-            Guard(OnEnable, "enabling");
+            Guard(static it => it.OnEnable(), "enabling");
         }
         else
         {
-            Guard(OnDisable, "disabling");
+            Guard(static it => it.OnDisable(), "disabling");
         }
     }
 
@@ -139,15 +139,15 @@ public abstract class Component
         RefreshRunning();
         if (_created)
         {
-            Guard(OnDestroy, "destruction");
+            Guard(static it => it.OnDestroy(), "destruction");
         }
     }
 
-    private void Guard(Action hook, string what)
+    private void Guard(Action<Component> hook, string what)
     {
         try
         {
-            hook();
+            hook(this);
         }
         catch (Exception exception)
         {

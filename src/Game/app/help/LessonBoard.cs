@@ -16,7 +16,7 @@ public sealed class LessonBoard : Component
     private const double TimeToLook = 0.6;
     private const double TimeToPoint = 0.4;
     private const float TimeToDrag = 0.18f;
-    private const double TimeToLetGo = 0.32;
+    private const double TimeToLetGo = 0.22;
     private const double TimeToDeal = 0.35;
 
     [NotCopied]

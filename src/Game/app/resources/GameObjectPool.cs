@@ -143,7 +143,11 @@ public sealed class GameObjectPool
             }
         }
 
-        _forgotten.ForEach(FreeToPool);
+        foreach (Node copy in _forgotten)
+        {
+            FreeToPool(copy);
+        }
+
         _forgotten.Clear();
     }
 
