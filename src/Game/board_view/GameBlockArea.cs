@@ -33,6 +33,7 @@ public sealed class GameBlockArea : Component
 
     public Node NumberPanel { get; set; } = null!;
 
+    /// <summary>To be set before a game is shown.</summary>
     [field: NotCopied]
     public BoardHost Host { get; set; } = new();
 
@@ -60,8 +61,7 @@ public sealed class GameBlockArea : Component
 
     /// <summary>The game waits for the player or is over, and nothing is left to see but what loops.</summary>
     public bool IsAtRest => Game is null
-        || ((Game.IsOver || Game.Flow == TGameFlow.EGameState_UnStart || Game.IsTurnOver) && Delayed.IsEmpty
-            && Array.TrueForAll(_shows, static show => show.IsAtRest));
+        || (Waits(Game) && Delayed.IsEmpty && Array.TrueForAll(_shows, static show => show.IsAtRest));
 
     public override TickPhase Phase => TickPhase.Behaviour;
 
@@ -152,6 +152,13 @@ public sealed class GameBlockArea : Component
     }
 
     protected override void OnDestroy() => Clear();
+
+    private static bool Waits(BoardGame game) => game.Flow switch
+    {
+        TGameFlow.EGameState_UnStart or TGameFlow.EGameState_End => true,
+        TGameFlow.EGameState_FTUE => game.Area.IsAtRest,
+        _ => game.IsTurnOver,
+    };
 
     private BoardShow[] MakeShows() =>
     [

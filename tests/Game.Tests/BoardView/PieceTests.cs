@@ -152,6 +152,24 @@ public sealed class PieceTests : LiveBoard
     }
 
     [Fact]
+    public void APieceKeepsItsOldLookUntilTheChangeArrives()
+    {
+        Show(Stage("mechanics/virus"));
+        GameBlock[] blocks = [.. Enumerable.Range(0, 81).Select(i => View.Pieces.At(new Position(i % 9, i / 9))).OfType<GameBlock>()];
+        var bot = new Tools.BoardBot.Bot();
+        while (!blocks.Any(block => block.Piece is { special: TSpecialBlock.Virus } && block.Face.Special == TSpecialBlock.Normal))
+        {
+            Assert.False(Played.IsOver, "every piece changed at once");
+            bot.PlayTick(Played);
+            Watch.Loop.Tick();
+        }
+
+        Assert.NotNull(View.FindFault());
+        TickUntil(() => View.IsAtRest);
+        Assert.Null(View.FindFault());
+    }
+
+    [Fact]
     public void AHintComesEveryFiveSecondsUnlessHeldAndAGlintAfterSeven()
     {
         Show(Drawn(Small));
@@ -209,6 +227,22 @@ public sealed class PieceTests : LiveBoard
         Assert.Equal(("3", true), Seen());
 
         (string, bool) Seen() => (bomb.Node.Find<Label>("HP")!.Text, bomb.Node.Find("BombWarning")!.Active);
+    }
+
+    [Fact]
+    public void EveryVirusBlinksWithinEightSecondsAndOpensItsEyesAgain()
+    {
+        Show(Stage("gallery/pieces"));
+        List<Sprite> eyes = Below<Sprite>(View.CapsPool).FindAll(sprite => sprite is { Node.Name: "Eye", Running: true });
+        HashSet<string> seen = [];
+        for (int tick = 0; tick < 420; tick++)
+        {
+            Tick();
+            seen.UnionWith(eyes.Select(eye => eye.Picture));
+        }
+
+        Assert.Superset(new HashSet<string> { "VirusEye3", "FissionVirusEye3", "SuperVirusEye3" }, seen);
+        TickUntil(() => eyes.TrueForAll(eye => eye.Picture.EndsWith("Eye1", StringComparison.Ordinal)));
     }
 
     [Fact]

@@ -25,11 +25,12 @@ public sealed class LessonBoard : Component
     [NotCopied]
     private double _waitUntil;
 
-    /// <summary>A file of content/stages/help.</summary>
+    /// <summary>A file of content/stages, such as help/match.</summary>
     public string Stage { get; set; } = "";
 
     public GameBlockArea View { get; set; } = null!;
 
+    /// <summary>Without any, the stage is dealt once and left alone.</summary>
     public List<LessonMove> Moves { get; } = [];
 
     public override TickPhase Phase => TickPhase.Behaviour;
@@ -58,12 +59,12 @@ public sealed class LessonBoard : Component
 
     private IEnumerator<double> Play()
     {
-        StageData stage = StageFile.Read(ConfigFiles.FindBuiltIn($"help/{Stage}")!, Stage, levelNum: 0);
+        StageData stage = StageFile.Read(ConfigFiles.FindBuiltIn(Stage)!, Stage, levelNum: 0);
         Node hand = Node.Find("Hand")!;
         hand.Active = false;
-        while (true)
+        Deal(stage);
+        while (Moves.Count > 0)
         {
-            Deal(stage);
             yield return TimeToDeal + TimeToLook;
             foreach (LessonMove move in Moves)
             {
@@ -86,6 +87,7 @@ public sealed class LessonBoard : Component
 
             PlayAll("ResortOutAnim");
             yield return TimeToDeal;
+            Deal(stage);
         }
     }
 

@@ -26,9 +26,12 @@ public sealed class BoardPieces : BoardShow
         _mirrors = new Mirrors(MakeFigure);
     }
 
+    /// <summary>Time bombs show their digits. A stage hides them until its opening is over.</summary>
+    public bool DisplayHp { get; set; } = true;
+
     public override bool IsAtRest => _blocks.TrueForAll(static block => block.Piece is null || block.IsAtRest);
 
-    /// <summary>Also in the call that frees the piece, though it is blank by then.</summary>
+    /// <summary>Also in the call that frees the piece, though the block is blank by then.</summary>
     public GameBlock Of(LogicBlock piece) => _blocks[piece.Number];
 
     /// <summary>None for an empty cell, and for one outside of the board.</summary>
@@ -107,15 +110,15 @@ public sealed class BoardPieces : BoardShow
             return;
         }
 
-        bool isNut = piece.special == TSpecialBlock.Nut;
-        Of(piece).EnableAndPlayAnim(isNut ? "NutDropDown" : "DropDown");
-        if (isNut)
+        if (piece.special == TSpecialBlock.Nut)
         {
-            PlayUnlessJustHeard("DiamonDrop", ref _nextNutDropSound, NutDropSoundGap);
+            Of(piece).EnableAndPlayAnim("NutDropDown");
+            PlayNutDropSound();
         }
         else
         {
-            PlayUnlessJustHeard("Drop", ref _nextDropSound, DropSoundGap);
+            Of(piece).EnableAndPlayAnim("DropDown");
+            PlayDropSound();
         }
     }
 
@@ -140,6 +143,10 @@ public sealed class BoardPieces : BoardShow
         names.Effects.Add(GameBlock.BeeDrops);
         names.Pictures.AddRange(PiecePictures.All());
     }
+
+    private void PlayDropSound() => PlayUnlessJustHeard("Drop", ref _nextDropSound, DropSoundGap);
+
+    private void PlayNutDropSound() => PlayUnlessJustHeard("DiamonDrop", ref _nextNutDropSound, NutDropSoundGap);
 
     private void PlayUnlessJustHeard(string sound, ref int next, int gap)
     {

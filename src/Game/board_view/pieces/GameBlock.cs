@@ -182,6 +182,7 @@ public sealed class GameBlock
 
         Node.Position = place;
         _figure.Alpha = Visible ? 1 : 0;
+        _figure.DisplayHp = _view.Pieces.DisplayHp;
         _figure.Glint = Math.Max(0, 1 - Math.Abs((2f * (now - _glintTime) / GlintTime) - 1));
         Node.Scale = new Vector3(Size * _passage.Follow(Piece!, _view.Geometry), Size, 1);
     }

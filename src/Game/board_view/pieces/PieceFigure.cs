@@ -85,6 +85,11 @@ internal sealed class PieceFigure
         set => _addColorSprite.Alpha = value;
     }
 
+    public bool DisplayHp
+    {
+        set => _hp.Alpha = value ? 1 : 0;
+    }
+
     public int PanelDepth
     {
         get => _panel.Depth;

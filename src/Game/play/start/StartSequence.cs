@@ -28,6 +28,7 @@ public sealed class StartSequence(StageTry stage)
     internal void Prepare()
     {
         BoardSlide.PutOutside(stage.View.Node);
+        stage.View.Pieces.DisplayHp = false;
         foreach (PreGameUse use in stage.Game.PreGameUses)
         {
             if (use is { Item: PreGameItem.PlusStep, Result: PreGameResult.Applied })
@@ -74,6 +75,7 @@ public sealed class StartSequence(StageTry stage)
         }
 
         stage.Game.Start();
+        stage.View.Pieces.DisplayHp = true;
         Windows.Get<UIStageTarget>().HideWindow(stage.WhileAlive(PlayStartBlockAnim));
         stage.Bars.ShowUI();
         Windows.Get<UIGameBottom>().AlertTimeOutItem();
