@@ -13,6 +13,11 @@ public sealed class CloudLoginManager
 
     public static void LoadDownloadConfig() => CloudConfig.Restore();
 
+    /// <summary>After a milestone. Offline there is nowhere to send the profile.</summary>
+    public void UploadUserData()
+    {
+    }
+
     /// <summary>The downloaded copy of a configuration file, if there is one.</summary>
     public static bool GetConfigString(string fileName, out string content) =>
         CloudConfig.LocalMap.TryGetValue(fileName, out content!);

@@ -40,6 +40,12 @@ public sealed partial class CapsConfig
 
     public static List<GiftBag> GiftBags { get; private set; } = [];
 
+    /// <summary>Empty until <see cref="LoadItemPacks"/>; no feature reads it.</summary>
+    public static List<GameItemPack> GameItemPacks { get; private set; } = [];
+
+    /// <summary>A member's reward by day. Empty until <see cref="LoadVIPRewardsMap"/>; no feature reads it.</summary>
+    public Dictionary<int, GameRewards> VipRewardsMap { get; private set; } = [];
+
     public static List<StoryData> AreaTips { get; private set; } = [];
 
     /// <summary>The stage's extra reward, if it is a hard one. Riddles have none.</summary>
@@ -50,6 +56,11 @@ public sealed partial class CapsConfig
     public static bool IsNextToBlocker(int curStageNum) => Blockers.Exists(gate => gate.Stage == curStageNum);
 
     public static int GetItemPrice(PurchasedItem item) => item == PurchasedItem.None ? 0 : GameItems[(int)item].Price;
+
+    public static void LoadItemPacks() => GameItemPacks = ConfigTable.Read("ItemPacks", row =>
+        new GameItemPack(Number(row[2]), Decimal(row[3]), Number(row[4]), TranslateStrToRewards(row[5])), mayBeEmpty: true);
+
+    public void LoadVIPRewardsMap() => VipRewardsMap = ConfigTable.ReadMap("VipRewards", row => (Number(row[0]), TranslateStrToRewards(row[1])));
 
     private static GameItem ParseItemRow(string[] row) => new(
         Item: (PurchasedItem)Number(row[0]),
@@ -133,6 +144,7 @@ public sealed partial class CapsConfig
         HardStages = ConfigTable.Read("HardLevel", row => new HardStage(Number(row[0]), TranslateStrToRewards(row[1])), mayBeEmpty: true);
         GameItems = ConfigTable.Read("Items", ParseItemRow, mayBeEmpty: false);
         GiftBags = ConfigTable.Read("GiftBag", ParseGiftBag, mayBeEmpty: true);
+        GameItemPacks = [];
         AreaTips = ConfigTable.Read("AreaTip", row => new StoryData(Number(row[0]), row[1], row[2].Replace('_', ' ')), mayBeEmpty: true);
     }
 }

@@ -32,6 +32,9 @@ public static partial class DB
         "Match3",
         GameEnviroment.Instance.CurSkin.ToString());
 
+    /// <summary>Where the open save lies; empty without one.</summary>
+    public static string Folder { get; private set; } = "";
+
     /// <summary>
     /// Reads the save in a folder, making it when there is none. False when another copy of the game
     /// has it open.
@@ -39,6 +42,7 @@ public static partial class DB
     public static bool Open(string folder)
     {
         Close();
+        Folder = folder;
         string path = Path.Combine(folder, "save.db");
         try
         {
@@ -96,6 +100,7 @@ public static partial class DB
         EndTick();
         _writer?.Dispose();
         _writer = null;
+        Folder = "";
         _toldFailing = false;
         _values = [];
         GameKeys.Clear();
@@ -108,6 +113,12 @@ public static partial class DB
 
     /// <summary>What is set now will be there the next time.</summary>
     public static bool IsKept => _writer is { Failing: false };
+
+    /// <summary>
+    /// An entry as it stands now outlives a power cut, and so does all of the ticks before. It waits for the disk,
+    /// so it is for the rare moment when somebody outside the game relies on that.
+    /// </summary>
+    public static bool IsOnDisk(string key) => !Changes.ContainsKey(key) && _writer is { } writer && writer.Flush();
 
     public static bool HasKey(string key) => _values.ContainsKey(key);
 

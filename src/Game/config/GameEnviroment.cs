@@ -23,6 +23,9 @@ public sealed class GameEnviroment
     /// <summary>The channel's name in records and in the set-up of payments.</summary>
     public string ChannelName { get; private set; } = "";
 
+    /// <summary>Handed to the services that differ with it; nothing asks the machine.</summary>
+    public DevicePlatform Platform { get; set; }
+
     public int clientVersionNumber { get; private set; }
 
     public string VersionString { get; private set; } = "0";
@@ -140,7 +143,12 @@ public sealed class GameEnviroment
     public float ShowTimeDuration { get; private set; } = 1.2f;
 
     /// <summary>1 hides the store.</summary>
-    public int HideStore { get; private set; }
+    public int HideStore { get; set; }
+
+    /// <summary>With the next: what the second back end of payments would name itself by.</summary>
+    public string CloudMoolahAppKey { get; private set; } = "";
+
+    public string CloudMoolahHashKey { get; private set; } = "";
 
     public bool OpenDoubleCoins { get; private set; }
 

@@ -10,6 +10,7 @@ internal sealed class SaveWriter : IDisposable
 {
     private static readonly TimeSpan Rest = TimeSpan.FromSeconds(1);
     private static readonly TimeSpan LongestWait = TimeSpan.FromMilliseconds(100);
+    private static readonly TimeSpan LongestFlush = TimeSpan.FromSeconds(1);
 
     private readonly object _gate = new();
     private readonly SaveDatabase _database;
@@ -17,6 +18,8 @@ internal sealed class SaveWriter : IDisposable
     private Dictionary<string, object?> _waiting = [];
     private Dictionary<string, object?> _writing = [];
     private bool _closing;
+    private bool _flushed = true;
+    private bool _hurry;
     private volatile bool _failing;
 
     public SaveWriter(SaveDatabase database)
@@ -48,7 +51,25 @@ internal sealed class SaveWriter : IDisposable
                 _waiting[key] = value;
             }
 
+            _flushed = false;
             Monitor.PulseAll(_gate);
+        }
+    }
+
+    /// <summary>Waits until all that was taken over is safely on the disk. False when that fails or takes too long.</summary>
+    public bool Flush()
+    {
+        lock (_gate)
+        {
+            long deadline = Environment.TickCount64 + (long)LongestFlush.TotalMilliseconds;
+            while (!_flushed && !_failing && Environment.TickCount64 < deadline)
+            {
+                _hurry = true;
+                Monitor.PulseAll(_gate);
+                Monitor.Wait(_gate, LongestWait);
+            }
+
+            return _flushed;
         }
     }
 
@@ -67,14 +88,13 @@ internal sealed class SaveWriter : IDisposable
 
     private void Run()
     {
-        bool flushed = true;
         while (true)
         {
             lock (_gate)
             {
-                while (_waiting.Count == 0 && !_closing)
+                while (_waiting.Count == 0 && !_closing && !_hurry)
                 {
-                    if (!Monitor.Wait(_gate, flushed ? Timeout.InfiniteTimeSpan : Rest))
+                    if (!Monitor.Wait(_gate, _flushed ? Timeout.InfiniteTimeSpan : Rest))
                     {
                         break;
                     }
@@ -90,16 +110,25 @@ internal sealed class SaveWriter : IDisposable
 
             if (_writing.Count == 0)
             {
-                Guard.Run("flushing the save", _database.Flush);
-                flushed = true;
+                FlushDatabase();
                 continue;
             }
 
-            flushed = false;
             if (!Commit() && !WaitToTryAgain())
             {
                 return;
             }
+        }
+    }
+
+    private void FlushDatabase()
+    {
+        Guard.Run("flushing the save", _database.Flush);
+        lock (_gate)
+        {
+            _flushed = _waiting.Count == 0;
+            _hurry = false;
+            Monitor.PulseAll(_gate);
         }
     }
 

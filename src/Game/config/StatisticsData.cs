@@ -153,7 +153,13 @@ public sealed class StatisticsData
 
     public void AddEatBlock(TBlockColor color, int count) => TotalEatSomeBlocks[(int)color - 1] += count;
 
-    public void PayGetGolds(int index, int gold) => PayGolds[index] += Math.Max(gold, 0);
+    public void PayGetGolds(int index, int gold)
+    {
+        if (gold > 0)
+        {
+            PayGolds[index] += gold;
+        }
+    }
 
     /// <summary>Cheap when nothing has changed, so it can be called every few seconds.</summary>
     public void Save()

@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Shop;
 
 namespace Game.Rewards;
 
@@ -14,4 +15,7 @@ public sealed class PiggyManager : BaseManager<PiggyManager>
     public bool GetOpenState(int stage) => false;
 
     public bool IsPiggyFull() => false;
+
+    /// <summary>What opening it would give now.</summary>
+    public GameRewards GetPiggyRewards() => new();
 }

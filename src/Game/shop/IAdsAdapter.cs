@@ -6,6 +6,9 @@ public interface IAdsAdapter
     /// <summary>The player has bought them away.</summary>
     bool HasBuyRemoveAds { get; set; }
 
+    /// <summary>Coming back from the store is no moment for one.</summary>
+    void SetResumeAdOff(bool off);
+
     void ShowBanner();
 
     void HideBanner();

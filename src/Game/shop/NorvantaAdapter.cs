@@ -1,9 +1,27 @@
+using Game.Config;
+
 namespace Game.Shop;
 
 /// <summary>There are no advertisements to show.</summary>
 public sealed class NorvantaAdapter : IAdsAdapter
 {
-    public bool HasBuyRemoveAds { get; set; }
+    public bool HasBuyRemoveAds
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value)
+            {
+                LocalUser.Current.RemoveADS = 1;
+                DB.SetInt("RemoveAD", 1);
+            }
+        }
+    }
+
+    public void SetResumeAdOff(bool off)
+    {
+    }
 
     public void ShowBanner()
     {

@@ -8,7 +8,7 @@ public sealed partial class LayerTests : TestGame
 {
     private static readonly string[] PlainData =
     [
-        "PurchasedItem", "GameRewards", "GameRewardType", "RewardValue", "GameItem", "GiftBag", "PiggyData", "PiggyType", "StoryData",
+        "PurchasedItem", "GameRewards", "GameRewardType", "RewardValue", "GameItem", "GameItemPack", "GiftBag", "PiggyData", "PiggyType", "StoryData",
         "GameDifficulty", "TAppFlow", "SocialLoginState",
     ];
 
@@ -51,6 +51,7 @@ public sealed partial class LayerTests : TestGame
     [GeneratedRegex("""//.*|(?<!\$)"[^"{}\n]*"(?=[,;)\]])""")]
     private static partial Regex CommentOrPlainText();
 
-    [GeneratedRegex(@"\b(?<type>[A-Z]\w*)(?=(?<member>\.\w+)?)")]
+    /// <summary>Not the name of an argument.</summary>
+    [GeneratedRegex(@"\b(?<type>[A-Z]\w*)\b(?!: )(?=(?<member>\.\w+)?)")]
     private static partial Regex Name();
 }

@@ -26,6 +26,31 @@ public static class Analytics
     public static void ItemPurchase(string item, int count, int priceOfOne) =>
         Record("item bought", ("item", item), ("count", count), ("price", priceOfOne));
 
+    /// <summary>What was bought for coins was used up at once.</summary>
+    public static void ItemUse(string item, int count) => Record("item used", ("item", item), ("count", count));
+
+    /// <summary>An event of free form for the second service, the one of missions and virtual currency.</summary>
+    public static void CustomEvent(string id) => Record("custom event", ("id", id));
+
+    /// <summary>The player wants to pay money.</summary>
+    public static void ChargeRequest(long order, string item, float price, long coins, string payType) => Record(
+        "charge requested", ("order", order), ("item", item), ("amount", price), ("currency", GameEnviroment.Instance.Currency), ("coins", coins), ("type", payType));
+
+    public static void ChargeSuccess(long order) => Record("charge succeeded", ("order", order));
+
+    /// <param name="signed">The store has vouched for it with a receipt.</param>
+    public static void RevenueEvent(long order, int cents, string itemType, string itemId, string cartType, bool signed) => Record(
+        "revenue event", ("order", order), ("currency", GameEnviroment.Instance.Currency), ("cents", cents), ("type", itemType), ("item", itemId), ("cart", cartType), ("signed", signed));
+
+    /// <summary>An <see cref="AttributionEvent"/> that has earned US dollars.</summary>
+    public static void AttributionRevenue(string token, float dollars)
+    {
+        if (token.Length > 0)
+        {
+            Record("attribution event", ("token", token), ("revenue", dollars), ("currency", "USD"));
+        }
+    }
+
     /// <summary>Says which build the records are of, and that play begins.</summary>
     public static void Init()
     {

@@ -24,7 +24,7 @@ public static class Features
 
     private static readonly (int Step, Feature Feature)[] All =
     [
-        (3, new ShopFeature()),
+        (4, new PaymentFeature()),
         (5, new Feature<CloudStore>()),
         (5, new Feature<CloudLoginManager>()),
         (5, new Feature<CloudSyncManager>()),
@@ -36,7 +36,7 @@ public static class Features
         (10, new Feature<TreeManager>()),
         (10, new Feature<TimeStageManager>()),
         (10, new Feature<PiggyManager>()),
-        (10, new Feature<SubscribeManager>()),
+        (10, new SubscribeFeature()),
         (10, new Feature<FestivalManager>()),
         (10, new Feature<CollectionManager>()),
         (10, new Feature<ChasingManager>()),

@@ -229,7 +229,16 @@ public abstract class BaseApplication
 
     private void UpdateBackKey()
     {
-        if (Scene.Touches.BackKey)
+        if (!Scene.Touches.BackKey)
+        {
+            return;
+        }
+
+        if (Only<UIWindowManager>.Instance?.Windows.FirstOrDefault(static window => window is { IsAboveAll: true, Visible: true }) is { } above)
+        {
+            above.OnBackKey();
+        }
+        else
         {
             CurGameState?.OnBackKey();
         }

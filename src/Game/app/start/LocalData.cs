@@ -259,8 +259,6 @@ public static class LocalData
         user.LastWatchGiftTick = DB.GetLong("LastWatchGiftTickL");
         user.LastWatchFreeCoinsVideoTick = DB.GetLong("LastWatchFreeCoinsVideoTickL");
         user.LastWatchHeartVideoTick = DB.GetLong("LastWatchHeartVideoTickL");
-        PaymentManager.PurchaseCount = DB.GetInt("PurchaseCount");
-        PaymentManager.PurchaseInTotal = DB.GetFloat("PurchaseInTotal");
         Wallet.NoteIfLow();
     }
 

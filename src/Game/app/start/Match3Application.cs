@@ -72,6 +72,7 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
 
     protected override void DoFixedUpdate()
     {
+        PaymentManager.GetInstance().Update(LoadingFinished);
         WindowHelper.Update();
         GameObjectPool.Instance.PoolUpdate();
         if (!LoadingFinished)
@@ -82,6 +83,7 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
         TellOfTheSave();
         HeartManager.RefreshHeart();
         GameUserItemManager.Instance?.Update();
+        SubscribeManager.Instance?.Update();
         InGameNoticeManager.Instance?.Update();
         SubmitNowAndThen();
         SaveNowAndThen();

@@ -65,6 +65,9 @@ public class UIWindow
         }
     }
 
+    /// <summary>It belongs to a service outside the game: while it can be seen, the back key is its alone.</summary>
+    public virtual bool IsAboveAll => false;
+
     /// <summary>It is the pop-up, or comes back after it.</summary>
     protected bool IsHeld => Windows.State?.Holds(this) == true;
 

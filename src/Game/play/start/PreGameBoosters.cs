@@ -24,7 +24,7 @@ internal static class PreGameBoosters
         HasLesson = hasLesson,
         ExtraScore = SubscribeManager.Instance?.SubscribeValidity() == true,
         FreeStartStageItem = GlobalVars.CurAppFlow == TAppFlow.GameMode_Challenge ? null : BoosterOf(GlobalVars.FreeStartStageItem),
-        RewardStageItem = SubscribeManager.Instance is { IsRewardItem: true } subscription ? BoosterOf(subscription.RewardStageItem) : null,
+        RewardStageItem = SubscribeManager.Instance?.IsRewardItem() == true ? BoosterOf(SubscribeManager.RewardStageItem) : null,
         HasTimedRainbow = ItemTimeLimitManager.Instance?.IsItemLimitActive(PurchasedItem.ItemPreGame_AddEatColor) == true,
         PreGameItems = [.. GlobalVars.StartStageItem.Where(IsOwned).Distinct().Select(BoosterOf).OfType<PreGameItem>()],
     };

@@ -1,0 +1,121 @@
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+using Game.Rewards;
+
+namespace Game.Shop;
+
+/// <summary>Sells the packs of the table "GiftBag", for money or for coins, to whichever window asks.</summary>
+public static class GiftPacks
+{
+    /// <summary>Comes with five steps in a lost stage.</summary>
+    public const int Continue = 11;
+
+    public const int WithoutAds = 12;
+    public const int FirstPiggy = 16;
+    public const int LastPiggy = 18;
+
+    internal const string Source = "OldGiftPack";
+
+    private const int Unlimited = -1;
+    private const int TimeBag = 1;
+
+    public static GiftBag? Find(int id) => CapsConfig.GiftBags.Find(pack => pack.Id == id);
+
+    public static bool CostsCoins(GiftBag pack) => pack.PayType == 0;
+
+    /// <summary>None for a pack that costs coins, and for one that the catalogue doesn't have.</summary>
+    public static PaymentSubItem? ProductOf(GiftBag pack) => CostsCoins(pack) ? null : PaymentManager.GetInstance().GetPaymentSubItem(pack.PayIndex);
+
+    public static int TimesBought(int id) => LocalUser.Current.HasBuyGiftBags.ElementAtOrDefault(id);
+
+    /// <summary>It is open, not sold out, and there is a way to pay for it.</summary>
+    public static bool IsOnSale(GiftBag pack) =>
+        pack.IsOpen && (pack.BuyCount == Unlimited || TimesBought(pack.Id) < pack.BuyCount) && (CostsCoins(pack) || ProductOf(pack) is not null);
+
+    /// <summary>In the player's language; a downloaded pack that has no text goes by the name in its table.</summary>
+    public static string NameOf(GiftBag pack) =>
+        BaseApplication.BaseSingleton.Scene.Services.Texts.Has(NameKey(pack), GameEnviroment.Instance.LanguageStr) ? Localization.Get(NameKey(pack)) : pack.Name;
+
+    /// <summary>Books the pack once it is paid, and shows its goods in place of the pop-up.</summary>
+    /// <param name="callback">Runs when that window is closed: never after a failure, nor for a delivery that came late.</param>
+    /// <returns>False when nothing has happened: there is no such pack, or the coins are too few.</returns>
+    public static bool BuyGiftBag(int giftBagID, Action? callback = null)
+    {
+        if (Find(giftBagID) is not { } pack)
+        {
+            return false;
+        }
+
+        if (CostsCoins(pack))
+        {
+            return BuyForCoins(pack, callback);
+        }
+
+        PaymentManager.GetInstance().BuyGiftBag(pack.PayIndex, OrderOf(pack), callback);
+        return true;
+    }
+
+    internal static string NameKey(GiftBag pack) => "GiftBag_" + pack.Name.Replace(' ', '_');
+
+    internal static Order OrderOf(GiftBag pack) => new()
+    {
+        Pack = pack.Id,
+        Goods = [.. ContentsOf(pack).Items],
+        InsteadOfCallback = pack.Id == Continue ? [RewardValue.Item(PurchasedItem.ItemAfterGame_PlusStep)] : [],
+    };
+
+    /// <summary>All that goes with a pack beside its goods, in the tick in which they are booked.</summary>
+    internal static void CountPurchase(int id)
+    {
+        int[] counts = LocalUser.Current.HasBuyGiftBags;
+        if (id >= 0 && id < counts.Length)
+        {
+            counts[id]++;
+            DB.SetIntArray("HasBuyGiftBags", counts);
+        }
+
+        if (id == WithoutAds && GlobalVars.Ads is { } ads)
+        {
+            ads.HasBuyRemoveAds = true;
+            ads.HideBanner();
+        }
+
+        if (Find(id) is { } pack)
+        {
+            if (pack.type == TimeBag)
+            {
+                DB.DeleteKey("TimeBag");
+            }
+
+            // Between the colons stands the place of a gift offer, which these packs don't have.
+            Analytics.DesignEvent($"GiftBag:Buy_{pack.Name}", pack.PayPrice);
+            Analytics.DesignEvent($"GiftBag::Buy_{pack.Name}", pack.PayPrice);
+        }
+
+        CloudLoginManager.Instance?.UploadUserData();
+    }
+
+    private static GameRewards ContentsOf(GiftBag pack) =>
+        pack.Id is >= FirstPiggy and <= LastPiggy && PiggyManager.Instance is { } piggy ? piggy.GetPiggyRewards() : pack.Rewards;
+
+    private static bool BuyForCoins(GiftBag pack, Action? callback)
+    {
+        GameRewards goods = ContentsOf(pack);
+        if (!Ledger.Spend(RewardValue.Coins((int)pack.Price), Source, goods))
+        {
+            return false;
+        }
+
+        CountPurchase(pack.Id);
+        if (!GlobalVars.DeveloperMode)
+        {
+            Analytics.ItemPurchase(pack.Name, 1, (int)pack.Price);
+            Analytics.ItemUse(pack.Name, 1);
+        }
+
+        GlobalVars.Sounds?.PlaySound("Purchase");
+        UINewItem.Show(goods, callback);
+        return true;
+    }
+}

@@ -1,0 +1,166 @@
+using Foundation;
+using Game.Config;
+
+namespace Game.Shop;
+
+/// <summary>
+/// The front of all that is bought for money. A purchase is an <see cref="Order"/>, which names its goods; its
+/// callback only shows and resumes, and doesn't run if the delivery comes after the wait for it has ended.
+/// </summary>
+public sealed partial class PaymentManager
+{
+    private readonly OrderBook _orders = new();
+    private readonly Checkout _checkout;
+    private readonly Deliveries _deliveries;
+
+    private PaymentManager()
+    {
+        Only<PaymentManager>.Set(this);
+        _checkout = new Checkout(Catalogue, _orders);
+        _deliveries = new Deliveries(Catalogue, _orders, _checkout);
+    }
+
+    public static int PurchaseCount
+    {
+        get => DB.GetInt(nameof(PurchaseCount));
+        set => DB.SetInt(nameof(PurchaseCount), value);
+    }
+
+    /// <summary>In US dollars.</summary>
+    public static float PurchaseInTotal
+    {
+        get => DB.GetFloat(nameof(PurchaseInTotal));
+        set => DB.SetFloat(nameof(PurchaseInTotal), value);
+    }
+
+    /// <summary>The local time of the last purchase.</summary>
+    public static DateTime PurchaseTime
+    {
+        get => new(Math.Clamp(DB.GetLong(nameof(PurchaseTime)), 0, DateTime.MaxValue.Ticks));
+        set => DB.SetLong(nameof(PurchaseTime), value.Ticks);
+    }
+
+    /// <summary>The newest stage that was open at the last purchase.</summary>
+    public static int PurchaseStage
+    {
+        get => DB.GetInt(nameof(PurchaseStage));
+        set => DB.SetInt(nameof(PurchaseStage), value);
+    }
+
+    public PaymentCatalogue Catalogue { get; } = new();
+
+    /// <summary>The store has started.</summary>
+    public bool InitPaymentSDKResult { get; private set; }
+
+    /// <summary>None after a quick start.</summary>
+    public PayImplement? CurremtPayImplement { get; private set; }
+
+    /// <summary>Those that aren't yet paid, finished or shown, the oldest first.</summary>
+    public IReadOnlyList<Order> Orders => _orders.All;
+
+    /// <summary>The one for which the store was asked last, while its buyer waits.</summary>
+    public Order? CurPurchasingOrder => _checkout.Current?.Order;
+
+    /// <summary>It is made when it is first asked for.</summary>
+    public static PaymentManager GetInstance() => Only<PaymentManager>.Instance ?? new PaymentManager();
+
+    /// <summary>Once the catalogue is filled.</summary>
+    public void Init(PayImplement backEnd)
+    {
+        ReloadCoins();
+        _orders.Load();
+        CurremtPayImplement = backEnd;
+        foreach (PaymentSubItem product in Catalogue.Products)
+        {
+            Action<string> register = product.IsSubscription ? backEnd.AddSubscribe : backEnd.AddProduct;
+            register(product.ProductId);
+        }
+
+        backEnd.InitPayment();
+    }
+
+    public void Reconnect() => CurremtPayImplement?.InitPayment();
+
+    /// <param name="loaded">Until the game has loaded, what the store reports waits.</param>
+    public void Update(bool loaded)
+    {
+        if (CurremtPayImplement is not { } backEnd)
+        {
+            return;
+        }
+
+        backEnd.Update();
+        if (loaded)
+        {
+            _deliveries.Update(backEnd);
+            _checkout.Update(backEnd);
+        }
+    }
+
+    public PaymentItem? GetPaymentItemByIndex(int payindex) => Catalogue.GetPaymentItemByIndex(payindex);
+
+    public PaymentSubItem? GetPaymentSubItem(int payindex) => Catalogue.GetPaymentSubItem(payindex);
+
+    public List<PaymentSubItem> GetShopStoreCoinsPackage() => Catalogue.GetShopStoreCoinsPackage();
+
+    public PaymentItem? GetCurrentPaymentItem() => GetCurrentPaymentSubItem()?.PayItem;
+
+    public PaymentSubItem? GetCurrentPaymentSubItem() => _checkout.Current?.Product;
+
+    /// <param name="callback">Runs in place of the message that names the coins.</param>
+    public void BuyCoins(int index, PurchaseMethod payType = PurchaseMethod.None, Action? callback = null) => BuyItem(index, new Order(), callback, payType);
+
+    /// <param name="callback">Runs when the window that shows the order's goods is closed.</param>
+    public void BuyItem(int index, Order order, Action? callback, PurchaseMethod payType = PurchaseMethod.None)
+    {
+        if (!InitPaymentSDKResult && !IsHidden)
+        {
+            Checkout.Refuse("PaymentNotReady");
+            return;
+        }
+
+        Pay(index, order, callback, payType);
+    }
+
+    /// <summary>For the packs of the table "GiftBag" there is <see cref="GiftPacks.BuyGiftBag"/>.</summary>
+    /// <inheritdoc cref="BuyItem"/>
+    public void BuyGiftBag(int index, Order order, Action? callback, PurchaseMethod payType = PurchaseMethod.None) => BuyItem(index, order, callback, payType);
+
+    public void BuySubscribe(int index, Action? callback, PurchaseMethod payType = PurchaseMethod.None) => Pay(index, new Order(), callback, payType);
+
+    /// <summary>Lets a feature book more in the tick of each delivery, a late one too. It says so anew at each start.</summary>
+    /// <param name="feature">What was added under this name before is replaced.</param>
+    public void AddToDeliveries(string feature, Action<Order> book) => _deliveries.Additions[feature] = book;
+
+    public void OnInitSucceed()
+    {
+        InitPaymentSDKResult = true;
+        foreach (PaymentSubItem product in Catalogue.Products)
+        {
+            product.PriceStr = CurremtPayImplement?.GetProductPrice(product.ProductId) is { Length: > 0 } price ? price : product.PriceStr;
+        }
+    }
+
+    public void OnPurchased(PurchaseReport purchase)
+    {
+        Log.Info($"payment productID:{purchase.ProductId}", ("order", purchase.OrderId));
+        _deliveries.Add(purchase);
+    }
+
+    public void OnPurchaseFailed(long orderId) => _checkout.Fail(orderId);
+
+    public void OnPurchaseCanceled(long orderId) => _checkout.Cancel(orderId);
+
+    private static bool IsHidden => GameEnviroment.Instance.HideStore == 1;
+
+    private void Pay(int index, Order order, Action? callback, PurchaseMethod payMethod)
+    {
+        if (IsHidden)
+        {
+            Checkout.Refuse("StoreHided");
+            return;
+        }
+
+        _checkout.Pay(CurremtPayImplement, index, order, callback, payMethod);
+    }
+}

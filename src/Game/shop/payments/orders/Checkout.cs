@@ -1,0 +1,171 @@
+using Foundation;
+using Game.App;
+using Game.Config;
+
+namespace Game.Shop;
+
+/// <summary>
+/// The way of an order to the store, and the wait for its answer. The wait ends by that answer, by its time-out or
+/// by the player, and a stage goes on after each of them.
+/// </summary>
+internal sealed class Checkout(PaymentCatalogue catalogue, OrderBook orders)
+{
+    public const float WaitSeconds = 60;
+
+    private readonly List<Buyer> _buyers = [];
+
+    /// <summary>None where the back end wants no window.</summary>
+    private UIWait? _window;
+
+    /// <summary>The one for whom the store was asked last, while they wait.</summary>
+    public Buyer? Current { get; private set; }
+
+    public bool IsWaiting => _buyers.Count > 0;
+
+    /// <summary>Says why nothing can be bought.</summary>
+    public static void Refuse(string textKey) => Tell(textKey, ResumeRule.Apply);
+
+    public void Pay(PayImplement? backEnd, int index, Order order, Action? callback, PurchaseMethod payMethod)
+    {
+        if (backEnd is null || !HasStarted(backEnd) || ChooseProduct(index, payMethod) is not { } product || !order.IsSound)
+        {
+            TellOfFailure();
+            return;
+        }
+
+        Log.Info($"[Payment] index = {index}  itemName = {product.PayItem.ItemName}  payindex = {product.PayItem.PayIndex}");
+        string source = new[] { order.Source, GlobalVars.ResourceSource, "Store" }.First(name => name.Length > 0);
+        order = orders.Place(Booking.WithCoinsOf(product, order) with { ProductId = product.ProductId, Source = source });
+        _buyers.Add(new Buyer(order, product, callback, GameClock.Current.Tick + Ticks.FromSeconds(WaitSeconds)));
+        Guard.Run("recording an order", () => PurchaseAnalytics.Requested(order, product));
+        GlobalVars.Ads?.SetResumeAdOff(true);
+        if (backEnd.IsShowWaitUI())
+        {
+            _window = Windows.Get<UIWait>();
+            _window.StartWait(WaitSeconds, Localization.Get("UIPayWait"), null, null);
+        }
+    }
+
+    public void Update(PayImplement backEnd)
+    {
+        bool givenUp = _window is not null && Windows.State?.Holds(_window) != true;
+        for (int i = 0; i < _buyers.Count; i++)
+        {
+            Buyer buyer = _buyers[i];
+            if (givenUp || GameClock.Current.Tick >= buyer.Deadline)
+            {
+                Log.Info("Nobody waits for the order any more", ("order", buyer.Order.Id));
+                EndWait(buyer.Order.Id);
+                ResumeRule.Apply();
+                return;
+            }
+
+            if (!buyer.HasAskedStore)
+            {
+                AskStore(backEnd, buyer);
+                return;
+            }
+        }
+    }
+
+    /// <summary>Who waited for the order, if anybody still did.</summary>
+    public Buyer? EndWait(long orderId)
+    {
+        if (_buyers.Find(buyer => buyer.Order.Id == orderId) is not { } buyer)
+        {
+            return null;
+        }
+
+        _buyers.Remove(buyer);
+        Current = Current == buyer ? null : Current;
+        if (!IsWaiting)
+        {
+            GlobalVars.Ads?.SetResumeAdOff(false);
+            _window?.EndWait();
+            _window = null;
+        }
+
+        return buyer;
+    }
+
+    public void Fail(long orderId)
+    {
+        orders.Withdraw(orderId);
+        if (EndWait(orderId) is not null)
+        {
+            TellOfFailure();
+        }
+    }
+
+    public void Cancel(long orderId)
+    {
+        orders.Withdraw(orderId);
+        if (EndWait(orderId) is not null)
+        {
+            // First, or the window that the rule brings back would take the place of the message.
+            ResumeRule.Apply();
+            Tell("PurchaseCancelled", null);
+            CountTry();
+        }
+    }
+
+    private static bool HasStarted(PayImplement backEnd)
+    {
+        PayImplementState state = backEnd.GetInitState();
+        if (state == PayImplementState.InitFailue)
+        {
+            backEnd.InitPayment();
+        }
+
+        return state is not (PayImplementState.InitFailue or PayImplementState.Initing);
+    }
+
+    private static void TellOfFailure() => Tell("PurchaseFailed", () =>
+    {
+        ResumeRule.Apply();
+        CountTry();
+    });
+
+    private static void Tell(string textKey, Action? afterwards) => UIMessageBox.Show(Localization.Get(textKey), issub: true, afterwards, "UIMessageTitle");
+
+    private static void CountTry() => LocalUser.Current.ChangePayScore(PayScores.TryToBuy, 0);
+
+    private PaymentSubItem? ChooseProduct(int index, PurchaseMethod payMethod)
+    {
+        if (catalogue.GetPaymentItemByIndex(index) is not { } item)
+        {
+            Log.Error($"Payment method ={catalogue.PayingMethod} index={index}  not found");
+            return null;
+        }
+
+        if (catalogue.GetPaymentSubItem(index, payMethod) is { } product)
+        {
+            return product;
+        }
+
+        Log.Warning($"PayingMethod {catalogue.Resolve(payMethod)}  in {item.ItemName}  is not available!");
+        PaymentSubItem? other = item.SubItems.Values.FirstOrDefault();
+        if (other is not null)
+        {
+            Log.Info($"Change to {other.PayType}");
+        }
+
+        return other;
+    }
+
+    /// <summary>A game that can't save takes no money.</summary>
+    private void AskStore(PayImplement backEnd, Buyer buyer)
+    {
+        if (OrderBook.IsOnDisk())
+        {
+            buyer.HasAskedStore = true;
+            Current = buyer;
+            backEnd.Purchase(buyer.Product.ProductId, buyer.Product.PayType, "");
+        }
+        else if (!DB.IsKept)
+        {
+            Log.Warning("The order can't be saved", ("order", buyer.Order.Id));
+            Fail(buyer.Order.Id);
+        }
+    }
+}

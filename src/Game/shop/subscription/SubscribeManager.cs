@@ -1,0 +1,215 @@
+using Foundation;
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+using Game.Map;
+
+namespace Game.Shop;
+
+/// <summary>The subscription: when it is offered, its box of each day, and its end. Whether it runs is the store's to say.</summary>
+public sealed class SubscribeManager : BaseManager<SubscribeManager>
+{
+    public const int PayIndex = (int)Shop.PayIndex.Subscription1;
+
+    /// <summary>Is added to each stage while <see cref="IsRewardItem"/>.</summary>
+    public const PurchasedItem RewardStageItem = PurchasedItem.ItemPreGame_AddEatColor;
+
+    /// <summary>How long the box's free hearts and booster last.</summary>
+    public const int RewardMinutes = 20;
+
+    private const int PopOrder = 5;
+    private const string RewardDateKey = "KEY_LAST_REWARD_DATE";
+    private const string NoHeartDateKey = "KEY_LAST_NOHEART_DATE";
+    private const string SuccessKey = "KEY_SUBSCRIBE_SUCCESS";
+    private const string HadFreeKey = "KEY_HAD_FREE_SUBSCRIBE";
+
+    private bool _hasLoggedIn;
+
+    /// <summary>Where an offer came from, as the analytics call it.</summary>
+    public enum SubscribeFrom
+    {
+        Null,
+        confirm_free_login,
+        confirm_free_shop,
+        confirm_free_heart,
+        confirm_free_fail,
+        confirm_free_active,
+    }
+
+    public bool ServerOpenFlag => ServerFlag.Instance.GetIntFlag("OpenSubscribe") == 1;
+
+    public bool IsOpen => GameEnviroment.Instance.OpenSubscribe && ServerOpenFlag;
+
+    /// <summary>It is held, though it may have ended.</summary>
+    public bool HadSubscribe => Payments.IsSubscribe(PayIndex);
+
+    /// <summary>The next one would be the first, with its free days.</summary>
+    public bool HasFreeTrial => !HadSubscribe && !DB.HasKey(HadFreeKey);
+
+    /// <summary>None in an edition that doesn't sell it.</summary>
+    public PaymentSubItem? Product => Payments.GetPaymentSubItem(PayIndex);
+
+    /// <summary>When the box was last taken, in UTC.</summary>
+    public DateTime lastRewardDate => DB.GetDate(RewardDateKey);
+
+    /// <summary>Today's box hasn't been taken.</summary>
+    public bool IsRewardDue => SubscribeValidity() && lastRewardDate < StartOfToday;
+
+    /// <summary>The stage whose failures in a row are counted; 0 begins anew.</summary>
+    public int StageFailNumber { get; set; }
+
+    public SubscribeFrom subscribeFrom { get; set; }
+
+    /// <summary>The box comes with a purchase, so it is shown closed.</summary>
+    public bool isClickReward { get; private set; }
+
+    private static PaymentManager Payments => PaymentManager.GetInstance();
+
+    /// <summary>The player's last midnight, on the clock that never goes back.</summary>
+    private static DateTime StartOfToday
+    {
+        get
+        {
+            TimeSpan zone = TimeSpan.FromMinutes(Math.Round((GlobalVars.TimeNow - GlobalVars.TimeUtcNow).TotalMinutes));
+            return (SteadyClock.UtcNow + zone).Date - zone;
+        }
+    }
+
+    private bool CanOffer => IsOpen && !HadSubscribe && Product is not null;
+
+    public bool SubscribeValidity() => IsOpen && Payments.SubscribeLeftTime(PayIndex) > 0;
+
+    /// <summary>The date is kept to the second.</summary>
+    public bool IsRewardItem() => SubscribeValidity() && (long)(SteadyClock.UtcNow - lastRewardDate).TotalSeconds is >= 0 and <= RewardMinutes * 60;
+
+    /// <summary>Once a tick after loading. Without a server there is no login to wait for.</summary>
+    public void Update()
+    {
+        if (!_hasLoggedIn && CloudLoginManager.Instance?.CurrLoginState == KiiLoginState.OffLine)
+        {
+            OnLogin(firstOfDay: LocalUser.Current.LoginCountToday == 0);
+        }
+    }
+
+    public void OnLogin(bool firstOfDay)
+    {
+        _hasLoggedIn = true;
+        if (SubscribeValidity())
+        {
+            SendSubscribeReward();
+        }
+        else if (firstOfDay && HadSubscribe)
+        {
+            CancelSubscribe();
+        }
+        else if (firstOfDay)
+        {
+            PushSubscribeOnLogin();
+        }
+    }
+
+    public void PushSubscribeOnLogin() => Offer(SubscribeFrom.confirm_free_login, "Login_emerge");
+
+    public void PushSubscribeOnStore() => Offer(SubscribeFrom.confirm_free_shop, "shop_emerge");
+
+    /// <summary>Once a day of UTC.</summary>
+    public void PushWhenNoHeart()
+    {
+        if (CanOffer && SteadyClock.UtcNow.Date > DB.GetDate(NoHeartDateKey))
+        {
+            DB.SetDate(NoHeartDateKey, SteadyClock.UtcNow);
+            Offer(SubscribeFrom.confirm_free_heart, "emptyheart_emerge");
+        }
+    }
+
+    /// <summary>At each failure of a stage but the first in a row.</summary>
+    public void PushWhenFail(int stageNum)
+    {
+        if (CanOffer && StageFailNumber != stageNum)
+        {
+            StageFailNumber = stageNum;
+            return;
+        }
+
+        Offer(SubscribeFrom.confirm_free_fail, "fail_emerge");
+    }
+
+    /// <summary>The callback of a purchase or a restore, which is booked by then: shows the box in place of the offer.</summary>
+    public void OnSubscribeSuccess()
+    {
+        isClickReward = true;
+        Windows.Open<UISubscribeReward>();
+    }
+
+    /// <summary>Queues today's box, unless it was taken.</summary>
+    public void SendSubscribeReward()
+    {
+        if (IsRewardDue)
+        {
+            isClickReward = false;
+            MapPopManager.SetPopWindowInMap(Windows.Get<UISubscribeReward>(), PopOrder);
+        }
+    }
+
+    /// <summary>Books today's box. False when there is none to take.</summary>
+    public bool GetSubscribeReward()
+    {
+        var box = new GameRewards(RewardValue.Item(PurchasedItem.Item_InfiniteHeart, 1, RewardMinutes), RewardValue.Item(PurchasedItem.Item_Challenge));
+        if (!IsRewardDue || !Ledger.Grant(box, "Subscribe", heartsInMinutes: true))
+        {
+            return false;
+        }
+
+        DB.SetDate(RewardDateKey, SteadyClock.UtcNow);
+        return true;
+    }
+
+    public void CancelSubscribe()
+    {
+        Payments.ReleaseSubscription(PayIndex);
+        if (!DB.HasKey(SuccessKey))
+        {
+            return;
+        }
+
+        Log.Info("CancelSubscribe");
+        if (Payments.IsFreeTrial(PayIndex) && GameEnviroment.Instance.PurchaseRemoveAds > PaymentManager.PurchaseInTotal - Product!.Price)
+        {
+            // What had removed them was never paid.
+            Log.Info("恢复广告状态");
+            GlobalVars.Ads?.HasBuyRemoveAds = false;
+            GlobalVars.Ads?.ShowBanner();
+            DB.SetInt("RemoveAD", 0);
+            Report("cancel_subscribe_free");
+        }
+
+        Report("cancel_subscribe");
+        DB.DeleteKey(SuccessKey);
+    }
+
+    /// <summary>The goods of a subscription that was bought or restored.</summary>
+    internal static void Begin()
+    {
+        bool again = DB.HasKey(HadFreeKey);
+        DB.SetInt(SuccessKey, 1);
+        DB.SetInt(HadFreeKey, 1);
+        Analytics.DesignEvent($"Subscribe:{Instance?.subscribeFrom ?? SubscribeFrom.Null}");
+        Report(again ? "confirm_again" : "confirm_free");
+    }
+
+    private static void Report(string what)
+    {
+        Analytics.DesignEvent($"Subscribe:{what}");
+        Analytics.CustomEvent($"Subscribe:{what}");
+    }
+
+    private void Offer(SubscribeFrom from, string report)
+    {
+        if (CanOffer)
+        {
+            subscribeFrom = from;
+            MapPopManager.SetPopWindowInMap(Windows.Get<UISubscribe>(), PopOrder);
+            Report(report);
+        }
+    }
+}

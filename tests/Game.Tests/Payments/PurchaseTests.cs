@@ -1,0 +1,172 @@
+using Foundation;
+using Game.App;
+using Game.Config;
+using Game.Shop;
+
+namespace Game.Tests.Payments;
+
+/// <summary>What the player sees and gets for each answer of the store.</summary>
+public sealed class PurchaseTests : PayingGame
+{
+    [Fact]
+    public void A_coin_pack_brings_its_coins_its_sixth_heart_and_its_totals()
+    {
+        Open();
+        Buy(PurchaseAnswer.Done, () => Payments.BuyCoins(3));
+
+        Assert.Equal((1450, 6, 1, 9.99f, 2), (Coins, HeartManager.MaxHeartCount, PaymentManager.PurchaseCount, PaymentManager.PurchaseInTotal, PaymentManager.PurchaseStage));
+        Assert.Equal(Localization.Get("PurchaseSucceedAndAddHeardTo6", 1450), Message);
+        Assert.True(Assert.Single(Paid).Finished);
+        Assert.Empty(Payments.Orders);
+
+        CloseAll();
+        Buy(PurchaseAnswer.Done, () => Payments.BuyCoins(3));
+        Assert.Equal(Localization.Get("PurchaseSucceed", 1450), Message);
+
+        Kill();
+        Open();
+        StatisticsData statistics = LocalUser.Current.GameStatistics!;
+        Assert.Equal((2900, true, 9.99f, 2900), (Coins, statistics.HasPayment, statistics.MaxPurchase, statistics.PayGolds[3]));
+        Assert.Null(PopUp);
+        Assert.Empty(Faults);
+    }
+
+    [Theory]
+    [InlineData(PurchaseAnswer.Done, null, 120, 0)]
+    [InlineData(PurchaseAnswer.Cancel, "PurchaseCancelled", 0, 0)]
+    [InlineData(PurchaseAnswer.Fail, "PurchaseFailed", 0, 0)]
+    [InlineData(PurchaseAnswer.None, null, 0, 1)]
+    public void A_gift_pack_gives_and_calls_back_only_when_it_is_paid(PurchaseAnswer answer, string? message, int coins, int open)
+    {
+        Open();
+        int calls = 0;
+        Buy(answer, () => GiftPacks.BuyGiftBag(1, () => calls++));
+        Assert.Equal((message is null ? null : Localization.Get(message), coins, 0), (Message, Coins, calls));
+
+        Play(answer == PurchaseAnswer.None ? 60 : 0);
+        Assert.NotEqual(nameof(UIWait), PopUp);
+        CloseAll();
+        int bought = coins > 0 ? 1 : 0;
+        Assert.Equal((bought, bought, 2 * bought, open), (calls, GiftPacks.TimesBought(1), Owned(PurchasedItem.ItemInGame_Hammer), Payments.Orders.Count));
+        Assert.Equal(bought == 0, GiftPacks.IsOnSale(GiftPacks.Find(1)!));
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void The_sheet_buys_once_however_fast_it_is_pressed_and_the_back_key_cancels_it()
+    {
+        Open();
+        Payments.BuyCoins(1);
+        PlayUntil(nameof(UIStoreSheet));
+        Assert.Empty(Paid);
+        PressEscape();
+        Assert.Equal(Localization.Get("PurchaseCancelled"), Message);
+
+        CloseAll();
+        Payments.BuyCoins(1);
+        PlayUntil(nameof(UIStoreSheet));
+        Action press = Windows.Get<UIStoreSheet>().GetChildComponent<Engine.Ui.Button>("BuyBtn").OnClick!;
+        press();
+        press();
+        Assert.Equal(0, Coins);
+        Play(1);
+        Assert.Equal((100, 1), (Coins, Paid.Count));
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void A_late_delivery_is_booked_at_once_runs_no_callback_and_is_shown_when_no_window_is_open()
+    {
+        Open();
+        int calls = 0;
+        Buy(PurchaseAnswer.Late, () => GiftPacks.BuyGiftBag(GiftPacks.Continue, () => calls++));
+        Assert.Equal((1, 0), (Paid.Count, Coins));
+        PressEscape();
+        Buy(PurchaseAnswer.Cancel, () => GiftPacks.BuyGiftBag(3, () => calls++));
+
+        Play(90);
+        Assert.Equal((30, 1, 1), (Coins, Owned(PurchasedItem.ItemInGame_Hammer), Owned(PurchasedItem.ItemAfterGame_PlusStep)));
+        Assert.Equal(Localization.Get("PurchaseCancelled"), Message);
+        PressEscape();
+        Assert.Equal(Localization.Get("PurchaseArrived"), Message);
+        PressEscape();
+        Assert.Equal(nameof(UINewItem), PopUp);
+        CloseAll();
+        Assert.Equal((0, 30), (calls, Coins));
+        Assert.Empty(Payments.Orders);
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void Two_packs_of_one_product_that_are_reported_in_one_tick_each_give_their_own_goods()
+    {
+        Open();
+        foreach (int pack in (int[])[GiftPacks.WithoutAds, 13])
+        {
+            Buy(PurchaseAnswer.Late, () => GiftPacks.BuyGiftBag(pack));
+        }
+
+        Open(enviroment => enviroment.PurchaseRemoveAds = 100);
+        Assert.Equal((450 + 1100, 1, 1, 2), (Coins, GiftPacks.TimesBought(12), GiftPacks.TimesBought(13), PaymentManager.PurchaseCount));
+        Assert.Equal(1, DB.GetInt("RemoveAD"));
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void A_pack_for_coins_takes_its_price_with_its_goods_or_nothing()
+    {
+        Open();
+        Ledger.Grant(RewardValue.Coins(150), "Test");
+        Assert.False(GiftPacks.BuyGiftBag(8));
+        Assert.Null(PopUp);
+        Assert.True(GiftPacks.BuyGiftBag(7));
+        Assert.Equal((50, 2, 1, 0), (Coins, Owned(PurchasedItem.ItemInGame_Resort), GiftPacks.TimesBought(7), PaymentManager.PurchaseCount));
+        Assert.Equal(nameof(UINewItem), PopUp);
+    }
+
+    [Theory]
+    [InlineData(8f, true)]
+    [InlineData(4f, false)]
+    public void Advertisements_end_with_enough_money_in_total(float before, bool removed)
+    {
+        Open(enviroment => enviroment.PurchaseRemoveAds = 10);
+        PaymentManager.PurchaseInTotal = before;
+        Buy(PurchaseAnswer.Done, () => Payments.BuyCoins(2));
+        Assert.Equal(removed, GlobalVars.Ads!.HasBuyRemoveAds);
+    }
+
+    [Fact]
+    public void The_records_have_whole_cents_the_source_and_the_order_but_no_receipt()
+    {
+        Open();
+        GlobalVars.ResourceSource = "GameEnd";
+        Buy(PurchaseAnswer.Done, () => Payments.BuyCoins(2));
+        Buy(PurchaseAnswer.Done, () => Payments.BuyCoins(2));
+
+        List<LogEntry> log = TakeLog();
+        LogEntry revenue = log.First(entry => entry.Event == "revenue event");
+        Assert.Equal([Paid[0].OrderId, 499, "CoinPack", "GameEnd", true], ((string[])["order", "cents", "type", "cart", "signed"]).Select(name => ValueOf(revenue, name)));
+        Assert.Single(log, entry => $"{entry}".Contains("FirstPay:GameEnd"));
+        Assert.DoesNotContain(log, entry => $"{entry}".Contains("Payload") || $"{entry}".Contains("signature"));
+    }
+
+    [Theory]
+    [InlineData("no receipt")]
+    [InlineData("[1]")]
+    [InlineData("""{"Payload":5}""")]
+    [InlineData("{}")]
+    public void Neither_an_unreadable_receipt_nor_a_failing_feature_nor_a_second_report_changes_what_is_delivered(string receipt)
+    {
+        Open();
+        var added = new List<int>();
+        Payments.AddToDeliveries("broken", _ => throw new InvalidOperationException());
+        Payments.AddToDeliveries("sound", _ => added.Add(Coins));
+        var report = new PurchaseReport(7, Prefix + "coins100", receipt);
+        Payments.OnPurchased(report);
+        Payments.OnPurchased(report);
+        Play(1);
+        Assert.Equal((100, 1), (Coins, PaymentManager.PurchaseCount));
+        Assert.Equal([100], added);
+        Assert.Contains("broken", Assert.Single(Faults));
+    }
+}
