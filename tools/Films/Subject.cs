@@ -50,6 +50,7 @@ internal sealed record Subject(string Name, string Stage, string Moment, double 
         Obstacle("bubble-turns", "color-bubble", "BubbleRecolored"),
         Obstacle("chest-opens", "treasure-box", "LayerHit TreasureBox 0", 0.9),
         Obstacle("chocolate-snaps", "chocolate", "LayerHit Chocolate"),
+        Obstacle("door-shuts", "round-door", "DoorTurned False", 0.7),
         Obstacle("fish-leaves", "fish", "LayerHit FishBirth 0"),
         Obstacle("fission-hit", "fission-virus", "PieceEatStarted FissionVirus"),
         Obstacle("flower-withers", "flower", "LayerHit Flower 0", 0.9),
