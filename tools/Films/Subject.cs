@@ -19,6 +19,7 @@ internal sealed record Subject(string Name, string Stage, string Moment, double 
         Mechanic("bee", "PieceEatStarted Bee"),
         Mechanic("belt", "BeltsMoved", 0.6),
         Mechanic("big-block", "BigGridBreaks", 1.1),
+        Mechanic("big-house", "BigGridBreaks", 1.1),
         Mechanic("cage", "LayerHit Cage"),
         Mechanic("chocolate-machine", "ChocolateGrew 3,3", 0.8),
         Mechanic("chocolate", "ChocolateGrew"),

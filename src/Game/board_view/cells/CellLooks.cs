@@ -1,5 +1,6 @@
 using System.Collections.Immutable;
 using Game.Board;
+using Game.Config;
 
 namespace Game.BoardView;
 
@@ -9,6 +10,7 @@ internal sealed class CellLooks(GameArea area)
     public const int BottleHits = 3;
 
     private const int Colors = 6;
+    private const string StillMachine = "CreamMaker-5";
 
     private static readonly GridFlag[] StoneLevels = [GridFlag.Stone, GridFlag.Stone2, GridFlag.Stone3, GridFlag.Stone4, GridFlag.Stone5, GridFlag.Stone6];
     private static readonly string[] Stones = Array.ConvertAll(StoneLevels, static level => level.ToString());
@@ -21,10 +23,11 @@ internal sealed class CellLooks(GameArea area)
     private static readonly string[] ShakenBottles = Numbered("Bottle6_", 0, BottleHits);
 
     private readonly CellGrid<bool> _shaken = new();
+    private readonly bool _machineBoils = GameEnviroment.Instance.CurSkin != SkinName.Larkspire;
 
     public static IEnumerable<string> Pictures =>
     [
-        "Jelly", "JellyDouble", "Honey", "Syrup1", "Syrup2", "FishBirth", "SelfGrowBlock",
+        "Jelly", "JellyDouble", "Honey", "Syrup1", "Syrup2", "FishBirth", "SelfGrowBlock", StillMachine,
         .. Stones, .. Cages, .. TimebombCages, .. Boxes, .. Blossoms, .. Buds, .. FreshBottles, .. ShakenBottles,
     ];
 
@@ -54,7 +57,7 @@ internal sealed class CellLooks(GameArea area)
         {
             _ when Has(flags, GridFlag.AnyStone) => look with { Blocker = StoneOf(flags) },
             _ when Has(flags, GridFlag.Chocolate) => look with { Blocker = "SelfGrowBlock" },
-            _ when Has(flags, GridFlag.ChocolateMachine) => look with { HasMachine = true },
+            _ when Has(flags, GridFlag.ChocolateMachine) => _machineBoils ? look with { HasMachine = true } : look with { Blocker = StillMachine },
             _ when Has(flags, GridFlag.Flower) => look with { Petals = PetalsOf(data.flowerColor) },
             _ when Has(flags, GridFlag.Cage) => look with { Blocker = CageOf(area.GetBlock(cell)) },
             _ when Has(flags, GridFlag.TreasureBox) => look with { Blocker = Nearest(Boxes, data.hp - 1) },

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Drawing;
 using Engine.Scenes;
 using Engine.Ui;
+using Foundation;
 using Game.Board;
 
 namespace Game.BoardView;
@@ -49,6 +50,11 @@ public sealed class GameTransporter(GameBlockArea view) : BoardShow(view)
             if (link.flag > PortalFlag && Stage.TransporterToMap.TryGetValue(key, out Portal? arriving))
             {
                 GenerateBelt(arriving, link);
+            }
+
+            if (!Stage.TransporterFromMap.ContainsKey(link.to.ToInt()))
+            {
+                Log.Warning($"The PortalAuto breaks at {link.to}");
             }
         }
     }

@@ -85,7 +85,7 @@ public sealed class GridSprites
     public void Play(GridFlag layer, string clip, int duration = 0) => Play(layer switch
     {
         GridFlag.Jelly or GridFlag.JellyDouble or GridFlag.FishBirth => _layer1?.Node,
-        GridFlag.ChocolateMachine => _chocoMachine,
+        GridFlag.ChocolateMachine when _chocoMachine is not null => _chocoMachine,
         GridFlag.Flower => _flowerBg?.Node,
         GridFlag.JetBottle => _bottle,
         GridFlag.RoundDoor => _layerDoor?.Node,

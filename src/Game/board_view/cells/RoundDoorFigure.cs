@@ -10,6 +10,7 @@ public sealed class RoundDoorFigure : Component
     /// <summary>Milliseconds until closing shutters meet.</summary>
     internal const int ClosingTime = 420;
 
+    private const float TipFade = 0.15f;
     private const string OpenPicture = "DoorOpen";
     private const string ClosedPicture = "DoorClose";
     private const string Opening = "door_open_";
@@ -20,6 +21,8 @@ public sealed class RoundDoorFigure : Component
     public Node OpenTip { get; set; } = null!;
 
     public Node CloseTip { get; set; } = null!;
+
+    public override TickPhase Phase => TickPhase.Behaviour;
 
     internal static IEnumerable<string> Pictures =>
         [OpenPicture, ClosedPicture, .. Enumerable.Range(1, 6).SelectMany(static frame => new[] { $"{Opening}{frame}", $"{Closing}{frame}" })];
@@ -48,5 +51,12 @@ public sealed class RoundDoorFigure : Component
         Shutters.DefaultSprite = picture;
         OpenTip.Active = look == DoorLook.AboutToOpen;
         CloseTip.Active = look == DoorLook.AboutToClose;
+    }
+
+    /// <summary>The tip on the shutters waits until they have met.</summary>
+    protected override void OnTick()
+    {
+        Sprite tip = OpenTip.Get<Sprite>()!;
+        tip.Alpha = IsTurning ? 0 : Math.Min(1, tip.Alpha + TipFade);
     }
 }
