@@ -28,6 +28,9 @@ internal static class ViewFigures
         // The first games only warm up the code and fill the pools.
         var busiest = Enumerable.Range(0, 2 * Games).Select(_ => Race(Begin(watch, order), watch, race, renderer)).ToList().Skip(Games);
         Figure.Print("board_ratio", PictureRace.Ratio([.. busiest.SelectMany(rounds => rounds)]));
+
+        // The application saves and reports every few seconds, whatever the board does.
+        watch.Loop.FixedStep = null;
         Figure.Print("board_allocated_per_tick", Enumerable.Range(0, 2).Select(_ => AllocatedWhileFalling(Begin(watch, order), watch)).ToList()[^1]);
     }
 
