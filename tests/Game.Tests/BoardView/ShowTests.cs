@@ -149,6 +149,19 @@ public sealed class ShowTests : LiveBoard
         Assert.Equal(["attachment", "flight"], called);
     }
 
+    [Fact]
+    public void APieceThatTheColorItemHasDrawnInIsNotSeenAgain()
+    {
+        Show(Stage("specials/match"));
+        GameBlock block = At(3, 4);
+        int id = block.ID;
+        Played.EatColor(block.Piece!.color);
+        TickUntil(() => !block.Visible);
+        TickUntil(() => block.Visible || block.Piece is null);
+
+        Assert.True(block.Piece is null || block.ID != id);
+    }
+
     [Theory]
     [InlineData("cage")]
     [InlineData("random-box")]

@@ -1,3 +1,4 @@
+using Foundation;
 using Game.Board;
 using Game.Config;
 
@@ -14,6 +15,8 @@ internal sealed class ItemShow(GameBlockArea view) : BoardShow(view)
     private const int Tug = 200;
 
     private readonly List<GameBlock> _away = [];
+
+    public override bool IsAtRest => _away.Count == 0;
 
     public override void Clear() => _away.Clear();
 
@@ -65,7 +68,9 @@ internal sealed class ItemShow(GameBlockArea view) : BoardShow(view)
         block.Visible = false;
         View.Effects.AddGridParticleEffect(CapsConfig.RainbowEatEffect, LeaveSound, block.Piece!.Cell, color: PieceLooks.ColorOf(block.Piece.color));
         View.Effects.Fly(block.Picture, Drawn, new FlyPoint(View.EffectPanel, block.Node.Position), View.Host.ColorItemPlace?.Invoke() ?? View.EffectPanel, flight);
-        After(flight, () =>
+
+        // The board eats it in the tick after its arrival.
+        After(flight + Ticks.Milliseconds, () =>
         {
             if (block.ID == id)
             {
