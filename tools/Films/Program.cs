@@ -39,7 +39,9 @@ bool Film(Subject subject)
     string path = $"{Folder}/{subject.Name}";
     double lead = Math.Min(subject.Lead, take.Wait);
     Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+    File.Delete($"{path}.png");
     File.WriteAllText($"{path}.txt", FormattableString.Invariant($"""
+        save PlayTime 1.5  # a first start would set the switch by itself
         save MoreEffect {(args.Contains(Plain) ? 0 : 1)}
         until move {take.Moves.Count} 300
         wait {take.Wait - lead:0.##}

@@ -6,6 +6,9 @@ const int MaxWarps = 16;
 const int RushSteps = 12;
 const float WaveWidth = 0.12;
 
+// A harder jolt would throw a cell off the screen, and show its mirror image at the other edge.
+const float HardestJolt = 0.028;
+
 in vec2 place;
 
 uniform sampler2D sharp;
@@ -35,7 +38,7 @@ void main()
     // Counted from the middle and the same in both directions, so that round things are round. One is the
     // width of a narrow screen, so that an explosion is no larger in a wide one.
     vec2 screen = vec2(width, width * size.y / size.x);
-    vec2 at = (place - 0.5) * screen + shift;
+    vec2 at = (place - 0.5) * screen + HardestJolt * tanh(0.5 * shift / HardestJolt);
     float light = 0.0;
     for (int i = 0; i < waveCount; i++)
     {
