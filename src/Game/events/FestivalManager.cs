@@ -10,6 +10,9 @@ public sealed class FestivalManager : BaseManager<FestivalManager>
     /// <summary>A festival's map is being played.</summary>
     public bool isFestivalMode { get; set; }
 
+    /// <summary>The festival's own number of the stage in play.</summary>
+    public int CurStageId { get; set; } = 1;
+
     public void CoinConsumeAnalytics(int coin) =>
         Analytics.DesignEvent(IsChristmasActive ? "christmas:christmas_coins:" : "halloweenevents:coin_consume:", coin);
 

@@ -14,6 +14,9 @@ public sealed class RiddleManager : BaseManager<RiddleManager>
     /// <summary>The riddle in play, from 1.</summary>
     public int CurStageNum { get; set; } = 1;
 
+    /// <summary>Which of its stages, from 1.</summary>
+    public int CurSubLevel { get; set; } = 1;
+
     public int GetRiddleTotoalCount() => 0;
 
     public void StatisticsGameBegin()

@@ -29,7 +29,7 @@ internal sealed class StageBars(StageTry stage) : SilentListener
             ItemPlace = static id => Bottom.GetItemTransByItem((PurchasedItem)id),
             ColorItemPlace = static () => Bottom.ColorItemPlace,
             GoalLanded = Head.OnCollected,
-            ItemLanded = static _ => Bottom.OnItemArrived(),
+            ItemLanded = static id => Bottom.OnItemArrived((PurchasedItem)id),
             CameraEffects = true,
             Sounds = true,
         };
@@ -63,6 +63,7 @@ internal sealed class StageBars(StageTry stage) : SilentListener
 
     public void Clear()
     {
+        Head.Clear();
         UIWindow[] all =
         [
             Head, Bottom, Windows.Get<UIStageTarget>(), Windows.Get<UIQuickEnd>(), Windows.Get<UIShowTime>(), Windows.Get<UIHurryUp>(),

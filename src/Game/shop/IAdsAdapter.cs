@@ -23,6 +23,9 @@ public interface IAdsAdapter
     /// <summary>The reward is only given for a video that was watched to its end.</summary>
     void ShowVideo(Action onReward, string placement);
 
+    /// <summary>A value that the rule of a placement sets, such as the "number" of coins for its video.</summary>
+    T GetAdData<T>(string id, T defaultValue, string datakey) => defaultValue;
+
     bool IsInsertADReady(string placement);
 
     /// <summary>False when none was shown.</summary>

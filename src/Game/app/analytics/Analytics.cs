@@ -51,6 +51,9 @@ public static class Analytics
         }
     }
 
+    /// <summary>Coins were given for nothing.</summary>
+    public static void CurrencyReward(int coins, string reason) => Record("coins rewarded", ("coins", coins), ("reason", reason));
+
     /// <summary>Says which build the records are of, and that play begins.</summary>
     public static void Init()
     {

@@ -52,6 +52,7 @@ public static class Features
         (13, new Feature<MissionManager>()),
         (NoStep, new HudFeature()),
         (NoStep, new PlayFeature()),
+        (NoStep, new BarsFeature()),
         (NoStep, new WatchFeature()),
         (NoStep, new MapFeature()),
     ];

@@ -1,48 +1,266 @@
+using System.Numerics;
 using Engine.Scenes;
 using Game.App;
 using Game.Board;
+using Game.Config;
+using Game.Play;
 using Game.Shop;
 
 namespace Game.IngameUi;
 
-/// <summary>The bar of items below the board.</summary>
+/// <summary>
+/// The bar of items below the board. A press picks one up, or offers to buy it; it is spent only when the board
+/// has taken it.
+/// </summary>
 public sealed class UIGameBottom : UIWindow
 {
+    private const double AlertDelay = 0.6;
+
+    private readonly ItemShows _shows = new();
+    private ItemButton[] _buttons = [];
+    private ItemPrompt _prompt = null!;
+    private ItemHints _hints = null!;
+    private ItemAim? _aim;
+    private PurchasedItem _bought = PurchasedItem.None;
+
+    public enum UseItemResult
+    {
+        BlockMoving,
+        NotEnoughMoney,
+        Success,
+        BuyItem,
+    }
+
     /// <summary>An item is being aimed.</summary>
-    public bool IsItemShown { get; private set; }
+    public bool IsItemShown => _aim is not null;
 
     /// <summary>An item that the board gave was spent in this try.</summary>
     public bool IsFreeItemUsed { get; private set; }
 
     /// <summary>What draws in the pieces that the colour item takes.</summary>
-    public Node? ColorItemPlace => null;
+    public Node? ColorItemPlace => _shows.Rainbow;
+
+    public IReadOnlyList<ItemButton> Buttons => _buttons;
+
+    /// <summary>The key of what the bar says at the moment, or nothing.</summary>
+    public string Saying => IsItemShown ? _prompt.Key : _hints.Key;
+
+    /// <summary>An item is on its way, or about to be picked up.</summary>
+    public bool IsBusy => _aim is { IsLocked: true } || (Visible && _bought != PurchasedItem.None);
+
+    private static UIGameHead Head => Windows.Get<UIGameHead>();
 
     public override WindowCamera GetDefaultCamera() => WindowCamera.GameCamera;
 
     public override UIWindowManager.Anchor GetDefaultAnchor() => UIWindowManager.Anchor.BottomLeft;
 
+    public override void OnCreate()
+    {
+        var layout = BottomLayout.Of(GameEnviroment.Instance.CurSkin);
+        _buttons = [.. ItemButton.Items.Select((item, index) => new ItemButton(UIObject, index, item, layout))];
+        _prompt = new ItemPrompt(UIObject, _buttons);
+        _hints = new ItemHints(this, _buttons);
+        foreach (ItemButton button in _buttons)
+        {
+            AddButtonClick(button.Node.Name, () => ChooseUseItem(button.Item));
+        }
+
+        AddButtonClick("CancelBtn", OnUseCancel);
+        AddButtonClick("BtnUseItem", OnUseItemConfirm);
+        if (layout.SitsLow)
+        {
+            GetChild("Body").Position = Vector3.Zero;
+        }
+    }
+
+    public override void OnScreenChanged() => GetChild("Margin").Position = new Vector3(0, BarMargin.Of(UIObject, most: 56), 0);
+
+    public override void OnShow()
+    {
+        _prompt.Reset();
+        _hints.Clear();
+        UpdateItemButtons();
+    }
+
+    public override void OnHide() => PutDown();
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_bought != PurchasedItem.None && StageTry.Current is { IsMoveAble: true })
+        {
+            (PurchasedItem item, _bought) = (_bought, PurchasedItem.None);
+            PickUp(item);
+        }
+    }
+
     /// <summary>A try has been set up.</summary>
-    public void Reset() => (IsItemShown, IsFreeItemUsed) = (false, false);
+    public void Reset()
+    {
+        (IsFreeItemUsed, _bought) = (false, PurchasedItem.None);
+        _hints.Reset();
+        _shows.Clear();
+    }
 
     public void UpdateItemButtons()
     {
+        bool allOpen = GlobalVars.CurAppFlow == TAppFlow.GameMode_Challenge || GlobalVars.DeveloperMode;
+        foreach (ItemButton button in _buttons)
+        {
+            if ((allOpen || ItemHints.IsItemUnlocked(button.Item)) && GameUserItemManager.Instance?.GetItem(button.Item) is { } entry)
+            {
+                button.Show(entry.Type, GameUserItemManager.Instance.GetItemCountByItemType(entry.Item, entry.Type), button == _hints.Suggested);
+            }
+            else
+            {
+                button.ShowLocked();
+            }
+        }
+
+        GetChild("ItemBoardSprite").Active = _buttons.Any(button => button.Node.Active);
+    }
+
+    public UseItemResult CheckUseItemState(PurchasedItem item) =>
+        StageTry.Current is not { IsMoveAble: true, Game.Flow: TGameFlow.EGameState_Playing } ? UseItemResult.BlockMoving
+        : CountOf(item) > 0 ? UseItemResult.Success
+        : UseItemResult.BuyItem;
+
+    /// <summary>The button of an item was pressed.</summary>
+    public void ChooseUseItem(PurchasedItem item)
+    {
+        if (Head.uiWindowState is not (UIWindowStateEnum.PlayingShowEffect or UIWindowStateEnum.PlayingHideEffect))
+        {
+            PickUp(item);
+        }
+    }
+
+    /// <summary>What was bought for want of one is picked up as soon as the board is free again.</summary>
+    public void OnItemBought(PurchasedItem item)
+    {
+        UpdateItemButtons();
+        _bought = ItemButton.Items.Contains(item) ? item : PurchasedItem.None;
     }
 
     /// <summary>A cell was tapped that the item in use can be aimed at.</summary>
     public void SelectTarget(Position pos)
     {
+        if (AimInStock() is { } aim)
+        {
+            aim.SelectTarget(pos);
+            if (_aim is { NeedsSecondTarget: true })
+            {
+                _prompt.Key = $"Use_{aim.Item}Step2";
+            }
+        }
     }
 
-    /// <summary>Puts the item back; false when none was aimed, or it can't be now.</summary>
-    public bool HideUseItemState() => false;
+    public void OnUseItemConfirm() => AimInStock()?.Confirm();
 
-    public Node? GetItemTransByItem(PurchasedItem item) => UIObject;
+    public void OnUseCancel() => HideUseItemState();
+
+    /// <summary>Puts the item back; false when none was aimed, or it is on its way already.</summary>
+    public bool HideUseItemState()
+    {
+        if (_aim is not { IsLocked: false })
+        {
+            return false;
+        }
+
+        PutDown();
+        _prompt.Close();
+        GameLogic.Singleton?.ShowUI();
+        return true;
+    }
+
+    public Node? GetItemTransByItem(PurchasedItem item) => ButtonOf(item)?.Icon;
 
     /// <summary>An item that the board gave has landed on its button.</summary>
-    public void OnItemArrived() => UpdateItemButtons();
+    public void OnItemArrived(PurchasedItem item)
+    {
+        UpdateItemButtons();
+        ButtonOf(item)?.Knock();
+        if (!IsFreeItemUsed && !IsItemShown)
+        {
+            _hints.UpdateFreeItemHint();
+        }
+    }
+
+    /// <summary>The steps are running out.</summary>
+    public void ShowTip() => _hints.ShowTip(StageTry.Current?.Game.Area.Stage.CollectColors ?? []);
 
     /// <summary>Play has begun.</summary>
-    public void AlertTimeOutItem()
+    public void AlertTimeOutItem() => StageTry.Current?.After(AlertDelay, _hints.AlertTimeOutItem);
+
+    private static int CountOf(PurchasedItem item) => GameUserItemManager.Instance?.GetItemCount(item) ?? 0;
+
+    private static void OfferToBuy(PurchasedItem item)
     {
+        GameLogic.Singleton?.HideUI(hideHead: true);
+        GlobalVars.ResourceSource = GlobalVars.CurAppFlow switch
+        {
+            TAppFlow.GameMode_Riddle => "InRiddle",
+            TAppFlow.GameMode_Challenge => "InChallenge",
+            _ => "InNormalGame",
+        };
+        UIGetItem.PopUp(item);
+    }
+
+    private ItemButton? ButtonOf(PurchasedItem item) => Array.Find(_buttons, button => button.Item == item);
+
+    private void PickUp(PurchasedItem item)
+    {
+        switch (IsItemShown ? UseItemResult.BlockMoving : CheckUseItemState(item))
+        {
+            case UseItemResult.Success:
+                ChangeToUseItemState(StageTry.Current!, item);
+                break;
+            case UseItemResult.BuyItem:
+                OfferToBuy(item);
+                break;
+        }
+    }
+
+    private void ChangeToUseItemState(StageTry stage, PurchasedItem item)
+    {
+        GlobalVars.UsingItem = item;
+        _aim = new ItemAim(stage, item, _shows, used => OnAimEnded(item, used));
+        _hints.Hide();
+        _prompt.Open(ButtonOf(item)!);
+        Windows.Get<UIGameBackground>().ShowDark();
+        Head.HideWindow(false);
+        HudManager.Instance?.HideAllItem(false);
+    }
+
+    /// <summary>The item in the hand, if it may act now. One whose time has run out meanwhile is put back.</summary>
+    private ItemAim? AimInStock()
+    {
+        if (_aim is not null && CountOf(_aim.Item) == 0 && HideUseItemState())
+        {
+            UpdateItemButtons();
+        }
+
+        return _aim is { IsLocked: false } ? _aim : null;
+    }
+
+    private void OnAimEnded(PurchasedItem item, bool used)
+    {
+        if (used)
+        {
+            IsFreeItemUsed |= GameUserItemManager.Instance?.GetItemCountByItemType(item, UserItemType.FreeBox) > 0;
+            Ledger.Spend(RewardValue.Item(item), "InNormalGame");
+            UpdateItemButtons();
+        }
+
+        HideUseItemState();
+    }
+
+    private void PutDown()
+    {
+        if (_aim is not null)
+        {
+            _aim.LetGo();
+            (_aim, GlobalVars.UsingItem) = (null, PurchasedItem.None);
+            Windows.Get<UIGameBackground>().ShowLight();
+        }
     }
 }

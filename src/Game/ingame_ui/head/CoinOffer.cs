@@ -1,0 +1,136 @@
+using Engine.Motion;
+using Engine.Ui;
+using Game.App;
+using Game.Config;
+using Game.Play;
+using Game.Shop;
+
+namespace Game.IngameUi;
+
+/// <summary>The button below the head bar that offers some coins for a video, now and then.</summary>
+internal sealed class CoinOffer
+{
+    private const string TimeKey = "LastWatchFreeCoinsVideoTickL";
+    private const int DefaultCoins = 5;
+    private const int MiserInterval = 600;
+    private const int OthersInterval = 1800;
+
+    private readonly Button _button;
+    private readonly Label _label;
+    private readonly Tween[] _tweens;
+    private bool _hasGoldVideo;
+
+    public CoinOffer(UIWindow head)
+    {
+        _button = head.AddButtonClick("VideoADBtn", Ask);
+        _label = head.GetChildComponent<Label>("ContentLabel");
+        _tweens = [.. _button.Node.Components.OfType<Tween>()];
+        _tweens[0].Finished.Add(() => _button.Node.Active = _tweens[0].Forward);
+    }
+
+    private static string Placement => GameEnviroment.Instance.OpenAdNetworkCloud ? "freeGame" : "";
+
+    /// <summary>Seconds between two videos.</summary>
+    private static int Interval => GameEnviroment.Instance switch
+    {
+        { DisableRewardedVideoIntervalControll: true } => 0,
+        _ when LocalUser.Current.GetPayLevel() == PayLevel.Miser => MiserInterval,
+        { TestAD: true } => 0,
+        _ => OthersInterval,
+    };
+
+    /// <summary>Whether there is a video is asked once each time that the bar appears.</summary>
+    public void Reset()
+    {
+        _button.Node.Active = false;
+        _hasGoldVideo = GlobalVars.Ads?.CanPlayVideo(Placement) == true;
+        _label.SetKey("TextFreeCoins", CoinsOf(Placement));
+    }
+
+    public void RefreshVideoADBtn()
+    {
+        if (!_hasGoldVideo || _button.Node.Active || UIWindowManager.Singleton.GetUIWindow("UIPiggyEffect") is { Visible: true } || !IsDue())
+        {
+            return;
+        }
+
+        _button.Node.Active = true;
+        foreach (Tween tween in _tweens)
+        {
+            tween.Restart();
+        }
+    }
+
+    /// <summary>It stays away until the bar appears again.</summary>
+    public void Withdraw()
+    {
+        _hasGoldVideo = false;
+        foreach (Tween tween in _tweens)
+        {
+            tween.PlayBackward();
+        }
+    }
+
+    private static int CoinsOf(string placement) => GlobalVars.Ads?.GetAdData(placement, DefaultCoins, "number") ?? DefaultCoins;
+
+    private static bool IsDue()
+    {
+        long now = GlobalVars.TimeNow.Ticks;
+        if (LocalUser.Current.LastWatchFreeCoinsVideoTick > now)
+        {
+            // The clock was set back; the wait begins anew and is no longer than any other.
+            Stamp();
+        }
+
+        return (now - LocalUser.Current.LastWatchFreeCoinsVideoTick) / TimeSpan.TicksPerSecond > Interval;
+    }
+
+    private static void Stamp()
+    {
+        LocalUser.Current.LastWatchFreeCoinsVideoTick = GlobalVars.TimeNow.Ticks;
+        DB.SetLong(TimeKey, LocalUser.Current.LastWatchFreeCoinsVideoTick);
+    }
+
+    /// <summary>The coins are booked in the tick in which the offer is used up. The box only tells of them.</summary>
+    private static void Pay(StageTry stage)
+    {
+        int gold = CoinsOf("freeGame");
+        Ledger.Grant(RewardValue.Coins(gold), "WatchVideo");
+        LocalUser.Current.ChangePayScore(PayScores.WatchRewardedVideo, 0);
+        Stamp();
+        Analytics.DesignEvent("Ads:GetCoinsFromInGameVideo");
+        Analytics.CurrencyReward(gold, "Ads");
+        if (stage.IsAlive)
+        {
+            Tell(gold);
+        }
+    }
+
+    private static void Tell(int gold)
+    {
+        UIMessageBox box = Windows.Get<UIMessageBox>();
+        HudManager.Instance?.Hold(HudFlyEffect.Gold, gold, box);
+        UIMessageBox.Show(Localization.Get("TxtWatchADGetCoins", gold), issub: true, Collect, "UIMessageTitle");
+        HudManager.Instance?.SetShowItem(HudItem.Coins);
+
+        void Collect()
+        {
+            GlobalVars.Sounds?.PlaySound("Purchase");
+            HudManager.Instance?.PlayFlyEffect(HudFlyEffect.Gold, box.MidBtn.Node, gold);
+        }
+    }
+
+    private void Ask()
+    {
+        if (_hasGoldVideo && StageTry.Current is { Game.IsOver: false } stage)
+        {
+            UIADVideoTip.ShowADTip(() => Watch(stage), "", "", "", isSub: false, null);
+        }
+    }
+
+    private void Watch(StageTry stage)
+    {
+        Withdraw();
+        GlobalVars.Ads?.ShowVideo(() => Pay(stage), Placement);
+    }
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+using Engine.Scenes;
+using Engine.Ui;
+using Game.App;
+using Game.Board;
+using Game.BoardView;
+
+namespace Game.IngameUi;
+
+/// <summary>The goals in the head bar: placed as the edition wants them, and as large as their field allows.</summary>
+public sealed class GoalBoard
+{
+    private const float LargestZoom = 1.75f;
+    private const float RevealStep = 0.08f;
+
+    /// <summary>What a goal needs around its place, with its number and a margin.</summary>
+    private static readonly Vector2 GoalSize = new(82, 72);
+
+    private readonly HeadLayout _layout;
+    private readonly Node _board;
+    private readonly Sprite _field;
+    private readonly GoalCounter[] _counters;
+    private bool _isRevealed;
+
+    public GoalBoard(Node head, HeadLayout layout, EffectScope effects)
+    {
+        _layout = layout;
+        _board = head.Find("CollectBoard")!;
+        _field = head.Find<Sprite>("Bottle")!;
+        _counters = [.. Enumerable.Range(0, StageData.GoalSlots).Select(slot => new GoalCounter(_board, slot, effects))];
+    }
+
+    public IReadOnlyList<GoalCounter> Counters => _counters;
+
+    public void Reset(IReadOnlyList<Goal> goals)
+    {
+        int count = goals.Count(goal => goal.Count > 0);
+        if (count > 0)
+        {
+            Lay(count);
+            Frame(_counters[..count]);
+        }
+
+        for (int slot = 0; slot < _counters.Length; slot++)
+        {
+            _counters[slot].Reset(slot < goals.Count ? goals[slot] : new Goal("", 0));
+        }
+
+        _isRevealed = false;
+    }
+
+    /// <summary>Lets the goals come in one after the other, once in a try.</summary>
+    public void Reveal()
+    {
+        for (int slot = 0; slot < _counters.Length && !_isRevealed; slot++)
+        {
+            _counters[slot].Reveal(slot * RevealStep);
+        }
+
+        _isRevealed = true;
+    }
+
+    public void Collect(int slot) => _counters[slot].Collect();
+
+    private void Lay(int count)
+    {
+        _board.Position = new Vector3(_layout.BoardShift[count - 1], 0, 0);
+        if (_layout.GoalPlaces is not { } places)
+        {
+            _board.Get<UIGroupTransform>()!.SetGroup(_counters.Length - count);
+            return;
+        }
+
+        for (int slot = 0; slot < count; slot++)
+        {
+            _counters[slot].Node.Position = new Vector3(places[count - 1][slot], 0);
+        }
+    }
+
+    /// <summary>Moves and scales the board's parent, so that the goals fill the middle of the field.</summary>
+    private void Frame(GoalCounter[] shown)
+    {
+        Vector3[] places = [.. shown.Select(counter => _board.Position + counter.Node.Position)];
+        (Vector3 min, Vector3 max) = (places.Aggregate(Vector3.Min), places.Aggregate(Vector3.Max));
+        float zoom = Math.Min(LargestZoom, Math.Min(_field.Width / (max.X - min.X + GoalSize.X), _field.Height / (max.Y - min.Y + GoalSize.Y)));
+        _board.Parent!.Scale = new Vector3(zoom, zoom, 1);
+        _board.Parent.Position = -zoom * (min + max) / 2;
+    }
+}

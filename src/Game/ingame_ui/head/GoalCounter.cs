@@ -1,0 +1,86 @@
+using System.Numerics;
+using Engine.Motion;
+using Engine.Scenes;
+using Engine.Ui;
+using Game.BoardView;
+
+namespace Game.IngameUi;
+
+/// <summary>One goal in the head bar. It counts what has landed on it, not what the board has taken.</summary>
+public sealed class GoalCounter
+{
+    private const string LandingClip = "Knock";
+    private const string MetSound = "ScoreGetStar";
+
+    private readonly EffectScope _effects;
+    private readonly NumberDrawer _number;
+    private readonly ClipPlayer _clips;
+    private readonly Node _tick;
+
+    internal GoalCounter(Node board, int slot, EffectScope effects)
+    {
+        _effects = effects;
+        Node = board.Find($"Collect{slot}Num")!;
+        Icon = board.Find($"Collect{slot}")!;
+        _tick = board.Find($"Collect{slot}State")!;
+        _number = Node.GetBelow<NumberDrawer>()!;
+        _clips = Icon.Get<ClipPlayer>()!;
+    }
+
+    public Node Node { get; }
+
+    public Node Icon { get; }
+
+    public bool HasGoal { get; private set; }
+
+    /// <summary>What it says is still to be collected.</summary>
+    public int Left { get; private set; }
+
+    /// <summary>It stays out of sight until <see cref="Reveal"/>.</summary>
+    internal void Reset(Goal goal)
+    {
+        (HasGoal, Left) = (goal.Count > 0, Math.Max(0, goal.Count));
+        _clips.Stop();
+        Icon.Scale = Vector3.One;
+        Icon.Get<Sprite>()!.Picture = goal.Picture;
+        Node.Active = _tick.Active = false;
+        ShowLeft();
+    }
+
+    internal void Reveal(float delay)
+    {
+        if (HasGoal)
+        {
+            _effects.AddTweenerAnim("ShowCollectTarget", Node, delay);
+        }
+    }
+
+    /// <summary>Something has landed on it.</summary>
+    internal void Collect()
+    {
+        if (Left == 0)
+        {
+            return;
+        }
+
+        Left--;
+        ShowLeft();
+        _clips.Stop();
+        if (Left > 0)
+        {
+            _clips.Play(LandingClip);
+            return;
+        }
+
+        Icon.Scale = Vector3.One;
+        _effects.AddTweenerAnim(new AnimParameter { effectName = "CollectFinishedTarget", audio = MetSound, callback = TickOff }, Icon);
+    }
+
+    private void TickOff() => _effects.AddTweenerAnim("CollectFinished", _tick);
+
+    private void ShowLeft()
+    {
+        _number.SetNumberRapid(Left);
+        _number.Node.Active = Left > 0;
+    }
+}

@@ -1,0 +1,35 @@
+using Engine.Drawing;
+using Engine.Motion;
+using Engine.Scenes;
+using Engine.Ui;
+using Game.BoardView;
+
+namespace Game.IngameUi;
+
+/// <summary>The number of steps in the head bar, which grows restless as they run out.</summary>
+public sealed class StepDisplay(Node head)
+{
+    public const int FewSteps = 5;
+
+    private static readonly Rgba Alarm = new(255, 176, 150);
+
+    private readonly NumberDrawer _number = head.Find<NumberDrawer>("MoveStep")!;
+    private readonly ClipPlayer _clips = head.Find<ClipPlayer>("MoveStep")!;
+    private readonly Node _hurry = head.Find("Effect_HurryStep")!;
+
+    public Node Node => _number.Node;
+
+    public int Shown => _number.GetNumber();
+
+    public bool Hurries => _hurry.Active;
+
+    /// <param name="playing">It is the player's turn, so that few steps are a reason to worry.</param>
+    public void Show(int steps, bool playing)
+    {
+        _number.SetNumberRapid(steps);
+        _clips.Stop();
+        _clips.Play(steps >= FewSteps ? "StepChangeBig" : "StepChange");
+        _hurry.Active = playing && steps is >= 1 and <= FewSteps;
+        _number.AttachLabel!.Color = Hurries ? Alarm : Rgba.White;
+    }
+}
