@@ -128,7 +128,7 @@ public sealed class UIGameBottom : UIWindow
     /// <summary>The button of an item was pressed.</summary>
     public void ChooseUseItem(PurchasedItem item)
     {
-        if (Head.uiWindowState is not (UIWindowStateEnum.PlayingShowEffect or UIWindowStateEnum.PlayingHideEffect))
+        if (!Head.IsSliding)
         {
             PickUp(item);
         }

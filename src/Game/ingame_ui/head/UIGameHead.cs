@@ -37,8 +37,11 @@ public sealed class UIGameHead : UIWindow
     /// <summary>All of the bar, to be knocked.</summary>
     public Node TopBoard { get; private set; } = null!;
 
-    /// <summary>The score still rolls, or something flies to the bar.</summary>
-    public bool IsBusy => _effects.IsBusy || (Visible && Score.Roll.Current < Score.Roll.Target);
+    /// <summary>It is coming or going.</summary>
+    public bool IsSliding => uiWindowState is UIWindowStateEnum.PlayingShowEffect or UIWindowStateEnum.PlayingHideEffect;
+
+    /// <summary>It slides, its score still rolls, or something flies to it.</summary>
+    public bool IsBusy => IsSliding || _effects.IsBusy || (Visible && Score.Roll.Current < Score.Roll.Target);
 
     public override WindowCamera GetDefaultCamera() => WindowCamera.GameCamera;
 

@@ -1,0 +1,98 @@
+using System.Numerics;
+using Engine.Scenes;
+using Engine.Ui;
+using Game.App;
+using Game.BoardView;
+using Game.Config;
+using Game.IngameUi;
+using Game.Play;
+
+namespace Game.Tests.Bars;
+
+public sealed class HeadBarTests : BarsGame
+{
+    private static int ShownLeft => Head.Goals.Counters.Sum(counter => counter.Left);
+
+    [Fact]
+    public void Goals_score_and_stars_follow_the_board_when_their_flights_land()
+    {
+        StageTry stage = StartWithBars();
+        int wanted = ShownLeft;
+        int Taken() => stage.Game.Area.PlayingStageData.CollectCount.Sum();
+        while (Taken() == 0)
+        {
+            PlayUntilRest();
+            SwipeLikeTheBot();
+            PlayUntil(() => Taken() > 0 || StageHand.IsReady(stage));
+        }
+
+        Assert.Equal(wanted, ShownLeft);
+        PlayUntilRest();
+        Assert.Equal((wanted - Taken(), stage.Game.Score, stage.Game.StepsLeft), (ShownLeft, Head.Score.Roll.Written, Head.Steps.Shown));
+
+        Head.OnChangeProgress(1_000_000);
+        PlayUntil(() => Head.Score.Roll.Stars == 3);
+        Assert.True(Head.Score.LitStars < 3);
+        PlayUntilRest();
+        Assert.Equal(3, Head.Score.LitStars);
+        Assert.All(Head.Score.Marks, mark => Assert.True(mark.ActiveInTree));
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void A_new_try_has_nothing_of_the_last_one_however_much_was_under_way()
+    {
+        StartWithBars();
+        Head.OnChangeProgress(1_000_000);
+        Head.OnCollected(3);
+        Head.OnCollected(3);
+        Play(0.3);
+
+        StageEntry.Restart(25);
+        PlayUntilBoard();
+        PlayUntilRest();
+
+        Assert.Equal((122, 0, 0), (ShownLeft, Head.Score.Roll.Written, Head.Score.LitStars));
+        Assert.False(Head.GetChild("Collect3State").Active);
+        Assert.All(Head.Goals.Counters, counter => Assert.True(counter.Icon.ActiveInTree));
+    }
+
+    [Fact]
+    public void In_every_edition_one_to_four_goals_stand_apart_within_their_field()
+    {
+        StartWithBars();
+        foreach (SkinName skin in Enum.GetValues<SkinName>())
+        {
+            Node head = ResourceManager.Singleton.CreateUI(nameof(UIGameHead), Scene.Root);
+            Sprite field = head.Find<Sprite>("Bottle")!;
+            var board = new GoalBoard(head, HeadLayout.Of(skin), new EffectScope());
+            for (int count = 4; count > 0; count--)
+            {
+                board.Reset([.. Enumerable.Repeat(new Goal("Item1", 9), count)]);
+                Vector3[] places = [.. board.Counters.Take(count).Select(counter => field.Node.ToLocal(counter.Node.WorldPosition))];
+                float radius = 26 * head.Find("Goals")!.Scale.X;
+                Assert.All(places, place => Assert.True(Math.Abs(place.X) + radius < field.Width / 2 && Math.Abs(place.Y) + radius < field.Height / 2, $"{skin} {count}"));
+                Assert.All(places, place => Assert.Single(places, other => Vector3.Distance(place, other) < 2 * radius));
+            }
+        }
+    }
+
+    [Fact]
+    public void Nothing_is_allocated_while_both_bars_stand_and_the_score_rolls()
+    {
+        StartWithBars();
+        Head.OnChangeProgress(1_000_000);
+        PlayUntilRest();
+        Head.OnChangeProgress(1_000_000);
+        Play(0.1);
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int tick = 0; tick < 50; tick++)
+        {
+            Head.OnUpdate();
+            Bottom.OnUpdate();
+        }
+
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+}

@@ -1,0 +1,120 @@
+using Game.App;
+using Game.Board;
+using Game.Config;
+using Game.IngameUi;
+using Game.Play;
+using Game.Shop;
+
+namespace Game.Tests.Bars;
+
+public sealed class ItemBarTests : BarsGame
+{
+    private const PurchasedItem Hammer = PurchasedItem.ItemInGame_Hammer;
+
+    private static GameUserItemManager Items => GameUserItemManager.Instance!;
+
+    private static ItemButton HammerButton => Bottom.Buttons[0];
+
+    [Theory]
+    [InlineData(4, "")]
+    [InlineData(5, "Hammer")]
+    [InlineData(15, "Hammer Resort Exchange")]
+    public void Items_appear_as_they_are_unlocked(int number, string shown)
+    {
+        StartWithBars(number: number);
+        Assert.Equal(shown, string.Join(' ', Bottom.Buttons.Where(button => button.Node.Active).Select(button => $"{button.Item}".Split('_')[1])));
+        Assert.Equal(shown.Length > 0, Bottom.GetChild("ItemBoardSprite").Active);
+    }
+
+    [Fact]
+    public void Free_items_are_shown_and_spent_first_then_timed_ones_then_the_own()
+    {
+        StartWithBars();
+        Items.RefreshItem(Hammer, 1);
+        Items.AddItem(Hammer, 1, timelimit: 2);
+        Items.AddTemporaryFreeBoxItem(Hammer, 2);
+        Bottom.OnItemArrived(Hammer);
+        Assert.Equal("UIGameBottomFreeItemTip", Bottom.Saying);
+
+        var shown = new List<(string, string, bool)>();
+        for (int blow = 0; blow < 4; blow++)
+        {
+            shown.Add((HammerButton.Count, HammerButton.Badge, HammerButton.Glows));
+            Click(nameof(UIGameBottom), "UseItem1Btn");
+            Touch(new Position(blow, 0));
+            PlayUntilRest();
+        }
+
+        Assert.Equal([("2", "Icon_FreeGift", true), ("1", "Icon_FreeGift", true), ("1", "Icon_LimitedTime", false), ("1", "", false)], shown);
+        Assert.Equal(("+", true), (HammerButton.Count, Bottom.IsFreeItemUsed));
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void A_flame_is_no_target_for_the_hammer()
+    {
+        StageTry stage = StartWithBars("mechanics/flame");
+        Position[] cells = [.. Enumerable.Range(0, 81).Select(i => new Position(i % 9, i / 9))];
+        Items.RefreshItem(Hammer, 1);
+        Click(nameof(UIGameBottom), "UseItem1Btn");
+
+        Touch(cells.First(cell => stage.Game.Area.GetBlock(cell)?.special == TSpecialBlock.Flame));
+        Play(1);
+
+        Assert.Equal((true, 1), (Bottom.HideUseItemState(), Items.GetItemCount(Hammer)));
+        Assert.False(Bottom.HideUseItemState());
+    }
+
+    [Fact]
+    public void A_hammer_that_swings_when_its_try_ends_costs_nothing_and_leaves_no_trace()
+    {
+        StartWithBars();
+        Items.RefreshItem(Hammer, 1);
+        Click(nameof(UIGameBottom), "UseItem1Btn");
+        Touch(new Position(0, 8));
+
+        StageEntry.Restart(25);
+        StageTry next = PlayUntilBoard();
+        PlayUntilRest();
+
+        Assert.Equal((1, false, PurchasedItem.None), (Items.GetItemCount(Hammer), Bottom.IsItemShown, GlobalVars.UsingItem));
+        Assert.Null(next.View.EffectPanel.Find("itemhammer"));
+    }
+
+    [Theory]
+    [InlineData(FourGoals, 25, 2)]
+    [InlineData(FourGoals, 16, 0)]
+    [InlineData("mechanics/nut", 25, 3)]
+    [InlineData("mechanics/stone", 25, 0)]
+    [InlineData(FourGoals, 3, -1)]
+    public void At_five_steps_the_bar_points_at_the_unlocked_item_that_suits_the_goals(string file, int number, int button)
+    {
+        StartWithBars(file, number, steps: 6);
+        Assert.False(Head.Steps.Hurries);
+
+        SwipeLikeTheBot();
+        PlayUntil(() => Head.Steps.Shown == 5);
+
+        Assert.Equal(button, Bottom.Buttons.FirstOrDefault(item => item.Glows)?.Index ?? -1);
+        Assert.Equal((true, button < 0 ? "" : "UIGameBottomItemTip"), (Head.Steps.Hurries, Bottom.Saying));
+        Play(3.1);
+        Assert.Equal("", Bottom.Saying);
+    }
+
+    [Fact]
+    public void An_item_that_runs_out_within_a_day_is_announced_once_a_day()
+    {
+        StartWithBars();
+        Items.AddItem(Hammer, 1, timelimit: 1);
+        var said = new List<string>();
+        for (int round = 0; round < 2; round++)
+        {
+            StageEntry.Restart(25);
+            PlayUntilBoard();
+            Play(1);
+            said.Add(Bottom.Saying);
+        }
+
+        Assert.Equal(["ItemHammerTimeOut", ""], said);
+    }
+}
