@@ -33,6 +33,8 @@ public sealed class ItemPrompt
         }
     }
 
+    public bool IsMoving => _boardTweens[0].Running || _buttons.Any(button => button.Move.Running);
+
     /// <summary>The key of what it says.</summary>
     public string Key
     {

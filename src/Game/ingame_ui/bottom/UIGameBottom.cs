@@ -45,8 +45,8 @@ public sealed class UIGameBottom : UIWindow
     /// <summary>The key of what the bar says at the moment, or nothing.</summary>
     public string Saying => IsItemShown ? _prompt.Key : _hints.Key;
 
-    /// <summary>An item is on its way, or about to be picked up.</summary>
-    public bool IsBusy => _aim is { IsLocked: true } || (Visible && _bought != PurchasedItem.None);
+    /// <summary>The buttons move, or an item is on its way or about to be picked up.</summary>
+    public bool IsBusy => _prompt.IsMoving || _aim is { IsLocked: true } || (Visible && _bought != PurchasedItem.None);
 
     private static UIGameHead Head => Windows.Get<UIGameHead>();
 
