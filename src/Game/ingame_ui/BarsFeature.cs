@@ -25,7 +25,7 @@ internal sealed class BarsFeature : Feature
         ["shown"] = Head.Visible,
         ["steps"] = Head.Steps.Shown,
         ["hurries"] = Head.Steps.Hurries,
-        ["goals"] = new JsonArray([.. Head.Goals.Counters.Where(counter => counter.HasGoal).Select(counter => (JsonNode)counter.Left)]),
+        ["goals"] = new JsonArray([.. Head.Goals.Counters.Where(counter => counter.HasGoal).Select(counter => (JsonNode)counter.Text)]),
         ["score"] = Head.Score.Roll.Written,
         ["stars"] = Head.Score.LitStars,
         ["stepOffer"] = Head.GetChild("+1StepBtn").ActiveInTree,

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Engine.Scenes;
 using Engine.Ui;
@@ -11,7 +12,7 @@ namespace Game.Tests.Bars;
 
 public sealed class HeadBarTests : BarsGame
 {
-    private static int ShownLeft => Head.Goals.Counters.Sum(counter => counter.Left);
+    private static int ShownLeft => Head.Goals.Counters.Sum(counter => int.Parse(counter.Text, CultureInfo.InvariantCulture));
 
     [Fact]
     public void Goals_score_and_stars_follow_the_board_when_their_flights_land()

@@ -16,6 +16,7 @@ public sealed class GoalCounter
     private readonly NumberDrawer _number;
     private readonly ClipPlayer _clips;
     private readonly Node _tick;
+    private int _left;
 
     internal GoalCounter(Node board, int slot, EffectScope effects)
     {
@@ -33,13 +34,13 @@ public sealed class GoalCounter
 
     public bool HasGoal { get; private set; }
 
-    /// <summary>What it says is still to be collected.</summary>
-    public int Left { get; private set; }
+    /// <summary>The number as it can be read on it.</summary>
+    public string Text => _number.Node.Get<Label>()!.Text;
 
     /// <summary>It stays out of sight until <see cref="Reveal"/>.</summary>
     internal void Reset(Goal goal)
     {
-        (HasGoal, Left) = (goal.Count > 0, Math.Max(0, goal.Count));
+        (HasGoal, _left) = (goal.Count > 0, Math.Max(0, goal.Count));
         _clips.Stop();
         Icon.Scale = Vector3.One;
         Icon.Get<Sprite>()!.Picture = goal.Picture;
@@ -58,15 +59,15 @@ public sealed class GoalCounter
     /// <summary>Something has landed on it.</summary>
     internal void Collect()
     {
-        if (Left == 0)
+        if (_left == 0)
         {
             return;
         }
 
-        Left--;
+        _left--;
         ShowLeft();
         _clips.Stop();
-        if (Left > 0)
+        if (_left > 0)
         {
             _clips.Play(LandingClip);
             return;
@@ -80,7 +81,7 @@ public sealed class GoalCounter
 
     private void ShowLeft()
     {
-        _number.SetNumberRapid(Left);
-        _number.Node.Active = Left > 0;
+        _number.SetNumberRapid(_left);
+        _number.Node.Active = _left > 0;
     }
 }
