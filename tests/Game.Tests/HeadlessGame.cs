@@ -170,15 +170,8 @@ public abstract class HeadlessGame : TestGame
 
     protected void SwipeLikeTheBot()
     {
-        BoardGame copy = StageTry.Current!.Game.Copy();
-        var bot = new Bot();
-        for (int known = copy.Inputs.Count; !copy.IsOver && !copy.Inputs.Skip(known).Any(input => input.Act == BoardAct.Swap);)
-        {
-            bot.PlayTick(copy);
-        }
-
-        BoardInput swap = copy.Inputs.Last(input => input.Act == BoardAct.Swap);
-        Swipe(swap.From, swap.To);
+        (Position from, Position to) = Bot.Suggest(StageTry.Current!.Game)!.Value;
+        Swipe(from, to);
     }
 
     /// <summary>Plays an easy stage without a lesson up to its result.</summary>

@@ -7,17 +7,23 @@ using Engine.Scenes;
 using Engine.Text;
 using Foundation;
 using Game.App;
+using Game.Board;
+using Game.Config;
+using Game.Play;
+using Tools.BoardBot;
 
 namespace Tools.Bench;
 
 /// <summary>
-/// allocated_per_tick: bytes that a tick and a picture of the game's first scene leave to be cleared away,
-/// once it stands. The median: every ten seconds the save is written, which does leave something.
+/// allocated_per_tick: bytes that a tick and a picture of a stage leave to be cleared away, once it rests between its bars.
+/// stage_allocated_per_tick: the same while its pieces fall. Medians: every ten seconds the save is written, and a match
+/// starts its flights, which does leave something.
 /// </summary>
 internal static class MemoryFigure
 {
     private const int SecondsToSettle = 30;
     private const int MeasuredTicks = 500;
+    private const int EnoughSteps = 500;
 
     public static void Print()
     {
@@ -34,27 +40,44 @@ internal static class MemoryFigure
         var renderer = new Renderer(scene);
         var game = new TamsyAppLaucher(scene, loop);
         game.Start(save.FullName);
+        ScriptedStages.Replace(1, "specials/match", EnoughSteps);
+        DB.SetInt("StageFTUEFinished", 1);
         for (int i = 0; i < SecondsToSettle * Ticks.PerSecond; i++)
         {
             Play();
         }
 
-        double[] bytes = new double[MeasuredTicks];
-        for (int i = 0; i < MeasuredTicks; i++)
-        {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            Play();
-            bytes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
-        }
-
-        Figure.Print("allocated_per_tick", Figure.Median(bytes));
+        Figure.Print("allocated_per_tick", Figure.Median([.. Enumerable.Range(0, MeasuredTicks).Select(_ => Play())]));
+        Figure.Print("stage_allocated_per_tick", Figure.Median(WhileFalling(StageTry.Current!.Game, Play)));
         game.Quit();
         save.Delete(recursive: true);
 
-        void Play()
+        double Play()
         {
+            long before = GC.GetAllocatedBytesForCurrentThread();
             loop.Tick();
             renderer.Compose(0.5f);
+            return GC.GetAllocatedBytesForCurrentThread() - before;
         }
+    }
+
+    private static double[] WhileFalling(BoardGame board, Func<double> play)
+    {
+        List<double> bytes = [];
+        while (bytes.Count < MeasuredTicks && !board.AreGoalsMet)
+        {
+            if (board.IsTurnOver && Bot.Suggest(board) is var (from, to))
+            {
+                board.Swap(from, to);
+            }
+
+            double allocated = play();
+            if (board.Area.DropingBlockCount > 0)
+            {
+                bytes.Add(allocated);
+            }
+        }
+
+        return [.. bytes];
     }
 }

@@ -34,6 +34,9 @@ public sealed class Bot
         return report;
     }
 
+    /// <summary>The swap that it would make now, for a board that somebody else ticks.</summary>
+    public static (Position From, Position To)? Suggest(BoardGame game) => new Bot().FindMove(game) is var move && move.From.IsAvailable() ? move : null;
+
     public void Begin(BoardGame game)
     {
         _nextLook = 0;

@@ -1,4 +1,6 @@
 using Game.App;
+using Game.Board;
+using Game.Config;
 
 namespace Game.Events;
 
@@ -7,4 +9,12 @@ public sealed class ArchivementManager : BaseManager<ArchivementManager>
 {
     /// <summary>Loading waits for it.</summary>
     public static bool isInitFinished => true;
+
+    /// <summary>The board has eaten pieces or layers of this kind.</summary>
+    public void AddEatBlock(TBlockColor color, int count) => LocalUser.Current.GameStatistics?.AddEatBlock(color, count);
+
+    /// <summary>A try has ended.</summary>
+    public void ClearStageRecord()
+    {
+    }
 }

@@ -12,6 +12,16 @@ public sealed class CollectionManager : BaseManager<CollectionManager>
     /// <summary>The colours that are collected this week.</summary>
     public List<TBlockColor> CollectColor { get; } = [];
 
+    /// <summary>The board has eaten a piece of this kind.</summary>
+    public void AddTempCollect(TBlockColor color)
+    {
+    }
+
+    /// <summary>A try begins with nothing collected.</summary>
+    public void ClearTempCollect()
+    {
+    }
+
     /// <summary>The picture of what is collected.</summary>
     public string GetCollectionIcon() => "";
 

@@ -51,6 +51,10 @@ public static class MapPopManager
     /// <summary>Asks for a gift offer.</summary>
     public static void PopGiftBag(GiftBagManager.PopPos popPos) => Log.Info("no gift to offer", ("position", popPos));
 
+    public static bool PopDailyReward() => false;
+
+    public static bool PopLuckyDraw() => false;
+
     /// <summary>True when the challenge's notice was queued.</summary>
     public static bool PopStartChallengeFromNormalGame() => false;
 

@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Board;
+using Game.BoardView;
 using Game.Config;
 using Game.Events;
 using Game.IngameUi;
@@ -12,6 +13,11 @@ public sealed class StageLesson(StageTry stage) : SilentListener
     /// <summary>So many steps of the first stage are reported on a new player's way into the game.</summary>
     private const int ReportedSteps = 3;
 
+    /// <summary>The panel just over the lesson's mask.</summary>
+    private const int RaisedDepth = 85;
+
+    /// <summary>By the cell on which each stood when it was raised, with the depth that it had.</summary>
+    private readonly Dictionary<Position, (GameBlock Block, int Depth)> _raised = [];
     private bool _isLoaded;
 
     /// <summary>A step is shown: only its swap is taken.</summary>
@@ -38,6 +44,38 @@ public sealed class StageLesson(StageTry stage) : SilentListener
 
     /// <summary>No further step is shown in this try.</summary>
     public void StopFTUE() => _isLoaded = false;
+
+    /// <summary>Lifts a cell's floor and layers, its piece, or both over the mask; or lets them down again.</summary>
+    public void SetHighLight(bool on, Position cell, bool background, bool block)
+    {
+        if (background && stage.View.Get<BoardCells>().At(cell) is { } layers)
+        {
+            Lift(layers, on, onlyExit: false);
+        }
+
+        if (block && _raised.Remove(cell, out (GameBlock Block, int Depth) raised))
+        {
+            raised.Block.PanelDepth = raised.Depth;
+        }
+
+        if (block && on && stage.View.Pieces.At(cell) is { PanelDepth: not RaisedDepth } piece)
+        {
+            _raised[cell] = (piece, piece.PanelDepth);
+            piece.PanelDepth = RaisedDepth;
+        }
+    }
+
+    /// <summary>The same for the exits through which nuts leave.</summary>
+    public void HighLightBaskets(bool on)
+    {
+        foreach (Position cell in stage.Game.Area.Range)
+        {
+            if (stage.Game.Area.Stage.CheckFlag(cell, GridFlag.FruitExit))
+            {
+                Lift(stage.View.Get<BoardCells>()[cell], on, onlyExit: true);
+            }
+        }
+    }
 
     public override void TurnEnded(ScoreState move) => stage.After(0, CheckFTUE);
 
@@ -89,5 +127,17 @@ public sealed class StageLesson(StageTry stage) : SilentListener
         }
 
         Window.ResetFTUEStep();
+    }
+
+    private static void Lift(GridSprites layers, bool on, bool onlyExit)
+    {
+        if (on)
+        {
+            layers.Raise(RaisedDepth, onlyExit);
+        }
+        else
+        {
+            layers.Lower();
+        }
     }
 }

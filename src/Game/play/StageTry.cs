@@ -3,6 +3,7 @@ using Game.App;
 using Game.Board;
 using Game.BoardView;
 using Game.Config;
+using Game.Events;
 using Game.Shop;
 
 namespace Game.Play;
@@ -29,7 +30,8 @@ public sealed class StageTry
         Skill = new SkillWatch(this);
         _touch = new BoardTouch(this);
 
-        var listeners = new GuardedListener(Skill, Steps, Items, Bars, new Announcer(this), Lesson, End, _touch);
+        var listeners = new GuardedListener(
+            Skill, new EatenRecords(this), new DeveloperChecks(this), Steps, Items, Bars, new Announcer(this), Lesson, End, _touch);
         Game = new BoardGame(stage, seed, CapsConfig.Instance.BoardSettings, PreGameBoosters.ValuesFor(stage, Lesson.Load()), listeners);
     }
 
@@ -72,7 +74,8 @@ public sealed class StageTry
     /// <summary>The cell that scored last.</summary>
     public Position LastGetProgressPos => Bars.LastGetProgressPos;
 
-    internal static bool IsPaused => CapsConfig.Instance.GameSpeed == 0;
+    /// <summary>Under a pop-up the board stands still, whoever has resumed it meanwhile.</summary>
+    internal static bool IsPaused => CapsConfig.Instance.GameSpeed == 0 || Windows.Front is not null;
 
     internal StageBars Bars { get; }
 
@@ -99,6 +102,7 @@ public sealed class StageTry
     internal void Begin()
     {
         IsAlive = true;
+        CollectionManager.Instance?.ClearTempCollect();
         Statistics.Begin(Game);
         PreGameBoosters.Book(this);
         Bars.Begin();
@@ -122,6 +126,7 @@ public sealed class StageTry
             }
         }
 
+        _touch.Tick();
         _delayed.Run(_time++);
     }
 
@@ -135,6 +140,7 @@ public sealed class StageTry
         Effects.Clear();
         View.Clear();
         Bars.Clear();
+        ArchivementManager.Instance?.ClearStageRecord();
         GlobalVars.UsingItem = PurchasedItem.None;
     }
 }

@@ -48,8 +48,8 @@ public sealed class StepCounter(StageTry stage) : SilentListener
         stage.Statistics.addStep += BoosterSteps;
     }
 
-    internal void FlyBooster() => stage.Effects.AddFlyEffect(
-        EffectSprite.UISIngleSprite, nameof(PurchasedItem.ItemPreGame_PlusStep), "stepanim", stage.Start.BoosterSource, Head.StepsPlace, callback: () => Arrive(BoosterSteps));
+    internal void FlyBooster(FlyPoint from, float delay) => stage.Effects.AddFlyEffect(
+        EffectSprite.UISIngleSprite, nameof(PurchasedItem.ItemPreGame_PlusStep), "stepanim", from, Head.StepsPlace, 0, delay, () => Arrive(BoosterSteps));
 
     /// <summary>Takes a lost game up again. Where it was lost by its bombs alone, only they get more time.</summary>
     internal bool Continue(int steps, Node? from)

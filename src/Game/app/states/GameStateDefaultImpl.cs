@@ -189,5 +189,6 @@ public sealed class GameStateDefaultImpl : GameState
         Windows.Get<UIGameBackground>().HideWindow(false);
         _logic.ClearGame();
         BaseApplication.BaseSingleton.SaveRunning();
+        StageExit.QueueMapOffers();
     }
 }

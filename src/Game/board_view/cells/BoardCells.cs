@@ -52,6 +52,20 @@ public sealed class BoardCells(GameBlockArea view) : BoardShow(view)
         }
     }
 
+    /// <summary>A cell looks open until <see cref="ShowBlocker"/>.</summary>
+    public void HideBlocker(Position cell)
+    {
+        this[cell].Show(_drawn[cell] = _looks.Of(cell) with { Blocker = null }, moves: false);
+        _keptUntil[cell] = int.MaxValue;
+    }
+
+    /// <summary>Whatever closes the cell by now is there, without growing in.</summary>
+    public void ShowBlocker(Position cell)
+    {
+        this[cell].Show(_drawn[cell] = _looks.Of(cell), moves: false);
+        _keptUntil[cell] = 0;
+    }
+
     public override void Begin()
     {
         _looks = new CellLooks(Area);

@@ -34,6 +34,7 @@ public sealed class GridSprites
     private Node? _chocoMachine;
     private Node? _bottle;
     private Node? _specialExit;
+    private Node? _raised;
     private FlowerFigure? _flowerBg;
     private RoundDoorFigure? _layerDoor;
     private BigGridFigure? _bigGrid;
@@ -44,7 +45,7 @@ public sealed class GridSprites
         (_view, _objects, _cell) = (view, new CellObjects(view), cell);
         trans = Keep(_objects.Copy("EmptyFloor", cell));
         Keep(_objects.Copy("Outline", cell, view.GameZonePanel));
-        Keep(_objects.Copy("Floor", cell, view.GameZonePanel)).Get<Sprite>()!.Picture = (cell.x + cell.y) % 2 == 0 ? "Grid0" : "Grid1";
+        Keep(LayFloor(view.GameZonePanel));
         InitRopes();
         ProcessSpecialExitSprites();
     }
@@ -93,6 +94,34 @@ public sealed class GridSprites
         GridFlag.FruitExit or GridFlag.Torch => _specialExit,
         _ => _layer2?.Node,
     }, clip, duration);
+
+    /// <summary>Lifts its floor and layers, or only its exit, into a panel of that depth: over the mask of a lesson.</summary>
+    public void Raise(int panelDepth, bool onlyExit)
+    {
+        Lower();
+        _raised = _view.GridPanel.AddChild("Raised");
+        _raised.Add<Panel>().Depth = panelDepth;
+        if (!onlyExit)
+        {
+            LayFloor(_raised);
+        }
+
+        foreach (Node layer in _made.Where(layer => layer.Parent == _view.GridPanel && (!onlyExit || layer == _specialExit)))
+        {
+            layer.SetParent(_raised);
+        }
+    }
+
+    public void Lower()
+    {
+        foreach (Node layer in _made.Where(layer => layer.Parent == _raised))
+        {
+            layer.SetParent(_view.GridPanel);
+        }
+
+        _raised?.Destroy();
+        _raised = null;
+    }
 
     /// <param name="moves">What is new grows in, and a door takes its time.</param>
     internal void Show(in CellLook look, bool moves)
@@ -146,7 +175,11 @@ public sealed class GridSprites
         : _bodies.Exists(static body => body.Running && IsOutOfShape(body.Node)) ? "has a layer that is out of shape"
         : null;
 
-    internal void DestoryLayers() => _made.ForEach(static node => node.Destroy());
+    internal void DestoryLayers()
+    {
+        _made.ForEach(static node => node.Destroy());
+        _raised?.Destroy();
+    }
 
     private static string? PictureOf(Sprite? layer) => layer is { Node.Active: true } ? layer.Picture : null;
 
@@ -163,6 +196,13 @@ public sealed class GridSprites
             body.Play(clip);
             body.FitInto(duration / 1000f);
         }
+    }
+
+    private Node LayFloor(Node panel)
+    {
+        Node floor = _objects.Copy("Floor", _cell, panel);
+        floor.Get<Sprite>()!.Picture = (_cell.x + _cell.y) % 2 == 0 ? "Grid0" : "Grid1";
+        return floor;
     }
 
     private Node Keep(Node made)

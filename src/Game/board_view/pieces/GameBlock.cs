@@ -16,6 +16,7 @@ public sealed class GameBlock
     private const float Leap = 66;
     private const float TrembleReach = 2.6f;
     private const int GlintTime = 200;
+    private const float HeldGlint = 0.7f;
 
     private readonly GameBlockArea _view;
     private readonly PieceFigure _figure;
@@ -47,6 +48,9 @@ public sealed class GameBlock
     public string Picture => _figure.Picture;
 
     public bool Visible { get; set; }
+
+    /// <summary>It shines, as under a finger.</summary>
+    public bool IsLit { get; set; }
 
     /// <summary>How far a show has moved it from where the board has it.</summary>
     public Vector3 Shift { get; set; }
@@ -104,6 +108,13 @@ public sealed class GameBlock
     /// </summary>
     public void KeepLook(int duration) => _keptUntil = Now + duration;
 
+    /// <summary>Looks like something else until it is refreshed, or told how long to keep its look.</summary>
+    public void Disguise(PieceFace face)
+    {
+        _figure.Dress(face);
+        _keptUntil = int.MaxValue;
+    }
+
     /// <summary>Looks like its piece, at once.</summary>
     public void RefreshBlockSprite()
     {
@@ -141,7 +152,7 @@ public sealed class GameBlock
     {
         Piece = piece;
         ID++;
-        (Visible, Shift, Size) = (true, Vector3.Zero, 1);
+        (Visible, IsLit, Shift, Size) = (true, false, Vector3.Zero, 1);
         (_keptUntil, _trembleUntil, _glintTime, WinkTime) = (0, 0, -GlintTime, 0);
         _passage.Begin();
         Node.Jump();
@@ -183,7 +194,7 @@ public sealed class GameBlock
         Node.Position = place;
         _figure.Alpha = Visible ? 1 : 0;
         _figure.DisplayHp = _view.Pieces.DisplayHp;
-        _figure.Glint = Math.Max(0, 1 - Math.Abs((2f * (now - _glintTime) / GlintTime) - 1));
+        _figure.Glint = Math.Max(IsLit ? HeldGlint : 0, 1 - Math.Abs((2f * (now - _glintTime) / GlintTime) - 1));
         Node.Scale = new Vector3(Size * _passage.Follow(Piece!, _view.Geometry), Size, 1);
     }
 

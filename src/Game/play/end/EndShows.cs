@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Board;
+using Game.BoardView;
 
 namespace Game.Play;
 
@@ -11,8 +12,6 @@ internal static class EndShows
     private const float WonSlide = 0.6f;
     private const float LostSlide = 0.8f;
     private const double MusicRest = 2;
-    private const double FuseTime = 0.5;
-    private const double BlastTime = 2;
 
     /// <summary>The board leaves: at once, or when the sweep of a win has cleared it.</summary>
     public static void PlayEndGameAnim(StageTry stage, bool won)
@@ -36,22 +35,8 @@ internal static class EndShows
 
     /// <summary>The bomb that has lost the game goes off, if one has.</summary>
     /// <returns>The seconds that this takes.</returns>
-    public static double PlayTimeBombBombedAnimation(StageTry stage)
-    {
-        if (stage.Game.FailReason is not (TGameFailReason.TimeBombIsBombed or TGameFailReason.StepLimitAndTimeBombIsBombed))
-        {
-            return 0;
-        }
-
-        foreach (Position cell in stage.Game.Area.Range)
-        {
-            if (stage.Game.Area.GetBlock(cell) is { special: TSpecialBlock.TimeBomb, TimeBombCountDown: <= 0 })
-            {
-                stage.After(FuseTime, () => stage.Effects.AddEffect("TimeBombFinalExplode", stage.PlaceOf(cell), audio: "BigBomb"));
-                break;
-            }
-        }
-
-        return BlastTime;
-    }
+    public static double PlayTimeBombBombedAnimation(StageTry stage) =>
+        stage.Game.FailReason is TGameFailReason.TimeBombIsBombed or TGameFailReason.StepLimitAndTimeBombIsBombed
+            ? stage.View.Get<TimeBombShow>().PlayTimeBombBombedAnimation()
+            : 0;
 }

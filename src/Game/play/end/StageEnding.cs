@@ -1,7 +1,6 @@
 using Engine.Scenes;
 using Game.App;
 using Game.Board;
-using Game.Config;
 using Game.Events;
 using Game.IngameUi;
 using Game.Map;
@@ -127,11 +126,6 @@ public sealed class StageEnding(StageTry stage) : SilentListener
     private void EndGameFailed()
     {
         stage.Bars.HideUI(hideHead: false);
-        if (GameEnviroment.Instance.OpenCheckFuuu)
-        {
-            MoveEvaluation.AICheckFUUU(stage.Game);
-        }
-
         stage.After(OfferDelay, () =>
         {
             if (CanPlayOn)

@@ -2,14 +2,17 @@ using Game.App;
 using Game.Config;
 using Game.Events;
 using Game.IngameUi;
+using Game.Map;
+using Game.Modes;
 using Game.Rewards;
 using Game.Shop;
 
 namespace Game.Play;
 
-/// <summary>The player wants to leave a stage that still runs. Before the first step that is free; afterwards they are asked.</summary>
+/// <summary>The way out of a stage.</summary>
 internal static class StageExit
 {
+    /// <summary>The player wants to leave one that still runs. Before the first step that is free; afterwards they are asked.</summary>
     public static void Ask(StageTry stage)
     {
         if (stage.Game.IsOver || (GameEnviroment.Instance.OpenAdNetworkCloud && stage.IsStageFinish))
@@ -31,6 +34,27 @@ internal static class StageExit
             Windows.Open<UIQuitGame>();
         }
     }
+
+    /// <summary>Asks for what the map may show a player who comes back. Where two would do, chance says which comes first.</summary>
+    public static void QueueMapOffers()
+    {
+        if (FestivalManager.Instance is { isFestivalMode: true })
+        {
+            return;
+        }
+
+        if (GlobalVars.LastFlow == TAppFlow.GameMode_Normal)
+        {
+            MapPopManager.PopGiftBag(GiftBagManager.PopPos.Login);
+            _ = PaymentManager.PurchaseCount == 0 && (Toss() ? MapPopManager.PopDailyReward() : MapPopManager.PopLuckyDraw());
+        }
+
+        _ = ChallengeManager.HasChallengeToday || !Toss()
+            ? MapPopManager.PopActivite() || MapPopManager.PopStartChallengeFromNormalGame()
+            : MapPopManager.PopStartChallengeFromNormalGame() || MapPopManager.PopActivite();
+    }
+
+    private static bool Toss() => GlobalVars.Seed.Next(0, 2) == 1;
 
     private static void Leave()
     {

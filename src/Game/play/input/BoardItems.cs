@@ -10,7 +10,7 @@ namespace Game.Play;
 /// </summary>
 public sealed class BoardItems(StageTry stage) : SilentListener
 {
-    private Position _firstExchangePos = Position.UnAvailablePos;
+    private readonly ExchangeMarks _marks = new(stage.View);
     private Action? _exchanged;
     private int _useHammerCount;
 
@@ -43,18 +43,19 @@ public sealed class BoardItems(StageTry stage) : SilentListener
     public bool PlayAutoResortEffect() => stage.IsAlive && Game.Reshuffle();
 
     /// <summary>Marks the first piece of an exchange.</summary>
-    public void SelectFirstExchangeBlock(Position cell) => _firstExchangePos = cell;
+    public void SelectFirstExchangeBlock(Position cell) => _marks.Choose(cell);
 
-    public void CancelExchangeBlock() => _firstExchangePos = Position.UnAvailablePos;
+    public void CancelExchangeBlock() => _marks.Clear();
 
     /// <param name="done">Called when the two have changed places; never, if the board refuses.</param>
     public bool SelectSecondExchangeBlock(Position cell, Action done)
     {
-        if (!stage.IsAlive || !Game.Exchange(_firstExchangePos, cell))
+        if (!stage.IsAlive || _marks.First?.Cell is not { } first || !Game.Exchange(first, cell))
         {
             return false;
         }
 
+        _marks.Carry(first, cell);
         _exchanged = done;
         return true;
     }
@@ -63,6 +64,14 @@ public sealed class BoardItems(StageTry stage) : SilentListener
     {
         CancelExchangeBlock();
         stage.After(0, _exchanged!);
+    }
+
+    public override void PieceFreed(LogicBlock piece)
+    {
+        if (piece == _marks.First)
+        {
+            CancelExchangeBlock();
+        }
     }
 
     public override void ItemWon(Position cell, int itemId)

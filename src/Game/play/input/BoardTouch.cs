@@ -16,10 +16,14 @@ internal sealed class BoardTouch(StageTry stage) : SilentListener
 
     private static readonly Position Nowhere = Position.UnAvailablePos;
 
+    private readonly Selection _selection = new(stage.View);
+
     /// <summary>Where the finger took hold of a piece, on the board.</summary>
     private Vector2 _heldAt;
     private Position _held = Nowhere;
-    private Position _selected = Nowhere;
+
+    /// <summary>A finger has come down in this try. The one that has pressed "Play" is still to be lifted, and means nothing.</summary>
+    private bool _wasTouched;
 
     /// <summary>The finger came down on a piece that it may take, and has swapped nothing since.</summary>
     private bool _mayTap;
@@ -45,8 +49,18 @@ internal sealed class BoardTouch(StageTry stage) : SilentListener
         Touches.Swipe -= OnTouchMove;
         Touches.TouchUp -= OnTouchEnd;
         Touches.SimpleTap -= OnTap;
-        LetGo();
-        Select(Nowhere);
+        _selection.Clear();
+    }
+
+    /// <summary>While an item is aimed there is neither a hint nor a chosen piece.</summary>
+    public void Tick()
+    {
+        bool aims = GlobalVars.UsingItem != PurchasedItem.None;
+        stage.View.Get<PieceHints>().Held = aims;
+        if (aims)
+        {
+            Select(Nowhere);
+        }
     }
 
     /// <summary>Whatever was chosen is somewhere else afterwards, or gone.</summary>
@@ -68,6 +82,7 @@ internal sealed class BoardTouch(StageTry stage) : SilentListener
 
     private void OnTouchBegin(Gesture gesture)
     {
+        _wasTouched = true;
         if (gesture.Finger != 0)
         {
             return;
@@ -140,7 +155,11 @@ internal sealed class BoardTouch(StageTry stage) : SilentListener
 
     private void OnTouchEnd(Gesture gesture)
     {
-        stage.Start.Hurry();
+        if (_wasTouched)
+        {
+            stage.Start.Hurry();
+        }
+
         if (gesture.Finger != 0)
         {
             return;
@@ -161,18 +180,19 @@ internal sealed class BoardTouch(StageTry stage) : SilentListener
 
     private void Tap(Position cell)
     {
-        if (!_selected.IsAvailable() || Position.GetSqrtDistance(_selected, cell) != 1)
+        Position first = _selection.Tapped;
+        if (!first.IsAvailable() || Position.GetSqrtDistance(first, cell) != 1)
         {
             Select(cell);
         }
-        else if (Game.Area.Stage.HasRopes(_selected, GameUitil.GetDirFromPos(_selected, cell)))
+        else if (Game.Area.Stage.HasRopes(first, GameUitil.GetDirFromPos(first, cell)))
         {
             Select(Nowhere);
         }
         else
         {
             // While something still falls below either, the choice stays.
-            MoveSelected(_selected, cell);
+            MoveSelected(first, cell);
         }
     }
 
@@ -182,6 +202,7 @@ internal sealed class BoardTouch(StageTry stage) : SilentListener
         if (gesture is { Finger: 0, OverWidget: false } && stage.IsMoveAble && !stage.Lesson.Holds && cell.IsAvailable()
             && stage.Items.IsTarget(GlobalVars.UsingItem, cell))
         {
+            stage.View.Get<PieceHints>().ClearHelpPoint();
             Windows.Get<UIGameBottom>().SelectTarget(cell);
         }
     }
@@ -205,11 +226,19 @@ internal sealed class BoardTouch(StageTry stage) : SilentListener
         return true;
     }
 
-    private void Hold(Position cell, Vector2 point) => (_held, _heldAt) = (cell, point);
+    private void Hold(Position cell, Vector2 point)
+    {
+        (_held, _heldAt) = (cell, point);
+        _selection.Light(cell);
+    }
 
-    private void LetGo() => (_held, _mayTap) = (Nowhere, false);
+    private void LetGo()
+    {
+        Hold(Nowhere, default);
+        _mayTap = false;
+    }
 
-    private void Select(Position cell) => _selected = cell;
+    private void Select(Position cell) => _selection.SetClickMoveSelectedPos(cell);
 
     private Vector2 OnBoard(Gesture gesture) =>
         stage.View.Node.ToLocal(UIWindowManager.Singleton.GameCamera.FromScreen(gesture.Point)).AsVector2();

@@ -3,6 +3,7 @@ using Engine.Scripts;
 using Game.App;
 using Game.Board;
 using Game.Config;
+using Game.Shop;
 using Tools.BoardBot;
 
 namespace Game.Play;
@@ -42,8 +43,17 @@ internal sealed class PlayFeature : Feature
         });
         script.Add("touch", line => finger.Touch(ReadMove(line.Word(1) + "U").From));
         script.Add("until board", _ => StageHand.UntilReady());
+        script.Add("booster", line => Choose(line.Word(1)));
         script.Add("seed", line => ScriptedStages.OrderSeed(Whole(line, 1)));
         script.Add("stage", line => ScriptedStages.Replace(Whole(line, 1), line.Word(2), line.Words.Length > 3 ? Whole(line, 3) : null));
+    }
+
+    /// <summary>Does what the window before a stage will let a finger do.</summary>
+    private static void Choose(string name)
+    {
+        int slot = Array.IndexOf(GlobalVars.StartStageItem, PurchasedItem.None);
+        GlobalVars.StartStageItem[slot >= 0 ? slot : throw new ScriptException("three boosters are chosen already")] =
+            Enum.TryParse(name, out PreGameItem booster) ? PreGameBoosters.ItemOf(booster) : throw new ScriptException($"there is no booster '{name}'");
     }
 
     private static int Whole(ScriptLine line, int word) => (int)Script.Number(line.Word(word));

@@ -1,7 +1,6 @@
 using Foundation;
 using Game.App;
 using Game.Board;
-using Game.BoardView;
 using Game.Config;
 using Game.IngameUi;
 using Game.Rewards;
@@ -14,6 +13,8 @@ public sealed class StartSequence(StageTry stage)
     private const float SlideTime = 0.7f;
     private const double BannerTime = 2.2;
 
+    private readonly Reveals _reveals = new(stage);
+
     /// <summary>Ticks until play begins; none before the opening.</summary>
     private int? _ticksLeft;
     private float _startTime;
@@ -22,20 +23,10 @@ public sealed class StartSequence(StageTry stage)
 
     public int SecondsPlayed => HasStarted ? (int)(BaseApplication.BaseSingleton.GetPlayTime() - _startTime) : 0;
 
-    /// <summary>Boosters come from below the board's left edge.</summary>
-    internal FlyPoint BoosterSource => stage.PlaceOf(new Position(0, GameArea.BlockCountY));
-
     internal void Prepare()
     {
         BoardSlide.PutOutside(stage.View.Node);
-        stage.View.Pieces.DisplayHp = false;
-        foreach (PreGameUse use in stage.Game.PreGameUses)
-        {
-            if (use is { Item: PreGameItem.PlusStep, Result: PreGameResult.Applied })
-            {
-                stage.Steps.HoldBooster();
-            }
-        }
+        _reveals.Conceal();
     }
 
     internal void PlayStartEffect()
@@ -75,23 +66,15 @@ public sealed class StartSequence(StageTry stage)
         }
 
         stage.Game.Start();
-        stage.View.Pieces.DisplayHp = true;
-        Windows.Get<UIStageTarget>().HideWindow(stage.WhileAlive(PlayStartBlockAnim));
+        Windows.Get<UIStageTarget>().HideWindow(stage.WhileAlive(OnBannerGone));
         stage.Bars.ShowUI();
         Windows.Get<UIGameBottom>().AlertTimeOutItem();
         stage.Lesson.CheckFTUE();
     }
 
-    private void PlayStartBlockAnim()
+    private void OnBannerGone()
     {
-        foreach (PreGameUse use in stage.Game.PreGameUses)
-        {
-            if (use is { Item: PreGameItem.PlusStep, Result: PreGameResult.Applied })
-            {
-                stage.Steps.FlyBooster();
-            }
-        }
-
+        _reveals.PlayStartBlockAnim();
         if (WinningStreak.Instance is { isActive: true } streak)
         {
             streak.AddRewards();

@@ -28,7 +28,7 @@ public sealed class UILogin : UIWindow
             }
             else
             {
-                UILoading.ShowLoading(UIComic.EnterGame);
+                UILoading.ShowLoading(onEnter + UIComic.EnterGame);
             }
 
             return;

@@ -1,0 +1,190 @@
+using Engine.Scenes;
+using Foundation;
+using Game.App;
+using Game.Board;
+using Game.Config;
+using Game.IngameUi;
+using Game.Play;
+using Game.Shop;
+
+namespace Game.Tests.Play;
+
+public sealed class StageTryTests : HeadlessGame
+{
+    private static readonly Position Blue = new(3, 4);
+    private static readonly Position Beside = new(4, 4);
+
+    [Fact]
+    public void ATryPlayedByTouchWithPausesReplaysOnABareBoard()
+    {
+        StageTry stage = StartInStage("mechanics/jelly", steps: 8, seed: 7);
+        var chance = new MyRandom(3);
+        Assert.True(stage.Items.HammerEat(new Position(3, 3)));
+        Assert.True(stage.Steps.AddStep(1));
+        PlayUntilBoard();
+        while (!stage.Game.IsOver)
+        {
+            SwipeLikeTheBot();
+            Play(chance.Next(8, 30) * Ticks.Seconds);
+            long ticks = stage.Game.Ticks;
+            Windows.Open<UIQuitGame>();
+            Play(0.5);
+            Assert.Equal(ticks, stage.Game.Ticks);
+            Windows.CloseFront();
+
+            // A finger that doesn't wait for the pieces to land.
+            Swipe(new Position(chance.Next(0, 6), 6), new Position(6, 6));
+            PlayUntil(() => StageHand.IsReady(stage) || stage.Game.IsOver);
+        }
+
+        var bare = new BoardGame(GlobalVars.CurStageData!, stage.Game.Seed, CapsConfig.Instance.BoardSettings);
+        ILookup<long, BoardInput> inputs = stage.Game.Inputs.ToLookup(input => input.Tick);
+        while (bare.Ticks < stage.Game.Ticks)
+        {
+            inputs[bare.Ticks].ToList().ForEach(input => bare.Do(input));
+            bare.Tick();
+        }
+
+        Assert.True(stage.Statistics.useStep >= 5);
+        Assert.Equal(stage.Game.Hash(), bare.Hash());
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void NothingOfATryActsOnTheNext()
+    {
+        StageTry old = StartInStage("trials/fenced", steps: 1);
+        Swipe(Blue, Beside);
+        PlayUntil("UIGameEnd");
+        int calls = 0;
+        Action late = old.WhileAlive(() => calls++);
+        old.After(0.5, () => calls++);
+
+        StageEntry.Restart(old.Number);
+        late();
+        old.End.GiveUp();
+        Assert.False(old.End.PlayOn(5, null) || old.Steps.AddStep(1));
+        StageTry next = PlayUntilBoard();
+
+        Assert.Equal((0, 1, null), (calls, next.Game.StepsLeft, PopUp));
+        Assert.Null(old.End.Outcome);
+    }
+
+    [Fact]
+    public void BoughtStepsAreOnTheBoardAtOnceAndOnTheCounterWhenTheyLand()
+    {
+        StageTry stage = StartInStage("trials/fenced", steps: 1);
+        Swipe(Blue, Beside);
+        PlayUntil("UIGameEnd");
+
+        Assert.True(stage.End.PlayOn(5, Windows.Front!.UIObject));
+        Assert.False(stage.End.PlayOn(5, null));
+        Assert.Equal((5, 0, 1, null), (stage.Game.StepsLeft, stage.Steps.Shown, stage.Statistics.addStepCount, PopUp));
+        Play(1.5);
+        Assert.Equal(5, stage.Steps.Shown);
+        Assert.True(Windows.IsVisible<UIGameBottom>() && stage.IsMoveAble);
+    }
+
+    [Fact]
+    public void AWinIsBookedInTheTickInWhichTheBoardEnds()
+    {
+        StageTry stage = StartInStage("trials/one-move");
+        Swipe(Blue, Beside);
+        PlayUntil(() => stage.Game.Flow == TGameFlow.EGameState_EndStepRewarding);
+        Assert.Equal(0, DB.GetInt("TotalStep"));
+
+        PlayUntil(() => stage.Game.IsOver);
+        Assert.Equal((1, 6), (DB.GetInt("TotalStep"), DB.GetInt("StageAvailableCount")));
+        Assert.Contains("\"UseSteps\":1", DB.GetString("GameStatistics"));
+        Assert.Null(PopUp);
+
+        StageOutcome booked = stage.End.Outcome!;
+        stage.End.GiveUp();
+        Assert.Same(booked, stage.End.Outcome);
+    }
+
+    [Fact]
+    public void WhoQuitsInTheBonusPhaseLoses()
+    {
+        StageTry stage = StartInStage("trials/one-move");
+        Swipe(Blue, Beside);
+        PlayUntil("UIQuickEnd");
+        PressEscape();
+        GameState.Instance!.QuitGame();
+        PlayUntil("UIRetry");
+
+        Assert.False(stage.End.Outcome!.IsWon);
+        Assert.Equal((5, 4), (LocalUser.Current.StageAvailableCount, HeartManager.HeartCount));
+        Assert.False(Windows.IsVisible<UIQuickEnd>() || Windows.IsVisible<UIGameHead>());
+    }
+
+    [Fact]
+    public void WhatTheBoardGivesIsOwnedUntilTheTryEndsAndWhatItEatsIsCounted()
+    {
+        StageTry stage = StartInStage("mechanics/item-box");
+        var item = (PurchasedItem)stage.Game.Area.Stage.RandItemID;
+        int owned = GameUserItemManager.Instance!.GetItemCount(item);
+        Position box = default;
+        foreach (Position cell in stage.Game.Area.Range)
+        {
+            box = stage.Game.Area.GetBlock(cell)?.special == TSpecialBlock.RandomItemBox ? cell : box;
+        }
+
+        TBlockColor color = stage.Game.Area.GetBlock(box)!.color;
+        stage.Items.HammerEat(box);
+        PlayUntil(() => stage.Items.GetFreeItemCount > 0);
+        Assert.Equal(owned + stage.Items.GetFreeItemCount, GameUserItemManager.Instance.GetItemCount(item));
+        Assert.True(LocalUser.Current.GameStatistics!.TotalEatSomeBlocks[(int)color - 1] > 0);
+
+        StageEntry.Restart(stage.Number);
+        Assert.Equal(owned, GameUserItemManager.Instance.GetItemCount(item));
+    }
+
+    [Fact]
+    public void TheHurryComesOnceWithFiveStepsLeft()
+    {
+        StageTry stage = StartInStage("trials/fenced", steps: 6);
+        PlayMove();
+        Assert.True(Windows.IsVisible<UIHurryUp>());
+        Play(3.5);
+
+        stage.Steps.AddStep(1);
+        PlayMove();
+        Assert.False(Windows.IsVisible<UIHurryUp>());
+    }
+
+    [Fact]
+    public void TheSceneDoesntGrowOverFiftyTries()
+    {
+        StartInStage("trials/one-move");
+        List<int> objects = [];
+        for (int i = 0; i < 50; i++)
+        {
+            StageEntry.Restart(5);
+            Touch(default);
+            PlayUntilBoard();
+            Touch(Blue);
+            Touch(Beside);
+            PlayUntil(() => StageTry.Current!.Game.Flow == TGameFlow.EGameState_BonusPhaseAnim);
+            GameLogic.Singleton!.QuickEnd();
+            PlayUntil("UIRetry");
+            objects.Add(Count(WindowManager.GameCamera.Node.Parent!.Parent!));
+        }
+
+        Assert.Equal(objects[4], objects[^1]);
+        Assert.Empty(Faults);
+
+        static int Count(Node node) => 1 + node.Children.Sum(Count);
+    }
+
+    [Theory]
+    [InlineData(0f, 0, null)]
+    [InlineData(0.1f, 0, HardScores.SlowAct2)]
+    [InlineData(0.79f, 1, HardScores.FastAct2)]
+    [InlineData(0.8f, 1, HardScores.FastAct1)]
+    [InlineData(1.3f, 1, null)]
+    [InlineData(4.6f, 2, null)]
+    [InlineData(3.3f, 1, HardScores.SlowAct1)]
+    public void ThePaceOfAWinIsJudgedByTheTimeForAStep(float thinkTime, int steps, HardScores? expected) =>
+        Assert.Equal(expected, SkillWatch.JudgePace(thinkTime, steps));
+}
