@@ -22,10 +22,10 @@ public partial class HudManager
     private static double Now => Timer.GetGameTimeSinceStartUp();
 
     /// <summary>Lets a counter show less than is booked until the next flight to it lands. It lets go by itself if none comes.</summary>
-    /// <param name="window">Shows the goods: the counter waits for as long as that can be seen.</param>
+    /// <param name="window">Shows the goods: the counter waits for as long as that can be seen, and for what it said last.</param>
     public void Hold(HudFlyEffect counter, int amount, UIWindow? window = null)
     {
-        _holds.RemoveAll(hold => !Lasts(hold.Window, hold.Until));
+        _holds.RemoveAll(hold => !Lasts(hold.Window, hold.Until) || (window is not null && (hold.Window, hold.Counter) == (window, counter)));
         _holds.Add((counter, amount, window, window is null ? Now + Patience : Now));
     }
 

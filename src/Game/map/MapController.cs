@@ -1,6 +1,7 @@
 using Game.App;
 using Game.Config;
 using Game.Play;
+using Game.Shop;
 
 namespace Game.Map;
 
@@ -14,6 +15,23 @@ public sealed class MapController
 
     /// <summary>The title has been left.</summary>
     public void ActiveMap() => StageEntry.Enter(LocalUser.Current.StageAvailableCount);
+
+    /// <summary>A stage was tapped; 0 stands for the newest.</summary>
+    public void OnStageClicked(int stage) => ClickStage(stage > 0 ? stage : LocalUser.Current.StageAvailableCount);
+
+    /// <summary>Leads into a stage, if there is a heart for it.</summary>
+    public void ClickStage(int stage)
+    {
+        GlobalVars.CurStageNum = stage;
+        if (HeartManager.CanUseHeart())
+        {
+            Windows.State?.PopUpStageInfo();
+        }
+        else
+        {
+            UINoMoreHearts.PopUp(stage);
+        }
+    }
 
     /// <summary>A stage has been left.</summary>
     public void Show()

@@ -19,6 +19,9 @@ public sealed class RiddleManager : BaseManager<RiddleManager>
 
     public int GetRiddleTotoalCount() => 0;
 
+    /// <summary>Books what lies in the box that can be collected. False when there is none.</summary>
+    public bool GetReward() => false;
+
     public void StatisticsGameBegin()
     {
     }

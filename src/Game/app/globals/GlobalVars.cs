@@ -36,6 +36,9 @@ public static partial class GlobalVars
 
     public static TAppFlow LastFlow { get; private set; }
 
+    /// <summary>A stage of any mode is in play.</summary>
+    public static bool IsInStage => CurAppFlow is TAppFlow.GameMode_Challenge or TAppFlow.GameMode_Normal or TAppFlow.GameMode_Riddle;
+
     /// <summary>Sees the board.</summary>
     public static Node? cameraGame { get; set; }
 

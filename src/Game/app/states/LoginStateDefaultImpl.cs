@@ -71,6 +71,7 @@ public sealed class LoginStateDefaultImpl : LoginState
         new("UIGiftGuide", Answers: false),
         new("UIUserInfo", Answers: true),
         new("UIMessageBox", Answers: true),
+        new("UIGetItem", Answers: true),
         new("UITimeStage", Answers: false),
         new("UINewVersion", Answers: false),
         new("UIComic", Answers: false),

@@ -1,4 +1,13 @@
+using Engine.Drawing;
+using Engine.Motion;
+using Engine.Scenes;
+using Engine.Ui;
 using Game.App;
+using Game.Cloud;
+using Game.Config;
+using Game.Map;
+using Game.Rewards;
+using Game.Social;
 
 namespace Game.Shop;
 
@@ -6,8 +15,19 @@ namespace Game.Shop;
 public sealed class UINoMoreHearts : UIWindow
 {
     private const int NoStage = -1;
+    private const int PlainMaximum = 5;
+    private const string Reason = "NoMoreHeart";
 
+    private static readonly (PurchasedItem Item, string Button, string Counter)[] Offers =
+    [
+        (PurchasedItem.Item_AddOneHeart, "Heart1Btn", "FreeItem1"),
+        (PurchasedItem.Item_Hearts, "Heart5Btn", "FreeItem5"),
+    ];
+
+    private readonly HeartVideoOffer _video = new();
+    private FillingHeart _heart = null!;
     private int _clickedStageNumber = NoStage;
+    private (int Count, bool Free) _shown;
 
     /// <summary>The stage to which its play button leads; below 0 for none.</summary>
     public static int ClickedStageNumber
@@ -16,6 +36,12 @@ public sealed class UINoMoreHearts : UIWindow
         set => Windows.Get<UINoMoreHearts>()._clickedStageNumber = value;
     }
 
+    private static bool IsInGame => BaseApplication.BaseSingleton.CurStateEnum == StateEnum.Game;
+
+    private static (int Count, bool Free) Hearts => (HeartManager.HeartCount, HeartManager.IsFreeHeart());
+
+    private static int SecondsWaited => (int)HeartManager.GetNextHeartSpan().TotalSeconds;
+
     /// <summary>Opens it over the pop-up.</summary>
     public static void PopUp(int clickedStageNumber = NoStage)
     {
@@ -23,5 +49,162 @@ public sealed class UINoMoreHearts : UIWindow
         Windows.OpenOver<UINoMoreHearts>();
     }
 
-    public override void OnCreate() => AddButtonClick("CloseBtn", Close);
+    public override void OnCreate()
+    {
+        _heart = GetChildComponent<FillingHeart>("Glass");
+        GetChildComponent<Countdown>("CountLabel").Left = () => TimeSpan.FromSeconds(HeartManager.GetHeartInterval() - SecondsWaited);
+        GetChildComponent<Countdown>("FreeLabel").Left = () => HeartManager.FreeHeartLeft;
+        foreach ((PurchasedItem item, string button, _) in Offers)
+        {
+            AddButtonClick(button, () => UseOrBuy(item));
+        }
+
+        AddButtonClick("PlayGameBtn", Play);
+        AddButtonClick("WatchVideoBtn", () => _video.Make(GetChild("HeartFront")));
+        AddButtonClick("AskFriendHeartBtn", () => UIFriendsRequest.ShowFriendRequestUI(0));
+        AddButtonClick("GotoStoreBtn", GoToStore);
+        AddButtonClick("CloseBtn", Leave);
+    }
+
+    public override void OnScreenChanged() => ShrinkWhenWide();
+
+    public override void OnShow()
+    {
+        GetChild("HeartFullEffect").Active = false;
+        RefreshHeartDisplay();
+        if (HeartManager.HeartCount == 0)
+        {
+            HeartShortage.Report(_video.IsOpen);
+        }
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        _heart.Fill = (float)SecondsWaited / HeartManager.GetHeartInterval();
+        if (Hearts == _shown)
+        {
+            return;
+        }
+
+        if (HeartManager.HeartCount > _shown.Count)
+        {
+            GetChild("HeartFullEffect").Active = true;
+            GetChildComponent<ParticleEffect>("HeartFullEffect").Play();
+            GetChildComponent<ClipPlayer>("Heart").Play("Knock");
+        }
+
+        RefreshHeartDisplay();
+    }
+
+    public override void OnHideEffectPlayOver()
+    {
+        base.OnHideEffectPlayOver();
+        if (GlobalVars.CurAppFlow != TAppFlow.Map)
+        {
+            return;
+        }
+
+        if (!HeartManager.CanUseHeart())
+        {
+            MapPopManager.PopGiftBag(GiftBagManager.PopPos.Login);
+            if (MapPopManager.PopStartChallengeFromNormalGame())
+            {
+                return;
+            }
+        }
+
+        MapPopManager.PopActivite();
+    }
+
+    private static void GoToStore()
+    {
+        GlobalVars.ResourceSource = Reason;
+        Windows.State?.PopUpStoreUI(UIStore.StoreTab.COIN, popsub: true);
+    }
+
+    private void RefreshHeartDisplay()
+    {
+        _shown = Hearts;
+        bool canPlay = HeartManager.CanUseHeart() && (IsInGame || _clickedStageNumber >= 0);
+        GetChild("PlayGameBtn").Active = canPlay;
+        GetChild("AskFriendHeartBtn").Active = !canPlay && CloudLoginManager.Instance?.CurrLoginState == KiiLoginState.LoginSuccess;
+        GetChild("HeartRecovering").Active = !HeartManager.IsFull;
+        GetChild("HeartMax").Active = HeartManager.IsFull;
+        GetChild("FullText").Active = !_shown.Free;
+        GetChild("FreeText").Active = _shown.Free;
+        GetChildComponent<Label>("HeartNum").Write($"{_shown.Count}");
+        GetChild("HeartNum").Active = !_shown.Free;
+        GetChild("Endless").Active = _shown.Free;
+        GetChild("Glass").Active = !HeartManager.IsFull;
+        GetChild("Whole").Active = HeartManager.IsFull;
+        GetChildComponent<Sprite>("Fox").Picture = HeartManager.CanUseHeart() ? "Fox" : "FoxSad";
+        foreach ((PurchasedItem item, string button, string counter) in Offers)
+        {
+            RefreshOffer(GetChildComponent<Button>(button), GetChild(counter), GameUserItemManager.Instance?.GetItemCount(item) ?? 0);
+        }
+
+        RefreshADBtn();
+    }
+
+    private static void RefreshOffer(Button button, Node counter, int owned)
+    {
+        string toUse = GameEnviroment.Instance.CurSkin == SkinName.Brambleton ? "BtnMid1" : "BtnMid";
+        Sprite face = button.Node.Get<Sprite>()!;
+        Label label = button.Node.Find<Label>("Label")!;
+        (face.Picture, label.Key, label.EffectColor) = owned > 0 ? (toUse, "UIUse", Rgba.Parse("#1747a0")) : ("BtnMidOrange", "UIBuy", Rgba.Parse("#a85a00"));
+        button.Enabled = owned == 0 || !HeartManager.IsFull;
+        face.Alpha = button.Enabled ? 1 : 0.5f;
+        counter.Active = owned > 0;
+        counter.GetBelow<Label>()?.Write($"{owned}");
+    }
+
+    private void RefreshADBtn()
+    {
+        bool video = _video.IsOpen;
+        bool advertises = !video && HeartManager.MaxHeartCount == PlainMaximum;
+        GetChild("VideoBoard").Active = video;
+        GetChild("AdBoard").Active = advertises;
+        GetChild("GotoStoreBtn").Active = !video;
+        GetChild("GotoStoreBtn").LocalPositionX(advertises ? GetChild("WatchVideoBtn").Position.X : 0);
+        GetChildComponent<Label>("WatchVideoText").Key = HeartVideoOffer.GivesAnHour ? "UIWatchVideoClick1" : "UIWatchVideoClick";
+        GetChildComponent<Label>("VideoBtnTxt").Key = HeartVideoOffer.GivesAnHour ? "HeartsFreeHour" : "UIWatchAdToGetHeart";
+    }
+
+    private void UseOrBuy(PurchasedItem item)
+    {
+        if (GameUserItemManager.Instance?.GetItemCount(item) is null or 0)
+        {
+            GlobalVars.ResourceSource = Reason;
+            UIGetItem.PopUp(item);
+        }
+        else if (HeartItems.Use(item, Reason))
+        {
+            _clickedStageNumber = GlobalVars.CurStageNum;
+        }
+    }
+
+    private void Play()
+    {
+        Close();
+        if (IsInGame)
+        {
+            Windows.State!.PopUpStageInfo();
+        }
+        else if (_clickedStageNumber >= 0)
+        {
+            Initor.CheckMapInit();
+            MapController.Instance!.ClickStage(_clickedStageNumber);
+        }
+    }
+
+    /// <summary>Without a heart there is no staying in a stage.</summary>
+    private void Leave()
+    {
+        Close();
+        if (IsInGame)
+        {
+            GlobalVars.GotoMap();
+        }
+    }
 }

@@ -26,8 +26,6 @@ public sealed class GameUserItemManager : BaseManager<GameUserItemManager>
     /// <summary>Tells of the entries that have run out, just before they are removed.</summary>
     public event Action<List<GameUserItem>>? OnItemTimeOut;
 
-    private static bool IsInStage => GlobalVars.CurAppFlow is TAppFlow.GameMode_Challenge or TAppFlow.GameMode_Normal or TAppFlow.GameMode_Riddle;
-
     public static string GetItemString(PurchasedItem item) => item.AnalyticsName();
 
     /// <summary>The entry that a use is taken from: what would be lost soonest, or else the permanent one, however empty.</summary>
@@ -40,7 +38,7 @@ public sealed class GameUserItemManager : BaseManager<GameUserItemManager>
     /// <summary>What has run out counts until the next scan; what pets and boxes gave counts only in a stage.</summary>
     public int GetItemCount(PurchasedItem item)
     {
-        long lent = IsInStage ? Count(_freeBoxItems, item) + Count(_petItems, item) : 0;
+        long lent = GlobalVars.IsInStage ? Count(_freeBoxItems, item) + Count(_petItems, item) : 0;
         return int.CreateSaturating(Count(_normalItems, item) + Count(_timerItems, item) + lent);
     }
 
@@ -162,7 +160,7 @@ public sealed class GameUserItemManager : BaseManager<GameUserItemManager>
     }
 
     private static GameUserItem? ForStage(List<GameUserItem> store, PurchasedItem item) =>
-        IsInStage ? store.Find(entry => entry.Item == item && entry.Count > 0) : null;
+        GlobalVars.IsInStage ? store.Find(entry => entry.Item == item && entry.Count > 0) : null;
 
     private static IEnumerable<GameUserItem> InBagOrder(IEnumerable<GameUserItem> entries, Func<GameItem, bool> belongs) => entries
         .Where(entry => entry.Count > 0 && (int)entry.Item < CapsConfig.GameItems.Count && belongs(entry.ItemData))

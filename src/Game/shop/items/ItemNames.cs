@@ -1,10 +1,14 @@
 namespace Game.Shop;
 
-/// <summary>What follows from an item's id alone: its texts, and its name in the analytics.</summary>
+/// <summary>What follows from an item's id alone: its kind, its texts, and its name in the analytics.</summary>
 public static class ItemNames
 {
     /// <summary>False for <see cref="PurchasedItem.None"/> and for numbers that name nothing.</summary>
     public static bool IsItem(this PurchasedItem item) => item is >= 0 and < PurchasedItem.None;
+
+    /// <summary>It is one of the boosters in the bar below the board.</summary>
+    public static bool IsUsedOnBoard(this PurchasedItem item) =>
+        item is (>= PurchasedItem.ItemInGame_Resort and <= PurchasedItem.ItemInGame_TimeStoper) or PurchasedItem.ItemInGame_Exchange or PurchasedItem.ItemInGame_Rainbow;
 
     public static string NameKey(this PurchasedItem item) => $"ItemName{(int)item}";
 

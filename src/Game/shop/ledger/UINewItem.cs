@@ -12,11 +12,12 @@ public sealed class UINewItem : UIWindow
 {
     private const int Slots = 8;
 
-    /// <summary>One entry for each kind, in the order in which they came.</summary>
-    private readonly List<RewardValue> _goods = [];
+    private readonly RewardCollection _goods = new();
     private GoodsSlot[] _slots = [];
+    private RewardCeremony _ceremony = null!;
     private Button _okBtn = null!;
     private Action? _callback;
+    private bool _presented;
 
     private static UINewItem Instance => Windows.Get<UINewItem>();
 
@@ -35,52 +36,102 @@ public sealed class UINewItem : UIWindow
     }
 
     /// <summary>Shows what was appended, in place of the pop-up.</summary>
-    /// <param name="callback">Runs once, when the window is hidden.</param>
+    /// <param name="callback">Runs once, when the window goes.</param>
     public static void ShowItems(Action? callback)
     {
-        Instance._callback += callback;
+        UINewItem window = Instance;
+        window._callback += callback;
+        window._presented = false;
         Windows.Open<UINewItem>();
+        window.Present();
     }
 
     public override void OnCreate()
     {
         _slots = [.. Enumerable.Range(1, Slots).Select(number => GetChildComponent<GoodsSlot>($"Item{number}"))];
+        _ceremony = GetChildComponent<RewardCeremony>("Ceremony");
         _okBtn = AddButtonClick("OKBtn", Collect);
     }
 
     public override void OnScreenChanged() => ShrinkWhenWide();
 
-    public override void OnPreShow()
-    {
-        for (int i = 0; i < Slots; i++)
-        {
-            _slots[i].Node.Active = i < _goods.Count;
-            if (i < _goods.Count)
-            {
-                _slots[i].Show(_goods[i]);
-            }
-        }
-
-        GetChildComponent<Grid>("Items").Reposition();
-        _okBtn.Enabled = true;
-    }
-
-    public override void OnShow() => RewardShow.Hold(this, _goods);
+    public override void OnShow() => Present();
 
     public override void OnHide()
     {
-        Timer.DropDelayFuncs(this);
-        _goods.Clear();
-        Action? callback = _callback;
-        _callback = null;
-        Guard.Run("the end of a reward", callback);
+        if (!IsHeld)
+        {
+            End();
+        }
     }
 
-    private void Append(RewardValue goods) => _goods.Add(goods);
+    private void Append(RewardValue goods)
+    {
+        // It was covered, and then dropped with all other pop-ups.
+        if (_presented && !IsHeld)
+        {
+            End();
+        }
+
+        _goods.Add(goods);
+    }
+
+    /// <summary>Once for a collection, however often the window is uncovered.</summary>
+    private void Present()
+    {
+        if (_presented)
+        {
+            return;
+        }
+
+        _presented = true;
+        _okBtn.Enabled = true;
+        Timer.DropDelayFuncs(this);
+        RewardShow.Hold(this, _goods.Entries.Take(Slots));
+        GetChild("Confetti").Active = _goods.IsGrand;
+        _ceremony.Begin(FillSlots);
+        if (_goods.Entries.Count > Slots)
+        {
+            Log.Warning("Some rewards have no slot", ("rewards", string.Join(',', _goods.Entries.Skip(Slots))));
+        }
+    }
+
+    private void FillSlots()
+    {
+        for (int i = 0; i < Slots; i++)
+        {
+            _slots[i].Node.Active = i < _goods.Entries.Count;
+            if (_slots[i].Node.Active)
+            {
+                _slots[i].Show(_goods.Entries[i]);
+            }
+        }
+
+        GetChildComponent<GoodsRows>("Items").Reposition();
+    }
 
     private void Collect()
     {
         _okBtn.Enabled = false;
-        RewardShow.Fly(_goods.Zip(_slots), afterItems: 0.3, withoutItems: 1, Close, owner: this);
+        _ceremony.Leave();
+        RewardShow.Fly(_goods.Entries.Zip(_slots), afterItems: 0.3, withoutItems: 1, owner: this, done: () =>
+        {
+            bool covered = !Visible;
+            Close();
+            if (covered)
+            {
+                End();
+            }
+        });
+    }
+
+    private void End()
+    {
+        Timer.DropDelayFuncs(this);
+        _goods.Clear();
+        _presented = false;
+        Action? callback = _callback;
+        _callback = null;
+        Guard.Run("the end of a reward", callback);
     }
 }

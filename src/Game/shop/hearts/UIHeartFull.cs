@@ -1,0 +1,13 @@
+using Game.App;
+
+namespace Game.Shop;
+
+/// <summary>Says that all hearts are back. Nothing opens it.</summary>
+public sealed class UIHeartFull : UIWindow
+{
+    public override void OnCreate()
+    {
+        AddButtonClick("CloseBtn", Close);
+        AddButtonClick("BackBtn", Close);
+    }
+}

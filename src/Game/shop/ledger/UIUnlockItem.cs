@@ -1,0 +1,102 @@
+using System.Numerics;
+using Engine.Scenes;
+using Engine.Ui;
+using Game.App;
+using Game.Config;
+using Game.Map;
+using Game.Modes;
+
+namespace Game.Shop;
+
+/// <summary>Shows what a board on the map has unlocked, or what lay in a riddle's box. It books nothing itself.</summary>
+public sealed class UIUnlockItem : UIWindow
+{
+    /// <summary>Where the slots stand, for one entry, for two and for three.</summary>
+    private static readonly float[][] Places = [[0], [-100, 100], [-185, 0, 185]];
+
+    private RewardValue[] _rewards = [];
+    private GoodsSlot[] _slots = [];
+    private RewardCeremony _ceremony = null!;
+    private Button _okBtn = null!;
+
+    private static bool IsOfRiddle => GlobalVars.CurAppFlow == TAppFlow.RiddleScreen;
+
+    public void SetRewards(GameRewards rewards) => SetRewards(rewards.Items);
+
+    public void SetRewards(IEnumerable<RewardValue> rewards) => _rewards = [.. rewards.Take(Places.Length)];
+
+    public override void OnCreate()
+    {
+        Node first = GetChild("Item");
+        _slots = [.. new[] { first, first.Copy(), first.Copy() }.Select(slot => slot.Get<GoodsSlot>()!)];
+        _ceremony = GetChildComponent<RewardCeremony>("Ceremony");
+        _okBtn = AddButtonClick("OKBtn", Collect);
+    }
+
+    public override void OnScreenChanged() => ShrinkWhenWide();
+
+    public override void OnShow()
+    {
+        GetChildComponent<Label>("TitleLabel").Key = IsOfRiddle ? "UIRiddleGetItemTitle" : "UITitleunBoosterLock";
+        GetChildComponent<Label>("MessageLabel").Key = MessageKey();
+        GetChild("Speech").Active = !IsOfRiddle;
+        GetChild("Group").LocalPositionY(IsOfRiddle ? -70 : 0);
+        _okBtn.Enabled = true;
+        _ceremony.Begin(FillSlots);
+        if (!IsOfRiddle)
+        {
+            RewardShow.Hold(this, _rewards.Take(1));
+        }
+    }
+
+    public override void OnHide() => Timer.DropDelayFuncs(this);
+
+    public override void OnCloseWindow() => _rewards = [];
+
+    private string MessageKey()
+    {
+        if (_rewards is not [{ Type: GameRewardType.Item, ItemId: var item }, ..])
+        {
+            return "UnlockReward";
+        }
+
+        string key = $"UnlockItem{(int)item}";
+        return UIObject.Scene.Services.Texts.Has(key) ? key : item.IntroKey();
+    }
+
+    private void FillSlots()
+    {
+        char times = GameEnviroment.Instance.CurLanguage == Language.Chinese ? 'x' : 'X';
+        float scale = _rewards.Length == 1 ? 1.3f : 0.9f;
+        foreach ((int i, GoodsSlot slot) in _slots.Index())
+        {
+            slot.Node.Active = i < _rewards.Length;
+            if (slot.Node.Active)
+            {
+                slot.Show(_rewards[i]);
+                slot.Amount?.Write($" {times} {_rewards[i].Value}");
+                slot.Node.Position = new Vector3(Places[_rewards.Length - 1][i], 0, 0);
+                slot.Node.Scale = new Vector3(scale, scale, 1);
+            }
+        }
+    }
+
+    private void Collect()
+    {
+        _okBtn.Enabled = false;
+        _ceremony.Leave();
+        if (IsOfRiddle)
+        {
+            RiddleManager.Instance?.GetReward();
+            RewardShow.Hold(this, _rewards);
+            RewardShow.Fly(_rewards.Zip(_slots), afterItems: 0, withoutItems: 2, Close, owner: this);
+            return;
+        }
+
+        RewardShow.Fly(_rewards.Take(1).Zip(_slots), afterItems: 0, withoutItems: 1, owner: this, done: () =>
+        {
+            Close();
+            MapController.Instance?.OnStageClicked(0);
+        });
+    }
+}

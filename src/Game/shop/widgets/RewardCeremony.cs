@@ -1,0 +1,112 @@
+using System.Numerics;
+using Engine.Motion;
+using Engine.Scenes;
+using Foundation;
+using Game.App;
+
+namespace Game.Shop;
+
+/// <summary>
+/// Something opens, by the clip "Open" of its object, and the goods leap out of it one after the other to where they
+/// stood. It only shows: no rule waits for it, and a tap hurries it.
+/// </summary>
+public sealed class RewardCeremony : Component
+{
+    private const string Opening = "Open";
+    private const float Leap = 0.42f;
+    private const float Step = 0.09f;
+    private const float Vanish = 0.3f;
+    private const float Haste = 6;
+
+    private readonly List<(Node Slot, Vector3 Place, Vector3 Size)> _slots = [];
+    private float _time;
+    private float _speed;
+    private float? _sinceLeaving;
+
+    public override TickPhase Phase => TickPhase.Behaviour;
+
+    /// <summary>Its active children are the goods.</summary>
+    public Node? Group { get; set; }
+
+    /// <summary>Where they come from, seen from the group.</summary>
+    public Vector2 From { get; set; }
+
+    /// <summary>Seconds until it is open.</summary>
+    public float Delay { get; set; }
+
+    public Curve Way { get; set; } = Curve.Linear;
+
+    public Curve Growth { get; set; } = Curve.Linear;
+
+    /// <summary>Is heard when it opens.</summary>
+    public string Sound { get; set; } = "";
+
+    /// <summary>Starts anew.</summary>
+    /// <param name="layOut">Says which goods there are, and where they are to land.</param>
+    public void Begin(Action? layOut = null)
+    {
+        _slots.ForEach(entry => (entry.Slot.Position, entry.Slot.Scale) = (entry.Place, entry.Size));
+        layOut?.Invoke();
+        _slots.Clear();
+        _slots.AddRange(Group!.Children.Where(slot => slot.Active).Select(slot => (slot, slot.Position, slot.Scale)));
+        (_time, _speed, _sinceLeaving) = (0, 1, null);
+        Node.Get<ClipPlayer>()?.Stop();
+        Node.Get<ClipPlayer>()?.Play(Opening);
+        Pose();
+    }
+
+    public void Hurry()
+    {
+        _speed = Haste;
+        Node.Get<ClipPlayer>()?.FitInto(Leap / 2);
+    }
+
+    /// <summary>The goods are taken: they swell and are gone.</summary>
+    public void Leave()
+    {
+        Hurry();
+        _sinceLeaving = 0;
+        GlobalVars.Sounds?.PlaySound("ScoreGetStar");
+    }
+
+    protected override void OnCreate() => Node.Find<PressReceiver>("Hurry")?.OnPressFunc = Hurry;
+
+    /// <summary>In the gallery no window begins it.</summary>
+    protected override void OnStart()
+    {
+        if (_speed == 0)
+        {
+            Begin();
+        }
+    }
+
+    protected override void OnTick()
+    {
+        bool closed = _time < Delay;
+        _time += (float)Ticks.Seconds * _speed;
+        if (closed && _time >= Delay)
+        {
+            GlobalVars.Sounds?.PlaySound(Sound);
+        }
+
+        if (Arrived(_slots.Count - 1) == 1)
+        {
+            _sinceLeaving += (float)Ticks.Seconds;
+        }
+
+        Pose();
+    }
+
+    private float Arrived(int slot) => Math.Clamp((_time - Delay - (slot * Step)) / Leap, 0, 1);
+
+    private void Pose()
+    {
+        float left = 1 - Math.Min((_sinceLeaving ?? 0) / Vanish, 1);
+        for (int i = 0; i < _slots.Count; i++)
+        {
+            (Node slot, Vector3 place, Vector3 size) = _slots[i];
+            slot.Position = Vector3.Lerp(new Vector3(From, 0), place, Way.Evaluate(Arrived(i)));
+            slot.Scale = size * Growth.Evaluate(Math.Min(Arrived(i), left));
+        }
+    }
+}
