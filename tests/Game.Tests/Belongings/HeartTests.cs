@@ -1,0 +1,110 @@
+using Game.Config;
+using Game.Shop;
+
+namespace Game.Tests.Belongings;
+
+public sealed class HeartTests : BelongingsTest
+{
+    private static double MinutesToNext => (HeartManager.GetHeartInterval() - HeartManager.GetNextHeartSpan().TotalSeconds) / 60;
+
+    [Theory]
+    [InlineData(29.9, false, 2, 0.1)]
+    [InlineData(30.1, false, 3, 29.9)]
+    [InlineData(70, false, 4, 20)]
+    [InlineData(70, true, 4, 20)]
+    [InlineData(610, true, 5, 20)]
+    public void HeartsComeBackByThemselves(double minutes, bool closed, int hearts, double nextIn)
+    {
+        // Time spent with all hearts earns nothing.
+        Pass(100);
+        LoseHearts(3);
+        if (closed)
+        {
+            Restart(minutes);
+        }
+        else
+        {
+            Pass(minutes);
+        }
+
+        Assert.Equal((hearts, hearts), (HeartManager.HeartCount, DB.GetInt("HeartCount")));
+        Assert.Equal(nextIn, MinutesToNext, 0.05);
+    }
+
+    [Fact]
+    public void AClockSetBackStopsNothingAndGivesNothingTwice()
+    {
+        LoseHearts(5);
+        Pass(40);
+        Pass(-600);
+        Pass(600);
+        Assert.Equal(1, HeartManager.HeartCount);
+
+        Pass(-500_000);
+        Assert.Equal(20, MinutesToNext, 0.05);
+        Restart(minutes: 21);
+        Assert.Equal(2, HeartManager.HeartCount);
+    }
+
+    [Fact]
+    public void OnlyTheHeartOfThisEntryComesBackAndOnlyOnce()
+    {
+        LoseHearts(2);
+        HeartManager.EnterStage();
+        HeartManager.ExitStageRecoverHeart();
+        HeartManager.ExitStageRecoverHeart();
+        Assert.Equal(3, HeartManager.HeartCount);
+
+        HeartManager.EnterStage();
+        HeartManager.ExitStageLoseHeart();
+        HeartManager.ExitStageRecoverHeart();
+        Assert.Equal(2, HeartManager.HeartCount);
+
+        HeartManager.EnterStage();
+        HeartManager.StartFreeHeart(10);
+        LoseHearts(1);
+        HeartManager.EnterStage();
+        HeartManager.ExitStageRecoverHeart();
+        Assert.Equal(4, HeartManager.HeartCount);
+    }
+
+    [Fact]
+    public void FreeHeartsAddUpWhileTheyLast()
+    {
+        HeartManager.StartFreeHeart(10);
+        HeartManager.StartFreeHeart1(30);
+        Assert.Matches("^30:(09:59|10:00)$", HeartManager.GetFreeHeartRestTimeStr());
+        Pass(2000);
+        Assert.False(HeartManager.IsFreeHeart() || DB.HasKey("FreeHeartEndTime"));
+        HeartManager.StartFreeHeart(20);
+        Assert.Equal(20, HeartManager.FreeHeartLeft.TotalMinutes, 0.05);
+    }
+
+    [Fact]
+    public void NewRoomForAHeartFillsFromNowOn()
+    {
+        Pass(100);
+        HeartManager.SetMaxHeartCount(6);
+        Restart(minutes: 10);
+
+        Assert.Equal((5, 6), (HeartManager.HeartCount, HeartManager.MaxHeartCount));
+        Assert.Equal(20, MinutesToNext, 0.05);
+    }
+
+    [Theory]
+    [InlineData(99, "0", 5)]
+    [InlineData(-4, "-7", 0)]
+    [InlineData(2, "9000000000000000000", 2)]
+    [InlineData(2, "noon", 2)]
+    public void NonsenseInTheSaveReadsAsTheNearestSense(int count, string clock, int hearts)
+    {
+        Restart(meanwhile: () =>
+        {
+            DB.SetInt("HeartCount", count);
+            DB.SetString("GetHeartTime1", clock);
+        });
+
+        Assert.Equal(hearts, HeartManager.HeartCount);
+        Assert.Equal(30, MinutesToNext, 0.05);
+    }
+}

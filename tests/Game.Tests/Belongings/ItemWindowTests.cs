@@ -1,0 +1,158 @@
+using Engine.Ui;
+using Game.App;
+using Game.Config;
+using Game.Shop;
+
+namespace Game.Tests.Belongings;
+
+public sealed class ItemWindowTests : BelongingsTest
+{
+    private static UINoMoreHearts Hearts => Windows.Get<UINoMoreHearts>();
+
+    [Fact]
+    public void ABuyButtonSellsOnceHoweverFastItIsPressed()
+    {
+        Give("gold:200");
+        UIGetItem.PopUp(Hammer);
+        Action press = Windows.Front!.GetChildComponent<Button>("Buy3Btn").OnClick!;
+
+        press();
+        press();
+
+        Assert.Equal((124, 3, PurchasedItem.None), (Coins, Items.GetItemCount(Hammer), GlobalVars.UsingItem));
+    }
+
+    [Fact]
+    public void BesideThePopUpsTooFewCoinsLeadToAQuestion()
+    {
+        Windows.Open<UISetting>();
+        GlobalVars.UsingItem = Hammer;
+        Windows.Get<UIGetItem>().ShowItems();
+        Click(nameof(UIGetItem), "Buy1Btn");
+        PlayUntil(nameof(UIMessageBox));
+        Assert.False(Windows.IsVisible<UIGetItem>());
+        Click(nameof(UIMessageBox), "LeftBtn");
+        Assert.Equal((nameof(UISetting), 0), (PopUp, Items.GetItemCount(Hammer)));
+
+        Windows.Get<UIGetItem>().ShowItems();
+        Play(0.5);
+        PressEscape();
+        Assert.Equal((nameof(UISetting), false), (PopUp, Windows.IsVisible<UIGetItem>()));
+    }
+
+    [Theory]
+    [InlineData((2 * 24 * 60) + 30.5, "2d 0h 30min left")]
+    [InlineData(125.5, "2h 5min left")]
+    [InlineData(7.5, "7min left")]
+    [InlineData(0.6, "1min left")]
+    public void TheBagSaysHowLongAnItemLasts(double minutes, string text)
+    {
+        Give("item:5-1-100");
+        Pass(6000 - minutes);
+        UIBaggage bag = Windows.Open<UIBaggage>();
+        Click(nameof(UIBaggage), "Item0/ItemBtn");
+        Assert.Equal(text, bag.GetChildComponent<Label>("TimeCount").Text);
+
+        Pass(minutes);
+        Play(61);
+        Assert.Equal((true, false), (bag.GetChild("Empty").Active, bag.GetChild("IntroBoard").Active));
+    }
+
+    [Theory]
+    [InlineData(5, "gold:400", true)]
+    [InlineData(5, "gold:401", false)]
+    [InlineData(5, "item:21-1", false)]
+    [InlineData(4, "", false)]
+    public void OnlyWhoIsStuckIsOfferedAVideo(int lost, string owned, bool offered)
+    {
+        GlobalVars.Ads = ReadyVideos.Create();
+        LoseHearts(lost);
+        Give(owned);
+        UINoMoreHearts.PopUp();
+
+        Assert.Equal((offered, !offered), (Hearts.GetChild("WatchVideoBtn").ActiveInTree, Hearts.GetChild("AdBoard").Active));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void SixVideosPayInARunAndWhereTheNetworkSteersTheFirstGivesAnHour(bool steered)
+    {
+        typeof(GameEnviroment).GetProperty(nameof(GameEnviroment.OpenAdNetworkCloud))!.SetValue(GameEnviroment.Instance, steered);
+        GlobalVars.Ads = ReadyVideos.Create();
+        var paid = new List<int>();
+        for (int i = 0; i < 7; i++)
+        {
+            LoseHearts(5);
+            UINoMoreHearts.PopUp();
+            if (Hearts.GetChild("WatchVideoBtn").ActiveInTree)
+            {
+                Click(nameof(UINoMoreHearts), "WatchVideoBtn");
+                Click(nameof(UIADVideoTip), "ButtonSure");
+                PlayUntil(nameof(UIMessageBox));
+                Click(nameof(UIMessageBox), "MidBtn");
+                Play(0.5);
+            }
+
+            paid.Add(HeartManager.HeartCount);
+        }
+
+        Assert.Equal([steered ? 5 : 1, 1, 1, 1, 1, 1, 0], paid);
+        Assert.Equal(steered, HeartManager.IsFreeHeart());
+    }
+
+    [Fact]
+    public void TheHeartOfTheSmallVideoWindowIsKeptWithoutCollectingIt()
+    {
+        GlobalVars.Ads = ReadyVideos.Create();
+        LoseHearts(5);
+        Windows.Open<UIWatchVideo>();
+        Click(nameof(UIWatchVideo), "WatchVideoBtn");
+        Assert.Equal(1, HeartManager.HeartCount);
+        Click(nameof(UIWatchVideo), "WatchVideoBtn");
+        Assert.Equal((null, 1), (PopUp, HeartManager.HeartCount));
+    }
+
+    [Fact]
+    public void AShortageCountsOnceAndAHeartButtonThatBuysIsAlwaysEnabled()
+    {
+        Give("item:10-2");
+        LoseHearts(5);
+        UINoMoreHearts.PopUp();
+        Windows.OpenOver<UISetting>().Close();
+        Assert.Equal(1, LocalUser.Current.GameStatistics!.NoHeartWithItemCount);
+
+        Click(nameof(UINoMoreHearts), "Heart5Btn");
+        Play(0.1);
+        Button pack = Hearts.GetChildComponent<Button>("Heart5Btn");
+        Assert.Equal((5, false, true), (HeartManager.HeartCount, pack.Enabled, Hearts.GetChild("PlayGameBtn").Active));
+
+        Items.RefreshItem(PurchasedItem.Item_Hearts, 0);
+        Windows.OpenOver<UISetting>().Close();
+        Assert.Equal((true, 1), (pack.Enabled, pack.Node.Get<Sprite>()!.Alpha));
+    }
+
+    [Fact]
+    public void TheCountdownNeitherJittersNorAllocates()
+    {
+        LoseHearts(5);
+        UINoMoreHearts.PopUp();
+        Pass(65 / 60.0);
+        Label countdown = Hearts.GetChildComponent<Label>("CountLabel");
+        Assert.Equal("00:28:55", countdown.Text);
+        Play(3);
+
+        float width = countdown.Width;
+        int ticksWithGarbage = 0;
+        for (int i = 0; i < 500; i++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            Loop.Tick();
+            ticksWithGarbage += GC.GetAllocatedBytesForCurrentThread() > before ? 1 : 0;
+            Assert.Equal(width, countdown.Width, 0.01);
+        }
+
+        // The save is written now and then; a countdown that allocated would do so in ten ticks at least.
+        Assert.InRange(ticksWithGarbage, 0, 6);
+    }
+}
