@@ -10,13 +10,15 @@ using Game.App;
 using Game.Board;
 using Game.Config;
 using Game.Play;
+using Game.Shop;
 using Tools.BoardBot;
 
 namespace Tools.Bench;
 
 /// <summary>
 /// allocated_per_tick: bytes that a tick and a picture of a stage leave to be cleared away, once it rests between its bars.
-/// stage_allocated_per_tick: the same while its pieces fall. Medians: every ten seconds the save is written, and a match
+/// stage_allocated_per_tick: the same while its pieces fall; hearts_allocated_per_tick: while the hearts window counts down.
+/// Medians: every ten seconds the save is written, and a match
 /// starts its flights, which does leave something.
 /// </summary>
 internal static class MemoryFigure
@@ -47,10 +49,15 @@ internal static class MemoryFigure
             Play();
         }
 
-        Figure.Print("allocated_per_tick", Figure.Median([.. Enumerable.Range(0, MeasuredTicks).Select(_ => Play())]));
+        Figure.Print("allocated_per_tick", AtRest());
         Figure.Print("stage_allocated_per_tick", Figure.Median(WhileFalling(StageTry.Current!.Game, Play)));
+        HeartManager.UseHeart();
+        UINoMoreHearts.PopUp();
+        Figure.Print("hearts_allocated_per_tick", AtRest());
         game.Quit();
         save.Delete(recursive: true);
+
+        double AtRest() => Figure.Median([.. Enumerable.Range(0, MeasuredTicks).Select(_ => Play())]);
 
         double Play()
         {

@@ -87,7 +87,9 @@ public sealed class ItemWindowTests : BelongingsTest
             UINoMoreHearts.PopUp();
             if (Hearts.GetChild("WatchVideoBtn").ActiveInTree)
             {
+                PlayUntil(nameof(UINoMoreHearts));
                 Click(nameof(UINoMoreHearts), "WatchVideoBtn");
+                PlayUntil(nameof(UIADVideoTip));
                 Click(nameof(UIADVideoTip), "ButtonSure");
                 PlayUntil(nameof(UIMessageBox));
                 Click(nameof(UIMessageBox), "MidBtn");

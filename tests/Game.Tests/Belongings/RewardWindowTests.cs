@@ -1,3 +1,4 @@
+using Engine.Scenes;
 using Engine.Ui;
 using Foundation;
 using Game.App;
@@ -10,8 +11,14 @@ namespace Game.Tests.Belongings;
 
 public sealed class RewardWindowTests : BelongingsTest
 {
-    private readonly Hud _hud = new();
+    private readonly Hud _hud;
     private int _calledBack;
+
+    public RewardWindowTests()
+    {
+        _hud = new Hud();
+        MapPopManager.ClearMapPopWindow();
+    }
 
     private static IEnumerable<string> Slots => Windows.Get<UINewItem>().GetChild("Items").Children
         .Where(slot => slot.Active)
@@ -124,7 +131,7 @@ public sealed class RewardWindowTests : BelongingsTest
     {
         public bool LosesFlights { get; set; }
 
-        public override void FlyItem(PurchasedItem item, Engine.Scenes.Node from, int num, Action? endCb) =>
+        public override void FlyItem(PurchasedItem item, Node from, int num, Action? endCb) =>
             base.FlyItem(item, from, num, LosesFlights ? null : endCb);
     }
 }

@@ -121,7 +121,7 @@ public sealed class UIGetItem : UIWindow
     {
         if (GlobalVars.IsInStage && _item.IsUsedOnBoard())
         {
-            Windows.Get<UIGameBottom>().UpdateItemButtons();
+            Windows.Get<UIGameBottom>().OnItemBought(_item);
         }
     }
 
