@@ -42,6 +42,8 @@ internal sealed class PlayFeature : Feature
             return finger.Swap(move.From, move.To);
         });
         script.Add("touch", line => finger.Touch(ReadMove(line.Word(1) + "U").From));
+        script.Add("play win", _ => new ScriptedPlayer(finger, toWin: true).Play());
+        script.Add("play lose", _ => new ScriptedPlayer(finger, toWin: false).Play());
         script.Add("until board", _ => StageHand.UntilReady());
         script.Add("booster", line => Choose(line.Word(1)));
         script.Add("seed", line => ScriptedStages.OrderSeed(Whole(line, 1)));
