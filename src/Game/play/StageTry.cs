@@ -74,8 +74,8 @@ public sealed class StageTry
     /// <summary>The cell that scored last.</summary>
     public Position LastGetProgressPos => Bars.LastGetProgressPos;
 
-    /// <summary>Under a pop-up the board stands still, whoever has resumed it meanwhile.</summary>
-    internal static bool IsPaused => CapsConfig.Instance.GameSpeed == 0 || Windows.Front is not null;
+    /// <summary>Under a pop-up or a video the board stands still, whoever has resumed it meanwhile.</summary>
+    internal static bool IsPaused => CapsConfig.Instance.GameSpeed == 0 || Windows.Front is not null || Windows.IsVisible<UIVideo>();
 
     internal StageBars Bars { get; }
 

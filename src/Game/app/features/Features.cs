@@ -29,6 +29,7 @@ public static class Features
         (5, new Feature<CloudLoginManager>()),
         (5, new Feature<CloudSyncManager>()),
         (5, new Feature<GiftBagManager>()),
+        (9, new AdsFeature()),
         (10, new Feature<RiddleManager>()),
         (10, new Feature<ActivityManager>()),
         (10, new Feature<LevelCommentManager>()),

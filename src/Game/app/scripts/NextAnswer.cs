@@ -24,6 +24,9 @@ public static class NextAnswer<T>
         return answer;
     }
 
+    /// <summary>Takes the order only if it is this one.</summary>
+    public static bool TakeIf(T answer) => answer.Equals(Only<Ordered>.Instance?.Answer) && Take() is not null;
+
     private static T Parse(string word)
     {
         string[] words = [.. Enum.GetNames<T>().Select(name => name.ToLowerInvariant())];

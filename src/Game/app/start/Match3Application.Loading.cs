@@ -6,7 +6,6 @@ using Game.Board;
 using Game.Cloud;
 using Game.Config;
 using Game.Play;
-using Game.Shop;
 using Game.Social;
 
 namespace Game.App;
@@ -134,11 +133,7 @@ public abstract partial class Match3Application
         PlayTime = DB.GetFloat("PlayTime");
     }
 
-    private static void BeginFunnel()
-    {
-        GlobalVars.InvokeStarterStep(StarterStep.GameInited);
-        GlobalVars.Ads = new NorvantaAdapter { HasBuyRemoveAds = LocalUser.Current.RemoveADS == 1 };
-    }
+    private static void BeginFunnel() => GlobalVars.InvokeStarterStep(StarterStep.GameInited);
 
     /// <summary>What is first shown later shouldn't have to be read and compiled then.</summary>
     private void PrepareWindows()

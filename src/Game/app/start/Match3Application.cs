@@ -81,6 +81,7 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
         }
 
         TellOfTheSave();
+        Only<VideoStandIn>.Instance?.Update();
         HeartManager.RefreshHeart();
         GameUserItemManager.Instance?.Update();
         SubscribeManager.Instance?.Update();

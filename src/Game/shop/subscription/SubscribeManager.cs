@@ -179,7 +179,8 @@ public sealed class SubscribeManager : BaseManager<SubscribeManager>
             Log.Info("恢复广告状态");
             GlobalVars.Ads?.HasBuyRemoveAds = false;
             GlobalVars.Ads?.ShowBanner();
-            DB.SetInt("RemoveAD", 0);
+            LocalUser.Current.RemoveADS = 0;
+            DB.SetInt(AdsAdapter.RemovedKey, 0);
             Report("cancel_subscribe_free");
         }
 

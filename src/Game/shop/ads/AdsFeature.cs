@@ -1,0 +1,39 @@
+using System.Text.Json.Nodes;
+using Engine.Scripts;
+using Foundation;
+using Game.App;
+using Game.Config;
+
+namespace Game.Shop;
+
+/// <summary>Advertisements: the adapter, and the stand-in behind it.</summary>
+internal sealed class AdsFeature : Feature
+{
+    public override string? Moving => Videos is { IsBusy: true } ? "a video" : null;
+
+    private static VideoStandIn? Videos => Only<VideoStandIn>.Instance;
+
+    public override void Create()
+    {
+        var videos = new VideoStandIn(GameClock.Current);
+        var layer = new NorvantaADS(videos);
+        var adapter = new NorvantaAdapter(layer, GameClock.Current);
+        Only<VideoStandIn>.Set(videos);
+        Only<NorvantaADS>.Set(layer);
+        GlobalVars.Ads = adapter;
+        Log.Info($"------------{adapter.GetType().Name}------------");
+        adapter.Init();
+        adapter.HasBuyRemoveAds = DB.GetInt(AdsAdapter.RemovedKey) == 1;
+    }
+
+    public override void AddTo(Dump dump) => dump.Add("ads", () => new JsonObject
+    {
+        ["removed"] = GlobalVars.Ads?.HasBuyRemoveAds ?? false,
+        ["european"] = GDPRManager.isEuropn,
+        ["playing"] = Videos?.IsBusy ?? false,
+        ["videos"] = new JsonObject(Enum.GetValues<AdAnswer>().Select(answer =>
+            KeyValuePair.Create<string, JsonNode?>(answer.ToString().ToLowerInvariant(), Videos?.CountOf(answer) ?? 0))),
+    });
+
+    public override void AddTo(Script script, InputCommands hand) => NextAnswer<AdAnswer>.AddTo(script, "ad");
+}

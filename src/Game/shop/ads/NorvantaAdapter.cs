@@ -1,0 +1,47 @@
+using Foundation;
+using Game.Config;
+
+namespace Game.Shop;
+
+/// <summary>
+/// The adapter of the running game. It calls everything ready, since only the service behind
+/// <see cref="NorvantaADS"/> knows, and only at the moment of showing.
+/// </summary>
+public sealed class NorvantaAdapter(NorvantaADS layer, Clock clock) : AdsAdapter(clock)
+{
+    protected override int InsertSpace => 5;
+
+    public override bool DoIsGiftAdAvailable(string id) => true;
+
+    public override bool GetNativeAdLoaded() => true;
+
+    public override bool IsDownloadAndWatch(string id) => true;
+
+    public override void ShowVideo(Action callBack, string id)
+    {
+        Log.Info($"ShowVideo videoid:{id}");
+        base.ShowVideo(callBack, id);
+        layer.ShowVideoAd(id, callBack);
+    }
+
+    public override void ShowGiftAd(Action callBack, string id)
+    {
+        Log.Info($"ShowGiftAd videoId:{id}");
+        base.ShowGiftAd(callBack, id);
+        layer.ShowVideoAd(id, callBack);
+    }
+
+    public override bool ShowInsertAD(string id)
+    {
+        layer.ShowInterstitialAd(id, null);
+        return true;
+    }
+
+    public override void HideBanner()
+    {
+        if (!GameEnviroment.Instance.HoldingBannerInGame)
+        {
+            layer.HideBannerAd();
+        }
+    }
+}

@@ -1,0 +1,113 @@
+using Engine.Ui;
+using Foundation;
+using Game.App;
+
+namespace Game.Shop;
+
+/// <summary>
+/// Says what a video will bring, and asks whether to play it. Only its two buttons that refuse are a no:
+/// gone in any other way, by the back key too, it plays the video.
+/// </summary>
+public sealed class UIADVideoTip : UIWindow
+{
+    /// <summary>In place of a picture, for a reward that has none.</summary>
+    public const string NoIcon = "none";
+
+    private Action? _action;
+    private Action? _cancelAction;
+    private bool _isClick;
+
+    /// <summary>Where title, words or picture are empty, it speaks of coins.</summary>
+    /// <param name="action">Plays the video.</param>
+    /// <param name="isSub">The pop-up comes back afterwards.</param>
+    public static void ShowADTip(Action? action, string title, string des, string iconName, bool isSub, Action? cancelAction)
+    {
+        Log.Info($"ShowADTip title:{title}");
+        Log.Info(cancelAction is null ? "ShowADTip cancelAction null" : "ShowADTip cancelAction not null");
+        UIADVideoTip tip = Windows.Get<UIADVideoTip>();
+        tip.GetChildComponent<Label>("LabelTitle").Text = title.Length > 0 ? title : Localization.Get("TitleFreeCoins");
+        tip.GetChildComponent<Label>("LabelDes").Text = des.Length > 0 ? des : Localization.Get("VideoGetCoins");
+        tip.ShowReward(iconName.Length > 0 ? iconName : "BoxGold");
+
+        // Opening cuts short a going that is still under way, and must find no offer to play then.
+        tip._action = null;
+        Windows.Open(tip, isSub);
+        (tip._action, tip._cancelAction) = (action, cancelAction);
+    }
+
+    public override void OnCreate()
+    {
+        AddButtonClick("ButtonSure", Confirm);
+        AddButtonClick("ButtonCancel", () => Refuse("ButtonCancel"));
+        AddButtonClick("ButtonClose", () => Refuse("ButtonClose"));
+    }
+
+    public override void OnShow() => _isClick = false;
+
+    public override void OnHideEffectPlayOver()
+    {
+        base.OnHideEffectPlayOver();
+        if (!IsHeld)
+        {
+            Watch();
+        }
+    }
+
+    private void ShowReward(string iconName)
+    {
+        Sprite icon = GetChildComponent<Sprite>("SpriteIcon");
+        icon.Picture = iconName == NoIcon ? "BoxGold" : iconName;
+    }
+
+    private void Confirm()
+    {
+        if (Press("ButtonSure"))
+        {
+            Watch();
+            Leave();
+        }
+    }
+
+    private void Refuse(string button)
+    {
+        if (Press(button))
+        {
+            _action = null;
+            Leave();
+            _cancelAction?.Invoke();
+        }
+    }
+
+    /// <summary>Only the first press counts.</summary>
+    private bool Press(string button)
+    {
+        if (_isClick)
+        {
+            return false;
+        }
+
+        Log.Info($"OnCreate {button}");
+        _isClick = true;
+        return true;
+    }
+
+    private void Watch()
+    {
+        Action? action = _action;
+        _action = null;
+        Guard.Run("asking for a video", action);
+    }
+
+    /// <summary>What was covered is back at once, so that the caller's actions find it in front.</summary>
+    private void Leave()
+    {
+        if (Windows.Front == this)
+        {
+            Windows.State!.ClosePopUpWindow(bClose: true, bCloseAfterHide: false);
+        }
+        else
+        {
+            Close();
+        }
+    }
+}
