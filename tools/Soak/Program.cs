@@ -11,10 +11,15 @@ switch (args)
         return SaveSoak.Run(kills, seed);
     case ["save-writer", string folder, string seed]:
         return SaveSoak.Write(folder, int.Parse(seed, CultureInfo.InvariantCulture));
+    case ["purchases", .. string[] options] when Read(options, 200, Environment.TickCount) is var (kills, seed):
+        return PurchaseSoak.Run(kills, seed);
+    case ["purchases-buyer", string folder, string seed]:
+        return new Spendthrift(new Random(int.Parse(seed, CultureInfo.InvariantCulture))).Live(folder);
     default:
         Console.Error.WriteLine("./soak boards [GAMES] [--seed N]   made-up stages with every obstacle, played by the bot");
         Console.Error.WriteLine("./soak view [GAMES] [--seed N]     the same on a live board, some left in mid-explosion");
         Console.Error.WriteLine("./soak save [KILLS] [--seed N]     a game that saves, killed at random moments");
+        Console.Error.WriteLine("./soak purchases [KILLS] [--seed N]   a game that buys, killed between payment and delivery too");
         return 2;
 }
 

@@ -113,6 +113,14 @@ public sealed class PurchaseTests : PayingGame
     }
 
     [Fact]
+    public void Waiting_for_the_store_makes_no_garbage()
+    {
+        Open();
+        Buy(PurchaseAnswer.Late, () => Payments.BuyCoins(1));
+        Assert.Equal(0, Garbage.Of(() => Payments.Update(loaded: true)));
+    }
+
+    [Fact]
     public void A_pack_for_coins_takes_its_price_with_its_goods_or_nothing()
     {
         Open();

@@ -36,7 +36,7 @@ internal sealed class Checkout(PaymentCatalogue catalogue, OrderBook orders)
         Log.Info($"[Payment] index = {index}  itemName = {product.PayItem.ItemName}  payindex = {product.PayItem.PayIndex}");
         string source = new[] { order.Source, GlobalVars.ResourceSource, "Store" }.First(name => name.Length > 0);
         order = orders.Place(Booking.WithCoinsOf(product, order) with { ProductId = product.ProductId, Source = source });
-        _buyers.Add(new Buyer(order, product, callback, GameClock.Current.Tick + Ticks.FromSeconds(WaitSeconds)));
+        _buyers.Add(new Buyer(order, product, callback, GameClock.Current.Tick + Ticks.FromSeconds(WaitSeconds), Windows.State));
         Guard.Run("recording an order", () => PurchaseAnalytics.Requested(order, product));
         GlobalVars.Ads?.SetResumeAdOff(true);
         if (backEnd.IsShowWaitUI())
@@ -52,7 +52,7 @@ internal sealed class Checkout(PaymentCatalogue catalogue, OrderBook orders)
         for (int i = 0; i < _buyers.Count; i++)
         {
             Buyer buyer = _buyers[i];
-            if (givenUp || GameClock.Current.Tick >= buyer.Deadline)
+            if (givenUp || buyer.State != Windows.State || GameClock.Current.Tick >= buyer.Deadline)
             {
                 Log.Info("Nobody waits for the order any more", ("order", buyer.Order.Id));
                 EndWait(buyer.Order.Id);

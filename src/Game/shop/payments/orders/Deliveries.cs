@@ -12,6 +12,10 @@ internal sealed class Deliveries(PaymentCatalogue catalogue, OrderBook orders, C
     private const double RetrySeconds = 30;
 
     private readonly Queue<PurchaseReport> _paid = new();
+
+    /// <summary>They leave the book, while a report of theirs may still be on its way.</summary>
+    private readonly HashSet<long> _finished = [];
+
     private bool _started;
     private long _nextFinish;
 
@@ -46,7 +50,7 @@ internal sealed class Deliveries(PaymentCatalogue catalogue, OrderBook orders, C
     private void Deliver(PurchaseReport purchase)
     {
         Order? known = orders.Find(purchase.OrderId);
-        if (known is { State: not OrderState.Open })
+        if (known is { State: not OrderState.Open } || _finished.Contains(purchase.OrderId))
         {
             return;
         }
@@ -109,6 +113,7 @@ internal sealed class Deliveries(PaymentCatalogue catalogue, OrderBook orders, C
 
         if (backEnd.FinishPurchase(order.Id))
         {
+            _finished.Add(order.Id);
             orders.Put(order with { State = OrderState.Finished });
         }
         else

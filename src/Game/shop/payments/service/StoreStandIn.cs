@@ -93,6 +93,7 @@ public sealed class StoreStandIn(StoreFile books, Func<string, string?> priceOf,
     {
         if (answer is PurchaseAnswer.Done or PurchaseAnswer.Late && Charge(request) is { } payment)
         {
+            Log.Info("paid", ("order", payment.OrderId), ("product", payment.ProductId));
             Answer(answer == PurchaseAnswer.Late ? LateSeconds : UsualSeconds, () => Report(payment));
         }
         else if (answer != PurchaseAnswer.None)

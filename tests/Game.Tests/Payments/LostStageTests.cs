@@ -1,0 +1,166 @@
+using Game.App;
+using Game.Board;
+using Game.Config;
+using Game.Play;
+using Game.Shop;
+
+namespace Game.Tests.Payments;
+
+/// <summary>The offer has closed itself when its pack was pressed. Whatever the store does, the lost stage must get a window again.</summary>
+public sealed class LostStageTests : PayingGame
+{
+    private const string Offer = "UIGameEnd";
+
+    private int _continues;
+
+    [Theory]
+    [InlineData(PurchaseAnswer.Cancel, "PurchaseCancelled")]
+    [InlineData(PurchaseAnswer.Fail, "PurchaseFailed")]
+    public void The_offer_comes_back_after_the_message(PurchaseAnswer answer, string message)
+    {
+        Open();
+        Lose();
+        Buy(answer, PressPack);
+        OfferFollows(message);
+        Assert.Empty(Faults);
+    }
+
+    [Theory]
+    [InlineData(DevicePlatform.Desktop, true)]
+    [InlineData(DevicePlatform.Desktop, false)]
+    [InlineData(DevicePlatform.Android, false)]
+    public void The_offer_comes_back_when_the_wait_is_given_up_or_runs_out_and_the_order_stays_open(DevicePlatform platform, bool givesUp)
+    {
+        Open(enviroment => enviroment.Platform = platform);
+        Lose();
+        Buy(PurchaseAnswer.None, PressPack);
+        Assert.Equal(platform == DevicePlatform.Android ? null : nameof(UIWait), PopUp);
+        if (givesUp)
+        {
+            Play(5);
+            Click(nameof(UIWait), "CancelBtn");
+        }
+
+        Play(givesUp ? 0.5 : 60);
+        Assert.Equal((Offer, OrderState.Open), (PopUp, Payments.Orders.Single().State));
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void The_offer_comes_back_when_the_store_is_hidden()
+    {
+        Open(enviroment => enviroment.HideStore = 1);
+        Lose();
+        Buy(PurchaseAnswer.Done, PressPack);
+        OfferFollows("StoreHided");
+    }
+
+    [Fact]
+    public void The_offer_comes_back_when_the_store_has_not_started_and_the_subscription_is_refused_too()
+    {
+        using FileStream locked = File.Open(new StoreFile(Folder).Path, FileMode.Create, FileAccess.Write, FileShare.None);
+        Open();
+        Lose();
+        Buy(PurchaseAnswer.Done, PressPack);
+        OfferFollows("PaymentNotReady");
+
+        Buy(PurchaseAnswer.Done, () => Payments.BuySubscribe(SubscribeManager.PayIndex, null));
+        OfferFollows("PurchaseFailed");
+    }
+
+    [Fact]
+    public void The_offer_comes_back_in_an_edition_without_a_catalogue()
+    {
+        Open(_ => GameEnviroment.Load(ConfigFiles.ContentFolder, SkinName.Larkspire));
+        Assert.All(CapsConfig.GiftBags, pack => Assert.Equal(GiftPacks.CostsCoins(pack), GiftPacks.IsOnSale(pack)));
+        Assert.Equal(-1, Payments.SubscribeLeftTime(SubscribeManager.PayIndex));
+        Lose();
+        Buy(PurchaseAnswer.Done, PressPack);
+        OfferFollows("PurchaseFailed");
+        Assert.Contains("index=15  not found", Assert.Single(Faults));
+    }
+
+    [Fact]
+    public void The_paid_pack_lets_the_stage_go_on_in_place_of_the_item()
+    {
+        Open();
+        Lose();
+        Buy(PurchaseAnswer.Done, PressPack);
+        Click(nameof(UINewItem), "OKBtn");
+        PlayUntil(() => _continues > 0);
+        Play(2);
+        Assert.Equal((5, null, false), (StageTry.Current!.Game.StepsLeft, PopUp, StageTry.IsPaused));
+
+        Open();
+        Assert.Equal((30, 0, 1), (Coins, Owned(PurchasedItem.ItemAfterGame_PlusStep), _continues));
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void A_late_pack_brings_the_item_and_is_not_shown_in_the_stage()
+    {
+        Open();
+        Lose();
+        Buy(PurchaseAnswer.Late, PressPack);
+        Play(90);
+        Assert.Equal((Offer, 30, 1, 0), (PopUp, Coins, Owned(PurchasedItem.ItemAfterGame_PlusStep), _continues));
+
+        Open();
+        Assert.Equal((Localization.Get("PurchaseArrived"), 1), (Message, Owned(PurchasedItem.ItemAfterGame_PlusStep)));
+    }
+
+    [Fact]
+    public void A_stage_that_was_given_up_gets_no_offer_and_one_with_steps_left_goes_on()
+    {
+        Open();
+        Enter();
+        Buy(PurchaseAnswer.Cancel, () => Payments.BuyCoins(1));
+        PressEscape();
+        Assert.Equal((null, false), (PopUp, StageTry.IsPaused));
+
+        MakeLastMove();
+        StageTry.Current!.End.GiveUp();
+        Buy(PurchaseAnswer.Cancel, () => Payments.BuyCoins(1));
+        PressEscape();
+        Assert.False(WindowManager.IsVisible(Offer));
+    }
+
+    private void OfferFollows(string message)
+    {
+        Assert.Equal(Localization.Get(message), Message);
+        Click(nameof(UIMessageBox), "MidBtn");
+        Play(0.5);
+        Assert.Equal((Offer, 0, 0, 0), (PopUp, BaseApplication.BaseSingleton.CurGameState!.SubWindowCount, _continues, Coins));
+        Assert.Empty(Payments.Orders);
+    }
+
+    private void PressPack()
+    {
+        Windows.CloseFront();
+        GiftPacks.BuyGiftBag(GiftPacks.Continue, () =>
+        {
+            _continues++;
+            StageTry.Current!.End.PlayOn(5, null);
+        });
+    }
+
+    private void Lose()
+    {
+        Enter();
+        MakeLastMove();
+    }
+
+    private void Enter()
+    {
+        DB.SetInt("StageFTUEFinished", LocalUser.Current.StageFTUEFinished = 2);
+        ScriptedStages.Replace(2, "specials/match", steps: 1);
+        Click("UILogin", "PlayBtn");
+        PlayUntil(() => StageHand.IsReady(StageTry.Current));
+    }
+
+    private void MakeLastMove()
+    {
+        StageTry.Current!.Game.Swap(new Position(3, 4), new Position(4, 4));
+        PlayUntil(Offer);
+    }
+}
