@@ -54,7 +54,7 @@ internal sealed class PurchaseSoak(string folder, Random random)
             between += undelivered > 0 ? 1 : 0;
         }
 
-        return $"{times} kills, {_audit.Payments} payments, each delivered once. {between} kills left a paid order undelivered, {atStart} fell into the deliveries of a start";
+        return $"{times} kills, {_audit.Payments} payments, each delivered once. {between} kills left a paid order undelivered, {atStart} were aimed at the deliveries of a start";
     }
 
     private void LiveAndDie(bool killAtStart)

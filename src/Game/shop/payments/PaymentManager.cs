@@ -61,6 +61,8 @@ public sealed partial class PaymentManager
     /// <summary>The one for which the store was asked last, while its buyer waits.</summary>
     public Order? CurPurchasingOrder => _checkout.Current?.Order;
 
+    private static bool IsHidden => GameEnviroment.Instance.HideStore == 1;
+
     /// <summary>It is made when it is first asked for.</summary>
     public static PaymentManager GetInstance() => Only<PaymentManager>.Instance ?? new PaymentManager();
 
@@ -150,8 +152,6 @@ public sealed partial class PaymentManager
     public void OnPurchaseFailed(long orderId) => _checkout.Fail(orderId);
 
     public void OnPurchaseCanceled(long orderId) => _checkout.Cancel(orderId);
-
-    private static bool IsHidden => GameEnviroment.Instance.HideStore == 1;
 
     private void Pay(int index, Order order, Action? callback, PurchaseMethod payMethod)
     {

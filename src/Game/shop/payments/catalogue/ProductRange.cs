@@ -8,6 +8,7 @@ public static class ProductRange
 {
     private const string IdPrefix = "com.qev.game.marbletwist.";
 
+    /// <summary>The coins are more than the names say.</summary>
     private static readonly (PayIndex Index, string Name, string Id, float Price, int Coins, int Hearts, string Token)[] Tinselbay =
     [
         (PayIndex.Pay_StarterPack, "starter package", "starterpack", 0.99f, 0, 0, "q4tm8w"),

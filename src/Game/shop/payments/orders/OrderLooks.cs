@@ -3,7 +3,7 @@ using Game.App;
 namespace Game.Shop;
 
 /// <summary>The name and the picture under which the store asks for an order.</summary>
-public static class OrderLooks
+internal static class OrderLooks
 {
     private static readonly string[] Presents = ["GiftRed", "GiftGreen", "GiftViolet"];
 
