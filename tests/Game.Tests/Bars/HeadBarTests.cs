@@ -87,13 +87,13 @@ public sealed class HeadBarTests : BarsGame
         Head.OnChangeProgress(1_000_000);
         Play(0.1);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int tick = 0; tick < 50; tick++)
+        Assert.Equal(0, Garbage.Of(() =>
         {
-            Head.OnUpdate();
-            Bottom.OnUpdate();
-        }
-
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+            for (int tick = 0; tick < 50; tick++)
+            {
+                Head.OnUpdate();
+                Bottom.OnUpdate();
+            }
+        }));
     }
 }
