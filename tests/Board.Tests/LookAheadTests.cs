@@ -1,5 +1,5 @@
+using BoardBot;
 using Game.Board;
-using Tools.BoardBot;
 
 namespace Board.Tests;
 

@@ -1,8 +1,8 @@
 using System.Collections;
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using BoardBot;
 using Game.Board;
-using Tools.BoardBot;
 
 namespace Board.Tests;
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using BoardBot;
 using Engine.Device;
 using Engine.Loop;
 using Engine.Scenes;
@@ -8,7 +9,6 @@ using Game.App;
 using Game.Board;
 using Game.Config;
 using Game.Play;
-using Tools.BoardBot;
 
 namespace Game.Tests;
 

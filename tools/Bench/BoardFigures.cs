@@ -1,6 +1,6 @@
 using System.Diagnostics;
+using BoardBot;
 using Game.Board;
-using Tools.BoardBot;
 
 namespace Tools.Bench;
 

@@ -1,3 +1,4 @@
+using BoardBot;
 using Engine;
 using Engine.Drawing;
 using Engine.Fonts;
@@ -11,7 +12,6 @@ using Game.Board;
 using Game.Config;
 using Game.Play;
 using Game.Shop;
-using Tools.BoardBot;
 
 namespace Tools.Bench;
 

@@ -1,8 +1,8 @@
+using BoardBot;
 using Engine.Drawing;
 using Game.Board;
 using Game.BoardView;
 using Game.Config;
-using Tools.BoardBot;
 
 namespace Tools.Bench;
 

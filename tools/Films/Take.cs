@@ -1,6 +1,6 @@
+using BoardBot;
 using Foundation;
 using Game.Board;
-using Tools.BoardBot;
 
 namespace Tools.Films;
 

@@ -1,7 +1,7 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
+using BoardBot;
 using Game.Board;
-using Tools.BoardBot;
 
 namespace Tools.Soak;
 

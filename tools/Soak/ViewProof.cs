@@ -1,9 +1,9 @@
+using BoardBot;
 using Engine.Scenes;
 using Foundation;
 using Game.Board;
 using Game.BoardView;
 using Game.Config;
-using Tools.BoardBot;
 
 namespace Tools.Soak;
 

@@ -1,11 +1,11 @@
 using System.Diagnostics;
+using BoardBot;
 using Engine;
 using Engine.Fonts;
 using Engine.Pictures;
 using Engine.Text;
 using Foundation;
 using Game.BoardView;
-using Tools.BoardBot;
 
 namespace Tools.Soak;
 

@@ -1,10 +1,10 @@
+using BoardBot;
 using Engine.Scenes;
 using Engine.Ui;
 using Foundation;
 using Game.Board;
 using Game.BoardView;
 using Game.Config;
-using Tools.BoardBot;
 
 namespace Game.Tests.BoardView;
 

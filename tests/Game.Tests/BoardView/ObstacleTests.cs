@@ -1,7 +1,7 @@
+using BoardBot;
 using Engine.Ui;
 using Game.Board;
 using Game.BoardView;
-using Tools.BoardBot;
 
 namespace Game.Tests.BoardView;
 

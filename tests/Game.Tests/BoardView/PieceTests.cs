@@ -1,4 +1,5 @@
 using System.Numerics;
+using BoardBot;
 using Engine.Motion;
 using Engine.Ui;
 using Game.Board;
@@ -156,7 +157,7 @@ public sealed class PieceTests : LiveBoard
     {
         Show(Stage("mechanics/virus"));
         GameBlock[] blocks = [.. Enumerable.Range(0, 81).Select(i => View.Pieces.At(new Position(i % 9, i / 9))).OfType<GameBlock>()];
-        var bot = new Tools.BoardBot.Bot();
+        var bot = new Bot();
         while (!blocks.Any(block => block.Piece is { special: TSpecialBlock.Virus } && block.Face.Special == TSpecialBlock.Normal))
         {
             Assert.False(Played.IsOver, "every piece changed at once");

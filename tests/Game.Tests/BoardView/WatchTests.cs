@@ -1,8 +1,8 @@
+using BoardBot;
 using Game.App;
 using Game.Board;
 using Game.BoardView;
 using Game.Config;
-using Tools.BoardBot;
 
 namespace Game.Tests.BoardView;
 

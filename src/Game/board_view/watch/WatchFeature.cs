@@ -1,8 +1,8 @@
+using BoardBot;
 using Engine.Scripts;
 using Game.App;
 using Game.Board;
 using Game.Play;
-using Tools.BoardBot;
 
 namespace Game.BoardView;
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using BoardBot;
 using Engine.Motion;
 using Engine.Scenes;
 using Engine.Ui;
@@ -7,7 +8,6 @@ using Foundation;
 using Game.App;
 using Game.Board;
 using Game.Config;
-using Tools.BoardBot;
 
 namespace Game.BoardView;
 

@@ -1,10 +1,10 @@
 using System.Text.Json.Nodes;
+using BoardBot;
 using Engine.Scripts;
 using Game.App;
 using Game.Board;
 using Game.Config;
 using Game.Shop;
-using Tools.BoardBot;
 
 namespace Game.Play;
 

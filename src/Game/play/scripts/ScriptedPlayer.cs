@@ -1,8 +1,8 @@
 using System.Collections;
+using BoardBot;
 using Engine.Scripts;
 using Foundation;
 using Game.Board;
-using Tools.BoardBot;
 
 namespace Game.Play;
 

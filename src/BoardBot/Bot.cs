@@ -1,6 +1,6 @@
 using Game.Board;
 
-namespace Tools.BoardBot;
+namespace BoardBot;
 
 /// <summary>A decent player: it sees what a player sees, and swaps as soon as it may.</summary>
 public sealed class Bot

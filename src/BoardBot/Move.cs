@@ -1,7 +1,7 @@
 using System.Globalization;
 using Game.Board;
 
-namespace Tools.BoardBot;
+namespace BoardBot;
 
 /// <summary>A swap as people write it: 3,4R is column, row and the way that the piece goes.</summary>
 public readonly record struct Move(Position From, TDirection Direction)

@@ -1,6 +1,6 @@
 using Game.Board;
 
-namespace Tools.BoardBot;
+namespace BoardBot;
 
 /// <summary>What a move looks worth to somebody who knows the goals and the rules, but not what will fall.</summary>
 internal sealed class Appraisal

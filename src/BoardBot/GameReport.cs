@@ -1,7 +1,7 @@
 using Foundation;
 using Game.Board;
 
-namespace Tools.BoardBot;
+namespace BoardBot;
 
 /// <summary>What a game tells the author of its stage.</summary>
 public sealed class GameReport

@@ -1,6 +1,6 @@
 using Game.Board;
 
-namespace Tools.BoardBot;
+namespace BoardBot;
 
 /// <summary>How far a resting board seems from being won. One whole goal counts as 1.</summary>
 internal static class WayToGo

@@ -1,7 +1,7 @@
 using System.Text;
 using Game.Board;
 
-namespace Tools.BoardBot;
+namespace BoardBot;
 
 /// <summary>
 /// A running board as text, four characters for a cell: what lies over or under the piece, the piece's colour, its

@@ -1,7 +1,7 @@
 using Foundation;
 using Game.Board;
 
-namespace Tools.BoardBot;
+namespace BoardBot;
 
 /// <summary>
 /// One game that has to go well in every respect: it ends, every rest is sound, no rule complains, and its inputs

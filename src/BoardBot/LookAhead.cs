@@ -1,6 +1,6 @@
 using Game.Board;
 
-namespace Tools.BoardBot;
+namespace BoardBot;
 
 /// <summary>
 /// Finds swaps that end a game as a script wants it, by trying them on copies, which know the pieces to come.

@@ -1,6 +1,6 @@
 using Game.Board;
 
-namespace Tools.BoardBot;
+namespace BoardBot;
 
 /// <summary>Stages that nobody would draw: every obstacle and creature, mixed at random on boards of any shape.</summary>
 public sealed class MadeUpStage

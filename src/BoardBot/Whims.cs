@@ -1,6 +1,6 @@
 using Game.Board;
 
-namespace Tools.BoardBot;
+namespace BoardBot;
 
 /// <summary>Anything that a player may do beside swapping, now and then. The board refuses what makes no sense.</summary>
 public sealed class Whims(Random random)
