@@ -145,16 +145,12 @@ public sealed class ItemWindowTests : BelongingsTest
         Play(3);
 
         float width = countdown.Width;
-        int ticksWithGarbage = 0;
-        for (int i = 0; i < 500; i++)
+        for (int second = 0; second < 10; second++)
         {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            Loop.Tick();
-            ticksWithGarbage += GC.GetAllocatedBytesForCurrentThread() > before ? 1 : 0;
+            Play(1);
             Assert.Equal(width, countdown.Width, 0.01);
         }
 
-        // The save is written now and then; a countdown that allocated would do so in ten ticks at least.
-        Assert.InRange(ticksWithGarbage, 0, 6);
+        Assert.Equal(0, Garbage.Of(() => Play(3)));
     }
 }

@@ -35,7 +35,10 @@ public sealed class CoinBalance : Component
             Coin?.Play("Knock");
         }
 
-        _shown += ((_owned - _shown) / Ease) + Math.Sign(_owned - _shown);
-        Number?.Write($"{_shown}");
+        if (_shown != _owned)
+        {
+            _shown += ((_owned - _shown) / Ease) + Math.Sign(_owned - _shown);
+            Number?.Write($"{_shown}");
+        }
     }
 }

@@ -6,6 +6,8 @@ namespace Game.App;
 /// <summary>Writes a time that runs out into the label of its object, without garbage. The part "Countdown" also keeps its digits from jittering.</summary>
 public sealed class Countdown : Component
 {
+    private long _shown = -1;
+
     public override TickPhase Phase => TickPhase.Behaviour;
 
     /// <summary>Off, hours are only shown while there are some. Days count as hours.</summary>
@@ -25,7 +27,14 @@ public sealed class Countdown : Component
     /// <summary>A second that has begun still counts.</summary>
     public void Show(TimeSpan left)
     {
-        (long hours, long seconds) = Math.DivRem((long)Math.Ceiling(Math.Max(left.TotalSeconds, 0)), TimeSpan.SecondsPerHour);
+        long whole = (long)Math.Ceiling(Math.Max(left.TotalSeconds, 0));
+        if (whole == _shown)
+        {
+            return;
+        }
+
+        _shown = whole;
+        (long hours, long seconds) = Math.DivRem(whole, TimeSpan.SecondsPerHour);
         if (ShowHours || hours > 0)
         {
             Node.Get<Label>()?.Write($"{hours:D2}:{seconds / 60:D2}:{seconds % 60:D2}");
