@@ -15,7 +15,7 @@ public sealed class ItemBarSample : Component
     /// <summary>The item that is in the hand at first.</summary>
     public PurchasedItem Aimed { get; set; } = PurchasedItem.None;
 
-    protected override void OnStart()
+    protected override void OnCreate()
     {
         var layout = BottomLayout.Of(GameEnviroment.Instance.CurSkin);
         ItemButton[] buttons = [.. ItemButton.Items.Select((item, index) => new ItemButton(Node, index, item, layout))];
