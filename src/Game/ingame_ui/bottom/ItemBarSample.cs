@@ -15,7 +15,9 @@ public sealed class ItemBarSample : Component
     /// <summary>The item that is in the hand at first.</summary>
     public PurchasedItem Aimed { get; set; } = PurchasedItem.None;
 
-    protected override void OnCreate()
+    public override TickPhase Phase => TickPhase.Behaviour;
+
+    protected override void OnStart()
     {
         var layout = BottomLayout.Of(GameEnviroment.Instance.CurSkin);
         ItemButton[] buttons = [.. ItemButton.Items.Select((item, index) => new ItemButton(Node, index, item, layout))];

@@ -10,6 +10,7 @@ namespace Game.IngameUi;
 public sealed class ItemButton
 {
     private const float Pitch = 120;
+    private const float CountMargin = 16;
     private const float Drop = 150;
     private const float DropTime = 0.1f;
     private const float SlideTimePerPlace = 0.06f;
@@ -74,6 +75,7 @@ public sealed class ItemButton
         _count.Text = owned && count == 0 ? "+" : $"{count}";
         _count.ApplyGradient = owned && _layout.ShadesCount;
         _countBoard.Picture = owned ? "item-unmber-bg" : "item-free-unmber-bg";
+        _countBoard.Width = Math.Max(_countBoard.Height, _count.Width + CountMargin);
         _badge.Node.Active = !owned;
         _badge.Picture = type switch
         {
