@@ -5,7 +5,7 @@ using Foundation;
 
 namespace Game.IngameUi;
 
-/// <summary>A few words that grow out of a button and go again, after a while or when they are tapped.</summary>
+/// <summary>A few words that grow out of a button and go again after a while. One that is a button goes at a tap.</summary>
 public sealed class HintBubble : Component
 {
     [NotCopied]
@@ -33,7 +33,7 @@ public sealed class HintBubble : Component
 
     protected override void OnCreate()
     {
-        Node.Get<Button>()!.OnClick = Hide;
+        Node.Get<Button>()?.OnClick = Hide;
         Growth.Finished.Add(() => Node.Active = Growth.Forward);
     }
 
