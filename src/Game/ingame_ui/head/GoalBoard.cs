@@ -60,7 +60,7 @@ public sealed class GoalBoard
         _isRevealed = true;
     }
 
-    public void Collect(int slot) => _counters[slot].Collect();
+    public void Collect(int slot) => _counters[slot].PlayCollectAnim();
 
     private void Lay(int count)
     {

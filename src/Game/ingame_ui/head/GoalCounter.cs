@@ -45,7 +45,7 @@ public sealed class GoalCounter
         Icon.Scale = Vector3.One;
         Icon.Get<Sprite>()!.Picture = goal.Picture;
         Node.Active = _tick.Active = false;
-        ShowLeft();
+        RefreshTarget();
     }
 
     internal void Reveal(float delay)
@@ -57,7 +57,7 @@ public sealed class GoalCounter
     }
 
     /// <summary>Something has landed on it.</summary>
-    internal void Collect()
+    internal void PlayCollectAnim()
     {
         if (_left == 0)
         {
@@ -65,7 +65,7 @@ public sealed class GoalCounter
         }
 
         _left--;
-        ShowLeft();
+        RefreshTarget();
         _clips.Stop();
         if (_left > 0)
         {
@@ -79,7 +79,7 @@ public sealed class GoalCounter
 
     private void TickOff() => _effects.AddTweenerAnim("CollectFinished", _tick);
 
-    private void ShowLeft()
+    private void RefreshTarget()
     {
         _number.SetNumberRapid(_left);
         _number.Node.Active = _left > 0;

@@ -23,14 +23,6 @@ public sealed record HeadLayout(Vector2[][]? GoalPlaces)
         [new(-50, -130), new(30, -130), new(-50, -185), new(30, -185)],
     ];
 
-    private static readonly Vector2[][] Row =
-    [
-        [new(-130, 0)],
-        [new(-130, 0), new(-50, 0)],
-        [new(-130, 0), new(-50, 0), new(30, 0)],
-        [new(-130, 0), new(-50, 0), new(30, 0), new(110, 0)],
-    ];
-
     /// <summary>For one to four goals, how far all of them are moved to the right.</summary>
     public int[] BoardShift { get; init; } = [0, 0, 0, 0];
 
@@ -45,7 +37,7 @@ public sealed record HeadLayout(Vector2[][]? GoalPlaces)
         SkinName.Marbletwist or SkinName.Tinselbay or SkinName.Velvetrune => new(Heap),
         SkinName.Larkspire => new(Heap) { HasStageBoard = true },
         SkinName.Brambleton => new(Square) { HasScoreBow = true },
-        SkinName.Ambergrove => new(Row) { BoardShift = [130, 90, 45, 0] },
+        SkinName.Ambergrove => new(Square) { BoardShift = [130, 90, 45, 0] },
         SkinName.Driftcastle or SkinName.Copperwick or SkinName.Ravenlight or SkinName.Cinderholt => new(GoalPlaces: null),
         _ => new(Square),
     };
