@@ -79,23 +79,16 @@ public sealed class HeadBarTests : BarsGame
     }
 
     [Fact]
-    public void A_common_tick_allocates_nothing_while_both_bars_stand_and_the_score_rolls()
+    public void A_tick_allocates_nothing_while_both_bars_stand_and_the_score_rolls()
     {
         StartWithBars();
         Head.OnChangeProgress(1_000_000);
         PlayUntilRest();
-        Head.OnChangeProgress(1_000_000);
-        Play(0.1);
 
-        long[] bytes = new long[50];
-        for (int tick = 0; tick < bytes.Length; tick++)
+        Assert.Equal(0, Garbage.Of(() =>
         {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            Loop.Tick();
-            bytes[tick] = GC.GetAllocatedBytesForCurrentThread() - before;
-        }
-
-        Assert.True(Head.IsBusy);
-        Assert.Equal(0, bytes.Order().ElementAt(bytes.Length * 4 / 5));
+            Head.OnChangeProgress(1000);
+            Play(0.1);
+        }));
     }
 }
