@@ -53,6 +53,13 @@ public abstract class HeadlessGame : TestGame
         _launcher = null;
     }
 
+    /// <summary>Ends the game as a kill between two ticks does: what it would save on its way out is lost.</summary>
+    protected void Kill()
+    {
+        DB.Close();
+        Leave();
+    }
+
     protected void Play(double seconds)
     {
         for (int left = Ticks.FromSeconds(seconds); left > 0; left--)

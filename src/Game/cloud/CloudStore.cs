@@ -9,4 +9,9 @@ public sealed class CloudStore
 
     /// <summary>Loading waits for it.</summary>
     public static bool isInitFinished => true;
+
+    /// <summary>For the ranks of a stage. Without an account nothing is sent and nobody is called back.</summary>
+    public void UploadLevelData(int level, int score, int star, string tag, Action callback)
+    {
+    }
 }

@@ -58,6 +58,15 @@ public sealed class GameEnviroment
     /// <summary>Reported when the player comes back on the seventh day in a row.</summary>
     public string AttributionLoginDay7 { get; private set; } = "";
 
+    /// <summary>Reported at the first win of stage 1; the next three alike.</summary>
+    public string AttributionStage1 { get; private set; } = "";
+
+    public string AttributionStage10 { get; private set; } = "";
+
+    public string AttributionStage30 { get; private set; } = "";
+
+    public string AttributionStage100 { get; private set; } = "";
+
     /// <summary>What players do is recorded.</summary>
     public bool EnableDesignAnalytics { get; private set; }
 

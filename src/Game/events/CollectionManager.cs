@@ -30,4 +30,13 @@ public sealed class CollectionManager : BaseManager<CollectionManager>
     public float GetCollectProcess(bool isLast) => 0;
 
     public int GetRweardNeedCount() => 0;
+
+    /// <summary>What a won stage has collected is kept.</summary>
+    public void AddCollectCount()
+    {
+    }
+
+    public void CheckActive()
+    {
+    }
 }

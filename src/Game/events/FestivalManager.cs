@@ -13,6 +13,27 @@ public sealed class FestivalManager : BaseManager<FestivalManager>
     /// <summary>The festival's own number of the stage in play.</summary>
     public int CurStageId { get; set; } = 1;
 
+    public FestivalType CurrentType { get; set; } = FestivalType.Halloween;
+
+    /// <summary>None while no festival runs.</summary>
+    public FestivalActivity? CurrentActivity { get; set; }
+
+    /// <summary>A new stage was won, which the festival's map has yet to show.</summary>
+    public bool isLevelUp { get; set; }
+
+    public int GetActivityEnergy() => 0;
+
+    /// <summary>Queues the festival's invitation on the map. True when it did.</summary>
+    public bool LoginPush() => false;
+
+    public void LevelPassAnalytics()
+    {
+    }
+
+    public void AllLevelFinished()
+    {
+    }
+
     public void CoinConsumeAnalytics(int coin) =>
         Analytics.DesignEvent(IsChristmasActive ? "christmas:christmas_coins:" : "halloweenevents:coin_consume:", coin);
 

@@ -39,4 +39,19 @@ public sealed class MapController
         GlobalVars.CurAppFlow = TAppFlow.LoginScreen;
         Windows.Get<UILogin>().ShowWindow();
     }
+
+    /// <summary>Whether the newest stage begins an area that has a story.</summary>
+    public bool IsAreaFirstStage() => false;
+
+    /// <summary>A stage has other stars.</summary>
+    public void RefreshStage(int stage)
+    {
+    }
+
+    /// <summary>No head walks and no story is told, so neither may stay due: the back key would wait for ever.</summary>
+    public static void SkipWhatIsDue()
+    {
+        DB.SetInt("NeedMoveHeadToNextStage", LocalUser.Current.NeedMoveHeadToNextStage = 0);
+        DB.SetInt("NeedPlayArearTip", GlobalVars.NeedPlayArearTip = 0);
+    }
 }

@@ -17,6 +17,13 @@ public sealed class RiddleManager : BaseManager<RiddleManager>
     /// <summary>Which of its stages, from 1.</summary>
     public int CurSubLevel { get; set; } = 1;
 
+    /// <summary>Counts the stages of all riddles, from 1.</summary>
+    public int GetCurrentRiddleId() => CurSubLevel + (LEVEL_NUM * (CurStageNum - 1));
+
+    public void PassCurrentSubLevel(int star, int score)
+    {
+    }
+
     public int GetRiddleTotoalCount() => 0;
 
     /// <summary>Books what lies in the box that can be collected. False when there is none.</summary>

@@ -35,6 +35,9 @@ public sealed class PetManager : BaseManager<PetManager>
     /// <summary>The owned pet whose skill this item is.</summary>
     public PetObj? GetPetByItem(PurchasedItem item) => null;
 
+    /// <summary>A pet that the player doesn't own opens with so many finished stages.</summary>
+    public bool HasPetToUnlock(int finishedStages) => false;
+
     public void SubmitDataToAnalytics() => _tally.Submit();
 
     private static void SetPoints(int points)

@@ -14,4 +14,9 @@ public sealed class WinningStreak : BaseManager<WinningStreak>
     public void AddRewards()
     {
     }
+
+    /// <summary>One more win in a row.</summary>
+    public void RweardLevelUp()
+    {
+    }
 }

@@ -60,13 +60,6 @@ public abstract class PayingGame : HeadlessGame
         }
     }
 
-    /// <summary>Ends the game as a kill between two ticks does: what it would save on its way out is lost.</summary>
-    protected void Kill()
-    {
-        DB.Close();
-        Leave();
-    }
-
     protected List<LogEntry> Records(string what) => TakeLog().FindAll(entry => entry.Event == what);
 
     protected static object? ValueOf(LogEntry entry, string name) => entry.Values.First(value => value.Name == name).Value;

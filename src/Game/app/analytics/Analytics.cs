@@ -79,6 +79,9 @@ public static class Analytics
         }
     }
 
+    /// <summary>The newest stage that is open to the player.</summary>
+    public static void SetLevel(int level) => Record("player level", ("level", level));
+
     public static void BeginMission(string id) => Record("mission begun", ("id", id));
 
     public static void CompleteMission(string id) => Record("mission completed", ("id", id));

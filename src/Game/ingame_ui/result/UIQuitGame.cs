@@ -1,13 +1,61 @@
+using Engine.Scenes;
+using Engine.Ui;
 using Game.App;
+using Game.BoardView;
+using Game.Events;
 
 namespace Game.IngameUi;
 
-/// <summary>Asks before a stage is given up.</summary>
+/// <summary>Asks before a stage is given up, and shows what that would cost: a heart, or a festival's energy or life.</summary>
 public sealed class UIQuitGame : UIWindow
 {
+    private EffectScope _effects = null!;
+    private Node? _riddleUI;
+
     public override void OnCreate()
     {
-        AddButtonClick("QuitBtn", static () => GameState.Instance?.QuitGame());
+        _effects = new EffectScope(GetChild("NormalBoard"));
+        AddButtonClick("QuitBtn", OnClickQuit);
+        AddButtonClick("HalloweenQuitBtn", OnClickQuit);
+        AddButtonClick("ChristmasQuitBtn", OnClickQuit);
         AddButtonClick("GoBackBtn", Close);
+        AddButtonClick("CloseBtn", Close);
     }
+
+    public override void OnScreenChanged() => ShrinkWhenWide();
+
+    public override void OnShow()
+    {
+        FestivalType? festival = FestivalManager.Instance is { isFestivalMode: true } running ? running.CurrentType : null;
+        GetChild("NormalBoard").Active = festival is null;
+        GetChild("HalloweenBoard").Active = festival == FestivalType.Halloween;
+        GetChild("ChristmasBoard").Active = festival == FestivalType.Christmas;
+        GetChildComponent<Label>("LabelDes").Key = festival switch
+        {
+            FestivalType.Halloween => "UIChallengeQuitAlert",
+            FestivalType.Christmas => FestivalManager.Instance!.GetActivityEnergy() < 2 ? "Christmas_Quit_Des2" : "Christmas_Quit_Des1",
+            _ => "GameQuitMessage",
+        };
+
+        bool riddle = GlobalVars.CurAppFlow == TAppFlow.GameMode_Riddle;
+        _riddleUI ??= riddle ? ResourceManager.Singleton.CreateUI("UIQuitGameRiddle", GetChild("BackBoard")) : null;
+        _riddleUI?.Active = riddle;
+        GetChild("Title").Active = !riddle;
+        Label name = GetChildComponent<Label>("LevelBoardText");
+        name.EffectColor = riddle ? RibbonInks.Riddle : RibbonInks.Plain;
+        StageName.WriteTo(name);
+    }
+
+    public override void OnShowEffectPlayOver()
+    {
+        base.OnShowEffectPlayOver();
+        if (GetChild("NormalBoard").Active)
+        {
+            _effects.AddTweenerAnim("HeartShake", GetChild("HeartIcon"));
+        }
+    }
+
+    public override void OnHide() => _effects.Clear();
+
+    private static void OnClickQuit() => GameState.Instance?.QuitGame();
 }

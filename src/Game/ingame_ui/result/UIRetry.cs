@@ -1,23 +1,92 @@
+using Engine.Ui;
 using Game.App;
-using Game.Config;
-using Game.Play;
+using Game.Board;
 
 namespace Game.IngameUi;
 
-/// <summary>The result of a try, and the ways on from it.</summary>
+/// <summary>The result of a try, and the ways on from it. All is booked before it opens: it only tells.</summary>
 public sealed class UIRetry : UIWindow
 {
-    public override void OnCreate()
+    private ResultBoard _board = null!;
+    private UIWindow? _popBottom;
+    private bool _isTold;
+    private bool _bShowReduceHeart;
+
+    /// <summary>What it shows. A new one is told once; whenever the window is uncovered after that, it just stands there.</summary>
+    public StageOutcome Outcome
     {
-        AddButtonClick("CloseBtn", Close);
-        AddButtonClick("RetryBtn", static () => StageEntry.Restart(StageTry.Current!.Number));
-        AddButtonClick("NextLevelBtn", static () => StageEntry.Restart(Math.Min(StageTry.Current!.Number + 1, LocalUser.Current.StageAvailableCount)));
-    }
+        get;
+        set => (field, _isTold) = (value, false);
+    } = new(Stage: 1, TGameFailReason.QuitBySelf, Score: 0, Stars: 0);
+
+    /// <summary>Stars or goals are still to come.</summary>
+    public bool IsPlaying => _board.IsPlaying;
 
     /// <summary>The next showing lets the heart break.</summary>
-    public void SetShowReduceHeart()
+    public void SetShowReduceHeart() => _bShowReduceHeart = true;
+
+    public override void OnCreate()
     {
+        _board = GetChildComponent<ResultBoard>("BackBoard");
+        AddButtonClick("CloseBtn", Close);
+        AddButtonClick("RetryBtn", OnRetryClicked);
+        AddButtonClick("RetryBtn1", OnRetryClicked);
+        AddButtonClick("ActivityQuitBtn", OnRetryClicked);
+        AddButtonClick("NextLevelBtn", OnNextLevelClicked);
+        AddButtonClick("NextLevelBtnActivity", OnNextLevelClicked);
     }
 
-    public override void OnCloseWindow() => GlobalVars.GotoMap();
+    public override void OnScreenChanged() => ShrinkWhenWide();
+
+    public override void OnShow()
+    {
+        ActivieButtons();
+        if (_isTold)
+        {
+            _board.Settle(Outcome);
+        }
+        else
+        {
+            _board.Failed.BreaksHeart = _bShowReduceHeart;
+            _board.Play(Outcome);
+        }
+
+        (_isTold, _bShowReduceHeart) = (true, false);
+        _popBottom = ResultStrip.For(Outcome);
+        _popBottom?.ShowWindow();
+    }
+
+    public override void OnHide()
+    {
+        _board.Stop();
+        HudManager.Instance?.ShowFakeHeart(false);
+        _popBottom?.HideWindow(true);
+        UIWindowManager.Singleton.GetUIWindowIfExist<UIMask>()?.HideWindow(true);
+    }
+
+    public override void OnCloseWindow() => ResultExits.Leave(Outcome);
+
+    public void OnRetryClicked() => ResultExits.Retry(Outcome);
+
+    public void OnNextLevelClicked() => ResultExits.Next(Outcome);
+
+    /// <summary>The gift box has given its reward, and the result comes back into sight.</summary>
+    public void ShowEffect()
+    {
+        DoShowWindow();
+        _board.Settle(Outcome);
+    }
+
+    public void HideEffect() => HideWindowWithoutInvoke();
+
+    public void ActivieButtons() => GetChildComponent<Button>("RetryBtn").Enabled = GetChildComponent<Button>("NextLevelBtn").Enabled = true;
+
+    /// <summary>New scores of friends have come.</summary>
+    public void RefreshFriendsRank()
+    {
+        if (_popBottom is { prefabName: ResultStrip.Ranks, Visible: true })
+        {
+            _popBottom.OnShow();
+        }
+    }
 }

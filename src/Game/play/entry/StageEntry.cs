@@ -59,6 +59,7 @@ public static class StageEntry
 
     private static void Pay()
     {
+        MapController.SkipWhatIsDue();
         HeartManager.EnterStage();
         LocalUser.Current.GameStatistics?.GetStageStatistics().StartPlay();
         GlobalVars.UsingItem = PurchasedItem.None;

@@ -1,0 +1,13 @@
+namespace Game.Cloud;
+
+/// <summary>The sign that something is being saved to the cloud. Offline it never shows.</summary>
+public static class UICloudConnect
+{
+    public static void ShowSyncData()
+    {
+    }
+
+    public static void SyncEnd()
+    {
+    }
+}

@@ -1,0 +1,7 @@
+namespace Game.Events;
+
+public enum FestivalType
+{
+    Halloween = 1,
+    Christmas = 2,
+}

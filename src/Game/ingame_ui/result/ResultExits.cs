@@ -1,0 +1,120 @@
+using Game.App;
+using Game.Config;
+using Game.Events;
+using Game.Map;
+using Game.Play;
+using Game.Rewards;
+using Game.Shop;
+
+namespace Game.IngameUi;
+
+/// <summary>Where the three ways out of a result lead: to the same stage, to the next, or away.</summary>
+internal static class ResultExits
+{
+    private const int PetPopOrder = 5;
+
+    /// <summary>The beginner's gift box has a reward to hand over, and nothing goes on before that.</summary>
+    private static bool IsGiftDue => UIGiftGuide.IsForPlayer && UIGiftGuide.NeedGetReward();
+
+    public static void Retry(StageOutcome outcome)
+    {
+        if (outcome.Festival is not null)
+        {
+            Windows.CloseFront();
+        }
+        else if (!IsGiftDue)
+        {
+            StageEntry.Restart(outcome.Stage);
+        }
+    }
+
+    public static void Next(StageOutcome won)
+    {
+        CollectionManager.Instance?.CheckActive();
+        if (won.Festival is not null)
+        {
+            FinishFestivalIfOver();
+            Windows.CloseFront();
+        }
+        else if (won.IsOfTheMap && won.Stage == CapsConfig.TotalStageCount)
+        {
+            UIMessageBox.Show(Localization.Get("FinishAllStages"), issub: true, null, "UIMessageTitle");
+        }
+        else if (!IsGiftDue)
+        {
+            GoOn(won);
+        }
+    }
+
+    /// <summary>The result was closed. One that was only looked at leaves a running stage alone.</summary>
+    public static void Leave(StageOutcome outcome)
+    {
+        if (StageTry.Current is not { End.IsDecided: true })
+        {
+            return;
+        }
+
+        Windows.Get<UIGameEnd>().FailedCount = 0;
+        SubscribeManager.Instance?.StageFailNumber = 0;
+        GameLogic.Singleton!.ClearGame();
+        if (outcome.IsRiddle)
+        {
+            GoToRiddles();
+        }
+        else if (outcome.Festival is not null)
+        {
+            FestivalManager.Instance!.ShowFestivalMap();
+        }
+        else
+        {
+            GoToMap();
+        }
+    }
+
+    /// <summary>Until there is a map to walk on, an open stage begins at once. A gate or a riddle leads out.</summary>
+    private static void GoOn(StageOutcome won)
+    {
+        if (won.IsOfTheMap && (won.Stage < LocalUser.Current.StageAvailableCount || GlobalVars.DeveloperMode))
+        {
+            Windows.Get<UIGameEnd>().FailedCount = 0;
+            StageEntry.Restart(won.Stage + 1);
+        }
+        else
+        {
+            Windows.CloseFront();
+        }
+    }
+
+    private static void FinishFestivalIfOver()
+    {
+        if (FestivalManager.Instance is { CurrentActivity: { } activity } festival && !activity.IsSendRewards() && festival.CurStageId > activity.StageCount)
+        {
+            festival.AllLevelFinished();
+        }
+    }
+
+    private static void GoToMap()
+    {
+        LocalUser user = LocalUser.Current;
+
+        // The first map opens with its story, not with a walk.
+        if (user.StageAvailableCount == 2)
+        {
+            user.NeedMoveHeadToNextStage = 0;
+        }
+
+        if (GameEnviroment.Instance.UseChallenge && PetManager.Instance?.HasPetToUnlock(user.FinishedStageCount) == true)
+        {
+            MapPopManager.SetPopWindowInMap(UIWindowManager.Singleton.CreateWindow("UIUnlockPet"), PetPopOrder);
+        }
+
+        GlobalVars.GotoMap();
+    }
+
+    private static void GoToRiddles()
+    {
+        GlobalVars.CurAppFlow = TAppFlow.RiddleScreen;
+        BaseApplication.BaseSingleton.ChangeStateNextFrame((int)StateEnum.Login);
+        UIWindowManager.Singleton.CreateWindow("UIRiddle").ShowWindow();
+    }
+}

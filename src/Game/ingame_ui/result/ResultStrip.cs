@@ -1,0 +1,25 @@
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+using Game.Events;
+using Game.Rewards;
+
+namespace Game.IngameUi;
+
+/// <summary>The window that stands below a result: the festival's progress, the beginner's gift box or the ranks of friends.</summary>
+internal static class ResultStrip
+{
+    public const string Ranks = "UIRankBottom";
+
+    /// <summary>None where there is none, or its feature isn't there.</summary>
+    public static UIWindow? For(StageOutcome outcome) =>
+        NameFor(outcome) is { } name && UIWindowManager.Singleton.Knows(name) ? UIWindowManager.Singleton.CreateWindow(name) : null;
+
+    private static string? NameFor(StageOutcome outcome) => outcome switch
+    {
+        { Festival: FestivalType.Halloween } => "UIHalloweenProgress",
+        { IsRiddle: true } => null,
+        { Stage: <= UIGiftGuide.LastStage } when GameEnviroment.Instance.OpenGiftGuide && UIGiftGuide.IsForPlayer => "UIGiftGuide",
+        _ => CloudLoginManager.Instance is { CurrLoginState: not KiiLoginState.OffLine } ? Ranks : null,
+    };
+}

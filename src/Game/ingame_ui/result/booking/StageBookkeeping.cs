@@ -1,0 +1,119 @@
+using Foundation;
+using Game.App;
+using Game.Board;
+using Game.Cloud;
+using Game.Config;
+using Game.Events;
+using Game.Map;
+using Game.Modes;
+using Game.Play;
+using Game.Rewards;
+using Game.Shop;
+
+namespace Game.IngameUi;
+
+/// <summary>
+/// All that the end of a try changes, entry by entry. It is written once and in one tick, so the save holds all of it or
+/// nothing. An entry that fails is logged and costs no other. A feature that counts wins or losses adds its line here.
+/// </summary>
+public sealed class StageBookkeeping
+{
+    private readonly StageOutcome _outcome;
+
+    private StageBookkeeping(StageOutcome outcome) => _outcome = outcome;
+
+    public static StageOutcome Book(StageTry stage)
+    {
+        BoardGame game = stage.Game;
+        StageOutcome outcome = StageOutcome.Judge(stage.Number, game.FailReason, game.Score, game.Stars) with
+        {
+            Goals = GoalResult.AllOf(game.Area),
+            Statistics = stage.Statistics,
+        };
+        Book(outcome);
+        bool leftFreeItem = stage.Items.GetFreeItemCount > 0 && !Windows.Get<UIGameBottom>().IsFreeItemUsed;
+        return outcome with { Hint = LossHints.Choose(outcome, game.Area.Stage, leftFreeItem) };
+    }
+
+    public static void Book(StageOutcome outcome)
+    {
+        var books = new StageBookkeeping(outcome);
+        books.Enter(StageCounters.Count);
+        if (outcome.IsWon)
+        {
+            books.BookWin();
+        }
+        else
+        {
+            books.BookLoss();
+        }
+
+        books.BookEither();
+    }
+
+    private void BookWin()
+    {
+        Enter(_ => HeartManager.ExitStageRecoverHeart(), _outcome.Festival is null);
+
+        // These two look at the newest stage, so they come before it moves on.
+        Enter(_ => CollectionManager.Instance?.AddCollectCount());
+        Enter(won => ChasingManager.Instance?.ChangeStateWhenWin(won.Stage));
+        Enter(_ => ChasingManager.Instance?.CheckActive());
+
+        Enter(_ => GlobalVars.InvokeStarterStep(StarterStep.Stage1Win), _outcome is { IsOfTheMap: true, Stage: 1 });
+        Enter(AdFreeTest.Review, _outcome.IsFirstWin);
+        Enter(ResultReports.Milestone, _outcome.IsFirstWin);
+        Enter(StageProgress.Advance, _outcome.IsNewestWon);
+        Enter(_ => UIGiftGuide.SetGiftGuidProgress(), _outcome is { OpensNext: true, Stage: <= UIGiftGuide.LastStage });
+        Enter(won => Analytics.SetLevel(won.Stage + 1), _outcome.OpensNext);
+        Enter(StageProgress.AnnounceArea, _outcome.OpensNext);
+        Enter(_ => WinningStreak.Instance!.RweardLevelUp(), _outcome.OpensNext && WinningStreak.Instance is { isActive: true });
+
+        Enter(ResultReports.FirstStars, _outcome is { IsOfTheMap: true, StarsBefore: 0 });
+        Enter(StageCounters.JudgeTries, _outcome is { IsOfTheMap: true, StarsBefore: 0 });
+        Enter(StageCounters.JudgeFirstStages);
+        Enter(StageProgress.KeepStars, _outcome.IsOfTheMap && _outcome.Stars > _outcome.StarsBefore);
+        Enter(StageProgress.KeepScore, _outcome.IsNewBest);
+        Enter(UploadScore, _outcome.IsNewBest);
+        Enter(won => MapController.Instance?.RefreshStage(won.Stage), _outcome.IsOfTheMap);
+        Enter(ResultReports.Payments, _outcome.Flow == TAppFlow.GameMode_Normal);
+
+        Enter(StageProgress.AdvanceFestival, _outcome.Festival is not null);
+        Enter(_ => FestivalManager.Instance?.LevelPassAnalytics(), _outcome.Festival is not null);
+        Enter(won => RiddleManager.Instance?.PassCurrentSubLevel(won.Stars, won.Score), _outcome.IsRiddle);
+        Enter(_ => SubscribeManager.Instance?.StageFailNumber = 0);
+    }
+
+    private void BookLoss()
+    {
+        Enter(ResultReports.Loss);
+        Enter(_ => FestivalManager.Instance?.LoginPush(), !HeartManager.CanUseHeart() && _outcome.Festival is null);
+        Enter(_ => SubscribeManager.Instance?.PushWhenNoHeart(), !HeartManager.CanUseHeart());
+        Enter(lost => SubscribeManager.Instance?.PushWhenFail(lost.Stage));
+    }
+
+    private void BookEither()
+    {
+        Enter(StageProgress.FinishLesson, _outcome.IsOfTheMap);
+        Enter(_ => Windows.Get<UIFTUE>().EndFTUEStep(), Windows.IsVisible<UIFTUE>());
+        Enter(_ => MissionManager.Instance?.InvokeMission(MissionManager.MissionCase.GetStars));
+        Enter(_ => MissionManager.Instance?.InvokeMission(MissionManager.MissionCase.FinishStageWithStar));
+        Enter(_ => MissionManager.Instance?.InvokeMission(MissionManager.MissionCase.FinishStage));
+        Enter(_ => CloudLoginManager.Instance?.UploadUserData());
+        Enter(ended => ResultInterstitial.Instance?.Try(ended));
+    }
+
+    private static void UploadScore(StageOutcome won)
+    {
+        UICloudConnect.ShowSyncData();
+        CloudStore.Instance?.UploadLevelData(won.Stage, won.Score, won.Stars, tag: "", UICloudConnect.SyncEnd);
+    }
+
+    private void Enter(Action<StageOutcome> entry, bool isDue = true)
+    {
+        if (isDue)
+        {
+            Guard.Run($"Refresh Data in stage {_outcome.Stage}", () => entry(_outcome));
+        }
+    }
+}

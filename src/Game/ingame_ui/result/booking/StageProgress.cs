@@ -1,0 +1,87 @@
+using Game.App;
+using Game.Config;
+using Game.Events;
+using Game.Map;
+
+namespace Game.IngameUi;
+
+/// <summary>What a player keeps of a stage: how far they have come, its stars and its best score.</summary>
+internal static class StageProgress
+{
+    private static LocalUser User => LocalUser.Current;
+
+    public static void Advance(StageOutcome won)
+    {
+        DB.SetInt("FinishedStageCount", User.FinishedStageCount = won.Stage);
+        if (won.OpensNext)
+        {
+            DB.SetInt("StageAvailableCount", User.StageAvailableCount = won.Stage + 1);
+            DB.SetInt("NeedMoveHeadToNextStage", User.NeedMoveHeadToNextStage = 1);
+            DB.SetLong("PassStageTime", GlobalVars.TimeUtcNow.Ticks);
+        }
+        else if (won.Stage < CapsConfig.TotalStageCount)
+        {
+            // The head only walks up to the gate, which a restart needn't show again.
+            User.NeedMoveHeadToNextStage = 1;
+        }
+    }
+
+    /// <summary>The stage that has just opened may begin an area, whose story is then due. A new player hasn't met the map yet.</summary>
+    public static void AnnounceArea(StageOutcome won)
+    {
+        if (GameEnviroment.Instance.BirdFlyAnimation && (MapController.Instance?.IsAreaFirstStage() ?? won.Stage == 1))
+        {
+            DB.SetInt("NeedPlayArearTip", GlobalVars.NeedPlayArearTip = 1);
+        }
+    }
+
+    public static void KeepStars(StageOutcome won)
+    {
+        User.StageStars[won.Stage - 1] = won.Stars;
+        User.TotalStar += won.Stars - won.StarsBefore;
+        DB.SetIntArray("StageStars", User.StageStars);
+    }
+
+    public static void KeepScore(StageOutcome won)
+    {
+        User.StageScores[won.Stage - 1] = won.Score;
+        DB.SetIntArray("StageScores", User.StageScores);
+    }
+
+    /// <summary>A lesson is given once, however its stage ends.</summary>
+    public static void FinishLesson(StageOutcome outcome)
+    {
+        if (User.StageFTUEFinished < outcome.Stage)
+        {
+            DB.SetInt("StageFTUEFinished", User.StageFTUEFinished = outcome.Stage);
+        }
+    }
+
+    public static void AdvanceFestival(StageOutcome won)
+    {
+        if (FestivalManager.Instance is not { CurrentActivity: { } activity } festival)
+        {
+            return;
+        }
+
+        if (activity.FinishedStageId < festival.CurStageId)
+        {
+            activity.FinishedStageId++;
+            festival.isLevelUp = true;
+        }
+
+        int index = festival.CurStageId - 1;
+        int gained = won.Stars - activity.GetStageStars(index);
+        if (gained <= 0)
+        {
+            return;
+        }
+
+        if (activity is ChristmasActivity christmas)
+        {
+            (christmas.newStarsCount, christmas.newStarsLevel) = (gained, index);
+        }
+
+        activity.SetStageStars(index, won.Stars);
+    }
+}

@@ -1,0 +1,62 @@
+using Game.App;
+using Game.Board;
+using Game.Config;
+using Game.IngameUi;
+using Game.Play;
+
+namespace Game.Tests.Result;
+
+/// <summary>A game in which outcomes are booked without being played, and whose save can be read as a list.</summary>
+public abstract class BookedGame : HeadlessGame
+{
+    private static readonly string[] Numbers =
+    [
+        "FinishedStageCount", "StageAvailableCount", "NeedMoveHeadToNextStage", "StageFTUEFinished", "ContinuousFailCount", "TotalFailedCount",
+    ];
+
+    /// <summary>"Key=value" for all that results write and that isn't 0; stars, score and counters are those of one stage.</summary>
+    protected static string[] Saved(int stage)
+    {
+        StageStatistics record = StatisticsData.Parse(DB.GetString("GameStatistics")).Stages.ElementAtOrDefault(stage - 1) ?? new StageStatistics();
+        (string Key, int Value)[] all =
+        [
+            .. Numbers.Select(key => (key, DB.GetInt(key))),
+            ("Stars", DB.GetIntArray("StageStars").ElementAtOrDefault(stage - 1)),
+            ("Score", DB.GetIntArray("StageScores").ElementAtOrDefault(stage - 1)),
+            ("PassStageTime", DB.GetLong("PassStageTime") > 0 ? 1 : 0),
+            .. typeof(StageStatistics).GetProperties().Where(count => count.Name.Contains("Count")).Select(count => (count.Name, (int)count.GetValue(record)!)),
+        ];
+        return [.. all.Where(entry => entry.Value != 0).Select(entry => $"{entry.Key}={entry.Value}")];
+    }
+
+    /// <summary>Starts as a player whose newest stage this is, and who has 2 stars and 5000 points on each before it.</summary>
+    protected void StartBefore(int newest)
+    {
+        DB.Open(Folder);
+        DB.SetInt("StageAvailableCount", newest);
+        DB.SetInt("FinishedStageCount", newest - 1);
+        DB.SetInt("StageFTUEFinished", newest - 1);
+        DB.SetInt("ContinuousFailCount", 3);
+        DB.SetIntArray("StageStars", [.. Enumerable.Repeat(2, newest - 1)]);
+        DB.SetIntArray("StageScores", [.. Enumerable.Repeat(5000, newest - 1)]);
+        Start();
+        PlayUntil("UILogin");
+        GlobalVars.CurAppFlow = TAppFlow.GameMode_Normal;
+        TakeLog();
+    }
+
+    protected static StageOutcome Book(int stage, TGameFailReason reason = TGameFailReason.None, int score = 7000, int stars = 3, GameRuntimeStatistics? play = null)
+    {
+        GlobalVars.CurStageNum = stage;
+        StageOutcome outcome = StageOutcome.Judge(stage, reason, score, stars) with { Statistics = play ?? new GameRuntimeStatistics { useStep = 1 } };
+        StageBookkeeping.Book(outcome);
+        BaseApplication.BaseSingleton.SaveRunning();
+        return outcome;
+    }
+
+    protected static void Switch(string name) => typeof(GameEnviroment).GetProperty(name)!.SetValue(GameEnviroment.Instance, true);
+
+    /// <summary>The events since the last call, each with its values.</summary>
+    protected List<string> Reported() =>
+        TakeLog().ConvertAll(entry => string.Join(' ', entry.Values.Select(value => FormattableString.Invariant($"{value.Value}")).Prepend(entry.Event)));
+}

@@ -1,0 +1,148 @@
+using System.Numerics;
+using Engine.Device;
+using Engine.Ui;
+using Foundation;
+using Game.App;
+using Game.Board;
+using Game.Config;
+using Game.IngameUi;
+using Game.Play;
+using Game.Shop;
+
+namespace Game.Tests.Result;
+
+public sealed class ResultTests : BookedGame
+{
+    private static UIRetry Result => Windows.Get<UIRetry>();
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void KilledAtAnyTickFromTheBookingToTheResultNothingIsLostOrPaidTwice(bool won)
+    {
+        Decide(won);
+        string booked = Belongings();
+        Assert.Contains(won ? "StageAvailableCount=6" : "QuitCount=1", booked);
+
+        // The save only ever holds whole ticks, so a kill at any of them leaves what it says between two.
+        int ticks = 0;
+        for (; PopUp != nameof(UIRetry) || Result.IsPlaying; ticks++)
+        {
+            Assert.Equal(booked, Belongings());
+            Loop.Tick();
+        }
+
+        foreach (int killAt in (int[])[0, 1, ticks / 2, ticks])
+        {
+            Leave();
+            Directory.Delete(Folder, recursive: true);
+            Decide(won);
+            Play(killAt * Ticks.Seconds);
+            Kill();
+            Start();
+            PlayUntil("UILogin");
+            Leave();
+            DB.Open(Folder);
+            Assert.Equal(booked, Belongings());
+        }
+    }
+
+    [Theory]
+    [InlineData(false, new[] { 0.8, 1.1, 1.7 })]
+    [InlineData(true, new[] { 1.8, 2.1, 2.7 })]
+    public void StarsLandOneByOneAndASubscribersBonusComesFirst(bool subscribed, double[] landings)
+    {
+        Show(new StageOutcome(5, TGameFailReason.None, Score: 12000, Stars: 3) { IsSubscribed = subscribed });
+        Label score = Result.GetChildComponent<Label>("CurrentScoreValue");
+        Assert.Equal(subscribed ? "10000" : "12000", score.Text);
+
+        double now = 0;
+        foreach ((int before, double landing) in landings.Index())
+        {
+            Play(landing - 0.04 - now);
+            Assert.Equal(before, Landed());
+            Play(0.08);
+            Assert.Equal(before + 1, Landed());
+            now = landing + 0.04;
+        }
+
+        Assert.Equal("12000", score.Text);
+    }
+
+    [Fact]
+    public void ATapHurriesTheStarsAndAnUncoveredResultDoesntCountThemAgain()
+    {
+        Show(new StageOutcome(5, TGameFailReason.None, Score: 12000, Stars: 3));
+        Finger(InputKind.Press, new Vector2(20, 1000));
+        Finger(InputKind.Release, new Vector2(20, 1000));
+        Play(0.4);
+        Assert.Equal(3, Landed());
+
+        Show(Result.Outcome with { Stars = 2 });
+        UINoMoreHearts.PopUp();
+        Play(0.3);
+        Windows.CloseFront();
+
+        Assert.Equal((nameof(UIRetry), 2, false), (PopUp, Landed(), Result.IsPlaying));
+    }
+
+    [Theory]
+    [InlineData(20, "UILogin")]
+    [InlineData(180, "UIMessageBox")]
+    public void NextStopsAtAGateAndAfterTheLastStage(int stage, string window)
+    {
+        StartInStage("trials/one-move", stage, steps: 1);
+        WinStage();
+
+        Click("UIRetry", "NextLevelBtn");
+
+        PlayUntil(window);
+        Assert.Equal((stage, 5), (LocalUser.Current.StageAvailableCount, HeartManager.HeartCount));
+    }
+
+    [Fact]
+    public void TheStoryThatIsDueAfterTheFirstStageDoesntHoldTheBackKeyInTheSecond()
+    {
+        StartInStage("trials/one-move", number: 1, steps: 1);
+        ScriptedStages.Replace(2, "trials/fenced", null);
+        WinStage();
+
+        Click("UIRetry", "NextLevelBtn");
+        Assert.Equal(2, PlayUntilBoard().Number);
+        Play(1);
+        PressEscape();
+
+        PlayUntil("UILogin");
+    }
+
+    private static string Belongings() =>
+        $"{string.Join(' ', Saved(5))} {DB.GetInt("HeartCount")} {DB.GetInt("Coins")} {DB.GetString("FreeItems")} {DB.GetInt("TotalStep")} {DB.GetFloat("HardScore")}";
+
+    private static int Landed() => Enumerable.Range(1, 3).Count(star => Result.GetChild($"Star{star}").Active && !Result.GetChild($"Horn{star}").Active);
+
+    /// <summary>Plays to the end of the tick in which the stage is won or given up.</summary>
+    private void Decide(bool won)
+    {
+        StageTry stage = StartInStage(won ? "trials/one-move" : "trials/fenced", steps: won ? 1 : 5);
+        Swipe(new Position(3, 4), new Position(4, 4));
+        if (!won)
+        {
+            PlayUntil(() => stage.StepsUsed == 1 && StageHand.IsReady(stage));
+            PressEscape();
+            Click("UIQuitGame", "QuitBtn");
+        }
+
+        PlayUntil(() => stage.End.IsDecided);
+    }
+
+    private void Show(StageOutcome outcome)
+    {
+        if (StageTry.Current is null)
+        {
+            StartInStage("trials/fenced");
+        }
+
+        Windows.CloseFront();
+        Windows.Open<UIRetry>(result => result.Outcome = outcome);
+    }
+}

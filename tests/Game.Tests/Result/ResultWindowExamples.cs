@@ -1,0 +1,29 @@
+using Game.App;
+using Game.Events;
+using Game.IngameUi;
+using Game.Tests.AllWindows;
+
+namespace Game.Tests.Result;
+
+/// <summary>The forms of the gallery, and the question before quitting wherever it is asked.</summary>
+public sealed class ResultWindowExamples : IWindowExamples
+{
+    public IEnumerable<WindowExample> Examples =>
+    [
+        .. ResultSamples.All.Select(sample => WindowExample.Of<UIRetry>(sample.Name, result =>
+        {
+            result.Outcome = sample.Outcome;
+            Windows.Open<UIRetry>();
+            result.ShowEffect();
+        })),
+        WindowExample.Plain(nameof(UIQuitGame)),
+        .. Enum.GetValues<FestivalType>().Select(type => WindowExample.Of<UIQuitGame>($"{type}", _ =>
+        {
+            FestivalManager festival = FestivalManager.Instance!;
+            (festival.isFestivalMode, festival.CurrentType) = (true, type);
+            Windows.Open<UIQuitGame>();
+            festival.isFestivalMode = false;
+        })),
+        WindowExample.Of<UIMessageBox>("last stage", _ => UIMessageBox.Show(Localization.Get("FinishAllStages"), issub: false, null, "UIMessageTitle")),
+    ];
+}
