@@ -5,6 +5,16 @@ namespace Game.IngameUi;
 /// <summary>There are no tutorials yet.</summary>
 public class FtueManager : BaseManager<FtueManager>
 {
+    /// <summary>Reads how far the player has come in them.</summary>
+    public virtual void InitFtue()
+    {
+    }
+
+    /// <summary>Makes those of the present stage ready.</summary>
+    public virtual void LoadStageFtue(FtueType type)
+    {
+    }
+
     /// <summary>Whether a tutorial begins when a window opens (0) or closes (1).</summary>
     public virtual bool HasWindowFtue(string windowname, int windowOpt) => false;
 

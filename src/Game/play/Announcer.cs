@@ -18,7 +18,7 @@ internal sealed class Announcer(StageTry stage) : SilentListener
 
     public override void TurnEnded(ScoreState move)
     {
-        if (stage.Game.Flow != TGameFlow.EGameState_Playing)
+        if (stage.Game.Flow != TGameFlow.EGameState_Playing || stage.IsStageFinish)
         {
             return;
         }
@@ -29,7 +29,7 @@ internal sealed class Announcer(StageTry stage) : SilentListener
             Call<UIHurryUp>("StepLeft5Warning", HurryTime);
         }
 
-        if (move.ComboCount >= PraisedCombo && !stage.IsStageFinish)
+        if (move.ComboCount >= PraisedCombo)
         {
             Call<UIBloomingTime>("ComboBlooming", PraiseTime);
         }
@@ -39,7 +39,7 @@ internal sealed class Announcer(StageTry stage) : SilentListener
     {
         if (phase == TGameFlow.EGameState_ResortAnim)
         {
-            ShowBanner(UIStageTarget.TargetMode.AutoResort, ReshuffleTime);
+            Hold(stage, UIStageTarget.In(UIStageTarget.TargetMode.AutoResort), ReshuffleTime);
         }
         else if (phase == TGameFlow.EGameState_BonusPhaseAnim)
         {
@@ -48,11 +48,16 @@ internal sealed class Announcer(StageTry stage) : SilentListener
         }
     }
 
+    /// <summary>A bomb can end the game with the very move that has earned a call.</summary>
+    public override void StageEnded(bool won, TGameFailReason reason)
+    {
+        Windows.Get<UIHurryUp>().HideWindow(true);
+        Windows.Get<UIBloomingTime>().HideWindow(true);
+    }
+
     /// <summary>Shows a window, and lets it stand for so many seconds once it is there.</summary>
     internal static void Hold(StageTry stage, UIWindow window, double seconds) =>
         window.ShowWindow(() => stage.After(seconds, () => window.HideWindow(true)));
-
-    private void ShowBanner(UIStageTarget.TargetMode mode, double seconds) => Hold(stage, UIStageTarget.In(mode), seconds);
 
     private void Call<T>(string sound, double seconds)
         where T : UIWindow, new()

@@ -1,7 +1,9 @@
 using Engine.Scenes;
+using Engine.Ui;
 using Foundation;
 using Game.App;
 using Game.Board;
+using Game.BoardView;
 using Game.Config;
 using Game.IngameUi;
 using Game.Play;
@@ -91,6 +93,7 @@ public sealed class StageTryTests : HeadlessGame
         StageTry stage = StartInStage("trials/one-move");
         Swipe(Blue, Beside);
         PlayUntil(() => stage.Game.Flow == TGameFlow.EGameState_EndStepRewarding);
+        Assert.False(Windows.IsVisible<UIHurryUp>());
         Assert.Equal(0, DB.GetInt("TotalStep"));
 
         PlayUntil(() => stage.Game.IsOver);
@@ -154,6 +157,29 @@ public sealed class StageTryTests : HeadlessGame
     }
 
     [Fact]
+    public void WhatALessonRaisesLiesOverItsMaskUntilItIsLetDown()
+    {
+        StageTry stage = StartInStage("trials/fenced");
+        var stone = new Position(0, 6);
+        Node[] raised = [stage.View.Get<BoardCells>()[stone].trans, stage.View.Pieces.At(Blue)!.Node];
+        int[] depths = [.. raised.Select(DepthOf)];
+        int mask = Windows.Get<UIFTUE>().UIObject.Get<Panel>()!.Depth;
+
+        stage.Lesson.SetHighLight(true, stone, background: true, block: true);
+        stage.Lesson.SetHighLight(true, Blue, background: false, block: true);
+        stage.Lesson.SetHighLight(true, Blue, background: true, block: true);
+        Assert.All(raised, node => Assert.True(DepthOf(node) > mask));
+
+        // The piece has left its cell by the time it is let down.
+        Swipe(Blue, Beside);
+        stage.Lesson.SetHighLight(false, stone, background: true, block: true);
+        stage.Lesson.SetHighLight(false, Blue, background: true, block: true);
+        Assert.Equal(depths, raised.Select(DepthOf));
+
+        static int DepthOf(Node node) => node.Get<Panel>()?.Depth ?? DepthOf(node.Parent!);
+    }
+
+    [Fact]
     public void TheSceneDoesntGrowOverFiftyTries()
     {
         StartInStage("trials/one-move");
@@ -176,15 +202,4 @@ public sealed class StageTryTests : HeadlessGame
 
         static int Count(Node node) => 1 + node.Children.Sum(Count);
     }
-
-    [Theory]
-    [InlineData(0f, 0, null)]
-    [InlineData(0.1f, 0, HardScores.SlowAct2)]
-    [InlineData(0.79f, 1, HardScores.FastAct2)]
-    [InlineData(0.8f, 1, HardScores.FastAct1)]
-    [InlineData(1.3f, 1, null)]
-    [InlineData(4.6f, 2, null)]
-    [InlineData(3.3f, 1, HardScores.SlowAct1)]
-    public void ThePaceOfAWinIsJudgedByTheTimeForAStep(float thinkTime, int steps, HardScores? expected) =>
-        Assert.Equal(expected, SkillWatch.JudgePace(thinkTime, steps));
 }

@@ -1,3 +1,4 @@
+using Foundation;
 using Game.BoardView;
 using Game.Events;
 using Game.IngameUi;
@@ -52,7 +53,12 @@ public sealed class GameStateDefaultImpl : GameState
     private GameLogic _logic = null!;
     private int _waitLoadingCount;
 
-    public override void OnCreate() => _logic = new GameLogic();
+    public override void OnCreate()
+    {
+        Log.Info("OnCreate Game State");
+        _logic = new GameLogic();
+        Log.Info("OnCreate Game State Finished");
+    }
 
     public override void FixedStepUpdate() => _logic.FixedStepUpdate();
 
@@ -180,6 +186,9 @@ public sealed class GameStateDefaultImpl : GameState
 
     protected override void DoInitState()
     {
+        Log.Info("DoInitGameState");
+        FtueManager.Instance?.InitFtue();
+        FtueManager.Instance?.LoadStageFtue(FtueType.Game);
         _logic.Init(-1);
         Windows.Get<UIGameBackground>().ShowGameBackground();
         _waitLoadingCount = 0;

@@ -18,11 +18,11 @@ internal static class EndShows
     {
         if (won)
         {
-            stage.After(((stage.Game.Area.Range.Width - 1) * SweepInterval) + SweepEnd, () => BoardSlide.Out(stage.View.Node, WonSlide));
+            stage.After(((stage.Game.Area.Range.Width - 1) * SweepInterval) + SweepEnd, () => Leave(stage, WonSlide));
             return;
         }
 
-        BoardSlide.Out(stage.View.Node, LostSlide);
+        Leave(stage, LostSlide);
         if (GlobalVars.UseSFX && GlobalVars.Sounds is { } sounds)
         {
             sounds.PauseMusic(1);
@@ -39,4 +39,11 @@ internal static class EndShows
         stage.Game.FailReason is TGameFailReason.TimeBombIsBombed or TGameFailReason.StepLimitAndTimeBombIsBombed
             ? stage.View.Get<TimeBombShow>().PlayTimeBombBombedAnimation()
             : 0;
+
+    /// <summary>Once it is out, no wider window may bring it back.</summary>
+    private static void Leave(StageTry stage, float seconds)
+    {
+        BoardSlide.Out(stage.View.Node, seconds);
+        stage.After(seconds, () => stage.View.Node.Active = false);
+    }
 }

@@ -64,6 +64,7 @@ internal static class StageExit
             && ads.ShowInsertAD(withInterval: false, edition.OpenAdNetworkCloud ? "backToMap" : ""))
         {
             Analytics.DesignEvent("Ads:Refresh");
+            Analytics.CustomEvent("Ads:Refresh");
         }
 
         if (FestivalManager.Instance is { isFestivalMode: true } festival)

@@ -13,7 +13,7 @@ internal sealed class PlayFeature : Feature
 {
     public override string? Moving => StageTry.Current switch
     {
-        null => null,
+        null or { View.Node.Active: false } => null,
         { Start.HasStarted: false } => "the opening",
         { } stage when BoardSlide.IsMoving(stage.View.Node) || stage.Effects.IsBusy => "something around the board",
         { } stage when !StageTry.IsPaused && !stage.View.IsAtRest && !(stage.Lesson.Holds && stage.Game.Area.IsAtRest) => "the board",
