@@ -62,7 +62,6 @@ public sealed class HeadOfferTests : BarsGame
         Assert.Equal((coins + 5, coins + 5), (LocalUser.Current.Coins, HudManager.Instance.Shown(HudFlyEffect.Gold)));
         Assert.True(StageTry.Current!.IsMoveAble);
 
-        ShowHeadAnew();
         Assert.False(Head.GetChild(CoinButton).Active);
         int interval = LocalUser.Current.GetPayLevel() == PayLevel.Miser ? 600 : 1800;
         LocalUser.Current.LastWatchFreeCoinsVideoTick = GlobalVars.TimeNow.AddSeconds(2 - interval).Ticks;

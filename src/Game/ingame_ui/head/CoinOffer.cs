@@ -61,16 +61,6 @@ internal sealed class CoinOffer
         }
     }
 
-    /// <summary>It stays away until the bar appears again.</summary>
-    public void Withdraw()
-    {
-        _hasGoldVideo = false;
-        foreach (Tween tween in _tweens)
-        {
-            tween.PlayBackward();
-        }
-    }
-
     private static int CoinsOf(string placement) => GlobalVars.Ads?.GetAdData(placement, DefaultCoins, "number") ?? DefaultCoins;
 
     private static bool IsDue()
@@ -89,21 +79,6 @@ internal sealed class CoinOffer
     {
         LocalUser.Current.LastWatchFreeCoinsVideoTick = GlobalVars.TimeNow.Ticks;
         DB.SetLong(TimeKey, LocalUser.Current.LastWatchFreeCoinsVideoTick);
-    }
-
-    /// <summary>The coins are booked in the tick in which the offer is used up. The box only tells of them.</summary>
-    private static void Pay(StageTry stage)
-    {
-        int gold = CoinsOf("freeGame");
-        Ledger.Grant(RewardValue.Coins(gold), "WatchVideo");
-        LocalUser.Current.ChangePayScore(PayScores.WatchRewardedVideo, 0);
-        Stamp();
-        Analytics.DesignEvent("Ads:GetCoinsFromInGameVideo");
-        Analytics.CurrencyReward(gold, "Ads");
-        if (stage.IsAlive)
-        {
-            Tell(gold);
-        }
     }
 
     private static void Tell(int gold)
@@ -128,9 +103,31 @@ internal sealed class CoinOffer
         }
     }
 
+    /// <summary>Unless the video is watched to its end, the button stays away until the bar appears again.</summary>
     private void Watch(StageTry stage)
     {
-        Withdraw();
+        _hasGoldVideo = false;
+        foreach (Tween tween in _tweens)
+        {
+            tween.PlayBackward();
+        }
+
         GlobalVars.Ads?.ShowVideo(() => Pay(stage), Placement);
+    }
+
+    /// <summary>The coins are booked in the tick in which the offer is used up. The box only tells of them.</summary>
+    private void Pay(StageTry stage)
+    {
+        int gold = CoinsOf("freeGame");
+        Ledger.Grant(RewardValue.Coins(gold), "WatchVideo");
+        LocalUser.Current.ChangePayScore(PayScores.WatchRewardedVideo, 0);
+        Stamp();
+        AdEvents.Send("Ads:GetCoinsFromInGameVideo");
+        Analytics.CurrencyReward(gold, "Ads");
+        if (stage.IsAlive)
+        {
+            _hasGoldVideo = true;
+            Tell(gold);
+        }
     }
 }

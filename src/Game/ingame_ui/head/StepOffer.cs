@@ -5,6 +5,7 @@ using Game.App;
 using Game.BoardView;
 using Game.Config;
 using Game.Play;
+using Game.Shop;
 
 namespace Game.IngameUi;
 
@@ -39,7 +40,7 @@ internal sealed class StepOffer
     {
         if (GlobalVars.CurStageNum > LastStageWithout && GameEnviroment.Instance.OpenAddOneStep && IsOfUse && GlobalVars.Ads?.CanPlayVideo(VideoId) == true)
         {
-            _effects.AddFlyEffect(EffectSprite.UISIngleSprite, "StarBubble", "+1StepBubble_In", star, _button.Node, callback: () => _button.Node.Active = IsOfUse);
+            _effects.AddFlyEffect(EffectSprite.UISIngleSprite, "StarBubble", "+1StepBubble_In", star, _button.Node, callback: Appear);
         }
     }
 
@@ -51,7 +52,16 @@ internal sealed class StepOffer
         if (_button.Node.Active && IsOfUse && StageTry.Current!.Steps.AddStep(1, StepDelay))
         {
             ReplaceBy(_bursting);
-            GlobalVars.Ads?.ShowVideo(static () => Analytics.DesignEvent("Ads:AddOneStep"), VideoId);
+            GlobalVars.Ads?.ShowVideo(static () => AdEvents.Send("Ads:AddOneStep"), VideoId);
+        }
+    }
+
+    private void Appear()
+    {
+        if (IsOfUse)
+        {
+            _button.Node.Active = true;
+            _button.Node.Get<ClipPlayer>()!.Play("PopIn");
         }
     }
 
