@@ -49,7 +49,7 @@ public abstract class BookedGame : HeadlessGame
     {
         GlobalVars.CurStageNum = stage;
         StageOutcome outcome = StageOutcome.Judge(stage, reason, score, stars) with { Statistics = play ?? new GameRuntimeStatistics { useStep = 1 } };
-        StageBookkeeping.Book(outcome);
+        StageBookkeeping.RefreshData(outcome);
         BaseApplication.BaseSingleton.SaveRunning();
         return outcome;
     }

@@ -15,6 +15,7 @@ public sealed class ResultTests : BookedGame
 {
     private static UIRetry Result => Windows.Get<UIRetry>();
 
+    /// <summary>The save is read at every tick, and the game really killed at four; with KILLS=all at each, which takes long.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -24,27 +25,29 @@ public sealed class ResultTests : BookedGame
         string booked = Belongings();
         Assert.Contains(won ? "StageAvailableCount=6" : "QuitCount=1", booked);
 
-        // The save only ever holds whole ticks, so a kill at any of them leaves what it says between two.
         int ticks = 0;
-        for (; PopUp != nameof(UIRetry) || Result.IsPlaying; ticks++)
+        for (; !WindowManager.IsShowState<UIRetry>(); ticks++)
         {
-            Assert.Equal(booked, Belongings());
             Loop.Tick();
+            Assert.Equal(booked, Belongings());
         }
 
-        foreach (int killAt in (int[])[0, 1, ticks / 2, ticks])
+        int stride = Environment.GetEnvironmentVariable("KILLS") == "all" ? 1 : ticks / 3;
+        for (int killAt = 0; killAt <= ticks; killAt += stride)
         {
             Leave();
             Directory.Delete(Folder, recursive: true);
             Decide(won);
-            Play(killAt * Ticks.Seconds);
+            Play(Ticks.ToSeconds(killAt));
             Kill();
-            Start();
-            PlayUntil("UILogin");
-            Leave();
             DB.Open(Folder);
             Assert.Equal(booked, Belongings());
         }
+
+        // Each kill has left this same save, of which the next start makes nothing more.
+        Start();
+        PlayUntil("UILogin");
+        Assert.Equal(booked, Belongings());
     }
 
     [Theory]
@@ -86,6 +89,22 @@ public sealed class ResultTests : BookedGame
         Assert.Equal((nameof(UIRetry), 2, false), (PopUp, Landed(), Result.IsPlaying));
     }
 
+    [Fact]
+    public void TheCounterKeepsTheLostHeartUntilItHasFlownOrTheResultIsLeft()
+    {
+        foreach (Action end in (Action[])[() => Play(0.8), () => UINoMoreHearts.PopUp()])
+        {
+            Decide(won: false);
+            PlayUntil("UIRetry");
+            Assert.True(HudManager.Instance!.ShowsFakeHeart);
+
+            end();
+
+            Assert.False(HudManager.Instance.ShowsFakeHeart);
+            Leave();
+        }
+    }
+
     [Theory]
     [InlineData(20, "UILogin")]
     [InlineData(180, "UIMessageBox")]
@@ -106,6 +125,7 @@ public sealed class ResultTests : BookedGame
         StartInStage("trials/one-move", number: 1, steps: 1);
         ScriptedStages.Replace(2, "trials/fenced", null);
         WinStage();
+        Assert.Equal(1, GlobalVars.NeedPlayArearTip);
 
         Click("UIRetry", "NextLevelBtn");
         Assert.Equal(2, PlayUntilBoard().Number);

@@ -17,6 +17,12 @@ public sealed class ResultWindowExamples : IWindowExamples
             result.ShowEffect();
         })),
         WindowExample.Plain(nameof(UIQuitGame)),
+        WindowExample.Of<UIQuitGame>("riddle", _ =>
+        {
+            GlobalVars.CurAppFlow = TAppFlow.GameMode_Riddle;
+            Windows.Open<UIQuitGame>();
+            GlobalVars.CurAppFlow = TAppFlow.GameMode_Normal;
+        }),
         .. Enum.GetValues<FestivalType>().Select(type => WindowExample.Of<UIQuitGame>($"{type}", _ =>
         {
             FestivalManager festival = FestivalManager.Instance!;

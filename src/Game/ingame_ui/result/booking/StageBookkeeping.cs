@@ -30,12 +30,12 @@ public sealed class StageBookkeeping
             Goals = GoalResult.AllOf(game.Area),
             Statistics = stage.Statistics,
         };
-        Book(outcome);
+        RefreshData(outcome);
         bool leftFreeItem = stage.Items.GetFreeItemCount > 0 && !Windows.Get<UIGameBottom>().IsFreeItemUsed;
         return outcome with { Hint = LossHints.Choose(outcome, game.Area.Stage, leftFreeItem) };
     }
 
-    public static void Book(StageOutcome outcome)
+    public static void RefreshData(StageOutcome outcome)
     {
         var books = new StageBookkeeping(outcome);
         books.Enter(StageCounters.Count);
