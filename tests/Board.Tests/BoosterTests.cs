@@ -98,10 +98,11 @@ public class BoosterTests
     [InlineData(TSpecialBlock.Virus)]
     [InlineData(TSpecialBlock.FissionVirus)]
     [InlineData(TSpecialBlock.SuperVirus)]
-    public void NoVirusIsExchanged(TSpecialBlock virus)
+    [InlineData(TSpecialBlock.Flame)]
+    public void NoVirusOrFlameIsExchanged(TSpecialBlock special)
     {
         BoardGame game = Begin();
-        TestBoard.Put(game.Area, Cell, virus, TBlockColor.None);
+        TestBoard.Put(game.Area, Cell, special, TBlockColor.None);
 
         Assert.False(game.CanExchange(Cell));
         Assert.False(game.Exchange(Cell, new Position(4, 3)));

@@ -76,8 +76,7 @@ internal sealed class Boosters(GameArea area) : BoardRule(area)
     }
 
     /// <summary>Whether the player may choose this piece for an exchange.</summary>
-    public bool CanExchange(Position cell) =>
-        IsFree(cell) && Area.GetBlock(cell) is not { special: TSpecialBlock.Nut or TSpecialBlock.Flame };
+    public bool CanExchange(Position cell) => IsFree(cell) && Area.GetBlock(cell) is not { special: TSpecialBlock.Nut };
 
     /// <summary>Swaps any two pieces without asking for a match.</summary>
     public bool StartExchange(Position from, Position to)
@@ -106,7 +105,9 @@ internal sealed class Boosters(GameArea area) : BoardRule(area)
 
     /// <summary>Whether the cell holds a piece that nothing keeps in its place.</summary>
     private bool IsFree(Position cell) =>
-        GameArea.CheckPosAvailable(cell) && Area.GetBlock(cell) is { CurState: BlockState.Normal, Config.exchange: true } && !Area.IsSealed(cell);
+        GameArea.CheckPosAvailable(cell)
+        && Area.GetBlock(cell) is { CurState: BlockState.Normal, Config.exchange: true, special: not TSpecialBlock.Flame }
+        && !Area.IsSealed(cell);
 
     private void Hit(LogicBlock piece)
     {
