@@ -1,12 +1,15 @@
 using System.Diagnostics;
 using System.Globalization;
+using Foundation;
+using Game;
 using Game.Config;
 
 namespace Tools.Soak;
 
 /// <summary>
 /// Kills a game that writes its save, again and again at random moments. Each save must open again, hold
-/// whole ticks only, and be at most one tick older than the game was.
+/// whole ticks only, and be at most one tick older than the game was. The game waits for the disk, as in every
+/// scripted run: a player's would run ahead of a disk that stalls.
 /// </summary>
 public static class SaveSoak
 {
@@ -38,6 +41,7 @@ public static class SaveSoak
     /// <summary>The game that gets killed: plays without a pause and says each tick that it has ended.</summary>
     internal static int Write(string folder, int seed)
     {
+        GameClock.Current = new ScriptedClock();
         DB.Open(folder);
         var player = new MadeUpPlayer(new Random(seed));
         while (true)
@@ -53,7 +57,7 @@ public static class SaveSoak
         var random = new Random(seed);
         for (int life = 1; life <= times; life++)
         {
-            long told = LiveAndDie(folder, random);
+            long told = LiveAndDie(folder, random, afterFirstTick: life % 2 == 0);
             if (!DB.Open(folder))
             {
                 throw new InvalidDataException($"Life {life}: the save is still in use");
@@ -70,15 +74,19 @@ public static class SaveSoak
     }
 
     /// <summary>The last tick that the game said it had ended.</summary>
-    private static long LiveAndDie(string folder, Random random)
+    /// <param name="afterFirstTick">On a busy machine all kills would otherwise come before anything is written.</param>
+    private static long LiveAndDie(string folder, Random random, bool afterFirstTick)
     {
         string[] arguments = [typeof(SaveSoak).Assembly.Location, "save-writer", folder, $"{random.Next()}"];
         using Process game = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
+        string first = afterFirstTick
+            ? $"{game.StandardOutput.ReadLine() ?? throw new InvalidDataException("The game has ended before its first tick")}\n"
+            : "";
         Task<string> told = game.StandardOutput.ReadToEndAsync();
         Thread.Sleep(random.Next(LongestLife));
         game.Kill();
         game.WaitForExit();
-        string[] lines = told.Result.Split('\n');
+        string[] lines = (first + told.Result).Split('\n');
         return lines.Length > 1 ? long.Parse(lines[^2], CultureInfo.InvariantCulture) : 0;
     }
 

@@ -49,7 +49,9 @@ public static partial class DB
             Directory.CreateDirectory(folder);
             SaveDatabase database = OpenDatabase(path);
             Load(database.Read());
-            _writer = new SaveWriter(database);
+
+            // A run by a scripted clock has to come out the same on a busy machine.
+            _writer = new SaveWriter(database, patient: GameClock.Current is ScriptedClock);
         }
         catch (SqliteException exception) when (exception.SqliteErrorCode is SQLitePCL.raw.SQLITE_BUSY or SQLitePCL.raw.SQLITE_LOCKED)
         {

@@ -15,6 +15,7 @@ internal sealed class SaveWriter : IDisposable
     private readonly object _gate = new();
     private readonly SaveDatabase _database;
     private readonly Thread _thread;
+    private readonly bool _patient;
     private Dictionary<string, object?> _waiting = [];
     private Dictionary<string, object?> _writing = [];
     private bool _closing;
@@ -22,9 +23,11 @@ internal sealed class SaveWriter : IDisposable
     private bool _hurry;
     private volatile bool _failing;
 
-    public SaveWriter(SaveDatabase database)
+    /// <param name="patient">Waits for the disk however slow it is. Otherwise a slow disk may not hold up the game.</param>
+    public SaveWriter(SaveDatabase database, bool patient)
     {
         _database = database;
+        _patient = patient;
         _thread = new Thread(Run) { IsBackground = true, Name = "save" };
         _thread.Start();
     }
@@ -34,13 +37,13 @@ internal sealed class SaveWriter : IDisposable
 
     /// <summary>
     /// Takes over the changes of a tick. Returns at once unless the tick before hasn't been written yet:
-    /// then it waits a little, so that a killed game is never more than one tick ahead of its save.
+    /// then it waits a little, so that a killed game is at most one tick ahead of its save while the disk keeps up.
     /// </summary>
     public void Add(Dictionary<string, object?> changes)
     {
         lock (_gate)
         {
-            long deadline = Environment.TickCount64 + (long)LongestWait.TotalMilliseconds;
+            long deadline = DeadlineAfter(LongestWait);
             while (_waiting.Count + _writing.Count > 0 && !_failing && Environment.TickCount64 < deadline)
             {
                 Monitor.Wait(_gate, LongestWait);
@@ -61,7 +64,7 @@ internal sealed class SaveWriter : IDisposable
     {
         lock (_gate)
         {
-            long deadline = Environment.TickCount64 + (long)LongestFlush.TotalMilliseconds;
+            long deadline = DeadlineAfter(LongestFlush);
             while (!_flushed && !_failing && Environment.TickCount64 < deadline)
             {
                 _hurry = true;
@@ -85,6 +88,8 @@ internal sealed class SaveWriter : IDisposable
         _thread.Join();
         _database.Dispose();
     }
+
+    private long DeadlineAfter(TimeSpan wait) => _patient ? long.MaxValue : Environment.TickCount64 + (long)wait.TotalMilliseconds;
 
     private void Run()
     {
