@@ -53,7 +53,7 @@ public sealed class ConfigCheck(Texts texts, PictureTable pictures)
 
     public void Item(string file, int number) => That(number >= 0 && number < CapsConfig.GameItems.Count, $"{file}: there is no item {number}");
 
-    private static void ReadEachEditionAndLanguage(string contentFolder)
+    private void ReadEachEditionAndLanguage(string contentFolder)
     {
         ConfigFiles.ContentFolder = contentFolder;
         for (SkinName edition = 0; edition < SkinName.Max; edition++)
@@ -66,6 +66,7 @@ public sealed class ConfigCheck(Texts texts, PictureTable pictures)
         {
             GameEnviroment.Instance.CurLanguage = language;
             CapsConfig.Reload();
+            CheckStory($"AreaTip in {language}");
         }
 
         GameEnviroment.Load(contentFolder);
@@ -88,6 +89,18 @@ public sealed class ConfigCheck(Texts texts, PictureTable pictures)
         That(config.PayScoresMap.Count == Enum.GetValues<PayScores>().Length, "PayScores: a reason has no row");
         That(config.PiggyConfigMap.Count == 4, "PiggyConfig: there are four piggy banks");
         That(CapsConfig.Blockers.TrueForAll(gate => gate.Stage < stages), "Blocker: a gate stands behind the last stage");
-        That(CapsConfig.AreaTips.Select(line => line.BlockStage).Distinct().Count() == areas, "AreaTip: an area has no story");
+        foreach (BigGridPicture block in config.BigGridPictures.Values)
+        {
+            Picture("BigGrids", block.SpriteName);
+            Picture("BigGrids", block.EditImg);
+        }
+    }
+
+    /// <summary>Each language has a table of its own.</summary>
+    private void CheckStory(string file)
+    {
+        int areas = CapsConfig.MapAreaEndStageArray.Length;
+        That(CapsConfig.AreaTips.Select(line => line.BlockStage).Distinct().Count() == areas, $"{file}: an area has no story");
+        CapsConfig.AreaTips.ForEach(line => Picture(file, line.Img));
     }
 }
