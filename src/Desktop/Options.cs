@@ -82,7 +82,7 @@ internal sealed record Options
                 _ => throw new FormatException($"there is no option {name}"),
             };
 
-            string Value() => left.TryDequeue(out string? value) ? value : throw new FormatException($"{name} needs a value");
+            string Value() => left.TryDequeue(out string? value) && value.Length > 0 ? value : throw new FormatException($"{name} needs a value");
         }
 
         return options.Checked() with { WatchOrder = options.Watch is null ? null : WatchOrder.Read(options.Watch, options.Seed, options.Moves) };

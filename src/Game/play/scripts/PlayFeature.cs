@@ -39,9 +39,9 @@ internal sealed class PlayFeature : Feature
         script.Add("swap", line =>
         {
             Move move = ReadMove(line.Word(1) + line.Word(2));
-            return finger.Swap(move.From, move.To);
+            return finger.Swap(OnBoard(move.From), move.To);
         });
-        script.Add("touch", line => finger.Touch(ReadMove(line.Word(1) + "U").From));
+        script.Add("touch", line => finger.Touch(ReadCell(line.Word(1))));
         script.Add("play win", _ => new ScriptedPlayer(finger, toWin: true).Play());
         script.Add("play lose", _ => new ScriptedPlayer(finger, toWin: false).Play());
         script.Add("until board", _ => StageHand.UntilReady());
@@ -59,6 +59,13 @@ internal sealed class PlayFeature : Feature
     }
 
     private static int Whole(ScriptLine line, int word) => (int)Script.Number(line.Word(word));
+
+    private static Position OnBoard(Position cell) =>
+        GameArea.CheckPosAvailable(cell) ? cell : throw new ScriptException($"no board has a cell {cell}");
+
+    private static Position ReadCell(string word) => word.Split(',') is [string column, string row]
+        ? OnBoard(new Position((int)Script.Number(column), (int)Script.Number(row)))
+        : throw new ScriptException($"'{word}' is no cell; write it like 3,4");
 
     private static Move ReadMove(string words)
     {
