@@ -5,9 +5,8 @@ cd /d "%~dp0..\.."
 set launcher=build\launcher\Run.dll
 set current=
 if exist %launcher% dotnet %launcher% is-current && set current=yes
-if not defined current (
-    dotnet build tools\Run -c Release -o build\launcher --nologo -v q 1>&2 || exit /b 1
-    dotnet %launcher% mark-current
-)
+rem Not in brackets: an exit from the middle of a block can lose its status.
+if not defined current dotnet build tools\Run -c Release -o build\launcher --nologo -v q 1>&2 || exit /b 1
+if not defined current dotnet %launcher% mark-current
 dotnet %launcher% %*
 exit /b %errorlevel%
