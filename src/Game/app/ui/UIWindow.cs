@@ -386,10 +386,9 @@ public class UIWindow
     }
 
     /// <summary>For windows whose content is drawn for an upright screen: a wide one is less high.</summary>
-    protected void ShrinkWhenWide()
+    protected void ShrinkWhenWide(float wideScale = 0.8f)
     {
-        const float WideScale = 0.8f;
-        float scale = UIObject.Scene.Services.Screen.IsWide ? WideScale : 1;
+        float scale = UIObject.Scene.Services.Screen.IsWide ? wideScale : 1;
         UIObject.Scale = new Vector3(scale, scale, 1);
     }
 

@@ -24,16 +24,20 @@ internal sealed class AdsFeature : Feature
         Log.Info($"------------{adapter.GetType().Name}------------");
         adapter.Init();
         adapter.HasBuyRemoveAds = DB.GetInt(AdsAdapter.RemovedKey) == 1;
+        GDPRManager.CheckUserIsEuropn(GameEnviroment.Instance.Platform);
     }
 
     public override void AddTo(Dump dump) => dump.Add("ads", () => new JsonObject
     {
         ["removed"] = GlobalVars.Ads?.HasBuyRemoveAds ?? false,
         ["european"] = GDPRManager.isEuropn,
+        ["coinOfferRests"] = UIAdsGetCoins.IsResting,
         ["playing"] = Videos?.IsBusy ?? false,
         ["videos"] = new JsonObject(Enum.GetValues<AdAnswer>().Select(answer =>
             KeyValuePair.Create<string, JsonNode?>(answer.ToString().ToLowerInvariant(), Videos?.CountOf(answer) ?? 0))),
     });
 
     public override void AddTo(Script script, InputCommands hand) => NextAnswer<AdAnswer>.AddTo(script, "ad");
+
+    public override void Forget() => GDPRManager.Forget();
 }

@@ -17,6 +17,9 @@ public sealed class NorvantaAdapter(NorvantaADS layer, Clock clock) : AdsAdapter
 
     public override bool IsDownloadAndWatch(string id) => true;
 
+    public override T GetAdData<T>(string id, T defaultValue, string datakey) =>
+        layer.GetAdsRule(id) is { } rule && rule.GetData<T>(datakey) is { } value && !value.Equals(default(T)) ? value : defaultValue;
+
     public override void ShowVideo(Action callBack, string id)
     {
         Log.Info($"ShowVideo videoid:{id}");

@@ -55,8 +55,9 @@ public sealed class UIADVideoTip : UIWindow
 
     private void ShowReward(string iconName)
     {
-        Sprite icon = GetChildComponent<Sprite>("SpriteIcon");
-        icon.Picture = iconName == NoIcon ? "BoxGold" : iconName;
+        bool hasPicture = iconName != NoIcon;
+        GetChild("Corner").Active = hasPicture;
+        GetChildComponent<Sprite>("SpriteIcon").Picture = hasPicture ? iconName : "VideoSet";
     }
 
     private void Confirm()

@@ -1,0 +1,80 @@
+using Engine.Ui;
+using Game.App;
+using Game.Config;
+
+namespace Game.Shop;
+
+/// <summary>Offers a few coins for a video to a player who leaves the store with hardly any. It lies over the store.</summary>
+public sealed class UIAdsGetCoins : UIWindow
+{
+    private const int FewCoins = 100;
+    private const int UsualGold = 5;
+    private const double PauseSeconds = 600;
+    private const string Reason = "WatchVideo";
+
+    private double _lastRewardVideoTime;
+    private int _goldNum;
+
+    /// <summary>Whether the store makes this offer as it is left.</summary>
+    public static bool IsDue => LocalUser.Current.Coins < FewCoins && GlobalVars.Ads?.CanPlayVideo("freeGame") == true && !IsResting;
+
+    /// <summary>The offer was taken a short while ago, whether or not a video came of it.</summary>
+    public static bool IsResting =>
+        !GameEnviroment.Instance.DisableRewardedVideoIntervalControll
+        && Only<UIWindowManager>.Instance?.GetUIWindowIfExist<UIAdsGetCoins>() is { _lastRewardVideoTime: > 0 and var last }
+        && Timer.GetSysTimeSinceStartUp() - last <= PauseSeconds;
+
+    private static string VideoId => GameEnviroment.Instance.OpenAdNetworkCloud ? "freeShop" : "";
+
+    public override void OnCreate()
+    {
+        AddButtonClick("VideoBtn", Ask);
+        AddButtonClick("CloseBtn", CloseWithStore);
+    }
+
+    public override void OnScreenChanged() => ShrinkWhenWide();
+
+    public override void OnShow()
+    {
+        _goldNum = GlobalVars.Ads?.GetAdData(VideoId, UsualGold, "number") ?? UsualGold;
+        GetChildComponent<Label>("MessageLabel").SetKey("CloseStoreWatchVideo", _goldNum);
+        GetChildComponent<Label>("Amount").Text = $"+{_goldNum}";
+    }
+
+    private static void Pay(int gold)
+    {
+        Ledger.Grant(RewardValue.Coins(gold), Reason);
+        AdEvents.Send("Ads:GetCoinsAfterUIStoreRewarded");
+        Analytics.CurrencyReward(gold, "Ads");
+
+        // It takes the store's place, so that a window which the store covers still comes back.
+        UINewItem.AppendGold(gold);
+        UINewItem.ShowItems(null);
+    }
+
+    private void Ask() => UIADVideoTip.ShowADTip(Watch, "", "", "", isSub: false, null);
+
+    private void Watch()
+    {
+        int gold = _goldNum;
+        GlobalVars.ResourceSource = Reason;
+        _lastRewardVideoTime = Timer.GetSysTimeSinceStartUp();
+        GlobalVars.Ads?.ShowVideo(() => Pay(gold), VideoId);
+    }
+
+    private void CloseWithStore()
+    {
+        if (Windows.Front != this)
+        {
+            Close();
+            return;
+        }
+
+        State state = Windows.State!;
+        state.ClosePopUpWindow(bClose: true, bCloseAfterHide: false);
+        if (Windows.Front?.prefabName == nameof(UIStore))
+        {
+            state.ClosePopUpWindow(bClose: true, bCloseAfterHide: false);
+        }
+    }
+}

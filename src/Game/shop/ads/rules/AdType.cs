@@ -1,0 +1,11 @@
+namespace Game.Shop;
+
+/// <summary>The kinds of advertisement. Their names are part of keys in the save.</summary>
+public enum AdType
+{
+    /// <summary>An interstitial.</summary>
+    Insert,
+    Banner,
+    Video,
+    Native,
+}
