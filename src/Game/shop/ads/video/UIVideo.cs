@@ -15,6 +15,7 @@ public sealed class UIVideo : UIWindow
 
     private const string FilmFolder = "Videos";
     private const double MusicFade = 0.2;
+    private const float WideScale = 0.94f;
 
     private string[] _films = [];
     private int _turn;
@@ -50,6 +51,8 @@ public sealed class UIVideo : UIWindow
         _secondsLeft = GetChildComponent<Label>("SecondsLeft");
         AddButtonClick("SkipBtn", Close);
     }
+
+    public override void OnScreenChanged() => ShrinkWhenWide(WideScale);
 
     public override void OnShow()
     {
