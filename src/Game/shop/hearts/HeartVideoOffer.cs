@@ -66,7 +66,7 @@ internal sealed class HeartVideoOffer
             Ledger.GrantHearts(1, Reason);
         }
 
-        Analytics.DesignEvent(anHour ? "Ads:GetLimitHeart" : "Ads:GetHeart");
+        AdEvents.Send(anHour ? "Ads:GetLimitHeart" : "Ads:GetHeart");
         UIMessageBox.Show(Localization.Get(anHour ? "UIGotHeartLimit" : "UIGotHeart"), issub: true, null, "UIMessageTitle");
         UIMessageBox.SetItemIcon(anHour ? PurchasedItem.Item_InfiniteHeart : PurchasedItem.Item_AddOneHeart);
     }

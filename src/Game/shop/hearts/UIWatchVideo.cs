@@ -43,7 +43,7 @@ public sealed class UIWatchVideo : UIWindow
     {
         Ledger.GrantHearts(1, "NoMoreHeart");
         DB.SetDate("WatchVideoTime", GlobalVars.TimeNow);
-        Analytics.DesignEvent("Ads:GetAHeart");
+        AdEvents.Send("Ads:GetAHeart");
         _heartToCollect = true;
         OnShow();
     }
