@@ -65,7 +65,7 @@ public sealed class UIADVideoTip : UIWindow
         if (Press("ButtonSure"))
         {
             Watch();
-            Leave();
+            Close();
         }
     }
 
@@ -74,7 +74,7 @@ public sealed class UIADVideoTip : UIWindow
         if (Press(button))
         {
             _action = null;
-            Leave();
+            Close();
             _cancelAction?.Invoke();
         }
     }
@@ -97,18 +97,5 @@ public sealed class UIADVideoTip : UIWindow
         Action? action = _action;
         _action = null;
         Guard.Run("asking for a video", action);
-    }
-
-    /// <summary>What was covered is back at once, so that the caller's actions find it in front.</summary>
-    private void Leave()
-    {
-        if (Windows.Front == this)
-        {
-            Windows.State!.ClosePopUpWindow(bClose: true, bCloseAfterHide: false);
-        }
-        else
-        {
-            Close();
-        }
     }
 }
