@@ -18,7 +18,7 @@ return args switch
     ["content"] => Prepare() ? 0 : 1,
     ["is-current"] => OwnStamp().IsCurrent ? 0 : 1,
     ["mark-current"] => MarkCurrent(),
-    _ => throw new ArgumentException("play, test, bench, films, soak, stages, input-check or content"),
+    _ => ListCommands(),
 };
 
 static bool Prepare(bool tests = false) =>
@@ -36,4 +36,10 @@ static int MarkCurrent()
 {
     OwnStamp().Write();
     return 0;
+}
+
+static int ListCommands()
+{
+    Console.Error.WriteLine("There are play, test, bench, films, soak, stages, input-check and content.");
+    return 1;
 }
