@@ -66,7 +66,8 @@ internal sealed class HeartVideoOffer
             Ledger.GrantHearts(1, Reason);
         }
 
-        AdEvents.Send(anHour ? "Ads:GetLimitHeart" : "Ads:GetHeart");
+        Action<string> report = IsSteered ? AdEvents.Send : static id => Analytics.DesignEvent(id);
+        report(anHour ? "Ads:GetLimitHeart" : "Ads:GetHeart");
         UIMessageBox.Show(Localization.Get(anHour ? "UIGotHeartLimit" : "UIGotHeart"), issub: true, null, "UIMessageTitle");
         UIMessageBox.SetItemIcon(anHour ? PurchasedItem.Item_InfiniteHeart : PurchasedItem.Item_AddOneHeart);
     }

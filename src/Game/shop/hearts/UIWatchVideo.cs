@@ -43,7 +43,8 @@ public sealed class UIWatchVideo : UIWindow
     {
         Ledger.GrantHearts(1, "NoMoreHeart");
         DB.SetDate("WatchVideoTime", GlobalVars.TimeNow);
-        AdEvents.Send("Ads:GetAHeart");
+        Analytics.DesignEvent("Ads:GetAHeart");
+        Analytics.CustomEvent("Ads:GetAHeart");
         _heartToCollect = true;
         OnShow();
     }
