@@ -169,7 +169,7 @@ public sealed class GameEnviroment
     /// <summary>Buying coins can raise the number of hearts.</summary>
     public bool PurchaseExtraHeart { get; set; } = true;
 
-    public bool ABTestIncreaseIAP { get; private set; }
+    public bool ABTestIncreaseIAP { get; set; }
 
     public bool OpenAdNetworkCloud { get; private set; }
 

@@ -9,6 +9,9 @@ public sealed class CollectionManager : BaseManager<CollectionManager>
     /// <summary>How many pieces the player has collected.</summary>
     public int collectCount { get; set; }
 
+    /// <summary>What the running try has gathered, and only a win would keep.</summary>
+    public int tempCount { get; set; }
+
     /// <summary>The colours that are collected this week.</summary>
     public List<TBlockColor> CollectColor { get; } = [];
 

@@ -6,6 +6,8 @@ namespace Game.Tests.AllWindows;
 /// <summary>The states and others name windows by strings, which no compiler checks.</summary>
 public sealed partial class WindowNameTests
 {
+    private static readonly string[] KeysOfTheSave = ["UIGameEndWatchVideoCount"];
+
     [Fact]
     public void EachWindowThatTheCodeNamesIsBuiltOrStillToCome()
     {
@@ -16,7 +18,7 @@ public sealed partial class WindowNameTests
 
         string[] faults =
         [
-            .. named.Where(found => !known.Contains(found.Name) && !texts.Has(found.Name))
+            .. named.Where(found => !known.Contains(found.Name) && !texts.Has(found.Name) && !KeysOfTheSave.Contains(found.Name))
                 .Select(found => $"{found.File}: \"{found.Name}\" is no window, text or object; a window still to come belongs in {WindowNames.ToComeFile}"),
             .. WindowNames.ToCome.Intersect(WindowNames.Templates).Select(name => $"{name} has a template: strike it from {WindowNames.ToComeFile}"),
         ];

@@ -55,6 +55,7 @@ public static class Features
         (NoStep, new HudFeature()),
         (NoStep, new PlayFeature()),
         (NoStep, new BarsFeature()),
+        (NoStep, new OffersFeature()),
         (NoStep, new WatchFeature()),
         (NoStep, new MapFeature()),
     ];

@@ -1,23 +1,155 @@
+using Engine.Ui;
 using Game.App;
+using Game.Events;
 using Game.Play;
+using Game.Rewards;
 
 namespace Game.IngameUi;
 
-/// <summary>Offers to play on when the steps have run out or a bomb has gone off.</summary>
+/// <summary>
+/// Offers to play on when the steps have run out or a bomb has gone off. It rises from the foot of the screen and
+/// leaves the board in sight. It only shows a <see cref="PlayOnOffer"/>, so it can be covered and uncovered at will.
+/// </summary>
 public sealed class UIGameEnd : UIWindow
 {
-    /// <summary>Losses since the player last left a stage or went on to the next; the result sets it back.</summary>
+    private readonly StepVideo _video = new();
+    private VideoButton _videoButton = null!;
+    private PlayOnOffer? _offer;
+
+    /// <summary>What the boards were last drawn for.</summary>
+    private (OfferForm Form, int Owned) _shown;
+
+    public OfferBoards Boards { get; private set; } = null!;
+
+    /// <summary>None unless a lost stage waits for the player's answer.</summary>
+    public PlayOnOffer? Offer => _offer is { IsOpen: true } ? _offer : null;
+
+    /// <summary>How often steps were bought in this stage; the result sets it back.</summary>
     public int FailedCount { get; set; }
 
-    public override void OnCreate() => AddButtonClick("GiveUpBtn", static () => StageTry.Current?.End.GiveUp());
+    public static void GiveUp() => StageTry.Current?.End.GiveUp();
 
-    /// <summary>Once for each loss, before the window first opens for it: the place to count.</summary>
-    public void OnStageLost()
+    public override UIWindowManager.Anchor GetDefaultAnchor() => UIWindowManager.Anchor.Bottom;
+
+    public override void OnCreate()
     {
+        Boards = new OfferBoards(UIObject);
+        _videoButton = GetChildComponent<VideoButton>("PlayOnWithRewardedVideo");
+        Bind(static offer => offer.OnPlayWithGold(), "PlayOnWithPayBtn", "PlayOnWithItem");
+        Bind(static offer => offer.OnPlayWithVideo(), "PlayOnWithRewardedVideo");
+        Bind(static offer => offer.OnPlayWithDiscount(), "PlayOnWithVideo");
+        Bind(static offer => offer.OnPlayWithBuy1(), "PlayOnWithBuy1");
+        Bind(OnGameEndLogic, "GiveUpBtn", "GiveUpChallengeBtn", "ConfirmQuitBtn");
+        foreach (Button play in Boards.PlayVideoBtns)
+        {
+            play.OnClick = WithOffer(static offer => offer.OnPlayAdsDiscount());
+        }
+    }
+
+    public override void OnScreenChanged() => ShrinkWhenWide();
+
+    /// <summary>Once for each loss, before the window first opens for it.</summary>
+    public void OnStageLost(StageTry stage)
+    {
+        _offer = new PlayOnOffer(stage, _video, steps => Add5StepAndResumeGame(stage, steps));
+        OfferCounters.CountLoss(_offer);
     }
 
     /// <summary>Chooses the offer, before the window is opened.</summary>
-    public void RefreshBoard()
+    public void RefreshBoard() => Offer?.Choose();
+
+    public override void OnShow() => Draw();
+
+    /// <summary>A video may win the discount, and a late delivery may bring a booster, while the window stands open.</summary>
+    public override void OnUpdate()
     {
+        base.OnUpdate();
+        if (Offer is { } offer && _shown != (offer.Form, offer.Owned))
+        {
+            RefreshBoard();
+            Draw();
+        }
     }
+
+    private void Draw()
+    {
+        if (Offer is { } offer)
+        {
+            _shown = (offer.Form, offer.Owned);
+            Boards.Show(OfferFace.Of(offer));
+            _videoButton.Show(offer.IsForStepsAlone ? _video : null);
+        }
+    }
+
+    private void Bind(Action<PlayOnOffer> act, params string[] buttons)
+    {
+        foreach (string button in buttons)
+        {
+            AddButtonClick(button, WithOffer(act));
+        }
+    }
+
+    /// <summary>Where the game waits for no answer, a button only closes the pop-up.</summary>
+    private Action WithOffer(Action<PlayOnOffer> act) => () =>
+    {
+        if (Offer is { } offer)
+        {
+            act(offer);
+        }
+        else
+        {
+            Windows.CloseFront();
+        }
+    };
+
+    private void Add5StepAndResumeGame(StageTry stage, int step)
+    {
+        stage.End.PlayOn(step, GetChild("FlightStart"));
+        Windows.Get<UIGameBottom>().UpdateItemButtons();
+        if (_offer!.IsForStepsAlone)
+        {
+            Boards.HideItem();
+        }
+
+        if (step == PlayOnTerms.PaidSteps)
+        {
+            FailedCount++;
+            OfferCounters.CountPaidSteps();
+        }
+    }
+
+    /// <summary>Asks once more where something would be lost.</summary>
+    private void OnGameEndLogic(PlayOnOffer offer)
+    {
+        if (!offer.IsForStepsAlone)
+        {
+            GiveUp();
+        }
+        else if (FestivalManager.Instance is { isFestivalMode: true, CurrentActivity: ChristmasActivity } festival)
+        {
+            Confirm(offer).ShowFestival(festival.GetActivityEnergy());
+        }
+        else if (CollectionManager.Instance is { tempCount: > 0, CollectColor: [var color, ..] } collection)
+        {
+            Confirm(offer).ShowCollection(color, collection.tempCount);
+        }
+        else if (WinningStreak.Instance is { isActive: true, TempLevel: > 0 })
+        {
+            Windows.Open(UIWindowManager.Singleton.CreateWindow("UIWinningBreak"), over: true);
+        }
+        else if (offer.Shortfall.NearMiss is { } goal)
+        {
+            Confirm(offer).ShowNormal(goal.Kind, goal.Missing);
+        }
+        else
+        {
+            GiveUp();
+        }
+    }
+
+    private UIGameEndConfirm Confirm(PlayOnOffer offer) => Windows.Open<UIGameEndConfirm>(confirm =>
+    {
+        confirm.SetOffer(offer, _video);
+        confirm.SetButtonEvent(GiveUp, WithOffer(static open => open.OnPlayWithGold()), WithOffer(static open => open.OnPlayWithVideo()));
+    });
 }

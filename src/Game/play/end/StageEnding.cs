@@ -14,9 +14,6 @@ namespace Game.Play;
 /// </summary>
 public sealed class StageEnding(StageTry stage) : SilentListener
 {
-    /// <summary>Only so many steps make the next offer dearer.</summary>
-    private const int PaidSteps = 5;
-
     private const double OfferDelay = 0.5;
     private const double WonResultDelay = 1;
     private const double LostResultDelay = 1.3;
@@ -39,6 +36,12 @@ public sealed class StageEnding(StageTry stage) : SilentListener
 
     private static GameState State => GameState.Instance!;
 
+    /// <summary>A festival takes the place of the result, except after a loss that had no offer to play on.</summary>
+    private FestivalManager? ChargingFestival =>
+        stage.Game.FailReason is not (TGameFailReason.CanNotRestore or TGameFailReason.ScoreNotEnough) && FestivalManager.Instance is { isFestivalMode: true } festival
+            ? festival
+            : null;
+
     /// <summary>Goes on with more steps, more time for the bombs, or both, as it was lost. All pop-ups close.</summary>
     /// <param name="from">The picture of the offer, from which the steps fly to their counter.</param>
     public bool PlayOn(int steps, Node? from)
@@ -48,7 +51,7 @@ public sealed class StageEnding(StageTry stage) : SilentListener
             return false;
         }
 
-        stage.Statistics.addStepCount += steps == PaidSteps ? 1 : 0;
+        stage.Statistics.addStepCount += steps == PlayOnTerms.PaidSteps ? 1 : 0;
         State.DropPopUpWindows();
         GameLogic.Singleton!.ResumeGame(needShowUI: true);
         return true;
@@ -62,14 +65,15 @@ public sealed class StageEnding(StageTry stage) : SilentListener
             return;
         }
 
-        IsDecided = true;
-        HeartManager.ExitStageLoseHeart();
-        if (!stage.Game.Quit())
+        if (CanPlayOn)
         {
             PurchaseTest.CountLoss();
         }
 
-        if (FestivalManager.Instance is { isFestivalMode: true } festival)
+        IsDecided = true;
+        HeartManager.ExitStageLoseHeart();
+        stage.Game.Quit();
+        if (ChargingFestival is { } festival)
         {
             festival.LevelFail();
         }
@@ -130,7 +134,7 @@ public sealed class StageEnding(StageTry stage) : SilentListener
         {
             if (CanPlayOn)
             {
-                Windows.Get<UIGameEnd>().OnStageLost();
+                Windows.Get<UIGameEnd>().OnStageLost(stage);
                 State.PopUpGameEndUI();
             }
             else if (stage.Game.IsOver && !IsDecided)
@@ -145,9 +149,9 @@ public sealed class StageEnding(StageTry stage) : SilentListener
         stage.Bars.HideUI(hideHead: true);
         EndShows.PlayEndGameAnim(stage, won: false);
         Announcer.Hold(stage, UIStageTarget.In(UIStageTarget.TargetMode.GameFailed), FailedBannerTime);
-        stage.After(LostResultDelay, static () =>
+        stage.After(LostResultDelay, () =>
         {
-            if (FestivalManager.Instance is { isFestivalMode: true } festival)
+            if (ChargingFestival is { } festival)
             {
                 festival.ShowFestivalMap();
             }

@@ -1,0 +1,109 @@
+using Engine.Ui;
+using Game.App;
+using Game.Board;
+using Game.BoardView;
+using Game.Play;
+using Game.Shop;
+
+namespace Game.IngameUi;
+
+/// <summary>Shows a player who gives up what would be lost, and makes the offer once more. Closing it gives up for good.</summary>
+public sealed class UIGameEndConfirm : UIWindow
+{
+    private const int Energies = 3;
+
+    private static readonly string[] Forms = ["NormalBoard", "CollectionBoard", "FestivalBoard"];
+
+    private PlayOnOffer? _offer;
+    private StepVideo? _video;
+    private Action? _onClickClose;
+    private Action? _onClickPay;
+    private Action? _onClickVideo;
+    private bool _isClickPay;
+    private bool _isClickVideo;
+
+    public void SetOffer(PlayOnOffer offer, StepVideo video) => (_offer, _video) = (offer, video);
+
+    public void SetButtonEvent(Action clickClose, Action clickPay, Action clickVideo) =>
+        (_onClickClose, _onClickPay, _onClickVideo) = (clickClose, clickPay, clickVideo);
+
+    /// <param name="count">What the last open goal still lacks.</param>
+    public void ShowNormal(TBlockColor color, int count)
+    {
+        ShowForm("NormalBoard");
+        GetChildComponent<Sprite>("NormalItemIcon").Picture = IconOf(color);
+        GetChildComponent<Label>("NormalItemCount").SetKey("UITargetCount", count);
+    }
+
+    /// <param name="count">What this try has gathered for the weekly collection.</param>
+    public void ShowCollection(TBlockColor color, int count)
+    {
+        ShowForm("CollectionBoard");
+        GetChildComponent<Sprite>("CollectItemIcon").Picture = IconOf(color);
+        GetChildComponent<Label>("CollectItemCount").Write($"{count}");
+    }
+
+    /// <summary>The candies that would be left keep their colour.</summary>
+    public void ShowFestival(int energy)
+    {
+        ShowForm("FestivalBoard");
+        GetChildComponent<Label>("LabelFestivalDes").Key = energy > 1 ? "Christmas_Quit_Des1" : "Christmas_Quit_Des2";
+        for (int number = 1; number <= Energies; number++)
+        {
+            Sprite candy = GetChildComponent<Sprite>($"SpriteEnergy{number}");
+            candy.Picture = number < energy ? "christmas_candy_small" : "christmas_candy_small_gray";
+            candy.Node.Find<Sprite>("Sprite")?.Alpha = number < energy ? 0 : 1;
+        }
+    }
+
+    public override UIWindowManager.Anchor GetDefaultAnchor() => UIWindowManager.Anchor.Bottom;
+
+    public override void OnCreate()
+    {
+        AddButtonClick("ButtonClose", OnClickClose);
+        AddButtonClick("PlayOnWithPayBtn", () => Once(ref _isClickPay, _onClickPay));
+        AddButtonClick("PlayOnWithVideo", () => Once(ref _isClickVideo, _onClickVideo));
+    }
+
+    public override void OnScreenChanged() => ShrinkWhenWide();
+
+    public override void OnShow()
+    {
+        _isClickPay = _isClickVideo = false;
+        GetChildComponent<VideoButton>("PlayOnWithVideo").Show(_video);
+        PriceTag price = GetChildComponent<PriceTag>("PlayOnWithPayBtn");
+        if (_offer is { Owned: > 0 })
+        {
+            price.ShowKey("UIUse");
+        }
+        else if (_offer is not null)
+        {
+            price.ShowCoins(_offer.Price);
+        }
+    }
+
+    private static string IconOf(TBlockColor color) => BoardNames.CollectColorToIcon(color, showJelly: false, StageTry.Current?.Game.Area.Stage);
+
+    private static void Once(ref bool isClicked, Action? action)
+    {
+        if (!isClicked)
+        {
+            isClicked = true;
+            action?.Invoke();
+        }
+    }
+
+    private void ShowForm(string shown)
+    {
+        foreach (string form in Forms)
+        {
+            GetChild(form).Active = form == shown;
+        }
+    }
+
+    private void OnClickClose()
+    {
+        Close();
+        _onClickClose?.Invoke();
+    }
+}

@@ -1,0 +1,55 @@
+using Engine.Scenes;
+using Engine.Templates;
+using Engine.Ui;
+using Game.App;
+
+namespace Game.IngameUi;
+
+/// <summary>The button that plays on for a video. It is grey while there is none, and counts down the pause after the last.</summary>
+public sealed class VideoButton : Component
+{
+    [NotCopied]
+    private StepVideo? _video;
+
+    [NotCopied]
+    private bool _follows;
+
+    public override TickPhase Phase => TickPhase.Behaviour;
+
+    public Sprite? Steps { get; set; }
+
+    public Label? Words { get; set; }
+
+    public Countdown? Pause { get; set; }
+
+    /// <param name="video">None where the loss can't be mended by one.</param>
+    public void Show(StepVideo? video)
+    {
+        (_video, _follows) = (StepVideo.Exists ? video : null, true);
+        Steps?.Picture = StepVideo.Picture;
+        OnTick();
+    }
+
+    /// <param name="left">None without a video.</param>
+    public void ShowPause(TimeSpan? left)
+    {
+        bool isReady = left <= TimeSpan.Zero;
+        Button button = Node.Get<Button>()!;
+        if (button.Enabled != isReady)
+        {
+            (button.Enabled, button.Grey) = (isReady, !isReady);
+        }
+
+        Words?.Node.Active = left is null || isReady;
+        Pause?.Node.Active = left > TimeSpan.Zero;
+        Pause?.Show(left ?? TimeSpan.Zero);
+    }
+
+    protected override void OnTick()
+    {
+        if (_follows)
+        {
+            ShowPause(_video?.PauseLeft);
+        }
+    }
+}

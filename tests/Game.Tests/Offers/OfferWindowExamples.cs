@@ -1,0 +1,36 @@
+using Game.App;
+using Game.Board;
+using Game.IngameUi;
+using Game.Shop;
+using Game.Tests.AllWindows;
+
+namespace Game.Tests.Offers;
+
+/// <summary>Every form of the windows of a lost stage.</summary>
+public sealed class OfferWindowExamples : IWindowExamples
+{
+    public IEnumerable<WindowExample> Examples =>
+    [
+        Offer("coins", new OfferSample { Goals = 4 }),
+        Offer("booster", new OfferSample { Owned = 99 }),
+        Offer("bomb", new OfferSample { Reason = TGameFailReason.TimeBombIsBombed }),
+        Offer("both", new OfferSample { Reason = TGameFailReason.StepLimitAndTimeBombIsBombed }),
+        Offer("hint", new OfferSample { Form = OfferForm.Discount }),
+        Offer("other hint", new OfferSample { Form = OfferForm.Discount, HintBoard = 1 }),
+        Offer("discount", new OfferSample { Form = OfferForm.DiscountWon, Discount = 35 }),
+        Offer("free", new OfferSample { Form = OfferForm.DiscountWon, Discount = 90 }),
+        Offer("pack", new OfferSample { Form = OfferForm.Buy1 }),
+        Opened<UIGameEndConfirm>("near miss", confirm => confirm.ShowNormal(TBlockColor.Red, 3)),
+        Opened<UIGameEndConfirm>("collection", confirm => confirm.ShowCollection(TBlockColor.Red, 120)),
+        Opened<UIGameEndConfirm>("festival", confirm => confirm.ShowFestival(energy: 3)),
+        Opened<UIGameEndConfirm>("last energy", confirm => confirm.ShowFestival(energy: 1)),
+        Opened<UIGameEndSpecial>("stuck", special => special.ShowReason(TGameFailReason.CanNotRestore)),
+        Opened<UIGameEndSpecial>("score", special => special.ShowReason(TGameFailReason.ScoreNotEnough)),
+        WindowExample.Of<UIADVideoTip>("steps", _ => StepVideo.Offer(() => { })),
+    ];
+
+    private static WindowExample Offer(string name, OfferSample sample) => Opened<UIGameEnd>(name, window => window.Boards.Show(sample.Face));
+
+    private static WindowExample Opened<T>(string name, Action<T> prepare)
+        where T : UIWindow, new() => WindowExample.Of<T>(name, _ => Windows.Open(prepare));
+}

@@ -1,0 +1,218 @@
+using Engine.Ui;
+using Foundation;
+using Game.App;
+using Game.Board;
+using Game.Config;
+using Game.Events;
+using Game.IngameUi;
+using Game.Play;
+using Game.Shop;
+
+namespace Game.Tests.Offers;
+
+/// <summary>What the scripts can't reach: answers that come too late, windows that are covered, other editions and features.</summary>
+public sealed class PlayOnTests : HeadlessGame
+{
+    private const string Window = nameof(UIGameEnd);
+    private const string Confirm = nameof(UIGameEndConfirm);
+
+    private static PlayOnOffer Offer => Windows.Get<UIGameEnd>().Offer!;
+
+    private static StatisticsData Statistics => LocalUser.Current.GameStatistics!;
+
+    private static int Coins => LocalUser.Current.Coins;
+
+    [Fact]
+    public void A_loss_counts_once_however_often_its_window_comes_back()
+    {
+        Enter(coins: 100, number: 10);
+        GameEnviroment.Instance.ABTestIncreaseIAP = true;
+        Statistics.GetStageStatistics().FaileCount = 3;
+        Lose();
+        Click(Window, "PlayOnWithRewardedVideo");
+        Answer(nameof(UIADVideoTip), "ButtonCancel");
+        Windows.CloseFront();
+        GameState.Instance!.PopUpGameEndUI();
+        Answer(Window, "PlayOnWithPayBtn");
+
+        LocalUser user = LocalUser.Current;
+        Assert.Equal((1, 1), (user.IAPTest_FailedCount1_15, Statistics.Failed3TimesWithGoldCount));
+        Assert.Equal((1, 0, 1), (user.IAPTest_UseCoinsIn1_15, user.IAPTest_UseCoinsIn16_30, DB.GetInt("IAPTest_UseCoinsIn31_40")));
+        Assert.Equal((1, 1), (Statistics.UseGoldAfterFail3Times, Statistics.MaxUse5MoreStepInGame));
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void Two_presses_in_one_tick_pay_once()
+    {
+        StageTry stage = Enter(coins: 500);
+        Lose();
+        TakeLog();
+        Action press = Windows.Get<UIGameEnd>().GetChildComponent<Button>("PlayOnWithPayBtn").OnClick!;
+        press();
+        press();
+
+        List<LogEntry> log = TakeLog();
+        Assert.Equal((410, 5, 1), (Coins, stage.Game.StepsLeft, log.Count(entry => entry.Event == "spend")));
+        Assert.Single(log, entry => entry.Event == "design event" && $"{entry.Values[0].Value}".StartsWith("NormalStage:BuyItem:", StringComparison.Ordinal));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_late_video_gives_nothing_to_a_later_loss(bool ofAnotherTry)
+    {
+        Enter(coins: 500);
+        var videos = new SlowVideos();
+        GlobalVars.Ads = videos;
+        Lose();
+        Click(Window, "PlayOnWithRewardedVideo");
+        Answer(nameof(UIADVideoTip), "ButtonSure");
+        Answer(Window, ofAnotherTry ? "GiveUpBtn" : "PlayOnWithPayBtn");
+        if (ofAnotherTry)
+        {
+            Answer(nameof(UIRetry), "RetryBtn1");
+        }
+
+        StageTry stage = PlayUntilBoard();
+        Lose();
+        videos.Finish!();
+        Assert.Equal((0, Window, true), (stage.Game.StepsLeft, PopUp, Offer.IsVideoReady));
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void A_video_that_needs_no_download_gives_two_steps()
+    {
+        StageTry stage = Enter(coins: 100);
+        var videos = new SlowVideos();
+        GlobalVars.Ads = videos;
+        Lose();
+        Click(Window, "PlayOnWithRewardedVideo");
+        Answer(nameof(UIADVideoTip), "ButtonSure");
+        videos.Finish!();
+        Assert.Equal((2, null), (stage.Game.StepsLeft, PopUp));
+    }
+
+    [Fact]
+    public void A_discount_that_was_won_outlasts_the_store_and_is_what_is_paid()
+    {
+        StageTry stage = Enter(coins: 0);
+        Statistics.HasPayment = true;
+        DB.SetInt("UIGameEndWatchVideoCount", 1);
+        Lose();
+        NextAnswer<AdAnswer>.Order(AdAnswer.Done);
+        Click(Window, "PlayOnWithRewardedVideo");
+        Answer(nameof(UIADVideoTip), "ButtonSure");
+        PlayUntilBoard();
+        GlobalVars.Seed = new MyRandom(3);
+        Lose();
+        int discount = Offer.Discount;
+        Assert.InRange(discount, 1, 89);
+        NextAnswer<AdAnswer>.Order(AdAnswer.Done);
+        Click(Window, "PlayVideoBtn");
+        Play(1);
+
+        Click(Window, "PlayOnWithVideo");
+        Assert.Equal((nameof(UIStore), UIStore.StoreTab.COIN), (PopUp, Windows.Get<UIStore>().Tab));
+        NextAnswer<PurchaseAnswer>.Order(PurchaseAnswer.Cancel);
+        PaymentManager.GetInstance().BuyCoins(1);
+        Answer(nameof(UIMessageBox), "MidBtn");
+        Ledger.Grant(RewardValue.Coins(90), "Test");
+        Answer(Window, "PlayOnWithVideo");
+        Assert.Equal((discount, 5, null, 2), (Coins, stage.Game.StepsLeft, PopUp, DB.GetInt("UIGameEndWatchVideoCount")));
+    }
+
+    [Theory]
+    [InlineData("", 1, OfferForm.Buy1)]
+    [InlineData("TestGameEndGiftStage,15", 0, OfferForm.Buy1)]
+    [InlineData("TestGameEndGiftStage,16", 0, OfferForm.Normal)]
+    [InlineData("TestGameEndGiftStage,15", 1, OfferForm.Normal)]
+    public void The_server_can_keep_the_pack_for_one_group_from_one_stage_on(string flags, int group, OfferForm form)
+    {
+        Enter(coins: 0);
+        ServerFlag.LoadServerFlag(flags);
+        GlobalVars.ABTest = group;
+        Lose();
+        Assert.Equal(form, Offer.Form);
+    }
+
+    [Fact]
+    public void Without_a_catalogue_the_normal_offer_takes_the_place_of_the_pack()
+    {
+        DB.Open(Folder);
+        DB.SetInt("StageAvailableCount", 15);
+        DB.SetInt("StageFTUEFinished", 15);
+        Start();
+        GameEnviroment.Load(ConfigFiles.ContentFolder, SkinName.Larkspire);
+        ScriptedStages.Replace(15, "trials/fenced", 1);
+        Answer("UILogin", "PlayBtn");
+        PlayUntilBoard();
+        Lose();
+        Assert.Equal((0, OfferForm.Normal), (Coins, Offer.Form));
+        Assert.Empty(Faults);
+    }
+
+    [Theory]
+    [InlineData(true, "FestivalBoard")]
+    [InlineData(false, "CollectionBoard")]
+    public void The_second_question_shows_what_a_feature_would_lose(bool atChristmas, string board)
+    {
+        Enter(coins: 100);
+        CollectionManager.Instance!.tempCount = 12;
+        CollectionManager.Instance.CollectColor.Add(TBlockColor.Red);
+        FestivalManager.Instance!.isFestivalMode = true;
+        FestivalManager.Instance.CurrentActivity = atChristmas ? new ChristmasActivity() : null;
+        Lose();
+        Click(Window, "GiveUpBtn");
+        Assert.Equal(Confirm, PopUp);
+        Assert.Equal([board], ((string[])["NormalBoard", "CollectionBoard", "FestivalBoard"]).Where(form => Windows.Front!.GetChild(form).Active));
+    }
+
+    [Fact]
+    public void A_festival_stage_without_an_offer_ends_in_the_result()
+    {
+        StageTry stage = Enter(coins: 0);
+        ScriptedStages.Replace(15, "trials/stuck", null);
+        StageEntry.Restart(stage.Number);
+        PlayUntil(nameof(UIGameEndSpecial));
+        FestivalManager.Instance!.isFestivalMode = true;
+        GameEnviroment.Instance.ABTestIncreaseIAP = true;
+        LocalUser.Current.IAPTest_StepChange = -2;
+        Click(nameof(UIGameEndSpecial), "GiveUpBtn");
+        PlayUntil(nameof(UIRetry));
+        Assert.Equal(-2, LocalUser.Current.IAPTest_StepChange);
+        Assert.Empty(Faults);
+    }
+
+    private StageTry Enter(int coins, int number = 15)
+    {
+        StageTry stage = StartInStage("trials/fenced", number, steps: 1);
+        Ledger.Grant(RewardValue.Coins(coins), "Test");
+        return stage;
+    }
+
+    private void Lose()
+    {
+        while (!StageTry.Current!.Game.IsOver)
+        {
+            PlayMove();
+        }
+
+        PlayUntil(Window);
+    }
+
+    private void Answer(string window, string button)
+    {
+        PlayUntil(window);
+        Click(window, button);
+    }
+
+    /// <summary>Its video ends when the test says so.</summary>
+    private sealed class SlowVideos() : AdsAdapter(GameClock.Current)
+    {
+        public Action? Finish { get; private set; }
+
+        public override void ShowVideo(Action callBack, string id) => Finish = callBack;
+    }
+}
