@@ -64,17 +64,11 @@ public sealed class UIAdsGetCoins : UIWindow
 
     private void CloseWithStore()
     {
-        if (Windows.Front != this)
+        bool wasInFront = Windows.Front == this;
+        Close();
+        if (wasInFront && Windows.Front?.prefabName == nameof(UIStore))
         {
-            Close();
-            return;
-        }
-
-        State state = Windows.State!;
-        state.ClosePopUpWindow(bClose: true, bCloseAfterHide: false);
-        if (Windows.Front?.prefabName == nameof(UIStore))
-        {
-            state.ClosePopUpWindow(bClose: true, bCloseAfterHide: false);
+            Windows.CloseFront();
         }
     }
 }
