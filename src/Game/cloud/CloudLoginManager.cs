@@ -9,9 +9,16 @@ public sealed class CloudLoginManager
 
     public static CloudLoginManager? Instance => Only<CloudLoginManager>.Instance;
 
-    public KiiLoginState CurrLoginState => KiiLoginState.OffLine;
+    public KiiLoginState CurrLoginState { get; set; } = KiiLoginState.OffLine;
+
+    /// <summary>The kinds of the messages that wait for the player.</summary>
+    public List<KiiMsgType> Messages { get; } = [];
 
     public static void LoadDownloadConfig() => CloudConfig.Restore();
+
+    public void RetryAutoLogin()
+    {
+    }
 
     /// <summary>After a milestone. Offline there is nowhere to send the profile.</summary>
     public void UploadUserData()

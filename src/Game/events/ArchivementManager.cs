@@ -10,6 +10,9 @@ public sealed class ArchivementManager : BaseManager<ArchivementManager>
     /// <summary>Loading waits for it.</summary>
     public static bool isInitFinished => true;
 
+    /// <summary>Those whose reward waits to be taken.</summary>
+    public int CanGetRewardAchivementCount { get; set; }
+
     /// <summary>The board has eaten pieces or layers of this kind.</summary>
     public void AddEatBlock(TBlockColor color, int count) => LocalUser.Current.GameStatistics?.AddEatBlock(color, count);
 

@@ -5,6 +5,22 @@ namespace Game.Events;
 /// <summary>The chase is closed.</summary>
 public sealed class ChasingManager : BaseManager<ChasingManager>
 {
+    public bool IsActive { get; set; }
+
+    /// <summary>It was won or lost.</summary>
+    public bool IsOver { get; set; }
+
+    /// <summary>When the present key is gone, by the steady clock.</summary>
+    public DateTime KeyEnd { get; set; }
+
+    public bool IsFinishOrFail() => IsOver;
+
+    public TimeSpan GetKeyActiveCountDown() => SteadyClock.Until(KeyEnd);
+
+    public void RefreshChasingData()
+    {
+    }
+
     /// <summary>Moves the chase on, if this is the newest stage.</summary>
     public void ChangeStateWhenWin(int stage)
     {

@@ -6,6 +6,11 @@ namespace Game.Events;
 /// <summary>The weekly collection is closed.</summary>
 public sealed class CollectionManager : BaseManager<CollectionManager>
 {
+    public bool IsActive { get; private set; }
+
+    /// <summary>When it ends, by the steady clock.</summary>
+    public DateTime End { get; set; }
+
     /// <summary>How many pieces the player has collected.</summary>
     public int collectCount { get; set; }
 
@@ -39,7 +44,10 @@ public sealed class CollectionManager : BaseManager<CollectionManager>
     {
     }
 
-    public void CheckActive()
-    {
-    }
+    public void CheckActive() => IsActive = GetActiveCountDown() > TimeSpan.Zero;
+
+    public TimeSpan GetActiveCountDown() => SteadyClock.Until(End);
+
+    /// <summary>The picture of its board on the map.</summary>
+    public string GetCurrentIcon() => "collect_btn";
 }

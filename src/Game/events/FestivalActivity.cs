@@ -1,3 +1,5 @@
+using Game.App;
+
 namespace Game.Events;
 
 /// <summary>How far the player has come in a festival. None runs yet, so nothing of it is saved.</summary>
@@ -8,6 +10,15 @@ public class FestivalActivity
     public int FinishedStageId { get; set; }
 
     public int StageCount { get; init; }
+
+    public bool IsActive { get; private set; }
+
+    /// <summary>When it ends, by the steady clock.</summary>
+    public DateTime End { get; set; }
+
+    public void RefreshActive() => IsActive = GetActivityCountDown() > TimeSpan.Zero;
+
+    public TimeSpan GetActivityCountDown() => SteadyClock.Until(End);
 
     /// <param name="index">The first stage is 0.</param>
     public int GetStageStars(int index) => _stars.GetValueOrDefault(index);

@@ -5,6 +5,10 @@ namespace Game.Events;
 /// <summary>Festivals are closed.</summary>
 public sealed class FestivalManager : BaseManager<FestivalManager>
 {
+    public FestivalActivity halloweenActivity { get; } = new();
+
+    public ChristmasActivity christmasActivity { get; } = new();
+
     public bool IsChristmasActive { get; set; }
 
     /// <summary>A festival's map is being played.</summary>

@@ -15,6 +15,15 @@ public sealed class MissionManager : BaseManager<MissionManager>
         UsePetSkill,
     }
 
+    /// <summary>How far the current mission has come, and how far it must; none without a mission.</summary>
+    public (int Progress, int Target)? Current { get; set; }
+
+    public bool MissionAvailable() => Current is not null;
+
+    public int GetCurMissionProgress() => Current?.Progress ?? 0;
+
+    public int GetCurMissionTargetProgress() => Current?.Target ?? 0;
+
     public string GetCurMissionTitle() => "";
 
     /// <summary>Something was done that a mission might count. False when none did.</summary>

@@ -11,6 +11,14 @@ public sealed class RiddleManager : BaseManager<RiddleManager>
     /// <summary>Stages of a riddle.</summary>
     public const int LEVEL_NUM = 3;
 
+    private const int Never = 10000;
+
+    /// <summary>For each riddle, the finished stages that open it.</summary>
+    public List<int> OpenStages { get; } = [];
+
+    /// <summary>Boxes that can be opened or collected.</summary>
+    public int WaitingBoxes { get; set; }
+
     /// <summary>The riddle in play, from 1.</summary>
     public int CurStageNum { get; set; } = 1;
 
@@ -24,7 +32,12 @@ public sealed class RiddleManager : BaseManager<RiddleManager>
     {
     }
 
-    public int GetRiddleTotoalCount() => 0;
+    public int GetRiddleTotoalCount() => OpenStages.Count;
+
+    /// <param name="level">From 1.</param>
+    public int GetOpenStage(int level) => level >= 1 && level <= OpenStages.Count ? OpenStages[level - 1] : Never;
+
+    public bool HasAvailableBox() => WaitingBoxes > 0;
 
     /// <summary>Books what lies in the box that can be collected. False when there is none.</summary>
     public bool GetReward() => false;

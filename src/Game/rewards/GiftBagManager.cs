@@ -15,4 +15,23 @@ public sealed class GiftBagManager : BaseManager<GiftBagManager>
         CloseUI,
         Max,
     }
+
+    public bool Active { get; set; }
+
+    /// <summary>The offers that stand, each with its end by the steady clock.</summary>
+    public Dictionary<PopPos, DateTime> Offers { get; } = [];
+
+    public bool CheckCanPop(PopPos pos) => Offers.ContainsKey(pos);
+
+    /// <summary>Zero for an offer without an end.</summary>
+    public TimeSpan GetLeftActiveTime(PopPos pos) => SteadyClock.Until(Offers.GetValueOrDefault(pos));
+
+    /// <summary>Chooses the offer, and has it shown if there is one.</summary>
+    public void PopGift(PopPos popPos, Action uicallback, bool fromHud)
+    {
+        if (CheckCanPop(popPos))
+        {
+            uicallback();
+        }
+    }
 }

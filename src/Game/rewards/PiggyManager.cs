@@ -6,7 +6,18 @@ namespace Game.Rewards;
 /// <summary>The piggy bank is closed.</summary>
 public sealed class PiggyManager : BaseManager<PiggyManager>
 {
-    public bool IsPiggyOpen => false;
+    public bool IsPiggyOpen { get; set; }
+
+    public int Coins { get; set; }
+
+    /// <summary>When a full one is emptied, by the steady clock; none while it has room.</summary>
+    public DateTime? FullUntil { get; set; }
+
+    /// <summary>It was emptied, and the player has yet to be told.</summary>
+    public bool IsClearCountDown { get; set; }
+
+    /// <summary>It has got coins since its board was last looked at.</summary>
+    public bool IsCoinAdd { get; set; }
 
     /// <summary>Stages won since it became full.</summary>
     public int FinishLevelTimes { get; set; }
@@ -14,7 +25,20 @@ public sealed class PiggyManager : BaseManager<PiggyManager>
     /// <summary>Whether it opens with this stage.</summary>
     public bool GetOpenState(int stage) => false;
 
-    public bool IsPiggyFull() => false;
+    public bool IsPiggyFull() => FullUntil is not null;
+
+    /// <summary>Looks anew at whether it is open, and whether its time is up.</summary>
+    public void IsCanOpenPiggy()
+    {
+        if (IsPiggyFull() && GetCountDown() == TimeSpan.Zero)
+        {
+            (Coins, FullUntil, IsClearCountDown) = (0, null, true);
+        }
+    }
+
+    public TimeSpan GetCountDown() => SteadyClock.Until(FullUntil.GetValueOrDefault());
+
+    public string GetCoinText() => IsPiggyFull() ? Localization.Get("Piggy_CoinFull") : $"{Coins}";
 
     /// <summary>What opening it would give now.</summary>
     public GameRewards GetPiggyRewards() => new();

@@ -5,7 +5,7 @@ namespace Game.Rewards;
 /// <summary>The winning streak is closed.</summary>
 public sealed class WinningStreak : BaseManager<WinningStreak>
 {
-    public bool isActive => false;
+    public bool isActive { get; set; }
 
     /// <summary>The wins in a row that the running stage puts at stake.</summary>
     public int TempLevel => 0;
@@ -17,6 +17,10 @@ public sealed class WinningStreak : BaseManager<WinningStreak>
 
     /// <summary>One more win in a row.</summary>
     public void RweardLevelUp()
+    {
+    }
+
+    public void CheckActive()
     {
     }
 }
