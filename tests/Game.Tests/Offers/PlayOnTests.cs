@@ -169,6 +169,30 @@ public sealed class PlayOnTests : HeadlessGame
         Assert.Equal([board], ((string[])["NormalBoard", "CollectionBoard", "FestivalBoard"]).Where(form => Windows.Front!.GetChild(form).Active));
     }
 
+    [Theory]
+    [InlineData(3, 2, "Christmas_Quit_Des1")]
+    [InlineData(1, 0, "Christmas_Quit_Des2")]
+    public void The_candies_that_would_be_left_keep_their_colour(int energy, int coloured, string words)
+    {
+        StartAtTitle();
+        UIGameEndConfirm confirm = Windows.Open<UIGameEndConfirm>(window => window.ShowFestival(energy));
+        IEnumerable<Sprite> candies = Enumerable.Range(1, 3).Select(number => confirm.GetChildComponent<Sprite>($"SpriteEnergy{number}"));
+        Assert.Equal(coloured, candies.TakeWhile(candy => candy.Picture == "christmas_candy_small").Count());
+        Assert.Equal(words, confirm.GetChildComponent<Label>("LabelFestivalDes").Key);
+    }
+
+    [Fact]
+    public void The_video_over_the_offer_leads_back_to_it_and_gives_no_steps()
+    {
+        StageTry stage = Enter(coins: 100);
+        Lose();
+        Windows.OpenOver<UIGameEndWatchVideo>();
+        NextAnswer<AdAnswer>.Order(AdAnswer.Done);
+        Answer(nameof(UIGameEndWatchVideo), "PlayVideoBtn");
+        PlayUntil(Window);
+        Assert.Equal((0, Window), (stage.Game.StepsLeft, PopUp));
+    }
+
     [Fact]
     public void A_festival_stage_without_an_offer_ends_in_the_result()
     {

@@ -13,7 +13,7 @@ namespace Game.IngameUi;
 public sealed class UIGameEnd : UIWindow
 {
     private readonly StepVideo _video = new();
-    private VideoButton _videoButton = null!;
+    private StepVideoButton _videoButton = null!;
     private PlayOnOffer? _offer;
 
     /// <summary>What the boards were last drawn for.</summary>
@@ -34,7 +34,7 @@ public sealed class UIGameEnd : UIWindow
     public override void OnCreate()
     {
         Boards = new OfferBoards(UIObject);
-        _videoButton = GetChildComponent<VideoButton>("PlayOnWithRewardedVideo");
+        _videoButton = GetChildComponent<StepVideoButton>("PlayOnWithRewardedVideo");
         Bind(static offer => offer.OnPlayWithGold(), "PlayOnWithPayBtn", "PlayOnWithItem");
         Bind(static offer => offer.OnPlayWithVideo(), "PlayOnWithRewardedVideo");
         Bind(static offer => offer.OnPlayWithDiscount(), "PlayOnWithVideo");

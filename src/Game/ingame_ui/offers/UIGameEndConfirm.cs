@@ -61,8 +61,8 @@ public sealed class UIGameEndConfirm : UIWindow
     public override void OnCreate()
     {
         AddButtonClick("ButtonClose", OnClickClose);
-        AddButtonClick("PlayOnWithPayBtn", () => Once(ref _isClickPay, _onClickPay));
-        AddButtonClick("PlayOnWithVideo", () => Once(ref _isClickVideo, _onClickVideo));
+        AddButtonClick("PlayOnWithPayBtn", OnClickPlayWithPay);
+        AddButtonClick("PlayOnWithVideo", OnClickPlayWithVideo);
     }
 
     public override void OnScreenChanged() => ShrinkWhenWide();
@@ -70,7 +70,7 @@ public sealed class UIGameEndConfirm : UIWindow
     public override void OnShow()
     {
         _isClickPay = _isClickVideo = false;
-        GetChildComponent<VideoButton>("PlayOnWithVideo").Show(_video);
+        GetChildComponent<StepVideoButton>("PlayOnWithVideo").Show(_video);
         PriceTag price = GetChildComponent<PriceTag>("PlayOnWithPayBtn");
         if (_offer is { Owned: > 0 })
         {
@@ -100,6 +100,10 @@ public sealed class UIGameEndConfirm : UIWindow
             GetChild(form).Active = form == shown;
         }
     }
+
+    private void OnClickPlayWithPay() => Once(ref _isClickPay, _onClickPay);
+
+    private void OnClickPlayWithVideo() => Once(ref _isClickVideo, _onClickVideo);
 
     private void OnClickClose()
     {

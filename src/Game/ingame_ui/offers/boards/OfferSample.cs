@@ -46,7 +46,7 @@ public sealed class OfferSample : Component
     protected override void OnStart()
     {
         Node.Find<ShortfallBoard>("Shortfall")!.Show(Face.Shortfall);
-        if (Node.Find<VideoButton>("PlayOnWithRewardedVideo") is { } video)
+        if (Node.Find<StepVideoButton>("PlayOnWithRewardedVideo") is { } video)
         {
             new OfferBoards(Node).Show(Face);
             video.ShowPause(Reason != TGameFailReason.StepLimit ? null : TimeSpan.FromSeconds(Form == OfferForm.Discount ? 512 : 0));

@@ -6,7 +6,7 @@ using Game.App;
 namespace Game.IngameUi;
 
 /// <summary>The button that plays on for a video. It is grey while there is none, and counts down the pause after the last.</summary>
-public sealed class VideoButton : Component
+public sealed class StepVideoButton : Component
 {
     [NotCopied]
     private StepVideo? _video;
