@@ -55,6 +55,12 @@ public sealed class Camera : Component
     /// <summary>Covers what lower cameras have drawn; by default they stay visible.</summary>
     public Rgba Background { get; set; } = Rgba.Clear;
 
+    /// <summary>With a <see cref="BendRadius"/>: how far ahead, along z, the ground stays flat.</summary>
+    public float FlatUpTo { get; set; }
+
+    /// <summary>Above 0, the ground falls away in the distance, like that of a world of this radius, and things rise from behind it.</summary>
+    public float BendRadius { get; set; }
+
     /// <summary>Where its part of the tree begins.</summary>
     internal Node Top => Shows ?? Node;
 
@@ -62,7 +68,7 @@ public sealed class Camera : Component
 
     private long Now => Node is null ? -1 : Scene.Clock.Tick;
 
-    /// <summary>The camera that an object is seen by, also while either is off. It stands on the top of its part of the tree, or right below.</summary>
+    /// <summary>The camera that an object is seen by, also while either is off. It stands on the top of its part of the tree or right below; in a part that is a tree of its own, anywhere.</summary>
     public static Camera? Showing(Node node)
     {
         for (Node? top = node; top is not null; top = top.Parent)
@@ -74,10 +80,19 @@ public sealed class Camera : Component
                     return camera;
                 }
             }
+
+            if (top.Parent == node.Scene.Root && top.GetBelow<Camera>() is { } deeper && deeper.Top == top)
+            {
+                return deeper;
+            }
         }
 
         return null;
     }
+
+    /// <summary>Whether something that stands there is in front of the camera and on this side of the horizon.</summary>
+    public bool Overlooks(Vector3 world) =>
+        HorizonFrom(Node.WorldPosition) is not { } horizon || (world.Z > horizon.Behind && world.Z <= horizon.Line);
 
     public Vector2 ToScreen(Vector3 world)
     {
@@ -102,6 +117,8 @@ public sealed class Camera : Component
 
     /// <summary>From the world to what is seen, which reaches from -1 to 1 on both axes.</summary>
     internal Matrix4x4 Projection(long frame, float blend) => Projection(Node.Drawn(frame, blend), blend);
+
+    internal Horizon? HorizonFrom(Vector3 eye) => BendRadius > 0 ? new Horizon(eye, FlatUpTo, BendRadius) : null;
 
     /// <summary>The place of a square from -1 to 1 that fills the screen.</summary>
     internal Matrix4x4 Backdrop(long frame, float blend)
@@ -135,6 +152,7 @@ public sealed class Camera : Component
 
     private Vector2 ToView(Vector3 world)
     {
+        world.Y -= HorizonFrom(Node.WorldPosition)?.DropAt(world.Z) ?? 0;
         Vector4 seen = Vector4.Transform(new Vector4(world, 1), Projection(Node.World, 1));
         return new Vector2(seen.X, seen.Y) / seen.W;
     }

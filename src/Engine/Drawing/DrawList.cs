@@ -30,6 +30,7 @@ internal sealed class DrawList(CameraList cameras)
     private readonly Quad[] _backdrop = [new Quad { Min = -Vector2.One, Max = Vector2.One, Look = QuadLook.Plain }];
 
     private Camera _camera = null!;
+    private Horizon? _horizon;
 
     public ScreenEffects Effects { get; } = new();
 
@@ -70,6 +71,7 @@ internal sealed class DrawList(CameraList cameras)
         PassAlphaDown();
         FindEdges(frame, blend);
         Matrix4x4 projection = _camera.Projection(frame, blend);
+        _horizon = _camera.HorizonFrom(_camera.Node.Drawn(frame, blend).Translation);
         DrawSheets(mesh, passes, projection, frame, blend);
         int firstBatch = mesh.BatchCount;
         mesh.StartBatch();
@@ -111,6 +113,24 @@ internal sealed class DrawList(CameraList cameras)
         return (ulong)(Math.Clamp(depth, -half, half - 1) + half);
     }
 
+    /// <summary>What lies on the ground bends with it; what stands on it sinks as a whole.</summary>
+    private static void DrawOnBentGround(QuadMesh mesh, in Item item, in Horizon horizon, float alpha, ReadOnlySpan<Plane> edges, long frame, float blend)
+    {
+        Matrix4x4 place = item.Widget.Node.Drawn(frame, blend);
+        if (MathF.Abs(place.M12) + MathF.Abs(place.M22) < 0.01f * (MathF.Abs(place.M13) + MathF.Abs(place.M23)))
+        {
+            mesh.Add(item.Widget.QuadsAt(blend).Span, place, alpha, edges, horizon);
+            return;
+        }
+
+        float foot = item.Thing.Drawn(frame, blend).M43;
+        if (horizon.AlphaAt(foot) is > 0 and float seen)
+        {
+            place.M42 -= horizon.DropAt(foot);
+            mesh.Add(item.Widget.QuadsAt(blend).Span, place, alpha * seen, foot > horizon.Line ? [horizon.Sight] : edges);
+        }
+    }
+
     private Span<Plane> EdgesOf(int clip) => _edges.AsSpan(_clips[clip].FirstEdge, _clips[clip].EdgeCount);
 
     private void Draw(QuadMesh mesh, in Item item, ReadOnlySpan<Plane> edges, long frame, float blend)
@@ -123,7 +143,14 @@ internal sealed class DrawList(CameraList cameras)
 
         try
         {
-            mesh.Add(item.Widget.QuadsAt(blend).Span, item.Widget.Node.Drawn(frame, blend), alpha, edges);
+            if (_horizon is { } horizon)
+            {
+                DrawOnBentGround(mesh, item, horizon, alpha, edges, frame, blend);
+            }
+            else
+            {
+                mesh.Add(item.Widget.QuadsAt(blend).Span, item.Widget.Node.Drawn(frame, blend), alpha, edges);
+            }
         }
         catch (Exception exception)
         {

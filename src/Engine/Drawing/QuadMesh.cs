@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Cameras;
 
 namespace Engine.Drawing;
 
@@ -44,7 +45,8 @@ internal sealed class QuadMesh
     }
 
     /// <summary>Adds the quads of an object. Only what lies on the inner side of all <paramref name="edges"/> is drawn.</summary>
-    public void Add(ReadOnlySpan<Quad> quads, in Matrix4x4 world, float alpha, ReadOnlySpan<Plane> edges)
+    /// <param name="ground">They lie on this ground, and bend with it.</param>
+    public void Add(ReadOnlySpan<Quad> quads, in Matrix4x4 world, float alpha, ReadOnlySpan<Plane> edges, in Horizon? ground = null)
     {
         Vector3 origin = world.Translation;
         Vector3 across = new(world.M11, world.M12, world.M13);
@@ -66,7 +68,11 @@ internal sealed class QuadMesh
             Fill(ref corners[1], new Vector2(quad.UvMax.X, quad.UvMin.Y), top, kind);
             Fill(ref corners[2], quad.UvMax, bottom, kind);
             Fill(ref corners[3], new Vector2(quad.UvMin.X, quad.UvMax.Y), bottom, kind);
-            if (edges.IsEmpty || PolygonCutter.IsInside(corners, edges))
+            if (ground is { } horizon)
+            {
+                AddBent(corners, edges, quad.Page, horizon);
+            }
+            else if (edges.IsEmpty || PolygonCutter.IsInside(corners, edges))
             {
                 QuadCount++;
             }
@@ -115,7 +121,45 @@ internal sealed class QuadMesh
     private void AddCut(ReadOnlySpan<Vertex> corners, ReadOnlySpan<Plane> edges, ushort page)
     {
         Span<Vertex> polygon = stackalloc Vertex[corners.Length + edges.Length];
-        polygon = polygon[..PolygonCutter.Cut(corners, edges, polygon)];
+        AddPolygon(polygon[..PolygonCutter.Cut(corners, edges, polygon)], page);
+    }
+
+    /// <summary>Adds a lying quad up to the horizon, cut into the strips of the ground so that all that lies there bends alike.</summary>
+    private void AddBent(ReadOnlySpan<Vertex> placed, ReadOnlySpan<Plane> edges, ushort page, in Horizon horizon)
+    {
+        Span<Vertex> corners = [placed[0], placed[1], placed[2], placed[3]];
+        (float near, float far) = (float.MaxValue, float.MinValue);
+        foreach (ref Vertex corner in corners)
+        {
+            (near, far) = (MathF.Min(near, corner.Position.Z), MathF.Max(far, corner.Position.Z));
+        }
+
+        Span<Plane> limits = stackalloc Plane[edges.Length + 2];
+        Span<Vertex> polygon = stackalloc Vertex[corners.Length + limits.Length];
+        edges.CopyTo(limits[2..]);
+        float step = (horizon.Line - horizon.Start) / Horizon.Strips;
+        for (int strip = 0; strip <= Horizon.Strips; strip++)
+        {
+            float from = strip == 0 ? horizon.Behind : horizon.Start + ((strip - 1) * step);
+            float to = horizon.Start + (strip * step);
+            if (from >= far || to <= near)
+            {
+                continue;
+            }
+
+            (limits[0], limits[1]) = (new Plane(Vector3.UnitZ, -from), new Plane(-Vector3.UnitZ, to));
+            Span<Vertex> piece = polygon[..PolygonCutter.Cut(corners, limits, polygon)];
+            foreach (ref Vertex corner in piece)
+            {
+                corner.Position.Y -= float.Lerp(horizon.DropAt(from), horizon.DropAt(to), (corner.Position.Z - from) / (to - from));
+            }
+
+            AddPolygon(piece, page);
+        }
+    }
+
+    private void AddPolygon(ReadOnlySpan<Vertex> polygon, ushort page)
+    {
         for (int i = 1; i < polygon.Length - 1; i += 2)
         {
             Span<Vertex> piece = Next();

@@ -149,7 +149,7 @@ internal sealed class TemplateBuilder(TemplateStore store, Action<TemplateExcept
     /// <summary>The nearest object of that name: below the owner, then in the template that says it.</summary>
     private static void SetLink(object owner, PropertyInfo property, TemplateField field, Node near, Node root)
     {
-        Node target = field.Value == "." ? near : near.Find(field.Value) ?? root.Find(field.Value)
+        Node target = field.Value == "." ? near : near.Find(field.Value) ?? root.Find(field.Value) ?? (root.Name == field.Value ? root : null)
             ?? throw new FormatException($"there is no object '{field.Value}' to link to");
         object? value = property.PropertyType == typeof(Node)
             ? target

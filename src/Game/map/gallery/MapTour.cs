@@ -1,0 +1,44 @@
+using System.Numerics;
+using Engine.Scenes;
+using Engine.Ui;
+using Game.App;
+using Game.Config;
+
+namespace Game.Map;
+
+/// <summary>For the gallery: flies over an area from its start to its end, and back.</summary>
+public sealed class MapTour : Component
+{
+    private const float Seconds = 10;
+
+    private Node? _map;
+    private Node _target = null!;
+    private double _start;
+
+    /// <summary>Counted from 1.</summary>
+    public int Area { get; set; } = 1;
+
+    public override TickPhase Phase => TickPhase.Behaviour;
+
+    protected override void OnStart()
+    {
+        _start = Scene.Clock.TickTime;
+        Node map = _map = ResourceManager.Singleton.Create("StartObjects/Map3D", Scene.Root)!;
+        Node area = ResourceManager.Singleton.Create($"Map/MapArea{Area}", map)!;
+        area.Get<MapArea>()!.HangSkyFrom(map.Find("Horizon")!);
+        _target = map.Find("CameraTarget")!;
+        foreach (Node point in area.Find("StageButtons")!.Children)
+        {
+            int index = point.SiblingIndex;
+            point.Find<Sprite>("Point")!.Picture = index < 14 ? $"MapPointStar{index % 4}{(index % 6 == 5 ? "_hard" : "")}" : "MapPoint_NotOpen";
+        }
+    }
+
+    protected override void OnDestroy() => _map?.Destroy();
+
+    protected override void OnTick()
+    {
+        float way = 1 - Math.Abs(1 - (float)((Scene.Clock.TickTime - _start) / Seconds % 2));
+        _target.Position = new Vector3(0, 0, float.Lerp(CapsConfig.MapStartPosZ, CapsConfig.MapAreaEndPoszArray[Area - 1], way));
+    }
+}
