@@ -45,4 +45,17 @@ public abstract class BoardShow(GameBlockArea view) : SilentListener
 
     /// <summary>Does something so many milliseconds from now, unless the game is left before.</summary>
     protected void After(int delay, Action action) => View.Delayed.Add(Now + delay, action);
+
+    /// <summary>Does something to a piece later, unless it has left by then.</summary>
+    protected void After(int delay, GameBlock block, Action action)
+    {
+        int id = block.ID;
+        After(delay, () =>
+        {
+            if (block.ID == id && block.Piece is not null)
+            {
+                action();
+            }
+        });
+    }
 }

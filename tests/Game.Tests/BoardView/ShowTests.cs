@@ -142,8 +142,8 @@ public sealed class ShowTests : LiveBoard
         View.Effects.AddBlockParticleEffect("EatEffect", "", hole);
         Assert.True(View.IsAtRest);
 
-        View.Effects.AddBlockTweenerAnim(new AnimParameter { effectName = "GenSpecial", callback = () => called.Add("attachment") }, cell);
-        float time = View.Effects.AddFlyTweenerAnim(new AnimParameter { imgName = "Item1", effectName = "FlyBomb1", callback = () => called.Add("flight") }, cell, hole);
+        View.Effects.AddBlockTweenerAnim("GenSpecial", cell, () => called.Add("attachment"));
+        float time = View.Effects.AddFlyTweenerAnim("Item1", "FlyBomb1", cell, hole, () => called.Add("flight"));
         Tick(time + 0.04);
 
         Assert.Equal(["attachment", "flight"], called);

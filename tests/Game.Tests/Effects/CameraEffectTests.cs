@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Cameras;
 using Engine.Cameras.Effects;
 using Engine.Scenes;
+using Engine.Ui;
 using Game.App;
 using Game.BoardView;
 using static Game.App.UIWindowManager;
@@ -86,6 +87,23 @@ public sealed class CameraEffectTests : EffectScene
         Scene.Services.Screen.Resize(1280, 800);
         Cameras.EndBlurRapid();
         Assert.Equal(23, map.FieldOfView);
+    }
+
+    [Theory]
+    [InlineData(true, 0.4f)]
+    [InlineData(false, 0.5f)]
+    public void AMaskThatIsSetDarkensInPlaceOfTheCamerasOwn(bool blurs, float alpha)
+    {
+        Sprite mask = AddThing(Anchor.Center, 0, 0).Get<Sprite>()!;
+        Cameras.SetColorMask(mask);
+        Cameras.BlurGameArea(blurs, false, bShowColorMask: true);
+        Play(0.6);
+        Assert.Equal(alpha, mask.Alpha, 0.01f);
+        Assert.Equal((true, 0), (mask.Node.Active, Lens.Get<Blur>()!.Mask.A));
+
+        Cameras.BlurGameArea(false, false, false);
+        Play(0.4);
+        Assert.False(mask.Node.Active);
     }
 
     [Fact]

@@ -28,7 +28,7 @@ public abstract class EffectScene : TestGame
         GlobalVars.cameraGame = Roots.GameCamera.Node;
         Cameras = new CameraEffectManager();
         Flights = FlyEffectManager.Singleton;
-        Drawer = new UIDrawer(Roots.GameAnchorObject(UIWindowManager.Anchor.TopLeft));
+        Drawer = new UIDrawer(Roots.GameAnchorObject);
         _loop = new MainLoop(Scene) { FixedStep = pool.PoolUpdate, Frame = (Action)Timer.Update + Cameras.Update + Flights.Update + Drawer.Update };
     }
 

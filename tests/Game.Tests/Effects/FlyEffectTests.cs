@@ -76,6 +76,63 @@ public sealed class FlyEffectTests : EffectScene
     }
 
     [Fact]
+    public void APictureTurnsAlongItsWayOverItsShadowAndPlaysItsArrivalBeforeItCallsBack()
+    {
+        Flights.Motions.Curves["Dart"] = new FlyEffectAnimationParameter
+        {
+            FlyDuration = 0.4f,
+            TurnsAlongWay = true,
+            UseMovingScale = true,
+            MovingScaleTo = new(2, 2, 1),
+            ShadowImg = "ShadowSprite",
+            ShadowOffSet = new(5, -9, 0),
+            UseFinishedScale = true,
+            FinishedScaleFrom = new(2, 2, 1),
+            FinishedScaleTo = new(4, 4, 1),
+            FinishedScaleDuration = 0.2f,
+            UseFinishedAlpha = true,
+            FinishedAlphaTo = 0,
+            FinishedAlphaDuration = 0.2f,
+            FinishedAlphaDely = 0.1f,
+            UseFinishedRotation = true,
+            FinishedRotationTo = new(0, 0, 40),
+            FinishedRotationDuration = 0.2f,
+        };
+        Assert.Equal(0.7f, Flights.AddFlyEffect(Piece, "Item1", "Dart", Low, Low + new Vector2(300, 0), callback: Count), 0.001f);
+        FlyObj flying = Shown<FlyObj>(Flights.flyPanel)[0];
+        (Sprite sprite, Sprite shadow) = (flying.Sprite, flying.Shadow);
+
+        Play(0.2);
+        AssertNear(new(1.5f, -90, 1), Pose());
+        Assert.Equal((true, new Vector3(5, -9, 0), sprite.Node.Scale, sprite.Width), (shadow.Node.Active, shadow.Node.Position, shadow.Node.Scale, shadow.Width));
+        Play(0.3);
+        AssertNear(new(3, -70, 1), Pose());
+        Play(0.1);
+        AssertNear(new(4, -50, 0.5f), Pose());
+        Assert.Equal((false, 0), (shadow.Node.Active, _calls));
+        Play(0.1);
+        Assert.Equal(1, _calls);
+
+        Flights.AddFlyEffect(Piece, "Item1", Low, High);
+        Assert.Same(flying, Shown<FlyObj>(Flights.flyPanel)[0]);
+        AssertNear(new(1, 0, 1), Pose());
+
+        Vector3 Pose() => new(sprite.Node.Scale.X, MathF.IEEERemainder(sprite.Node.Angle, 360), sprite.Alpha);
+    }
+
+    [Fact]
+    public void AnEffectThatWasHandedOutIsNotTakenAwayUntilItIsGivenBack()
+    {
+        Node owner = AddThing(Anchor.Center, 0, 0);
+        ParticleEffect effect = Flights.GetAPartile("EatEffect", owner)!;
+        Play(12);
+        Assert.Equal([effect.Node], owner.Children);
+
+        Flights.AddParticleToFreeList(effect);
+        Assert.Empty(owner.Children);
+    }
+
+    [Fact]
     public void AnAttractorFlightDipsKeepsItsSpeedLimitAndArrivesAtTheHeightOfItsPoint()
     {
         Flights.AddFlyEffectWithAttractor(Toss with { attractor = High, startSpeed = new(-40, 0) }, "Item1", Low, Count);

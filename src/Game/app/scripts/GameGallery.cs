@@ -37,6 +37,6 @@ public static class GameGallery
         Node root = scene.Create("GalleryEffects");
         root.Add<Camera>().Order = EffectsOrder;
         Node corner = root.Add<UiRoot>().Anchor(Pivot.TopLeft);
-        return (Action)Timer.Update + new CameraEffectManager().Update + new FlyEffectManager(corner, corner).Update + new UIDrawer(corner).Update;
+        return (Action)Timer.Update + new CameraEffectManager().Update + new FlyEffectManager(corner, corner).Update + new UIDrawer(_ => corner).Update;
     }
 }

@@ -8,7 +8,7 @@ namespace Game.BoardView;
 
 /// <summary>
 /// Shows texts, pictures and numbers for as long as somebody draws them anew in each frame under the same id; nothing has
-/// to be made or released. Places count from the left top corner of the board's camera, with y downward.
+/// to be made or released. Places count from an anchor of the board's camera, with y downward.
 /// </summary>
 public sealed class UIDrawer
 {
@@ -19,13 +19,12 @@ public sealed class UIDrawer
 
     private readonly Dictionary<string, UIDrawerData> _drawDataMap = [];
     private readonly List<string> _prefabs = [];
-    private readonly Node _anchor;
+    private readonly Func<UIWindowManager.Anchor, Node> _anchorOf;
 
-    /// <param name="anchor">The left top corner.</param>
-    public UIDrawer(Node anchor)
+    public UIDrawer(Func<UIWindowManager.Anchor, Node> anchorOf)
     {
         Only<UIDrawer>.Set(this);
-        _anchor = anchor;
+        _anchorOf = anchorOf;
         fontDefaultPrefabID = AddPrefab("StartObjects/DrawerText");
         spriteDefaultPrefabID = AddPrefab("StartObjects/DrawerSprite");
         numDefaultPrefabID = AddPrefab("StartObjects/DrawerNumber");
@@ -33,7 +32,12 @@ public sealed class UIDrawer
 
     public static UIDrawer Singleton => Only<UIDrawer>.Instance!;
 
+    /// <summary>Where the places of new elements count from.</summary>
+    public UIWindowManager.Anchor DefaultAnchor { get; set; } = UIWindowManager.Anchor.TopLeft;
+
     public int CurDepth { get; set; }
+
+    public float CurZ { get; set; }
 
     public int fontDefaultPrefabID { get; set; }
 
@@ -122,13 +126,13 @@ public sealed class UIDrawer
         UIDrawerData? known = _drawDataMap.GetValueOrDefault(id);
         isNew = known is null || known.Node.Destroyed;
         UIDrawerData? element = isNew ? CreateWidget(id, prefabID) : known;
-        element?.Draw(new Vector3(x, -y, 0), parent);
+        element?.Draw(new Vector3(x, -y, CurZ), parent);
         return element;
     }
 
     private UIDrawerData? CreateWidget(string id, int prefabID)
     {
-        if (_prefabs.ElementAtOrDefault(prefabID) is not { } template || ResourceManager.Singleton.Create(template, _anchor) is not { } node)
+        if (_prefabs.ElementAtOrDefault(prefabID) is not { } template || ResourceManager.Singleton.Create(template, _anchorOf(DefaultAnchor)) is not { } node)
         {
             Log.Error($"Use Undefine PrefabID : {prefabID} When Draw {id}");
             return null;

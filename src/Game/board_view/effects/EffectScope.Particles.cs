@@ -65,7 +65,7 @@ public partial class EffectScope
         }
     }
 
-    /// <summary>A hidden effect that is the caller's own, for as long as it likes.</summary>
+    /// <summary>A hidden effect that is the caller's own, until it destroys it or gives it back.</summary>
     public ParticleEffect? GetAPartile(string name, Node trans)
     {
         Node? made = name.Length == 0 ? null : App.ResourceManager.Singleton.Create(Manager.Stock.PathOf(name), trans);

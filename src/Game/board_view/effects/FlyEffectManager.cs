@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Motion;
 using Engine.Scenes;
 using Foundation;
 using Game.App;
@@ -85,6 +86,9 @@ public sealed class FlyEffectManager : EffectScope
             Stock.Preload(Stock.PathOf(name), count);
         }
     }
+
+    /// <summary>Takes back what <see cref="EffectScope.GetAPartile"/> has handed out.</summary>
+    public void AddParticleToFreeList(ParticleEffect par) => Stock.GiveBack(par.Node);
 
     /// <summary>Once a frame.</summary>
     public void Update()

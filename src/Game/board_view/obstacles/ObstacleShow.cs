@@ -37,19 +37,6 @@ internal abstract class ObstacleShow(GameBlockArea view) : BoardShow(view)
         block.EnableAndPlayAnim(reaction.Clip, duration);
     }
 
-    /// <summary>Does something to a piece later, unless it has left by then.</summary>
-    protected void After(int delay, GameBlock block, Action action)
-    {
-        int id = block.ID;
-        After(delay, () =>
-        {
-            if (block.ID == id && block.Piece is not null)
-            {
-                action();
-            }
-        });
-    }
-
     /// <summary>A picture flies along a curve of StartObjects/CurvesManager.</summary>
     protected void Throw(string picture, string curve, Vector3 from, Position to, int duration, Rgba? color = null) =>
         View.Effects.OnBoard.AddFlyEffect(new AnimParameter

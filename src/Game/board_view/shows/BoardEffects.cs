@@ -74,16 +74,24 @@ public sealed class BoardEffects(GameBlockArea view) : BoardShow(view)
     /// <summary>In the middle of the piece, with which it moves and ends.</summary>
     public void AddBlockParticleEffect(string effectName, string audioName, Position pos, int delay = 0, Rgba? color = null)
     {
-        if (View.Pieces.At(pos) is { ID: var id } block)
+        if (View.Pieces.At(pos) is not { } block)
         {
-            NowOrAfter(delay, () =>
-            {
-                if (block.ID == id && block.Piece is not null)
-                {
-                    OnBoard.AddEffect(effectName, Vector3.Zero, color: color, parent: block.Node, depth: OverLayers);
-                    View.Sounds.Play(audioName);
-                }
-            });
+            return;
+        }
+
+        if (delay > 0)
+        {
+            After(delay, block, Play);
+        }
+        else
+        {
+            Play();
+        }
+
+        void Play()
+        {
+            OnBoard.AddEffect(effectName, Vector3.Zero, color: color, parent: block.Node, depth: OverLayers);
+            View.Sounds.Play(audioName);
         }
     }
 
@@ -91,9 +99,15 @@ public sealed class BoardEffects(GameBlockArea view) : BoardShow(view)
     public void AddBlockTweenerAnim(string imgName, string effectName, Position pos, int delay = 0) => AddBlockTweenerAnim(
         new AnimParameter { spriteAtlast = EffectSprite.GameElemSprite1, justImg = true, imgName = imgName, effectName = effectName, delay = delay / 1000f }, pos);
 
+    public void AddBlockTweenerAnim(string effectName, Position pos, Action? callback) =>
+        AddBlockTweenerAnim(new AnimParameter { effectName = effectName, callback = callback }, pos);
+
     public Node? AddBlockTweenerAnim(AnimParameter pars, Position pos) => View.Pieces.At(pos) is { } block ? OnBoard.AddTweenerAnim(pars, block.Node) : null;
 
     /// <returns>The seconds until it calls back.</returns>
+    public float AddFlyTweenerAnim(string imgName, string effectName, Position from, Position to, Action? callback = null) =>
+        AddFlyTweenerAnim(new AnimParameter { spriteAtlast = EffectSprite.GameElemSprite1, imgName = imgName, effectName = effectName, callback = callback }, from, to);
+
     public float AddFlyTweenerAnim(AnimParameter pars, Position from, Position to) =>
         OnBoard.AddFlyEffect(pars with { posFrom = PlaceOf(from), posTo = PlaceOf(to) });
 

@@ -36,13 +36,12 @@ internal sealed class ItemShow(GameBlockArea view) : BoardShow(view)
     public override void ColorItemTook(LogicBlock piece, int duration)
     {
         GameBlock block = View.Pieces.Of(piece);
-        int id = block.ID;
         block.Glint();
         block.Tremble(Tug);
-        After(Tug, () =>
+        After(Tug, block, () =>
         {
             // What is locked in stays; only its cage breaks.
-            if (block.ID == id && block.Piece is { CurState: BlockState.Normal })
+            if (piece.CurState == BlockState.Normal)
             {
                 Draw(block, duration - Tug);
             }
@@ -64,18 +63,11 @@ internal sealed class ItemShow(GameBlockArea view) : BoardShow(view)
 
     private void Draw(GameBlock block, int flight)
     {
-        int id = block.ID;
         block.Visible = false;
         View.Effects.AddGridParticleEffect(CapsConfig.RainbowEatEffect, LeaveSound, block.Piece!.Cell, color: PieceLooks.ColorOf(block.Piece.color));
         View.Effects.Fly(block.Picture, Drawn, new FlyPoint(View.EffectPanel, block.Node.Position), View.Host.ColorItemPlace?.Invoke() ?? View.EffectPanel, flight);
 
         // The board eats it in the tick after its arrival.
-        After(flight + Ticks.Milliseconds, () =>
-        {
-            if (block.ID == id)
-            {
-                _away.Add(block);
-            }
-        });
+        After(flight + Ticks.Milliseconds, block, () => _away.Add(block));
     }
 }

@@ -85,15 +85,13 @@ internal sealed class RainbowShow(GameBlockArea view) : BoardShow(view)
         Rgba color = fire ? Fire[(to.x + to.y) % Fire.Length] : PieceLooks.ColorOf(block?.Piece!.color ?? TBlockColor.None);
         View.Effects.AddLight(new ColorBeamLight(start, end, flight, all ? 0 : goes, color));
         View.Sounds.Play(ShotSound);
-
-        int id = block?.ID ?? 0;
-        After(flight, () =>
+        if (block is not null)
         {
-            if (block?.ID == id)
+            After(flight, block, () =>
             {
                 block.Glint();
                 block.Tremble(goes - flight);
-            }
-        });
+            });
+        }
     }
 }

@@ -1,6 +1,7 @@
 using Engine.Cameras.Effects;
 using Engine.Drawing;
 using Engine.Scenes;
+using Engine.Ui;
 using Foundation;
 using Game.App;
 
@@ -20,6 +21,8 @@ internal sealed class BackgroundBlur
     private bool _masks;
 
     public bool IsWanted { get; private set; }
+
+    public Sprite? MaskSprite { get; set; }
 
     public void Want(bool soft, bool masked)
     {
@@ -61,12 +64,18 @@ internal sealed class BackgroundBlur
 
     private void Apply()
     {
+        if (MaskSprite.Exists())
+        {
+            MaskSprite.Node.Active = _masks && _strength > 0;
+            MaskSprite.Alpha = _strength * (_softens ? 0.4f : 0.5f);
+        }
+
         if (_blur.Exists())
         {
             _blur.Enabled = _strength > 0;
             _blur.Iterations = !_softens ? 0 : _strength < 0.1f ? 1 : _strength < 0.2f ? 2 : 3;
             _blur.Spread = _softens && _strength >= 0.3f ? (_strength - 0.2f) / 0.8f * 0.5f : 0;
-            _blur.Mask = _masks ? Mask.WithAlpha(_strength * Mask.A / 255) : Rgba.Clear;
+            _blur.Mask = _masks && !MaskSprite.Exists() ? Mask.WithAlpha(_strength * Mask.A / 255) : Rgba.Clear;
         }
     }
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Cameras;
 using Engine.Cameras.Effects;
 using Engine.Scenes;
+using Engine.Ui;
 using Foundation;
 using Game.App;
 
@@ -43,6 +44,9 @@ public sealed class CameraEffectManager
     private static bool IsWide => GlobalVars.cameraGame?.Scene.Services.Screen.IsWide ?? false;
 
     private static Camera? MapCamera => GlobalVars.cameraMap.Exists() ? GlobalVars.cameraMap.Get<Camera>() : null;
+
+    /// <summary>A sprite that darkens the picture in place of the camera's own mask.</summary>
+    public void SetColorMask(Sprite? mask) => _blur.MaskSprite = mask;
 
     /// <summary>Makes what lies behind the windows soft, darker, nearer, or clear again.</summary>
     public void BlurGameArea(bool bBlur, bool bFocus, bool bShowColorMask)
