@@ -1,9 +1,27 @@
+using Engine;
 using Engine.Pictures;
+using Engine.Scenes;
+using Engine.Templates;
 using Engine.Text;
+using Foundation;
 using Game.App;
+using Game.BoardView;
 using Game.Config;
 
-var check = new ConfigCheck(Texts.Load("content/Texts"), PictureTable.Load("build/art"));
-List<string> faults = check.Run("content", Features.Check);
+var scene = new Scene(new Services
+{
+    Clock = new ScriptedClock(),
+    Workers = new Workers(inPlace: true),
+    Pictures = PictureTable.Load("build/art"),
+    Texts = Texts.Load("content/Texts"),
+});
+var templates = new TemplateStore("content/Templates", new ComponentTypes(typeof(GameBlockArea).Assembly));
+var view = new ViewContentCheck(scene, templates, sound => File.Exists($"build/sound/{sound}.wav"));
+
+List<string> faults = new ConfigCheck(scene.Services.Texts, scene.Services.Pictures).Run("content", check =>
+{
+    Features.Check(check);
+    view.Run().ForEach(fault => check.That(false, fault));
+});
 faults.ForEach(Console.Error.WriteLine);
 return faults.Count == 0 ? 0 : 1;

@@ -32,11 +32,14 @@ public sealed class TemplateCheck
     }
 
     /// <summary>All problems, each with its file and line.</summary>
-    public IReadOnlyCollection<string> Run(IReadOnlyCollection<string> languages)
+    public IReadOnlyCollection<string> Run(IReadOnlyCollection<string> languages) => Run(_store.Paths, languages);
+
+    /// <summary>Those of some templates only.</summary>
+    public IReadOnlyCollection<string> Run(IEnumerable<string> paths, IReadOnlyCollection<string> languages)
     {
         Node screen = _scene.Create("Check");
         UiRoot root = screen.Add<UiRoot>();
-        foreach (string path in _store.Paths)
+        foreach (string path in paths)
         {
             Node made = _store.Create(path, root.Anchor(Pivot.Center), Add);
             _scene.Tick(TickPhase.Layout);

@@ -75,6 +75,15 @@ public static class BoardNames
         _ => "",
     };
 
+    /// <summary>What a goal is shown by, also one of the few that have no icon: by what flies to them.</summary>
+    public static string PictureOfGoal(TBlockColor kind, ReadOnlyStage? stage) => kind switch
+    {
+        TBlockColor.Bomb_Bomb => "Ex_BombToBomb",
+        TBlockColor.ColorBomb_ColorBomb => "Ex_ColorToColor",
+        TBlockColor.BigGrid3 => "BigGridCard2",
+        _ => CollectColorToIcon(kind, showJelly: false, stage),
+    };
+
     /// <summary>All that stands in these tables.</summary>
     public static void NameContent(ContentNames names)
     {
@@ -87,6 +96,6 @@ public static class BoardNames
         }
 
         names.Pictures.AddRange(Enum.GetValues<GridFlag>().Select(GetGridImgStr));
-        names.Pictures.AddRange(Enum.GetValues<TBlockColor>().Select(kind => CollectColorToIcon(kind, showJelly: true, stage: null)));
+        names.Pictures.AddRange(Enum.GetValues<TBlockColor>().Select(kind => PictureOfGoal(kind, stage: null)));
     }
 }

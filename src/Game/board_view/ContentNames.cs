@@ -11,11 +11,14 @@ public sealed class ContentNames
     /// <summary>Of the part CellClips.</summary>
     public List<string> CellClips { get; } = [];
 
-    /// <summary>Flights and attachments of StartObjects/CurvesManager.</summary>
+    /// <summary>Flights of StartObjects/CurvesManager.</summary>
     public List<string> Curves { get; } = [];
 
     /// <summary>Templates in the folder Effects.</summary>
     public List<string> Effects { get; } = [];
+
+    /// <summary>Any other templates, by their whole path.</summary>
+    public List<string> Templates { get; } = [];
 
     public List<string> Sounds { get; } = [];
 }

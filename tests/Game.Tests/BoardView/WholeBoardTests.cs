@@ -1,5 +1,7 @@
 using System.Numerics;
-using Engine.Motion;
+using Engine.Scenes;
+using Engine.Templates;
+using Foundation;
 using Game.App;
 using Game.Board;
 using Game.BoardView;
@@ -82,29 +84,21 @@ public sealed class WholeBoardTests : LiveBoard
     }
 
     [Fact]
-    public void TheContentHasAllThatTheViewCanAskFor()
+    public void TheBuildNamesWhatTheViewCanAskForAndTheContentLacks()
     {
-        var names = new ContentNames();
-        BoardNames.NameContent(names);
-        foreach (BoardShow show in View.Shows)
+        string templates = Path.Combine(Folder, "Templates");
+        string built = Repository.PathOf("content/Templates");
+        foreach (string file in Directory.GetFiles(built, "*.txt", SearchOption.AllDirectories).Where(file => !file.EndsWith("CageEffect.txt", StringComparison.Ordinal)))
         {
-            show.NameContent(names);
+            string copy = Path.Combine(templates, Path.GetRelativePath(built, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.WriteAllText(copy, File.ReadAllText(file).Replace("like=DropDown", "like=Knock").Replace("curveName=Ooze", "curveName=Seep").Replace("picture=Megrim1", "picture=Nope"));
         }
 
-        ClipPlayer piece = View.CapsPool.Find<ClipPlayer>("BlockInstance/Piece/Block")!;
-        NamedMotions motions = FlyEffectManager.Singleton.Motions;
-        string[] missing =
-        [
-            .. Missing("picture", names.Pictures, Watch.Scene.Services.Pictures.Has),
-            .. Missing("clip", names.Clips, piece.Has),
-            .. Missing("clip of a cell", names.CellClips, View.CellObjects.GetBelow<ClipPlayer>()!.Has),
-            .. Missing("curve", names.Curves, name => motions.Curves.ContainsKey(name) || motions.Attachments.ContainsKey(name)),
-            .. Missing("effect", names.Effects, name => ResourceManager.Singleton.Has($"Effects/{name}")),
-            .. Missing("sound", names.Sounds, name => File.Exists(Path.Combine(BuiltContent.Sound, $"{name}.wav"))),
-        ];
-        Assert.True(missing.Length == 0, string.Join('\n', missing));
+        var store = new TemplateStore(templates, new ComponentTypes(typeof(GameBlockArea).Assembly));
+        List<string> faults = new ViewContentCheck(new Scene(BuiltContent.CreateServices(new ScriptedClock())), store, sound => sound != "Bomb").Run();
 
-        static IEnumerable<string> Missing(string kind, List<string> names, Func<string, bool> has) =>
-            names.Distinct().Where(name => name.Length > 0 && !has(name)).Select(name => $"there is no {kind} '{name}'");
+        string[] lacks = ["clip of a piece DropDown", "curve Ooze", "template Effects/CageEffect", "sound Bomb", "picture 'Nope'"];
+        Assert.Equal(lacks, faults.Select(fault => fault.Split("there is no ")[^1]));
     }
 }

@@ -118,7 +118,7 @@ public sealed class BoardCells(GameBlockArea view) : BoardShow(view)
         names.Pictures.AddRange([.. CellLooks.Pictures, .. RoundDoorFigure.Pictures, BigGridFigure.SmallCrack, BigGridFigure.WideCrack]);
         names.Pictures.AddRange("Grid0", "Grid1", "GridFlash", "JellySpark", "JellyDoubleSpark");
         names.CellClips.AddRange("Spread", "ChocolateGrowAnim", "PopIn", "Smothered");
-        names.Effects.AddRange("CreamMaker", "FruitExit", "TorchExit");
+        names.Templates.AddRange(GridSprites.Templates);
     }
 
     public override void LayerHit(Position cell, GridFlag layer, int left)

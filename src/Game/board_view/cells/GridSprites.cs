@@ -10,6 +10,13 @@ namespace Game.BoardView;
 /// <summary>The objects that draw one used cell. Each is made when it is first needed, and all go with the cell.</summary>
 public sealed class GridSprites
 {
+    private const string MachineTemplate = "Effects/CreamMaker";
+    private const string BushTemplate = "GameElements/3Flower";
+    private const string DoorTemplate = "GameElements/RoundDoor";
+    private const string BottleTemplate = "GameElements/JetBottle";
+    private const string BasketTemplate = "Effects/FruitExit";
+    private const string TorchTemplate = "Effects/TorchExit";
+
     private const int CoatDepth = 2;
     private const int TipDepth = 3;
     private const int FlashDepth = 4;
@@ -70,6 +77,9 @@ public sealed class GridSprites
     public float Tip => _layer4?.Alpha ?? 0;
 
     public float Flash => _layerFlash?.Alpha ?? 0;
+
+    internal static IEnumerable<string> Templates =>
+        [MachineTemplate, BushTemplate, DoorTemplate, BottleTemplate, BasketTemplate, TorchTemplate, .. CapsConfig.Instance.BigGridPictures.Values.Select(TemplateOf)];
 
     internal BigGridFigure? BigGrid => _bigGrid;
 
@@ -133,10 +143,10 @@ public sealed class GridSprites
         }
 
         Show(ref _layer2, look.Blocker, BlockerDepth);
-        Show(ref _chocoMachine, look.HasMachine, "Effects/CreamMaker");
-        Show(ref _flowerBg, look.Petals is not null, "GameElements/3Flower")?.Petals = look.Petals!.Value;
-        Show(ref _layerDoor, look.Door != DoorLook.None, "GameElements/RoundDoor")?.Show(look.Door, moves);
-        if (Show(ref _bottle, look.Bottle is not null, "GameElements/JetBottle"))
+        Show(ref _chocoMachine, look.HasMachine, MachineTemplate);
+        Show(ref _flowerBg, look.Petals is not null, BushTemplate)?.Petals = look.Petals!.Value;
+        Show(ref _layerDoor, look.Door != DoorLook.None, DoorTemplate)?.Show(look.Door, moves);
+        if (Show(ref _bottle, look.Bottle is not null, BottleTemplate))
         {
             BottleImg.Picture = look.Bottle!;
         }
@@ -180,6 +190,8 @@ public sealed class GridSprites
         _made.ForEach(static node => node.Destroy());
         _raised?.Destroy();
     }
+
+    private static string TemplateOf(BigGridPicture picture) => $"GameElements/{picture.SpriteName}";
 
     private static string? PictureOf(Sprite? layer) => layer is { Node.Active: true } ? layer.Picture : null;
 
@@ -234,12 +246,12 @@ public sealed class GridSprites
     {
         if (Stage.CheckFlag(_cell, GridFlag.FruitExit))
         {
-            _specialExit = Keep(_objects.Create("Effects/FruitExit", _cell));
+            _specialExit = Keep(_objects.Create(BasketTemplate, _cell));
         }
 
         if (Stage.CheckFlag(_cell, GridFlag.Torch))
         {
-            _specialExit = Keep(_objects.Create("Effects/TorchExit", _cell));
+            _specialExit = Keep(_objects.Create(TorchTemplate, _cell));
         }
     }
 
@@ -249,7 +261,7 @@ public sealed class GridSprites
         {
             BigGridData kind = _view.Game!.Area.GetGridData(_cell).bigGridData!;
             BigGridPicture picture = CapsConfig.Instance.BigGridPictures[kind.ID];
-            _bigGrid = Keep(_objects.Create($"GameElements/{picture.SpriteName}", _cell)).Get<BigGridFigure>()!;
+            _bigGrid = Keep(_objects.Create(TemplateOf(picture), _cell)).Get<BigGridFigure>()!;
             _bigGrid.Cover(kind, picture);
         }
 

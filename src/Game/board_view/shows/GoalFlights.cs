@@ -129,12 +129,6 @@ internal sealed class GoalFlights(GameBlockArea view) : BoardShow(view)
         public static readonly Cargo Jelly = new("IceBlock_Icon", "JellyDropEffect", "JellySplashEffect");
         public static readonly Cargo Honey = new("milkBlock_Icon", "MilkDropEffect", "MilkSplashEffect");
 
-        public static Cargo Of(TBlockColor kind) => new(kind switch
-        {
-            TBlockColor.Bomb_Bomb => "Ex_BombToBomb",
-            TBlockColor.ColorBomb_ColorBomb => "Ex_ColorToColor",
-            TBlockColor.BigGrid3 => "BigGridCard2",
-            _ => BoardNames.CollectColorToIcon(kind, showJelly: true, null),
-        });
+        public static Cargo Of(TBlockColor kind) => new(BoardNames.PictureOfGoal(kind, stage: null));
     }
 }

@@ -13,7 +13,7 @@ internal sealed class RewardFlights(GameBlockArea view) : BoardShow(view)
 
     public override void NameContent(ContentNames names)
     {
-        names.Pictures.Add(Step);
+        names.Pictures.AddRange([Step, .. Enum.GetNames<PurchasedItem>().Where(static item => item != nameof(PurchasedItem.None))]);
         names.Curves.AddRange([Step, ItemCurve]);
         names.Sounds.Add(ItemSound);
     }

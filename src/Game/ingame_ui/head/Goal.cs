@@ -9,5 +9,5 @@ public readonly record struct Goal(string Picture, int Count)
     /// <summary>One for each slot.</summary>
     public static Goal[] AllOf(ReadOnlyStage? stage) => stage is null
         ? new Goal[StageData.GoalSlots]
-        : [.. stage.CollectColors.Zip(stage.CollectCount, (kind, count) => new Goal(BoardNames.CollectColorToIcon(kind, showJelly: false, stage), count))];
+        : [.. stage.CollectColors.Zip(stage.CollectCount, (kind, count) => new Goal(BoardNames.PictureOfGoal(kind, stage), count))];
 }

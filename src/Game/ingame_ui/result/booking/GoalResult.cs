@@ -13,7 +13,7 @@ public readonly record struct GoalResult(string Icon, int Collected, int Target)
     [
         .. area.Stage.CollectColors
             .Select((kind, slot) => new GoalResult(
-                BoardNames.CollectColorToIcon(kind, showJelly: false, area.Stage), area.PlayingStageData.CollectCount[slot], area.Stage.CollectCount[slot]))
+                BoardNames.PictureOfGoal(kind, area.Stage), area.PlayingStageData.CollectCount[slot], area.Stage.CollectCount[slot]))
             .Where(goal => goal.Target > 0),
     ];
 }
