@@ -81,12 +81,27 @@ public sealed class NumberTests : EffectScene
             Play(0.3);
             List<Label> shown = Shown<Label>(numbers.Node);
             Assert.Equal([("60", 40f), ("120", 28f)], shown.Select(label => (label.Text, label.FontSize)));
-            Assert.InRange(shown[0].Node.Position.Y - shown[1].Node.Position.Y, 20, 30);
+            Assert.InRange(shown[0].Node.Position.Y - shown[1].Node.Position.Y, 38, 46);
             Play(0.6);
             Assert.False(numbers.IsBusy);
         }
 
         Assert.Equal(3, numbers.Node.Children.Count);
+    }
+
+    [Fact]
+    public void ALongScoreKeepsItsNeighbourAtADistanceAndInACrowdTheOlderOnesGo()
+    {
+        FloatingNumbers numbers = Make("FloatingNumbers").Get<FloatingNumbers>()!;
+        numbers.AddNumber(12_000, Vector2.Zero, TBlockColor.Red);
+        for (int number = 500; number < 503; number++)
+        {
+            numbers.AddNumber(number, new Vector2(68, 0), TBlockColor.Blue);
+        }
+
+        Play(0.02);
+        Assert.Equal([("501", 1), ("502", 0), ("500", -1)], Shown<Label>(numbers.Node)
+            .OrderByDescending(label => label.Node.Position.Y).Select(label => (label.Text, (int)MathF.Round(label.Node.Position.Y / 42))));
     }
 
     [Fact]
@@ -116,6 +131,14 @@ public sealed class NumberTests : EffectScene
 
         Assert.Null(Drawer.DrawSprite("icon", 0, 0, "Item1", 7, 0, 0, null));
         Assert.StartsWith("Use Undefine PrefabID : 7 When Draw icon", Assert.Single(Errors), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void TheDrawerCountsFromTheAnchorThatIsSet()
+    {
+        (Drawer.DefaultAnchor, Drawer.CurZ) = (UIWindowManager.Anchor.Center, -3);
+
+        AssertNear(new Vector3(10, -20, -3), Drawer.DrawSprite("icon", 10, 20, "Item1")!.Node.WorldPosition);
     }
 
     [Theory]

@@ -7,8 +7,8 @@ namespace Game.BoardView;
 /// <summary>The scores that rise over one board. They are copies of its first child, and are used again.</summary>
 public sealed class FloatingNumbers : Component
 {
-    /// <summary>What a number covers.</summary>
-    private static readonly Vector2 Room = new(44, 24);
+    /// <summary>Where a number may stand, in its own heights from its place.</summary>
+    private static readonly float[] Lines = [0, -1.3f, 1.3f];
 
     [NotCopied]
     private readonly List<ShowingNumberEffect> _numbers = [];
@@ -17,15 +17,11 @@ public sealed class FloatingNumbers : Component
 
     public override TickPhase Phase => TickPhase.Layout;
 
-    /// <summary>One that would cover another begins below it.</summary>
+    /// <summary>One that would cover another stands below or above it; where there is no room, the older ones go.</summary>
     /// <param name="at">Seen from its object.</param>
     public void AddNumber(int number, Vector2 at, TBlockColor color, int fontSize = ShowingNumberEffect.UsualFontSize)
     {
-        for (int lines = 0; lines < 2 && IsTaken(at); lines++)
-        {
-            at.Y -= Room.Y;
-        }
-
+        at = MakeRoom(at, ShowingNumberEffect.SizeOf(number, fontSize));
         ShowingNumberEffect? free = _numbers.Find(static one => one.IsFree);
         if (free is null)
         {
@@ -51,16 +47,18 @@ public sealed class FloatingNumbers : Component
         }
     }
 
-    private bool IsTaken(Vector2 place)
+    private Vector2 MakeRoom(Vector2 wanted, Vector2 size)
     {
-        foreach (ShowingNumberEffect number in _numbers)
+        foreach (float line in Lines)
         {
-            if (!number.IsFree && Vector2.LessThanAll(Vector2.Abs(number.Place - place), Room))
+            Vector2 place = wanted + new Vector2(0, line * size.Y);
+            if (!_numbers.Exists(other => other.IsInTheWay(place, size)))
             {
-                return true;
+                return place;
             }
         }
 
-        return false;
+        _numbers.FindAll(other => other.IsInTheWay(wanted, size)).ForEach(static other => other.SetFree());
+        return wanted;
     }
 }

@@ -14,10 +14,16 @@ public sealed class ShowingNumberEffect
 
     private const float Rise = 30;
 
+    /// <summary>What a digit covers with its edge, in sizes of the font.</summary>
+    private static readonly Vector2 Digit = new(0.74f, 1.15f);
+    private static readonly Rgba Night = Rgba.Parse("#1c0848");
+
     private readonly Label _label;
     private readonly TweenAlpha _tweenAlpha;
     private readonly TweenPosition _tweenPos;
     private readonly TweenScale _tweenScale;
+    private Rgba _tint = Rgba.White;
+    private Vector2 _size;
 
     /// <param name="numInstance">It lives in a copy beside this object.</param>
     public ShowingNumberEffect(Node numInstance)
@@ -29,16 +35,22 @@ public sealed class ShowingNumberEffect
 
     public bool IsFree => !_label.Node.Active;
 
-    /// <summary>Where it has risen to.</summary>
-    public Vector2 Place => _label.Node.Position.AsVector2();
+    /// <summary>Width and height of a number when it has popped out.</summary>
+    public static Vector2 SizeOf(int num, float fontSize) => Digit * fontSize * new Vector2(1 + (int)Math.Log10(Math.Max(1, num)), 1);
+
+    /// <summary>Whether another one that starts at this place would rise into it.</summary>
+    public bool IsInTheWay(Vector2 place, Vector2 size) =>
+        !IsFree && Vector2.LessThanAll(Vector2.Abs(_tweenPos.From.AsVector2() - place), (_size + size) / 2);
 
     /// <param name="y">Counts downward.</param>
     /// <param name="color">What has no colour of its own keeps that of the last use.</param>
     public void SetNumber(int num, float x, float y, TBlockColor color)
     {
-        // Lit from above: blue alone would be lost on the dark board.
-        _label.GradientBottom = ColorOf(color) ?? _label.GradientBottom;
-        _label.GradientTop = Rgba.Lerp(_label.GradientBottom, Rgba.White, 0.85f);
+        // A light face in an edge of its colour: a blue face would be lost on the dark board.
+        _tint = ColorOf(color) ?? _tint;
+        (_label.GradientTop, _label.GradientBottom) = (Rgba.White, Rgba.Lerp(_tint, Rgba.White, 0.6f));
+        _label.EffectColor = EdgeOf(_tint);
+        _size = SizeOf(num, _label.FontSize);
         _label.Write($"{num}");
         _label.Node.Active = true;
 
@@ -59,6 +71,9 @@ public sealed class ShowingNumberEffect
     }
 
     public void SetFontSize(int size) => _label.FontSize = size;
+
+    /// <summary>The lighter the colour, the more it is darkened.</summary>
+    private static Rgba EdgeOf(Rgba tint) => Rgba.Lerp(tint, Night, 0.34f + (((0.3f * tint.R) + (0.6f * tint.G) + (0.1f * tint.B)) / 255 * 0.42f));
 
     private static Rgba? ColorOf(TBlockColor color) => color switch
     {

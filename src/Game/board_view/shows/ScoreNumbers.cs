@@ -18,8 +18,8 @@ internal sealed class ScoreNumbers(GameBlockArea view) : BoardShow(view)
 
     private const int Much = 800;
     private const int VeryMuch = 3000;
-    private const int LargeFont = 34;
-    private const int LargestFont = 42;
+    private const int LargeFont = 32;
+    private const int LargestFont = 38;
 
     /// <summary>Milliseconds in which a piece swells and pops; its number comes out of that.</summary>
     private const int Pop = 100;
@@ -83,6 +83,10 @@ internal sealed class ScoreNumbers(GameBlockArea view) : BoardShow(view)
         int size = points < Much || Area.Flow == TGameFlow.EGameState_EndStepRewarding ? ShowingNumberEffect.UsualFontSize
             : points < VeryMuch ? LargeFont
             : LargestFont;
+
+        // A full board reaches to the edges of the screen.
+        float reach = Math.Max(0, (View.Geometry.Size.X - ShowingNumberEffect.SizeOf(points, size).X) / 2);
+        place.X = Math.Clamp(place.X, -reach, reach);
         After(Pop, () => _numbers.AddNumber(points, place, richest.Color, size));
     }
 
