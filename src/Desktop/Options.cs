@@ -94,6 +94,7 @@ internal sealed record Options
         { Script: null, Headless: true } => throw new FormatException("--headless needs a --script"),
         { Script: not null, Shot: not null } => throw new FormatException("--shot doesn't go with --script; write a line 'shot NAME.png' into the script"),
         { Gallery: not null, Watch: not null } => throw new FormatException("--gallery doesn't go with --watch"),
+        { Moves: not null, Watch: null } => throw new FormatException("--moves needs a stage to --watch"),
         _ => this,
     };
 

@@ -26,6 +26,7 @@ public sealed class WatchTests : ScriptedGame
     [InlineData("board b.txt", "there is no board")]
     [InlineData("watch nowhere", "there is no stage nowhere")]
     [InlineData("watch help/match 3,4X", "\"3,4X\" is no move")]
+    [InlineData("watch help/match 1,1R 0,0L", "0,0L leaves the board")]
     public void WhatCannotBeWatchedFailsItsLine(string line, string reason) =>
         Assert.StartsWith($"line 1: {line}: {reason}", Run(new ScriptedRunOptions { Script = line }));
 

@@ -22,11 +22,14 @@ public sealed record WatchOrder(StageData Stage, int Seed, IReadOnlyList<Move>? 
         try
         {
             StageData data = StageFile.Read(File.ReadAllText(file), Path.GetFileNameWithoutExtension(file), levelNum: 1);
-            return new WatchOrder(data, seed, moves is null ? null : Move.ParseAll(moves));
+            return new WatchOrder(data, seed, moves is null ? null : [.. Move.ParseAll(moves).Select(move => OnBoard(move, data))]);
         }
         catch (InvalidDataException fault)
         {
             throw new FormatException($"{file}: {fault.Message}", fault);
         }
     }
+
+    private static Move OnBoard(Move move, StageData stage) =>
+        PlayRange.Of(stage) is var range && range.Contains(move.From) && range.Contains(move.To) ? move : throw new FormatException($"{move} leaves the board");
 }

@@ -75,6 +75,7 @@ public sealed class WatchedBoard : Component
             return;
         }
 
+        bool wasOver = Game.IsOver;
         _restTicks = Board.IsAtRest && !_cover.Exists() ? _restTicks + 1 : 0;
         if (_restTicks > TicksToLook && _bot is not null)
         {
@@ -88,6 +89,11 @@ public sealed class WatchedBoard : Component
             }
 
             Game.Tick();
+        }
+
+        if (!wasOver && Game is { IsOver: true, FailReason: TGameFailReason.TimeBombIsBombed or TGameFailReason.StepLimitAndTimeBombIsBombed })
+        {
+            Board.Get<TimeBombShow>().PlayTimeBombBombedAnimation();
         }
 
         Steps.Text = Game.StepsLeft.ToString(CultureInfo.InvariantCulture);
@@ -110,7 +116,7 @@ public sealed class WatchedBoard : Component
         {
             Node goal = _goals[slot] = Goals.Children[0].Copy();
             goal.Position = new Vector3((place - ((slots.Length - 1) / 2f)) * GoalWidth, 0, 0);
-            goal.Get<Sprite>()!.Picture = BoardNames.CollectColorToIcon(stage.CollectColors[slot], showJelly: false, stage);
+            goal.Get<Sprite>()!.Picture = BoardNames.PictureOfGoal(stage.CollectColors[slot], stage);
             goal.Active = true;
             ShowLeft(slot);
         }
