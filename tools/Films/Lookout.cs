@@ -21,9 +21,11 @@ internal class Lookout : DispatchProxy
 
     protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)
     {
-        HasSeen |= targetMethod!.Name == _words[0] && _words.Skip(1).All(word => args!.Any(argument => Say(argument) == word));
+        HasSeen |= targetMethod!.Name == _words[0] && _words.Skip(1).All(word => args!.Any(argument => Says(argument, word)));
         return null;
     }
 
-    private static string? Say(object? argument) => (argument is LogicBlock piece ? piece.special : argument)?.ToString();
+    private static bool Says(object? argument, string word) => argument is IEnumerable<Position> cells
+        ? cells.Any(cell => Says(cell, word))
+        : (argument is LogicBlock piece ? piece.special : argument)?.ToString() == word;
 }

@@ -42,6 +42,8 @@ public sealed class GuardedListener(params IBoardListener[] listeners) : IBoardL
 
     public void BubbleRecolored(LogicBlock bubble) => Tell(bubble, static (it, bubble) => it.BubbleRecolored(bubble));
 
+    public void VirusRecovered(LogicBlock virus) => Tell(virus, static (it, virus) => it.VirusRecovered(virus));
+
     public void CellChanged(Position cell) => Tell(cell, static (it, cell) => it.CellChanged(cell));
 
     public void LayerHit(Position cell, GridFlag layer, int left) =>

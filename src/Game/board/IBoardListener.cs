@@ -45,6 +45,9 @@ public interface IBoardListener
 
     void BubbleRecolored(LogicBlock bubble);
 
+    /// <summary>A dazed super virus has all its hits again.</summary>
+    void VirusRecovered(LogicBlock virus);
+
     // Cells
     /// <summary>Its layers have to be drawn again.</summary>
     void CellChanged(Position cell);

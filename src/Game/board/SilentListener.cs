@@ -57,6 +57,10 @@ public class SilentListener : IBoardListener
     {
     }
 
+    public virtual void VirusRecovered(LogicBlock virus)
+    {
+    }
+
     public virtual void BubbleRecolored(LogicBlock bubble)
     {
     }

@@ -4,6 +4,7 @@
 
 const int MaxWarps = 16;
 const int RushSteps = 12;
+const float RushReach = 0.75;
 const float WaveWidth = 0.12;
 
 // A harder jolt would throw a cell off the screen, and show its mirror image at the other edge.
@@ -68,8 +69,10 @@ void main()
             color += pixel((at + towards * float(i) / float(RushSteps)) / screen + 0.5);
         }
 
-        // The sharp picture shows through its streaks, so that it can still be read.
-        color = mix(color / float(RushSteps), pixel(at / screen + 0.5), 0.55);
+        // Only light streaks, over what is darker, and not as far as the bars: the picture itself stays sharp.
+        vec4 still = pixel(at / screen + 0.5);
+        float near = 1.0 - smoothstep(0.6 * RushReach, RushReach, length(towards / rush.z));
+        color = mix(still, max(still, color / float(RushSteps)), 0.8 * near);
     }
     else
     {

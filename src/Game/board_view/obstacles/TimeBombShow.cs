@@ -1,3 +1,6 @@
+using System.Numerics;
+using Engine.Drawing;
+using Engine.Motion;
 using Game.Board;
 
 namespace Game.BoardView;
@@ -7,11 +10,19 @@ public sealed class TimeBombShow(GameBlockArea view) : BoardShow(view)
 {
     private const float SecondsToWait = 2;
     private const int Fuse = 500;
+    private const string Zero = "Number0";
 
-    private static readonly Reaction Explodes = new("TimeBombFinalExplode", "BigBomb", "Shiver");
+    /// <summary>Milliseconds after which the bomb is seen again.</summary>
+    private const int Smoke = 600;
+
+    private static readonly Reaction Explodes = new("TimeBombFinalExplode", "BigBomb", "PopIn");
+    private static readonly Rgba Alarm = Rgba.Parse("#ff4020");
+    private static readonly Curve Heaves = Curve.Parse("0,1,8 0.1,1.7,0 0.18,1.45,0 0.3,2.2,0 0.37,2,0 0.5,2.9,8");
+    private static readonly Curve Rattles = Curve.Parse("0,0 0.1,7,0 0.2,-9,0 0.28,11,0 0.35,-13,0 0.42,14,0 0.5,0");
 
     public override void NameContent(ContentNames names)
     {
+        names.Pictures.Add(Zero);
         names.Effects.Add(Explodes.Effect);
         names.Sounds.Add(Explodes.Sound);
         names.Clips.Add(Explodes.Clip);
@@ -35,13 +46,21 @@ public sealed class TimeBombShow(GameBlockArea view) : BoardShow(view)
 
     private void Explode(GameBlock bomb, Position cell)
     {
-        bomb.Tremble(Fuse);
-        bomb.EnableAndPlayAnim(Explodes.Clip, Fuse);
+        BoardEffects effects = View.Effects;
+        bomb.Visible = false;
+        effects.AddLight(new Dimming(Area, View.Geometry, Fuse));
+        effects.AddLight(new Giant(bomb.Picture, PlaceOf(cell).AsVector2(), Fuse + 60, Alarm) { Size = Heaves, Turn = Rattles, Dial = Zero });
         After(Fuse, () =>
         {
-            bomb.StopAnim();
-            View.Effects.AddGridParticleEffect(Explodes.Effect, Explodes.Sound, cell);
-            View.Effects.BombExplodeEffect(cell, 3, 4, needFlash: false);
+            effects.AddGridParticleEffect(Explodes.Effect, Explodes.Sound, cell);
+            effects.BombExplodeEffect(cell, 3, 4, needFlash: false);
+            effects.Camera?.AddShockWavesEffect(effects.PointOf(cell));
+            effects.Camera?.AddShakeCameraEffect(0.15f, 0.15f, 15, 0.7f);
+        });
+        After(Fuse + Smoke, bomb, () =>
+        {
+            bomb.Visible = true;
+            bomb.EnableAndPlayAnim(Explodes.Clip);
         });
     }
 }

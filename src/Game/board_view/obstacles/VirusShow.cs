@@ -58,13 +58,7 @@ internal sealed class VirusShow(GameBlockArea view) : ObstacleShow(view)
         }
     }
 
-    public override void PieceChanged(LogicBlock piece)
-    {
-        if (piece is { special: TSpecialBlock.SuperVirus, specialHitCount: > 1 } && View.Pieces.Of(piece) is { Face.IsDizzy: true } block)
-        {
-            React(block, Wakes);
-        }
-    }
+    public override void VirusRecovered(LogicBlock virus) => React(View.Pieces.Of(virus), Wakes);
 
     private static string LeapOf(TSpecialBlock kind) => $"{kind}Leap";
 

@@ -16,6 +16,7 @@ internal sealed class EatShow(GameBlockArea view) : BoardShow(view)
     private static readonly Ending Merged = new("MergeAnim");
     private static readonly Ending Blasted = new("BurstAnim", CapsConfig.BombEatEffect);
     private static readonly Ending Dissolved = new("BurstAnim", CapsConfig.RainbowEatEffect);
+    private static readonly Ending Burnt = new("BurstAnim", "BurnEffect");
     private static readonly Ending Launched = new("VanishAnim", "TakeOffEffect");
     private static readonly Ending Column = new(CapsConfig.LineEatDir0Anim);
     private static readonly Ending Row = new(CapsConfig.LineEatDir1Anim);
@@ -25,16 +26,19 @@ internal sealed class EatShow(GameBlockArea view) : BoardShow(view)
     private readonly Dictionary<LogicBlock, EatLook> _looks = [];
     private int _link;
 
+    /// <summary>To the board a flame on its torch is a rainbow.</summary>
+    private bool _burns;
+
     public override void Clear()
     {
         _looks.Clear();
-        _link = 0;
+        (_link, _burns) = (0, false);
     }
 
     public override void NameContent(ContentNames names)
     {
         names.Effects.Add(ChainEffect);
-        foreach (Ending ending in (Ending[])[Matched, Merged, Blasted, Dissolved, Launched, Column, Row, Exploded, Spent])
+        foreach (Ending ending in (Ending[])[Matched, Merged, Blasted, Dissolved, Burnt, Launched, Column, Row, Exploded, Spent])
         {
             names.Clips.Add(ending.Clip);
             names.Effects.Add(ending.Effect);
@@ -53,6 +57,10 @@ internal sealed class EatShow(GameBlockArea view) : BoardShow(view)
     public override void PieceFreed(LogicBlock piece) => _looks.Remove(piece);
 
     public override void ComboGrew(int combo) => _link = Math.Min(combo, BrightestLink) - 1;
+
+    public override void EffectStarted(TSpecialEffect effect, Position cell, TBlockColor color, int duration) => _burns = effect == TSpecialEffect.EEatAllByFlame;
+
+    public override void TurnEnded(ScoreState move) => _burns = false;
 
     public override void PieceEatStarted(LogicBlock piece)
     {
@@ -87,7 +95,7 @@ internal sealed class EatShow(GameBlockArea view) : BoardShow(view)
         (_, TSpecialBlock.Rainbow) => Spent,
         (EatLook.Match, _) => Matched,
         (EatLook.IntoSpecial, _) => Merged,
-        (EatLook.ByRainbow, _) => Dissolved,
+        (EatLook.ByRainbow, _) => _burns ? Burnt : Dissolved,
         _ => Blasted,
     };
 

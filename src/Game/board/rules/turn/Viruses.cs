@@ -113,6 +113,7 @@ internal sealed class Viruses(GameArea area) : BoardRule(area)
             virus.WaitingStep = 0;
             virus.specialHitCount = virus.Config.hitCount;
             Listener.PieceChanged(virus);
+            Listener.VirusRecovered(virus);
         }
     }
 

@@ -24,6 +24,9 @@ internal sealed class Giant(string picture, Vector2 place, int duration, Rgba co
     /// <summary>Pictures that circle around it.</summary>
     public IReadOnlyList<string> Moons { get; init; } = [];
 
+    /// <summary>A small picture on its middle.</summary>
+    public string? Dial { get; init; }
+
     public override int Layer => 1;
 
     /// <summary>It is gone soon after that time of the board.</summary>
@@ -37,7 +40,13 @@ internal sealed class Giant(string picture, Vector2 place, int duration, Rgba co
         float size = BoardGeometry.BLOCKWIDTH * Size.Evaluate(seconds) * EaseOut(left);
         brush.Shine(Rays, place, size * 3.1f, seconds * 1.3f, color.WithAlpha(0.5f * present));
         brush.Shine(Brush.Glow, place, size * 2.2f, 0, color.WithAlpha(0.7f * present));
-        brush.Stamp(picture, place, size, float.DegreesToRadians((Turn?.Evaluate(seconds) ?? 0) + (Spin * seconds)), Rgba.White);
+        float angle = float.DegreesToRadians((Turn?.Evaluate(seconds) ?? 0) + (Spin * seconds));
+        brush.Stamp(picture, place, size, angle, Rgba.White);
+        if (Dial is not null)
+        {
+            brush.Stamp(Dial, place, size * 0.34f, angle, Rgba.White);
+        }
+
         for (int i = 0; i < Moons.Count; i++)
         {
             Vector2 moon = place + (Brush.Toward((seconds * 7) + (i * MathF.Tau / Moons.Count)) * Orbit * present);

@@ -30,6 +30,6 @@ internal sealed class LineLight(Vector2 from, Vector2 to, int travel, Rgba color
         float length = Math.Min(190, Vector2.Distance(from, head) + 50);
         Vector2 middle = head - (Brush.Toward(angle) * length * 0.34f);
         brush.Shine(Head, middle, new Vector2(length, 74 * Width), angle, Pale(color, 0.25f).WithAlpha(shine));
-        brush.Shine(Flare, head, 108 * Width, age * 0.008f, Pale(color, 0.6f).WithAlpha(shine * 0.7f));
+        brush.Shine(Flare, head, 96 * Width, age * 0.008f, Pale(color, 0.3f).WithAlpha(shine * 0.55f));
     }
 }
