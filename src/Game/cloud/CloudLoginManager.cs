@@ -7,9 +7,19 @@ public sealed class CloudLoginManager
 {
     public CloudLoginManager() => Only<CloudLoginManager>.Set(this);
 
+    public event Action<KiiLoginState>? OnLoginStateChange;
+
     public static CloudLoginManager? Instance => Only<CloudLoginManager>.Instance;
 
-    public KiiLoginState CurrLoginState { get; set; } = KiiLoginState.OffLine;
+    public KiiLoginState CurrLoginState
+    {
+        get;
+        set
+        {
+            field = value;
+            OnLoginStateChange?.Invoke(value);
+        }
+    } = KiiLoginState.OffLine;
 
     /// <summary>The kinds of the messages that wait for the player.</summary>
     public List<KiiMsgType> Messages { get; } = [];

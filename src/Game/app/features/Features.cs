@@ -52,6 +52,7 @@ public static class Features
         (12, new Feature<PetManager>()),
         (12, new ChallengeFeature()),
         (13, new Feature<MissionManager>()),
+        (NoStep, new StoreFeature()),
         (NoStep, new HudFeature()),
         (NoStep, new PlayFeature()),
         (NoStep, new BarsFeature()),

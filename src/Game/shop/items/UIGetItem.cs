@@ -73,19 +73,6 @@ public sealed class UIGetItem : UIWindow
 
     public override void OnBackKey() => Dismiss();
 
-    private static void AskForTheCoinTab() => UIMessageBox.ShowConfirm(
-        Localization.Get("BuyGoldConfirm"),
-        issub: true,
-        left: null,
-        right: () =>
-        {
-            Windows.CloseFront();
-            Windows.Get<UIStore>().SetTab(UIStore.StoreTab.COIN);
-        },
-        Localization.Get("Cancel"),
-        Localization.Get("Confirm"),
-        "UIMessageTitle");
-
     private void Buy(int count, int price)
     {
         if (IsGoing)
@@ -112,7 +99,7 @@ public sealed class UIGetItem : UIWindow
         }
         else
         {
-            HideWindow(AskForTheCoinTab);
+            HideWindow(Windows.Get<UIStore>().OfferCoinTab);
         }
     }
 

@@ -96,6 +96,10 @@ public static class GiftPacks
         CloudLoginManager.Instance?.UploadUserData();
     }
 
+    /// <summary>A pack's pet points are paid, but get no slot.</summary>
+    internal static void ShowGoods(IEnumerable<RewardValue> goods, Action? callback) =>
+        UINewItem.Show(new GameRewards([.. goods.Where(entry => entry.Type != GameRewardType.PetPoint)]), callback);
+
     private static GameRewards ContentsOf(GiftBag pack) =>
         pack.Id is >= FirstPiggy and <= LastPiggy && PiggyManager.Instance is { } piggy ? piggy.GetPiggyRewards() : pack.Rewards;
 
@@ -115,7 +119,7 @@ public static class GiftPacks
         }
 
         GlobalVars.Sounds?.PlaySound("Purchase");
-        UINewItem.Show(goods, callback);
+        ShowGoods(goods.Items, callback);
         return true;
     }
 }

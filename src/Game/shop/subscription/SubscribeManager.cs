@@ -198,7 +198,7 @@ public sealed class SubscribeManager : BaseManager<SubscribeManager>
         Report(again ? "confirm_again" : "confirm_free");
     }
 
-    private static void Report(string what)
+    internal static void Report(string what)
     {
         Analytics.DesignEvent($"Subscribe:{what}");
         Analytics.CustomEvent($"Subscribe:{what}");

@@ -1,17 +1,141 @@
+using System.Numerics;
+using Engine.Motion;
+using Engine.Scenes;
+using Engine.Ui;
 using Game.App;
+using Game.BoardView;
+using Game.IngameUi;
 
 namespace Game.Shop;
 
-/// <summary>Stands in for the subscription's box: its one button takes it.</summary>
+/// <summary>
+/// The subscriber's box of the day. The first one waits to be opened, the later ones open by themselves.
+/// Until its button is pressed nothing is booked, and the box comes again at the next start.
+/// </summary>
 public sealed class UISubscribeReward : UIWindow
 {
+    private const float Entrance = 0.5f;
+    private const float FlightStep = 0.05f;
+
+    /// <summary>Seconds after which the window goes though no flight has reported back.</summary>
+    private const double Patience = 3;
+
+    private readonly EffectScope _effects = new();
+    private RewardCeremony _ceremony = null!;
+    private TweenScale _openBtn = null!;
+    private bool _isClickReward;
+    private bool _isClickOpen;
+
+    private static TamsyHudManager? Hud => HudManager.Instance as TamsyHudManager;
+
     public override void OnCreate()
     {
-        AddButtonClick("CloseBtn", Close);
-        AddButtonClick("GetRewardBtn", () =>
+        _ceremony = GetChildComponent<RewardCeremony>("RewardBoard");
+        _openBtn = GetChildComponent<TweenScale>("OpenBtn");
+        AddButtonClick("OpenBtn", OnClickOpenBox);
+        AddButtonClick("GetRewardBtn", OnClickGetReward);
+        AddButtonClick("LoginRewardBtn", OnClickLoginReward);
+        GetChildComponent<PressReceiver>("BoxTap").OnPressFunc = OnClickOpenBox;
+    }
+
+    public override void OnShow()
+    {
+        Timer.AddDelayFunc(Entrance, () => Hud?.ShowBuffBoard(), this);
+        _isClickReward = _isClickOpen = false;
+        bool bought = SubscribeManager.Instance?.isClickReward == true;
+        GetChild("OpenBoard").Active = false;
+        GetChild("GetRewardBtn").Active = bought;
+        GetChild("LoginRewardBtn").Active = !bought;
+        ShowBoard(rewards: !bought);
+        if (bought)
         {
-            SubscribeManager.Instance?.GetSubscribeReward();
-            Close();
+            PlayBoxEffect();
+        }
+    }
+
+    public override void OnHide()
+    {
+        Timer.DropDelayFuncs(this);
+        _effects.Clear();
+    }
+
+    public void PlayBoxEffect()
+    {
+        _openBtn.Node.Active = false;
+        _effects.AddTweenerAnim("SubscribeGiftClose", GetChild("RewardIcon"), Entrance, () =>
+        {
+            _openBtn.Node.Active = true;
+            _openBtn.Restart();
         });
+    }
+
+    public void OnClickOpenBox()
+    {
+        if (_isClickOpen)
+        {
+            return;
+        }
+
+        _isClickOpen = true;
+        _effects.Clear();
+        _openBtn.PlayBackward();
+        _effects.AddTweenerAnim("SubscribeGiftOpen", GetChild("RewardIcon"), () =>
+        {
+            ShowBoard(rewards: true);
+            GetChild("OpenBoard").Active = true;
+        });
+    }
+
+    public void OnClickGetReward() => Take(icon => GetChild($"ItemIcon{icon}"));
+
+    public void OnClickLoginReward() => Take(icon => GetChild($"UISingleIcon{icon}"));
+
+    /// <summary>The flights bend to the side that suits where they start and whether they rise.</summary>
+    /// <param name="endCb">Runs at each arrival.</param>
+    public void FlyItem(string item, Node from, Node to, int num, Action? endCb)
+    {
+        Vector2 start = UIToolkits.GetUIObjectScreenPos(from, CurCamera);
+        bool fromRight = start.X > UIObject.Scene.Services.Screen.Width / 2;
+        bool rises = UIToolkits.GetUIObjectScreenPos(to, CurCamera).Y > start.Y;
+        string path = fromRight != rises ? "ItemRewardFlyLeft" : "ItemRewardFlyRight";
+        for (int i = 0; i < num; i++)
+        {
+            _effects.AddFlyEffect(EffectSprite.UISingleSpriteOnUI, item, path, from, to, duration: 0, i * FlightStep, endCb);
+        }
+    }
+
+    private Node OnHud(string name) => Hud?.GetHudTransform(name) ?? GetChild("HudCorner");
+
+    private void ShowBoard(bool rewards)
+    {
+        GetChild("BoxBoard").Active = !rewards;
+        GetChild("RewardIcon").Active = true;
+        _ceremony.Node.Active = rewards;
+        if (rewards)
+        {
+            _ceremony.Begin();
+        }
+    }
+
+    /// <param name="placeOf">Where each of the goods flies from, by its number.</param>
+    private void Take(Func<int, Node> placeOf)
+    {
+        if (_isClickReward)
+        {
+            return;
+        }
+
+        _isClickReward = true;
+        if (SubscribeManager.Instance?.GetSubscribeReward() != true)
+        {
+            Close();
+            return;
+        }
+
+        FlyItem("ItemPreGame_Star_1", placeOf(2), OnHud("BuffScore"), 1, Close);
+        FlyItem("Item_InfiniteHeart_3", placeOf(3), OnHud("HeartBoard"), 1, null);
+        FlyItem("ItemPreGame_AddEatColor_1", placeOf(4), OnHud("BuffColor"), 1, null);
+        _ceremony.Leave();
+        Timer.AddDelayFunc(Patience, Close, this);
     }
 }

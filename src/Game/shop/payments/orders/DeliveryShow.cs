@@ -22,7 +22,7 @@ internal static class DeliveryShow
         }
         else if (product.GiveCoins == 0 && order.Goods.Count > 0)
         {
-            UINewItem.Show(new GameRewards([.. order.Goods]), callback);
+            GiftPacks.ShowGoods(order.Goods, callback);
         }
         else
         {
@@ -45,7 +45,7 @@ internal static class DeliveryShow
         }
         else if (order.Goods.Count > 0)
         {
-            Tell(Localization.Get("PurchaseArrived"), () => UINewItem.Show(new GameRewards([.. order.Goods])));
+            Tell(Localization.Get("PurchaseArrived"), () => GiftPacks.ShowGoods(order.Goods, null));
         }
     }
 

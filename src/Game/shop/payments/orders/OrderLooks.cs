@@ -10,7 +10,7 @@ internal static class OrderLooks
     public static (string Title, string Picture) Of(Order order, PaymentCatalogue catalogue) => catalogue.GetPaymentItemProductID(order.ProductId) switch
     {
         { GiveCoins: > 0 } coins => (Localization.Get("ProductCoins", coins.GiveCoins), $"Coin{coins.PayItem.PayIndex}"),
-        { IsSubscription: true } => (Localization.Get("ProductSubscription"), "GiftGold"),
+        { IsSubscription: true } => (Localization.Get("ProductSubscription"), "SubscribePass"),
         _ when order.Pack is { } id && GiftPacks.Find(id) is { } pack => (GiftPacks.NameOf(pack), PictureOf(id)),
         _ => (Localization.Get("ProductGift"), Presents[0]),
     };

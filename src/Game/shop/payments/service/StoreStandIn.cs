@@ -11,8 +11,8 @@ public sealed class StoreStandIn(StoreFile books, Func<string, string?> priceOf,
 {
     private const double UsualSeconds = 0.4;
     private const double LateSeconds = 90;
-    private const int SubscriptionDays = 7;
-    private const int TrialDays = 3;
+    public const int SubscriptionDays = 7;
+    public const int TrialDays = 3;
 
     private readonly List<(long Tick, Action Answer)> _answers = [];
     private readonly Queue<PurchaseRequest> _forSheet = new();

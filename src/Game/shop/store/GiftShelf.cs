@@ -1,0 +1,103 @@
+using System.Globalization;
+using System.Numerics;
+using Engine.Scenes;
+using Engine.Ui;
+using Game.App;
+using Game.Config;
+using Game.Rewards;
+
+namespace Game.Shop;
+
+/// <summary>The gift packs that can be had, for money or for coins.</summary>
+internal sealed class GiftShelf(UIStore store) : StoreShelf(store, "GiftBagTrans")
+{
+    private const float Top = 320;
+    private const int Slots = 6;
+
+    private readonly List<Node> _cells = [store.GetChild("GiftItem1")];
+
+    /// <summary>From the top.</summary>
+    public GiftBag[] Shown { get; private set; } = [];
+
+    public override void Refresh()
+    {
+        Shown = [.. CapsConfig.GiftBags.Where(pack => pack.ShowInStore && GiftPacks.IsOnSale(pack)).OrderBy(pack => pack.Order)];
+        StoreLayout layout = StoreLayout.Current;
+        Provide(_cells, Shown.Length);
+        foreach ((int i, GiftBag pack) in Shown.Index())
+        {
+            Node cell = _cells[i];
+            cell.Name = $"GiftItem{i + 1}";
+            (cell.Position, cell.Scale) = (new Vector3(0, Top + (i * layout.GiftStep), 0), layout.GiftScale);
+            cell.Find<Label>("GiftBagName")!.Text = GiftPacks.NameOf(pack);
+            cell.Find<Sprite>("Texture")!.Picture = pack.ImgBg;
+            cell.Find<Button>("Texture")!.OnClick = () => Choose(pack);
+            ShowPrice(cell, pack);
+            ShowGoods(cell.Find("List")!, pack.Rewards.Items);
+        }
+
+        Store.GetChild("NoGiftPacks").Active = Shown.Length == 0;
+    }
+
+    /// <summary>A price in money stands below what the goods are worth.</summary>
+    private static void ShowPrice(Node cell, GiftBag pack)
+    {
+        PaymentSubItem? product = GiftPacks.ProductOf(pack);
+        Label worth = cell.Find<Label>("SalePrice")!;
+        worth.SetKey("PriceFormat", pack.Price.ToString(CultureInfo.InvariantCulture));
+        worth.Node.Active = product is not null;
+        PriceTag tag = cell.Find<PriceTag>("Buy")!;
+        if (product is null)
+        {
+            tag.ShowCoins((int)pack.Price);
+        }
+        else
+        {
+            tag.ShowText(product.PriceStr);
+        }
+    }
+
+    private static void ShowGoods(Node list, List<RewardValue> goods)
+    {
+        for (int i = 0; i < Slots; i++)
+        {
+            GoodsSlot slot = list.Find<GoodsSlot>($"Item{i + 1}")!;
+            slot.Node.Active = i < goods.Count;
+            if (slot.Node.Active)
+            {
+                slot.Show(goods[i]);
+            }
+        }
+
+        list.Get<GoodsStrip>()!.Reposition();
+    }
+
+    private void Choose(GiftBag pack)
+    {
+        if (!NetworkCover.IsSettled)
+        {
+            return;
+        }
+
+        if (!GiftPacks.CostsCoins(pack))
+        {
+            Store.BuyGiftBag(pack.Id, null);
+        }
+        else if (LocalUser.Current.Coins < pack.Price)
+        {
+            Store.OfferCoinTab();
+        }
+        else
+        {
+            UIMessageBox.SetFontSize(GameEnviroment.Instance.CurLanguage == Language.Chinese ? 40 : 30);
+            UIStore.Ask(Localization.Get("PurchaseGiftConfirm", GiftPacks.NameOf(pack)), issub: false, () =>
+            {
+                // The goods take the place of the question.
+                if (!Store.BuyGiftBag(pack.Id, null))
+                {
+                    Windows.CloseFront();
+                }
+            });
+        }
+    }
+}

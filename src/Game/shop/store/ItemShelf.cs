@@ -1,0 +1,44 @@
+using Engine.Scenes;
+using Engine.Ui;
+using Game.App;
+using Game.Config;
+
+namespace Game.Shop;
+
+/// <summary>The boosters that cost coins. <see cref="UIGetItem"/> sells them.</summary>
+internal sealed class ItemShelf(UIStore store) : StoreShelf(store, "StoreItemTrans")
+{
+    private readonly List<GameItem> _goods = [.. CapsConfig.GameItems.Where(row => row is { IsStore: true, StoreOrder: > 0 }).OrderBy(row => row.StoreOrder)];
+    private readonly List<Node> _cells = [store.GetChild("Item")];
+
+    public override void Refresh()
+    {
+        StoreLayout layout = StoreLayout.Current;
+        Provide(_cells, _goods.Count);
+        foreach ((int i, GameItem goods) in _goods.Index())
+        {
+            Node cell = _cells[i];
+            cell.Name = $"Item{i}";
+            cell.Position = layout.ItemPlace(i, _cells[0].Position.Y);
+            cell.Find<Label>("ItemName")!.Key = goods.Item.NameKey();
+            cell.Find<Sprite>("ItemIcon")!.Picture = goods.Item.ToString();
+            cell.Find<PriceTag>("Buy")!.ShowCoins(goods.Price);
+            cell.Find<Button>("ItemBtn")!.OnClick = () => Choose(goods);
+        }
+
+        // The keeper stands where the third row has room.
+        Store.GetChild("Keeper").Active = _goods.Count <= (2 * layout.ItemColumns) + 1;
+    }
+
+    private void Choose(GameItem goods)
+    {
+        if (LocalUser.Current.Coins < goods.Price)
+        {
+            Store.OfferCoinTab();
+            return;
+        }
+
+        GlobalVars.UsingItem = goods.Item;
+        Windows.Get<UIGetItem>().ShowItems();
+    }
+}

@@ -1,0 +1,57 @@
+using Engine.Motion;
+using Game.Cloud;
+
+namespace Game.Shop;
+
+/// <summary>Lies over the store's shelves until the login has ended, or the player has had enough of waiting.</summary>
+internal sealed class NetworkCover
+{
+    private readonly TweenAlpha _fade;
+
+    public NetworkCover(UIStore store)
+    {
+        _fade = store.GetChildComponent<TweenAlpha>("WifiTrans");
+        store.AddButtonClick("CloseWifiBtn", () => Lift(null));
+        CloudLoginManager.Instance?.OnLoginStateChange += OnLoginStateChange;
+    }
+
+    /// <summary>The player is logged in, or plays without a server.</summary>
+    public static bool IsSettled => CloudLoginManager.Instance?.CurrLoginState is null or KiiLoginState.LoginSuccess or KiiLoginState.OffLine;
+
+    public void Check(Action uncovered)
+    {
+        if (IsSettled)
+        {
+            Lift(uncovered);
+            return;
+        }
+
+        CloudLoginManager.Instance?.RetryAutoLogin();
+        _fade.Node.Active = true;
+        _fade.Finished.Clear();
+        _fade.PlayForward();
+    }
+
+    private void OnLoginStateChange(KiiLoginState state)
+    {
+        if (state == KiiLoginState.LoginSuccess)
+        {
+            Lift(null);
+        }
+    }
+
+    private void Lift(Action? afterwards)
+    {
+        if (!_fade.Node.Active)
+        {
+            return;
+        }
+
+        _fade.Finished.Set(() =>
+        {
+            _fade.Node.Active = false;
+            afterwards?.Invoke();
+        });
+        _fade.PlayBackward();
+    }
+}

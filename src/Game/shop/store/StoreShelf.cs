@@ -1,0 +1,32 @@
+using Engine.Scenes;
+using Engine.Ui;
+
+namespace Game.Shop;
+
+/// <summary>What one tab of the store shows: goods in a list that scrolls.</summary>
+/// <param name="name">Of its object in the store's template.</param>
+internal abstract class StoreShelf(UIStore store, string name)
+{
+    public Node Node { get; } = store.GetChild(name);
+
+    protected UIStore Store => store;
+
+    /// <summary>Shows what is for sale now.</summary>
+    public abstract void Refresh();
+
+    public void Rewind() => Node.GetBelow<ScrollView>()?.Reset();
+
+    /// <summary>Copies the first cell until there are enough, and shows just so many.</summary>
+    protected static void Provide(List<Node> cells, int count)
+    {
+        while (cells.Count < count)
+        {
+            cells.Add(cells[0].Copy());
+        }
+
+        foreach ((int i, Node cell) in cells.Index())
+        {
+            cell.Active = i < count;
+        }
+    }
+}

@@ -1,0 +1,241 @@
+using System.Numerics;
+using Engine.Scenes;
+using Engine.Ui;
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+using Game.Map;
+using Game.Shop;
+using Game.Tests.Payments;
+using static Game.Shop.UIStore;
+
+namespace Game.Tests.Store;
+
+public sealed class StoreTests : PayingGame
+{
+    private static UIStore Store => Windows.Get<UIStore>();
+
+    /// <summary>The coin packs as they are read, from the top.</summary>
+    private static int[] CoinPacks => [.. Enumerable.Range(1, 6).Where(pack => Card(pack).ActiveInTree).OrderBy(pack => (-Card(pack).Position.Y, Card(pack).Position.X))];
+
+    private static int[] Orange => [.. CoinPacks.Where(pack => Store.GetChildComponent<Sprite>($"CoinBtn{pack}").Picture == "BtnMidOrange")];
+
+    private static Node[] GiftCells => [.. Store.GetChild("Gifts").Children.Where(cell => cell.Active)];
+
+    [Theory]
+    [InlineData(0f, new[] { 1, 2, 3, 4, 5, 6 }, new[] { 2 })]
+    [InlineData(0.01f, new[] { 2, 3, 4, 1, 5, 6 }, new[] { 3 })]
+    [InlineData(10f, new[] { 4, 5, 6, 3, 2, 1 }, new[] { 5 })]
+    [InlineData(1000f, new[] { 1, 2, 3, 4, 5, 6 }, new int[0])]
+    public void The_largest_purchase_orders_the_coin_packs(float largest, int[] order, int[] special)
+    {
+        Open();
+        LocalUser.Current.GameStatistics!.MaxPurchase = largest;
+        Show(StoreTab.COIN);
+        Assert.Equal(order, CoinPacks);
+        Assert.Equal(special, Orange);
+        Assert.Equal((new Vector3(-150, 270, 0), new Vector3(150, -300, 0)), (Card(order[0]).Position, Card(order[5]).Position));
+        Assert.Equal(["x 700", "21% off", "$4.99"], Texts(Card(2), "LabelCoin", "ExtraLabel", "PriceBtnText2"));
+    }
+
+    [Theory]
+    [InlineData("1\t1\tpayment:0,many\tmoney:6,5,4,3,2,1\tmoney:2")]
+    [InlineData("1\t1\tpayment:0,5\tmoney:6,5,4,3,2,9\tmoney:2")]
+    [InlineData("1\t1\tlevel:0,5\tmoney:6,5,4,3,2,1\tmoney:2")]
+    [InlineData("1\t1\tpayment:0,5\tmoney:6,5,4,3,2,1\tmoney:2\n2\t1")]
+    public void A_broken_setting_is_logged_and_leaves_the_packs_in_the_order_of_the_catalogue(string table)
+    {
+        Open();
+        CloudConfig.Save(new Dictionary<string, string> { ["StoreSetting"] = table }, version: 1);
+        CloudConfig.Restore();
+        Show(StoreTab.COIN);
+        Assert.Equal([1, 2, 3, 4, 5, 6], CoinPacks);
+        Assert.Empty(Orange);
+        Assert.Equal("StoreSetting", ValueOf(Assert.Single(Records("Configuration table")), "file"));
+    }
+
+    [Fact]
+    public void The_sixth_heart_and_the_end_of_advertisements_are_promised_until_they_are_had()
+    {
+        Open();
+        Show(StoreTab.COIN);
+        Assert.Equal([3, 4, 5, 6], Marked("HeartIcon"));
+        Assert.Equal([2, 3, 4, 5, 6], Marked("RemoveAds"));
+        Assert.True(Store.GetChild("HeartTips").Active);
+
+        Buy(PurchaseAnswer.Done, () => Press("CoinBtn3"));
+        Show(StoreTab.COIN);
+        Assert.Equal((0, 0, false), (Marked("HeartIcon").Length, Marked("RemoveAds").Length, Store.GetChild("HeartTips").Active));
+    }
+
+    [Fact]
+    public void A_pack_shows_its_price_its_worth_and_the_hours_of_its_hearts()
+    {
+        Open();
+        Show(StoreTab.GIFT);
+        Assert.Equal(["Heart Pack", "$9.99", "$19.99", "24h"], Texts(GiftCells[4], "GiftBagName", "Price", "SalePrice", "Item2/BuffTime"));
+        Assert.Equal(["Tool Kit", "100", null, null], Texts(GiftCells[6], "GiftBagName", "CoinPrice", "Price", "SalePrice"));
+
+        Buy(PurchaseAnswer.Done, () => Press("GiftItem5/Texture"));
+        Play(1);
+        Assert.Equal(["24h"], Texts(Windows.Get<UINewItem>().UIObject, "Item2/BuffTime"));
+    }
+
+    [Fact]
+    public void The_pet_points_of_a_pack_are_paid_but_not_among_the_goods_that_are_shown()
+    {
+        Open();
+        GiftPacks.Find(7)!.Rewards.Items.Add(RewardValue.PetPoints(5));
+        Ledger.Grant(RewardValue.Coins(100), "Test");
+        int points = LocalUser.Current.PetPoint;
+        Assert.True(Store.BuyGiftBag(7, null));
+        Assert.Equal((points + 5, false), (LocalUser.Current.PetPoint, Windows.Get<UINewItem>().GetChild("Item4").Active));
+    }
+
+    [Theory]
+    [InlineData(SkinName.Larkspire)]
+    [InlineData(SkinName.Gorsefield)]
+    [InlineData(SkinName.Wrenmarsh)]
+    public void An_edition_without_a_catalogue_sells_only_for_coins(SkinName edition)
+    {
+        Open(enviroment => Set(enviroment, nameof(enviroment.CurSkin), edition));
+        Show(StoreTab.COIN);
+        Assert.Equal((0, true, false), (CoinPacks.Length, Store.GetChild("NoCoinPacks").Active, Store.GetChild("HeartTips").Active));
+        Press("TabBtn1");
+        Play(0.5);
+        Assert.Equal(["100", "160"], GiftCells.SelectMany(cell => Texts(cell, "CoinPrice")));
+        Assert.Equal(edition == SkinName.Gorsefield ? 140 : 100, GiftCells[1].Position.Y);
+        Assert.Equal(edition == SkinName.Larkspire, Store.GetChild("SlideBtn") is { Active: true } marker && marker.Position == Store.GetChild("TabBtn1").Position);
+        Press("TabBtn2");
+        Assert.Equal(edition != SkinName.Larkspire, Store.GetChild("ItemList/Item3").Position.X == Store.GetChild("ItemList/Item0").Position.X);
+
+        Assert.False(Windows.Open<UISubscribe>().GetChild("SubscribeBtn").ActiveInTree);
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void A_hidden_store_says_so_and_does_not_open()
+    {
+        Open(enviroment => Set(enviroment, nameof(enviroment.HideStore), 1));
+        Show(StoreTab.COIN);
+        Assert.Equal((Localization.Get("StoreHided"), false), (Message, Windows.IsVisible<UIStore>()));
+    }
+
+    [Theory]
+    [InlineData(99, 0, nameof(UIAdsGetCoins), true)]
+    [InlineData(100, 0, null, true)]
+    [InlineData(100, 1, null, false)]
+    public void Leaving_offers_a_video_to_the_poor_and_the_subscription_to_those_who_bought_nothing(int coins, int gained, string? next, bool offered)
+    {
+        Open();
+        MapPopManager.ClearMapPopWindow();
+        Ledger.Grant(RewardValue.Coins(coins - Coins), "Test");
+        Show(StoreTab.COIN);
+        Ledger.Grant(RewardValue.Coins(gained), "Test");
+        Press("CloseBtn");
+        Assert.Equal((next, offered), (Windows.Front?.prefabName, MapPopManager.Waiting.OfType<UISubscribe>().Any()));
+    }
+
+    [Theory]
+    [InlineData(1.98, 1)]
+    [InlineData(2.02, 0)]
+    public void A_glance_at_the_store_and_a_press_on_its_packs_count_towards_the_pay_score(double seconds, int glances)
+    {
+        Open();
+        UIStore.PopUp(StoreTab.COIN, popsub: false);
+        Press("TabBtn1");
+        Play(seconds);
+        Store.Close();
+        int[] counts = LocalUser.Current.PayScoresCountArray;
+        Assert.Equal((glances, 1), (counts[(int)PayScores.CloseMallIn2Sec], counts[(int)PayScores.ClickGiftInStore]));
+    }
+
+    [Theory]
+    [InlineData(0f, null, null)]
+    [InlineData(0.99f, "550 x 2 = 1100", "68% off")]
+    [InlineData(9.99f, "1750 x 2 = 3500", "69% off")]
+    [InlineData(19.99f, "3800 x 2 = 7600", "71% off")]
+    [InlineData(99.99f, null, null)]
+    public void Double_coins_go_by_all_that_was_paid_and_push_the_packs_down(float total, string? coins, string? saving)
+    {
+        Open();
+        PaymentManager.PurchaseInTotal = total;
+        Show(StoreTab.COIN);
+        Store.RefreshGoldPackage();
+        Assert.Equal([coins, saving], Texts(Store.GetChild("BuyItem0Btn"), "LabelCoin", "ExtraLabel"));
+        Assert.Equal(coins is null ? 270 : 60, Card(1).Position.Y);
+    }
+
+    [Fact]
+    public void A_time_bag_counts_down_and_goes_when_it_is_bought()
+    {
+        Open();
+        int index = CapsConfig.GiftBags.FindIndex(pack => pack.Id == 4);
+        CapsConfig.GiftBags[index] = CapsConfig.GiftBags[index] with { type = 1 };
+        DB.SetInt("TimeBag", 4);
+        Show(StoreTab.COIN);
+        DB.SetLong("TimeBagExpireDate", GlobalVars.TimeNow.AddHours(2).Ticks);
+        Store.RefreshGoldPackage();
+        Assert.Equal(["500", "02:00:00", "$4.99"], Texts(Store.GetChild("BuyItem0Btn"), "LabelCoin", "TimeBagCountDown", "TimeBagBtnTxt"));
+
+        Buy(PurchaseAnswer.Done, () => Press("TimeBagBtn"));
+        Show(StoreTab.COIN);
+        Assert.Equal((1, false, 270), (GiftPacks.TimesBought(4), Store.GetChild("BuyItem0Btn").Active, Card(CoinPacks[0]).Position.Y));
+    }
+
+    [Fact]
+    public void The_video_is_offered_after_its_pause_to_one_who_never_paid_and_pays_ten_coins()
+    {
+        Open();
+        ServerFlag.LoadServerFlag("WatchVideoAD,1");
+        LocalUser.Current.ChangePayScore(PayScores.CloseMallIn2Sec, 0);
+        Assert.Equal((false, true), Video());
+        Play(60);
+        Assert.Equal((true, false), Video());
+
+        int coins = Coins;
+        Store.OnGetVideoReward();
+        Assert.Equal((coins + 10, Localization.Get("VideoRewarded", 10)), (Coins, Message));
+        LocalUser.Current.GameStatistics!.HasPayment = true;
+        Assert.Equal((false, false), Video());
+
+        static (bool Board, bool Countdown) Video()
+        {
+            Store.RefreshWatchVideoBtn();
+            return (Store.GetChild("WatchVideoBoard").Active, Store.GetChild("VideoCountDown").Active);
+        }
+    }
+
+    [Fact]
+    public void No_pack_is_sold_during_a_login_whose_success_lifts_the_cover()
+    {
+        Open();
+        Show(StoreTab.GIFT);
+        CloudLoginManager.Instance!.CurrLoginState = KiiLoginState.Logining;
+        Press("GiftItem1/Texture");
+        Store.CheckNetState();
+        Play(0.5);
+        Assert.Equal((0, true), (Payments.Orders.Count, Store.GetChild("WifiTrans").Active));
+        CloudLoginManager.Instance.CurrLoginState = KiiLoginState.LoginSuccess;
+        Play(0.5);
+        Assert.False(Store.GetChild("WifiTrans").Active);
+    }
+
+    private static Node Card(int pack) => Store.GetChild($"BuyItem{pack}Btn");
+
+    private static int[] Marked(string mark) => [.. CoinPacks.Where(pack => Card(pack).Find(mark)!.Active)];
+
+    private static void Press(string button) => Store.GetChildComponent<Button>(button).OnClick!();
+
+    /// <summary>None for one that can't be seen.</summary>
+    private static IEnumerable<string?> Texts(Node top, params string[] labels) =>
+        labels.Select(name => top.Find<Label>(name) is { Node.ActiveInTree: true } label ? label.Text : null);
+
+    private static void Set(GameEnviroment enviroment, string name, object value) => typeof(GameEnviroment).GetProperty(name)!.SetValue(enviroment, value);
+
+    private void Show(StoreTab tab)
+    {
+        Windows.State!.PopUpStoreUI(tab, popsub: true);
+        Play(0.5);
+    }
+}

@@ -1,0 +1,72 @@
+using Engine.Ui;
+using Game.App;
+using Game.Map;
+using Game.Shop;
+using Game.Tests.Payments;
+
+namespace Game.Tests.Store;
+
+public sealed class SubscribeWindowTests : PayingGame
+{
+    private static UISubscribe Offer => Windows.Get<UISubscribe>();
+
+    private static UISubscribeReward Box => Windows.Get<UISubscribeReward>();
+
+    [Fact]
+    public void The_offer_names_days_and_price_buys_once_and_has_free_days_only_the_first_time()
+    {
+        Open();
+        Windows.Open<UISubscribe>();
+        Assert.Equal(("Subscribe_Free", "10 days for $4.99. It doesn't renew."), Promise());
+        Assert.DoesNotContain(["TermsofUseBtn", "PrivacyPolicyBtn", "RestoreBtn"], (string name) => Offer.GetChild(name).Active);
+
+        Buy(PurchaseAnswer.Done, () =>
+        {
+            Offer.OnClickSubscribe();
+            Offer.OnClickSubscribe();
+        });
+        Assert.Equal((1, nameof(UISubscribeReward)), (Paid.Count, PopUp));
+        Assert.Single(Records("custom event"), entry => Equals(ValueOf(entry, "id"), "Subscribe:click_free"));
+
+        Windows.Open<UISubscribe>();
+        Assert.Equal(("Subscribe", "7 days for $4.99. It doesn't renew."), Promise());
+
+        static (string, string) Promise() => (Offer.GetChildComponent<Label>("SubscribeBtnLabel").Key, Offer.GetChildComponent<Label>("Terms").Text);
+    }
+
+    [Fact]
+    public void A_box_that_is_closed_untaken_comes_again_open_and_pays_once_that_day()
+    {
+        Open();
+        Buy(PurchaseAnswer.Done, Windows.Open<UISubscribe>().OnClickSubscribe);
+        Assert.Equal((true, false), Boards());
+        Box.OnClickOpenBox();
+        Play(0.2);
+        CloseAll();
+        Play(1);
+        Assert.Equal(0, Owned(PurchasedItem.Item_Challenge));
+
+        Open();
+        Windows.Open(Assert.IsType<UISubscribeReward>(MapPopManager.GetMapPopWindow()), over: false);
+        Assert.Equal((false, true), Boards());
+        Box.OnClickLoginReward();
+        Box.OnClickGetReward();
+        Assert.Equal((1, nameof(UISubscribeReward)), (Owned(PurchasedItem.Item_Challenge), PopUp));
+        Play(1.5);
+        Assert.Null(Windows.Front);
+
+        Windows.Open<UISubscribeReward>().OnClickLoginReward();
+        Assert.Equal((1, null), (Owned(PurchasedItem.Item_Challenge), Windows.Front));
+        Assert.Empty(Faults);
+
+        static (bool Closed, bool Open) Boards() => (Box.GetChild("BoxBoard").Active, Box.GetChild("RewardBoard").Active);
+    }
+
+    [Fact]
+    public void A_link_that_is_no_web_address_starts_nothing()
+    {
+        Open();
+        WebPage.Open("file:///bin/sh");
+        Assert.Single(Records("Not a web address"));
+    }
+}
