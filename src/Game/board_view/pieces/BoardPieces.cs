@@ -112,12 +112,12 @@ public sealed class BoardPieces : BoardShow
 
         if (piece.special == TSpecialBlock.Nut)
         {
-            Of(piece).EnableAndPlayAnim("NutDropDown");
+            Of(piece).EnableAndPlayAnim(GameBlock.NutLanding);
             PlayNutDropSound();
         }
         else
         {
-            Of(piece).EnableAndPlayAnim("DropDown");
+            Of(piece).EnableAndPlayAnim(GameBlock.Landing);
             PlayDropSound();
         }
     }
@@ -138,7 +138,7 @@ public sealed class BoardPieces : BoardShow
 
     public override void NameContent(ContentNames names)
     {
-        names.Clips.AddRange("DropDown", "NutDropDown", "TimeBombTick");
+        names.Clips.AddRange(GameBlock.Landing, GameBlock.NutLanding, "TimeBombTick");
         names.Sounds.AddRange("Drop", "DiamonDrop");
         names.Effects.Add(GameBlock.BeeDrops);
         names.Pictures.AddRange(PiecePictures.All());

@@ -11,6 +11,8 @@ namespace Game.BoardView;
 public sealed class GameBlock
 {
     internal const string BeeDrops = "MilkPotDropEffect";
+    internal const string Landing = "DropDown";
+    internal const string NutLanding = "NutDropDown";
 
     /// <summary>Nothing that stays on the floor travels this far in a tick: the piece was put there.</summary>
     private const float Leap = 66;
@@ -174,8 +176,8 @@ public sealed class GameBlock
             Dress();
         }
 
-        // A piece that only touched down on its way falls on at full height.
-        if (Piece!.CurState == BlockState.Moving && _figure.Animation.IsPlaying())
+        // A piece that only touched down on its way falls on at full height. Any other clip plays on, or it would snap.
+        if (Piece!.CurState == BlockState.Moving && (IsPlaying(Landing) || IsPlaying(NutLanding)))
         {
             StopAnim();
         }
