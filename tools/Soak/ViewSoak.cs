@@ -12,10 +12,10 @@ namespace Tools.Soak;
 /// <summary>Bot games over made-up stages on one live board, every other one left in the middle of whatever it does.</summary>
 internal static class ViewSoak
 {
-    /// <summary>So many games are played once more at the end: for them the scene has all that it needs by then.</summary>
+    /// <summary>So many games are played twice more at the end. The scene is counted after each time, under the same goals.</summary>
     private const int Encore = 20;
 
-    /// <summary>The looks of a game are left to chance, and with them how many effects overlap.</summary>
+    /// <summary>The looks of a game are left to chance, and with them how many effects overlap; the pool keeps the most that ever did.</summary>
     private const double Leeway = 1.01;
 
     /// <param name="first">The seed of the first game; each of the others has the next one.</param>
@@ -33,12 +33,14 @@ internal static class ViewSoak
         Log.Written += entry => complaint ??= ProofGame.ComplaintOf(entry);
         var proof = new ViewProof(watch);
         var clock = Stopwatch.StartNew();
-        int faults = Enumerable.Range(first, games).Count(Fails);
+        int faults = Enumerable.Range(first, games).Count(Fails) + PlayEncore();
         int objects = proof.Objects;
-        faults += Enumerable.Range(first, Math.Min(games, Encore)).Count(Fails);
+        faults += PlayEncore();
         Console.WriteLine($"{games} games, {proof.Rests} rests, {faults} faults, {clock.Elapsed.TotalSeconds:0} s. Replay one with ./soak view 1 --seed N");
         Console.WriteLine($"{objects} objects in the scene, {proof.Objects} after playing the first games again");
         return faults == 0 && proof.Objects <= objects * Leeway ? 0 : 1;
+
+        int PlayEncore() => Enumerable.Range(first, Math.Min(games, Encore)).Count(Fails);
 
         bool Fails(int seed)
         {

@@ -133,6 +133,19 @@ public sealed class ShowTests : LiveBoard
     }
 
     [Fact]
+    public void ASpecialThatFallsAsSoonAsItIsBornFinishesItsLeap()
+    {
+        Show(Stage("mechanics/colors"));
+        Swap("3,3R");
+        TickUntil(() => At(3, 3) is { Face.Special: TSpecialBlock.Rainbow });
+        GameBlock born = At(3, 3);
+
+        TickUntil(() => born.Piece!.y_move < 0);
+
+        Assert.True(born.IsPlaying("GenSpecial"));
+    }
+
+    [Fact]
     public void RequestsForCellsCallBackAndThoseForAnEmptyCellDoNothing()
     {
         Show(Drawn(Row));
