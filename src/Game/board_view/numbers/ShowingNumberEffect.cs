@@ -16,13 +16,11 @@ public sealed class ShowingNumberEffect
 
     /// <summary>What a digit covers with its edge, in sizes of the font.</summary>
     private static readonly Vector2 Digit = new(0.74f, 1.15f);
-    private static readonly Rgba Night = Rgba.Parse("#1c0848");
 
     private readonly Label _label;
     private readonly TweenAlpha _tweenAlpha;
     private readonly TweenPosition _tweenPos;
     private readonly TweenScale _tweenScale;
-    private Rgba _tint = Rgba.White;
     private Vector2 _size;
 
     /// <param name="numInstance">It lives in a copy beside this object.</param>
@@ -38,18 +36,19 @@ public sealed class ShowingNumberEffect
     /// <summary>Width and height of a number when it has popped out.</summary>
     public static Vector2 SizeOf(int num, float fontSize) => Digit * fontSize * new Vector2(1 + (int)Math.Log10(Math.Max(1, num)), 1);
 
-    /// <summary>Whether another one that starts at this place would rise into it.</summary>
-    public bool IsInTheWay(Vector2 place, Vector2 size) =>
-        !IsFree && Vector2.LessThanAll(Vector2.Abs(_tweenPos.From.AsVector2() - place), (_size + size) / 2);
+    /// <summary>Whether another one that starts at this place would touch it, now or when it has risen as far.</summary>
+    public bool IsInTheWay(Vector2 place, Vector2 size) => !IsFree && (Touches(_label.Node.Position, place, size) || Touches(_tweenPos.From, place, size));
 
     /// <param name="y">Counts downward.</param>
     /// <param name="color">What has no colour of its own keeps that of the last use.</param>
     public void SetNumber(int num, float x, float y, TBlockColor color)
     {
         // A light face in an edge of its colour: a blue face would be lost on the dark board.
-        _tint = ColorOf(color) ?? _tint;
-        (_label.GradientTop, _label.GradientBottom) = (Rgba.White, Rgba.Lerp(_tint, Rgba.White, 0.6f));
-        _label.EffectColor = EdgeOf(_tint);
+        if (ColorsOf(color) is (Rgba tint, Rgba edge))
+        {
+            (_label.GradientBottom, _label.EffectColor) = (Rgba.Lerp(tint, Rgba.White, 0.6f), edge);
+        }
+
         _size = SizeOf(num, _label.FontSize);
         _label.Write($"{num}");
         _label.Node.Active = true;
@@ -72,20 +71,20 @@ public sealed class ShowingNumberEffect
 
     public void SetFontSize(int size) => _label.FontSize = size;
 
-    /// <summary>The lighter the colour, the more it is darkened.</summary>
-    private static Rgba EdgeOf(Rgba tint) => Rgba.Lerp(tint, Night, 0.34f + (((0.3f * tint.R) + (0.6f * tint.G) + (0.1f * tint.B)) / 255 * 0.42f));
-
-    private static Rgba? ColorOf(TBlockColor color) => color switch
+    /// <summary>The colour, and its darkest tone.</summary>
+    private static (Rgba Tint, Rgba Edge)? ColorsOf(TBlockColor color) => color switch
     {
-        TBlockColor.None or TBlockColor.Nut1 or TBlockColor.Nut2 => Rgba.White,
-        TBlockColor.Purple => new Rgba(230, 59, 224),
-        TBlockColor.Green => new Rgba(20, 237, 76),
-        TBlockColor.Blue => new Rgba(16, 107, 243),
-        TBlockColor.Yellow => new Rgba(243, 227, 68),
-        TBlockColor.Red => new Rgba(230, 57, 78),
-        TBlockColor.Cyan => new Rgba(41, 208, 210),
-        TBlockColor.NotInUse => new Rgba(239, 146, 32),
-        TBlockColor.WenXiang or TBlockColor.Bee => new Rgba(99, 99, 99),
+        TBlockColor.None or TBlockColor.Nut1 or TBlockColor.Nut2 => (Rgba.White, new Rgba(59, 23, 133)),
+        TBlockColor.Purple => (new Rgba(230, 59, 224), new Rgba(112, 20, 160)),
+        TBlockColor.Green => (new Rgba(20, 237, 76), new Rgba(16, 100, 20)),
+        TBlockColor.Blue => (new Rgba(16, 107, 243), new Rgba(18, 63, 174)),
+        TBlockColor.Yellow => (new Rgba(243, 227, 68), new Rgba(160, 72, 0)),
+        TBlockColor.Red => (new Rgba(230, 57, 78), new Rgba(156, 15, 36)),
+        TBlockColor.Cyan => (new Rgba(41, 208, 210), new Rgba(6, 98, 124)),
+        TBlockColor.NotInUse => (new Rgba(239, 146, 32), new Rgba(138, 61, 18)),
+        TBlockColor.WenXiang or TBlockColor.Bee => (new Rgba(99, 99, 99), new Rgba(56, 48, 72)),
         _ => null,
     };
+
+    private bool Touches(Vector3 own, Vector2 place, Vector2 size) => Vector2.LessThanAll(Vector2.Abs(own.AsVector2() - place), (_size + size) / 2);
 }
