@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Engine.Motion;
 using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
@@ -13,8 +14,12 @@ internal sealed class GiftShelf(UIStore store) : StoreShelf(store, "GiftBagTrans
 {
     private const float Top = 320;
     private const int Slots = 6;
+    private const int PacksInSight = 4;
 
     private readonly List<Node> _cells = [store.GetChild("GiftItem1")];
+    private readonly ScrollView _list = store.GetChildComponent<ScrollView>("GiftList");
+    private readonly TweenAlpha _more = store.GetChildComponent<TweenAlpha>("More");
+    private bool _scrolled;
 
     /// <summary>From the top.</summary>
     public GiftBag[] Shown { get; private set; } = [];
@@ -37,6 +42,17 @@ internal sealed class GiftShelf(UIStore store) : StoreShelf(store, "GiftBagTrans
         }
 
         Store.GetChild("NoGiftPacks").Active = Shown.Length == 0;
+        _more.Node.Active = Shown.Length > PacksInSight;
+    }
+
+    /// <summary>An arrow says that there are more packs below, until the list has moved.</summary>
+    public void UpdateArrow()
+    {
+        if (_scrolled != (_list.Offset.Y < -1))
+        {
+            _scrolled = !_scrolled;
+            _more.Play(forward: _scrolled);
+        }
     }
 
     /// <summary>A price in money stands below what the goods are worth.</summary>

@@ -128,10 +128,15 @@ public sealed class UIStore : UIWindow
         }
     }
 
-    /// <summary>A delivery that comes late may sell a pack out while the player looks at it.</summary>
     public override void OnUpdate()
     {
         base.OnUpdate();
+        if (Tab == StoreTab.GIFT)
+        {
+            Gifts.UpdateArrow();
+        }
+
+        // A delivery that comes late may sell a pack out while the player looks at it.
         if (_purchases != PaymentManager.PurchaseCount)
         {
             _purchases = PaymentManager.PurchaseCount;
