@@ -64,6 +64,8 @@ public sealed class BoardGame
 
     public int Score => Area.Scores.Progress;
 
+    public bool HasExtraScoreItem => Area.Scores.ExtraScoreItem;
+
     /// <summary>0 to 3, by the score alone.</summary>
     public int Stars => Area.Loaded.StarScore.Count(score => Score >= score);
 

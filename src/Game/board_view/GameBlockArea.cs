@@ -186,6 +186,7 @@ public sealed class GameBlockArea : Component
         new GoalFlights(this),
         new RewardFlights(this),
         new ScoreNumbers(this),
+        new ExtraScoreSign(this),
         new LayerShow(this),
         new FlowerShow(this),
         new BigGridShow(this),

@@ -146,6 +146,20 @@ public sealed class ShowTests : LiveBoard
     }
 
     [Fact]
+    public void TheSignOfTheBoosterForMorePointsStaysAsLongAsItsGame()
+    {
+        View.Show(new BoardGame(Stage("specials/match"), seed: 1, CapsConfig.Instance.BoardSettings, new PlayerValues { PreGameItems = [PreGameItem.ExtraScore] }));
+        Tick(1);
+        Assert.Single(Below<Sprite>(Watch.Scene.Root), IsSign);
+
+        Show(Stage("specials/match"));
+        Tick(1);
+        Assert.DoesNotContain(Below<Sprite>(Watch.Scene.Root), IsSign);
+
+        static bool IsSign(Sprite sprite) => sprite is { Running: true, Picture: "ItemPreGame_AddBomb" };
+    }
+
+    [Fact]
     public void RequestsForCellsCallBackAndThoseForAnEmptyCellDoNothing()
     {
         Show(Drawn(Row));

@@ -82,7 +82,7 @@ public sealed class UIGameEndConfirm : UIWindow
         }
     }
 
-    private static string IconOf(TBlockColor color) => BoardNames.CollectColorToIcon(color, showJelly: false, StageTry.Current?.Game.Area.Stage);
+    private static string IconOf(TBlockColor color) => BoardNames.PictureOfGoal(color, StageTry.Current?.Game.Area.Stage);
 
     private static void Once(ref bool isClicked, Action? action)
     {
