@@ -5,6 +5,12 @@ namespace Game.IngameUi;
 /// <summary>There are no tutorials yet.</summary>
 public class FtueManager : BaseManager<FtueManager>
 {
+    /// <summary>Where the one that is due will be shown.</summary>
+    public virtual FtueType CurFtueType => FtueType.Game;
+
+    /// <summary>One is due.</summary>
+    public virtual bool HasFtue() => false;
+
     /// <summary>Reads how far the player has come in them.</summary>
     public virtual void InitFtue()
     {

@@ -43,6 +43,9 @@ public sealed class MapController
     /// <summary>Whether the newest stage begins an area that has a story.</summary>
     public bool IsAreaFirstStage() => false;
 
+    /// <summary>The head walks, or the bird flies.</summary>
+    public bool IsMoving() => false;
+
     /// <summary>A stage has other stars.</summary>
     public void RefreshStage(int stage)
     {

@@ -35,7 +35,7 @@ public sealed class RewardWindowTests : BelongingsTest
 
         Click(nameof(UINewItem), "OKBtn");
         Assert.Equal(0, _hud.Shown(HudFlyEffect.Gold));
-        Play(1);
+        PlayUntil(() => PopUp is null);
 
         Assert.Equal(["Gold 80", "PetPoint 4", "ItemInGame_Hammer 3"], _hud.Flights.Take(3));
         Assert.Equal((null, 1, 80, 80), (PopUp, _calledBack, Coins, _hud.Shown(HudFlyEffect.Gold)));
@@ -97,7 +97,7 @@ public sealed class RewardWindowTests : BelongingsTest
         if (pressesOk)
         {
             Click(nameof(UIUnlockItem), "OKBtn");
-            Play(1);
+            PlayUntil(() => PopUp is null);
         }
         else
         {
@@ -127,11 +127,11 @@ public sealed class RewardWindowTests : BelongingsTest
         Play(1.2);
     }
 
-    private sealed class Hud : HudManager
+    private sealed class Hud : TamsyHudManager
     {
         public bool LosesFlights { get; set; }
 
-        public override void FlyItem(PurchasedItem item, Node from, int num, Action? endCb) =>
-            base.FlyItem(item, from, num, LosesFlights ? null : endCb);
+        public override void PlayFlyItems(IReadOnlyList<PurchasedItem> items, IReadOnlyList<Node> froms, IReadOnlyList<int> nums, Action? endCb) =>
+            base.PlayFlyItems(items, froms, nums, LosesFlights ? null : endCb);
     }
 }

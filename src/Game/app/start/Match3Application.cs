@@ -3,6 +3,7 @@ using Engine.Scenes;
 using Foundation;
 using Game.BoardView;
 using Game.Config;
+using Game.IngameUi;
 using Game.Rewards;
 using Game.Shop;
 
@@ -86,6 +87,7 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
         GameUserItemManager.Instance?.Update();
         SubscribeManager.Instance?.Update();
         InGameNoticeManager.Instance?.Update();
+        HudManager.Instance?.Update();
         SubmitNowAndThen();
         SaveNowAndThen();
     }

@@ -20,7 +20,7 @@ public sealed class GameStateDefaultImpl : GameState
         ["UIGetItem"] = HudItem.Coins,
         ["UIGameEnd"] = HudItem.Coins,
         ["UIStore"] = HudItem.Coins,
-        ["UINoMoreHearts"] = HudItem.Hearts,
+        ["UINoMoreHearts"] = HudItem.Coins | HudItem.Hearts,
         ["UIRetry"] = HudItem.Hearts,
         ["UIDevilRewards"] = HudItem.Coins | HudItem.PetPoints,
         ["UINewItem"] = HudItem.Coins | HudItem.PetPoints,
@@ -169,7 +169,7 @@ public sealed class GameStateDefaultImpl : GameState
 
         if (HudManager.Instance is { } hud && hud.ShownItems.HasFlag(HudItem.MainMenu))
         {
-            PopUpQuitGameUI(true);
+            hud.OnQuitClicked();
             return;
         }
 

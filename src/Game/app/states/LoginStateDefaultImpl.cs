@@ -158,7 +158,7 @@ public sealed class LoginStateDefaultImpl : LoginState
 
     public override void OnBackKey()
     {
-        if (IsBackKeyIgnored() || BackRule.Apply(BackRules) || NameOfPopUp?.Contains("UIDownloadProgress") == true)
+        if (IsBackKeyIgnored() || CloseMainMenu() || BackRule.Apply(BackRules) || NameOfPopUp?.Contains("UIDownloadProgress") == true)
         {
             return;
         }
@@ -202,6 +202,17 @@ public sealed class LoginStateDefaultImpl : LoginState
         || !Match3Application.Singleton.LoadingFinished
         || (GlobalVars.CurAppFlow == TAppFlow.Map
             && (GlobalVars.InMapFTUE || WindowsThatHoldTheMap.Any(UIWindowManager.Singleton.IsVisible)));
+
+    private static bool CloseMainMenu()
+    {
+        if (HudManager.Instance is not { IsMainMuneShowingExtend: true } hud)
+        {
+            return false;
+        }
+
+        hud.OnMainBtn();
+        return true;
+    }
 
     /// <summary>The counters of the present screen, while no pop-up covers it.</summary>
     private void RefreshHud()

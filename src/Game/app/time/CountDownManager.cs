@@ -8,7 +8,7 @@ public sealed class CountDownManager
 {
     private const string Key = "CountDownString";
 
-    private readonly OrderedDictionary<string, Running> _countDowns = [];
+    private readonly OrderedDictionary<(string Key, CountDownType Type), DateTime> _countDowns = [];
     private bool _loaded;
     private int _serverToLocalInterval;
 
@@ -56,9 +56,8 @@ public sealed class CountDownManager
             return false;
         }
 
-        string name = FullKey(key, type);
-        _countDowns.Remove(name);
-        _countDowns.Add(name, new Running(Now(type).AddSeconds(intervalSecond), type));
+        _countDowns.Remove((key, type));
+        _countDowns.Add((key, type), Now(type).AddSeconds(intervalSecond));
         Save();
         return true;
     }
@@ -72,17 +71,17 @@ public sealed class CountDownManager
 
     /// <summary>What is left, below 0 when it is over; the smallest value there is when nobody has started it.</summary>
     public TimeSpan GetCountDownValue(string key, CountDownType type) =>
-        _countDowns.TryGetValue(FullKey(key, type), out Running running) ? running.End - Now(type) : TimeSpan.MinValue;
+        _countDowns.TryGetValue((key, type), out DateTime end) ? end - Now(type) : TimeSpan.MinValue;
 
     private bool TryTake(string entry)
     {
         if (entry.Split('|') is [string name, string end]
-            && name.Split('_') is [_, string clock]
+            && name.Split('_') is [string key, string clock]
             && Enum.TryParse(clock, out CountDownType type)
             && long.TryParse(end, NumberStyles.None, CultureInfo.InvariantCulture, out long ticks)
             && ticks <= DateTime.MaxValue.Ticks)
         {
-            _countDowns[name] = new Running(new DateTime(ticks), type);
+            _countDowns[(key, type)] = new DateTime(ticks);
             return true;
         }
 
@@ -90,9 +89,7 @@ public sealed class CountDownManager
     }
 
     private void Save() =>
-        DB.SetString(Key, string.Join(',', _countDowns.Select(entry => $"{entry.Key}|{entry.Value.End.Ticks}")));
-
-    private static string FullKey(string key, CountDownType type) => $"{key}_{type}";
+        DB.SetString(Key, string.Join(',', _countDowns.Select(entry => $"{entry.Key.Key}_{entry.Key.Type}|{entry.Value.Ticks}")));
 
     private DateTime Now(CountDownType type) => type switch
     {
@@ -100,6 +97,4 @@ public sealed class CountDownManager
         CountDownType.Server => GlobalVars.TimeNow.AddSeconds(_serverToLocalInterval),
         _ => GlobalVars.TimeNow,
     };
-
-    private readonly record struct Running(DateTime End, CountDownType Type);
 }

@@ -15,7 +15,7 @@ internal static class RewardShow
     {
         foreach (RewardValue goods in shown)
         {
-            if (CounterOf(goods) is { } counter)
+            if (HudCounters.Of(goods) is { } counter)
             {
                 HudManager.Instance?.Hold(counter, goods.Value, window);
             }
@@ -30,7 +30,7 @@ internal static class RewardShow
         var items = new List<(RewardValue Goods, Node From)>();
         foreach ((RewardValue goods, GoodsSlot slot) in shown)
         {
-            if (CounterOf(goods) is { } counter)
+            if (HudCounters.Of(goods) is { } counter)
             {
                 HudManager.Instance?.PlayFlyEffect(counter, slot.Node, goods.Value);
             }
@@ -53,11 +53,4 @@ internal static class RewardShow
 
         Timer.AddDelayFunc(() => Timer.GetGameTimeSinceStartUp() >= end, done, owner);
     }
-
-    private static HudFlyEffect? CounterOf(RewardValue goods) => goods.Type switch
-    {
-        GameRewardType.Gold => HudFlyEffect.Gold,
-        GameRewardType.PetPoint => HudFlyEffect.PetPoint,
-        _ => null,
-    };
 }

@@ -133,7 +133,7 @@ public sealed class UISubscribeReward : UIWindow
         }
 
         FlyItem("ItemPreGame_Star_1", placeOf(2), OnHud("BuffScore"), 1, Close);
-        FlyItem("Item_InfiniteHeart_3", placeOf(3), OnHud("HeartBoard"), 1, null);
+        FlyItem("Item_InfiniteHeart_3", placeOf(3), OnHud("HeartBtn"), 1, null);
         FlyItem("ItemPreGame_AddEatColor_1", placeOf(4), OnHud("BuffColor"), 1, null);
         _ceremony.Leave();
         Timer.AddDelayFunc(Patience, Close, this);

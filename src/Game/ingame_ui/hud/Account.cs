@@ -1,0 +1,26 @@
+using Game.Cloud;
+
+namespace Game.IngameUi;
+
+/// <summary>What the HUD's buttons need to know of the login.</summary>
+internal static class Account
+{
+    public static bool IsLoggedIn => State == KiiLoginState.LoginSuccess;
+
+    public static bool IsOffline => State == KiiLoginState.OffLine;
+
+    private static KiiLoginState State => CloudLoginManager.Instance?.CurrLoginState ?? KiiLoginState.OffLine;
+
+    /// <summary>Does something at once if the login is settled, and otherwise tries it again and waits for it.</summary>
+    public static void Then(Action action)
+    {
+        if (IsLoggedIn || IsOffline)
+        {
+            action();
+            return;
+        }
+
+        UIConnectWaitting.ShowConnecting(action);
+        CloudLoginManager.Instance?.RetryAutoLogin();
+    }
+}

@@ -1,0 +1,122 @@
+using Engine.Scenes;
+using Game.App;
+using Game.Config;
+
+namespace Game.IngameUi;
+
+/// <summary>
+/// Which groups of the HUD can be seen. Callers only ask, often several in one tick; what was asked last
+/// slides in the next step.
+/// </summary>
+internal sealed class HudGroups
+{
+    private const double SecondsUntilHidden = 1;
+
+    private readonly UIHud _hud;
+    private readonly (HudItem Group, HudSlide Slide)[] _slides;
+    private readonly HudSlide _topMenu;
+    private readonly Node[] _addButtons;
+    private double? _hideAllTime;
+
+    public HudGroups(UIHud hud)
+    {
+        _hud = hud;
+        _slides =
+        [
+            (HudItem.Hearts, hud.Get<HudSlide>("HeartBoard")),
+            (HudItem.Coins, hud.Get<HudSlide>("CoinsBoard")),
+            (HudItem.PetPoints, hud.Get<HudSlide>("CompaionBoard")),
+            (HudItem.ButtonMenu, hud.Get<HudSlide>("LeftMenu")),
+            (HudItem.ButtonMenu, hud.Get<HudSlide>("RightMenu")),
+            (HudItem.MapBtn, hud.Get<HudSlide>("BottomMenu")),
+            (HudItem.MainMenu, hud.Get<HudSlide>("MainMenu")),
+        ];
+        _topMenu = hud.Get<HudSlide>("TopMenu");
+        _addButtons = [hud.Child("AddCoinBtn"), hud.Child("AddHeartBtn")];
+        HideAtOnce();
+    }
+
+    /// <summary>Told which groups have just begun to come or go.</summary>
+    public event Action<HudItem>? Changed;
+
+    public HudItem Wanted { get; private set; }
+
+    /// <summary>Those that are there or on their way in.</summary>
+    public HudItem Shown { get; private set; }
+
+    public bool IsMoving => _topMenu.IsMoving || Array.Exists(_slides, static entry => entry.Slide.IsMoving);
+
+    /// <summary>Those that an edition does without.</summary>
+    private static HudItem Absent =>
+        (GameEnviroment.Instance.useMiniMap ? HudItem.None : HudItem.MapBtn) | (GameEnviroment.Instance.OffLineMode ? HudItem.PetPoints : HudItem.None);
+
+    public bool Shows(HudItem group) => (Shown & group) != 0;
+
+    public void Want(HudItem groups)
+    {
+        _hud.Node.Active = true;
+        _hideAllTime = null;
+        Wanted = groups & ~Absent;
+    }
+
+    /// <summary>The add buttons leave on their counters, and don't vanish from them.</summary>
+    public void HideAll(bool immediately)
+    {
+        Wanted &= HudItem.AddBtn;
+        _hideAllTime = Timer.GetGameTimeSinceStartUp() + SecondsUntilHidden;
+        if (immediately)
+        {
+            Apply(Wanted);
+            HideAtOnce();
+        }
+    }
+
+    /// <param name="catching">Things fly to these, so they are seen whatever was asked.</param>
+    public void Update(HudItem catching)
+    {
+        catching &= ~Absent;
+        if (catching != HudItem.None)
+        {
+            _hud.Node.Active = true;
+        }
+
+        Apply(Wanted | catching);
+        if (Timer.GetGameTimeSinceStartUp() > _hideAllTime && catching == HudItem.None && !IsMoving)
+        {
+            _hideAllTime = null;
+            _hud.Node.Active = false;
+        }
+    }
+
+    private void Apply(HudItem groups)
+    {
+        HudItem changed = Shown ^ groups;
+        if (changed == HudItem.None)
+        {
+            return;
+        }
+
+        Shown = groups;
+        foreach ((HudItem group, HudSlide slide) in _slides)
+        {
+            slide.Show(Shows(group));
+        }
+
+        // Stars and pet points share the room between hearts and coins.
+        _topMenu.Show(Shows(HudItem.ButtonMenu) && !Shows(HudItem.PetPoints));
+        foreach (Node button in _addButtons)
+        {
+            button.Active = Shows(HudItem.AddBtn);
+        }
+
+        Changed?.Invoke(changed);
+        _hud.RefreshColliders();
+    }
+
+    private void HideAtOnce()
+    {
+        Array.ForEach(_slides, static entry => entry.Slide.HideAtOnce());
+        _topMenu.HideAtOnce();
+        _hud.Node.Active = false;
+    }
+}

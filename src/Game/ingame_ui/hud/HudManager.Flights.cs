@@ -1,0 +1,78 @@
+using Engine.Scenes;
+using Game.App;
+using Game.Shop;
+
+namespace Game.IngameUi;
+
+/// <content>What was booked is shown on its way to where it is counted.</content>
+public abstract partial class HudManager
+{
+    private const double SecondsWithoutItems = 1;
+
+    private readonly FlightStreams _streams = new();
+    private readonly CounterFlights _counterFlights;
+    private readonly BagShow _bagShow;
+    private string? _rewardReason;
+
+    /// <summary>The last ones that were launched, such as "Gold 50", the latest last.</summary>
+    public IReadOnlyCollection<string> Flights => _streams.Recent;
+
+    /// <summary>Lets a counter show less than is booked until the next flight to it lands. It lets go by itself if none comes.</summary>
+    /// <param name="window">Shows the goods: the counter waits for as long as that can be seen, and for what it said last.</param>
+    public void Hold(HudFlyEffect counter, int amount, UIWindow? window = null) => _counters[counter].Held.Add(amount, window);
+
+    /// <summary>The number that a counter rolls to: what the player owns, but for what is still on its way.</summary>
+    public int Shown(HudFlyEffect counter) => _counters[counter].Value;
+
+    /// <summary>Flies a stream to a counter, which comes out to catch it.</summary>
+    /// <returns>The seconds until all has landed; 0 when nothing flies.</returns>
+    public float PlayFlyEffect(HudFlyEffect effect, Node from, int addnum) => _counterFlights.Fly(effect, from, addnum);
+
+    /// <summary>Brings out the bag and flies an item into it; free hearts go to the heart. It calls back once, whatever it is given.</summary>
+    public void PlayFlyItem(PurchasedItem item, Node from, int num, Action? endCb) => _bagShow.Play([new(item, from, num)], lingers: false, endCb);
+
+    /// <summary>The same for several, each from its own place.</summary>
+    public virtual void PlayFlyItems(IReadOnlyList<PurchasedItem> items, IReadOnlyList<Node> froms, IReadOnlyList<int> nums, Action? endCb) =>
+        _bagShow.Play([.. items.Select((item, i) => new FlownItem(item, froms[i], nums[i]))], lingers: true, endCb);
+
+    /// <inheritdoc cref="PlayFlyItem"/>
+    public void FlyItem(PurchasedItem item, Node from, int num, Action? endCb) => PlayFlyItem(item, from, num, endCb);
+
+    /// <summary>Says what the next <see cref="PlayFlyRewards(GameRewards, Node, Action)"/> is for.</summary>
+    public void SubmitRewards(string type, string name) => _rewardReason = $"{type}:{name}";
+
+    /// <inheritdoc cref="PlayFlyRewards(GameRewards, IReadOnlyList{Node}, Action)"/>
+    public void PlayFlyRewards(GameRewards rewards, Node trans, Action? endCb) => PlayFlyRewards(rewards, rewards.Items.ConvertAll(_ => trans), endCb);
+
+    /// <summary>Books a whole bundle now, and flies each entry from its place. The counters follow what lands.</summary>
+    public void PlayFlyRewards(GameRewards rewards, IReadOnlyList<Node> trans, Action? endCb)
+    {
+        bool booked = Ledger.Grant(rewards, _rewardReason ?? GlobalVars.ResourceSource);
+        _rewardReason = null;
+        var items = new List<FlownItem>();
+        foreach ((RewardValue goods, Node from) in booked ? rewards.Items.Zip(trans) : [])
+        {
+            if (HudCounters.Of(goods) is { } counter)
+            {
+                Hold(counter, goods.Value);
+                PlayFlyEffect(counter, from, goods.Value);
+            }
+            else if (goods.Type == GameRewardType.Item)
+            {
+                items.Add(new FlownItem(goods.ItemId, from, goods.Value));
+            }
+        }
+
+        if (items.Count > 0)
+        {
+            _bagShow.Play(items, lingers: true, endCb);
+        }
+        else if (endCb is not null)
+        {
+            Timer.AddDelayFunc(SecondsWithoutItems, endCb);
+        }
+    }
+
+    /// <summary>Books the pet points for praising another player, and flies them from the button.</summary>
+    public void PraiseUser(Node bt, Action? callback) => _counterFlights.Praise(bt, callback);
+}

@@ -1,0 +1,67 @@
+using System.Numerics;
+using Engine.Motion;
+using Engine.Scenes;
+
+namespace Game.IngameUi;
+
+/// <summary>Brings its object in and takes it away with the tweens of place and alpha that it has. Once away, it is switched off.</summary>
+public sealed class HudSlide : Component
+{
+    [NotCopied]
+    private Tween[] _tweens = [];
+
+    /// <summary>It is there, or on its way there.</summary>
+    public bool IsIn { get; private set; } = true;
+
+    public bool IsMoving => Node.ActiveInTree && _tweens[0].Enabled;
+
+    public float Seconds => _tweens[0].Duration;
+
+    /// <summary>Turns round wherever it is.</summary>
+    public void Show(bool shown)
+    {
+        if (shown == IsIn)
+        {
+            return;
+        }
+
+        if (!shown && !Node.ActiveInTree)
+        {
+            HideAtOnce();
+            return;
+        }
+
+        IsIn = shown;
+        Node.Active = true;
+        foreach (Tween tween in _tweens)
+        {
+            tween.Play(shown);
+        }
+    }
+
+    public void HideAtOnce()
+    {
+        IsIn = Node.Active = false;
+        foreach (Tween tween in _tweens)
+        {
+            tween.StopAtStart();
+        }
+    }
+
+    /// <summary>Gives it another way, and keeps one that has arrived at its end.</summary>
+    public void SetWay(Vector3 from, Vector3 to)
+    {
+        TweenPosition way = Node.Get<TweenPosition>()!;
+        (way.From, way.To) = (from, to);
+        if (!way.Enabled)
+        {
+            Node.Position = IsIn ? to : from;
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        _tweens = [.. Node.Components.OfType<Tween>().Where(static tween => tween is TweenPosition or TweenAlpha)];
+        _tweens[0].Finished.Add(() => Node.Active = IsIn);
+    }
+}

@@ -1,0 +1,15 @@
+using Game.Config;
+
+namespace Game.IngameUi;
+
+/// <summary>Is there while today's reward, or the video that follows it, can be taken.</summary>
+internal sealed class DailyRewardBoard(UIHud hud) : HudBoard(hud, "DailyRewardBoard", "DailyRewardBtn", "UIDailyRewards")
+{
+    protected override bool IsCollectable => true;
+
+    public override void OnClick() => Account.Then(base.OnClick);
+
+    protected override bool CheckOpen() =>
+        LocalUser.Current.StageAvailableCount >= CapsConfig.Instance.OpenDailyRewardsStageNum
+        && (LocalUser.Current.CanGetDailyReward(out _) || DB.GetInt("VideoDaily") == 0);
+}

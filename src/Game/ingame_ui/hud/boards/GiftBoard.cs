@@ -1,0 +1,27 @@
+using Engine.Ui;
+using Game.Rewards;
+
+namespace Game.IngameUi;
+
+/// <summary>The gift offer that stands, and for how long.</summary>
+internal sealed class GiftBoard(UIHud hud) : HudBoard(hud, "GiftBagBoard", "GiftBagBtn", "UIGift")
+{
+    private const GiftBagManager.PopPos Position = GiftBagManager.PopPos.Login;
+
+    private readonly BoardTime _time = new(hud.Get<Label>("GiftBagCountDown"));
+
+    public override void OnClick() => GiftBagManager.Instance?.PopGift(Position, base.OnClick, fromHud: true);
+
+    protected override bool CheckOpen() => GiftBagManager.Instance is { Active: true } gifts && Account.IsLoggedIn && gifts.CheckCanPop(Position);
+
+    protected override void Tick()
+    {
+        Node.Active = CheckOpen();
+        if (Node.Active)
+        {
+            TimeSpan left = GiftBagManager.Instance!.GetLeftActiveTime(Position);
+            _time.Node.Active = left > TimeSpan.Zero;
+            _time.Show(left);
+        }
+    }
+}

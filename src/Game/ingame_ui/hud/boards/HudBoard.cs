@@ -1,0 +1,102 @@
+using Engine.Motion;
+using Engine.Scenes;
+using Game.App;
+using Game.BoardView;
+
+namespace Game.IngameUi;
+
+/// <summary>A feature's place on the HUD. It mirrors the feature's manager and keeps nothing of its own.</summary>
+internal abstract class HudBoard
+{
+    private readonly bool _leadsSomewhere;
+    private readonly NumberDrawer? _count;
+    private readonly Node? _aim;
+
+    /// <param name="name">Its object; <paramref name="button"/> lies below it.</param>
+    /// <param name="window">What it opens. Until the game has that window, the board stays hidden.</param>
+    protected HudBoard(UIHud hud, string name, string button, string window)
+    {
+        Node = hud.Child(name);
+        Node.Active = false;
+        Window = window;
+        _leadsSomewhere = hud.HasWindow(window);
+        _count = Node.GetBelow<NumberDrawer>();
+        _aim = Node.Find("Aim");
+        hud.OnClick(button, OnClick);
+    }
+
+    public Node Node { get; }
+
+    /// <summary>It is seen, and something waits behind it.</summary>
+    public bool Calls => Node.Active && IsCollectable;
+
+    protected string Window { get; }
+
+    protected virtual int NoticeCount => 0;
+
+    protected virtual bool IsCollectable => false;
+
+    /// <summary>It carries the attention mark.</summary>
+    protected virtual bool IsMarked => IsCollectable;
+
+    public void Refresh()
+    {
+        Node.Active = _leadsSomewhere && CheckOpen();
+        if (!Node.Active)
+        {
+            return;
+        }
+
+        Fill();
+        _aim?.Active = IsMarked;
+        _count?.Node.Active = NoticeCount > 0;
+        _count?.SetNumberRapid(NoticeCount);
+        Tick();
+    }
+
+    /// <summary>Once a tick while the boards are shown. It must make no garbage.</summary>
+    public virtual void Update()
+    {
+        if (Node.Active)
+        {
+            Tick();
+        }
+    }
+
+    public virtual void Pulse(bool on)
+    {
+        TweenScale? pulse = Node.Get<TweenScale>();
+        if (!on)
+        {
+            pulse?.StopAtStart();
+        }
+        else if (pulse is { Enabled: false })
+        {
+            pulse.Restart();
+        }
+    }
+
+    public virtual void OnClick() => Windows.Open(Window);
+
+    /// <summary>Lets the feature look at its calendar, and says whether it is open.</summary>
+    protected abstract bool CheckOpen();
+
+    /// <summary>Writes what changes only with a refresh.</summary>
+    protected virtual void Fill()
+    {
+    }
+
+    /// <summary>Writes what runs.</summary>
+    protected virtual void Tick()
+    {
+    }
+
+    /// <summary>When the time is up the feature is asked, once, what becomes of the board.</summary>
+    protected void CountDown(BoardTime time, TimeSpan left)
+    {
+        if (time.Show(left))
+        {
+            Refresh();
+        }
+    }
+}

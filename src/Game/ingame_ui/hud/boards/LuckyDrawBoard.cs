@@ -1,0 +1,46 @@
+using Engine.Ui;
+using Game.App;
+using Game.Config;
+using Game.Events;
+using Game.Shop;
+
+namespace Game.IngameUi;
+
+/// <summary>The wheel, with the spins that the player has. Without one it says when the next is free.</summary>
+internal sealed class LuckyDrawBoard : HudBoard
+{
+    private const string TitleKey = "UIActivityDrawTitle";
+
+    private readonly Label _text;
+    private readonly BoardTime _time;
+    private bool _waits;
+
+    public LuckyDrawBoard(UIHud hud)
+        : base(hud, "LuckyDrawBoard", "LuckyDrawBtn", "UIActivityDraw")
+    {
+        _text = hud.Get<Label>("LuckyDrawBtn/ContentLabel");
+        _time = new BoardTime(_text);
+    }
+
+    protected override int NoticeCount =>
+        (GameUserItemManager.Instance?.GetItemCount(PurchasedItem.ItemDrawChance) ?? 0) + (UIActivityDraw.CanWatchVideo(UIActivityDraw.freeSpin) ? 1 : 0);
+
+    private static TimeSpan UntilFreeSpin => CountDownManager.Instance.GetCountDownValue("LuckyDrawCountDown", CountDownManager.CountDownType.Local);
+
+    protected override bool CheckOpen() => LocalUser.Current.FinishedStageCount >= CustomConfig.OpenLuckyDrawStage;
+
+    protected override void Fill()
+    {
+        bool canSpin = NoticeCount > 0 && GlobalVars.Ads?.CanPlayVideo(UIActivityDraw.freeSpin) == true;
+        _waits = !canSpin && UntilFreeSpin > TimeSpan.Zero;
+        _text.Key = TitleKey;
+    }
+
+    protected override void Tick()
+    {
+        if (_waits)
+        {
+            CountDown(_time, UntilFreeSpin);
+        }
+    }
+}

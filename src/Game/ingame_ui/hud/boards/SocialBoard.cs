@@ -1,0 +1,41 @@
+using Game.App;
+using Game.Cloud;
+
+namespace Game.IngameUi;
+
+/// <summary>The friends, with the number of their messages.</summary>
+internal sealed class SocialBoard(UIHud hud) : HudBoard(hud, "SocialBoard", "SocialBtn", "UISocial")
+{
+    private const double SecondsBetweenLooks = 3;
+
+    private double _lastRefreshTime;
+
+    protected override int NoticeCount
+    {
+        get
+        {
+            int count = 0;
+            foreach (KiiMsgType message in CloudLoginManager.Instance!.Messages)
+            {
+                count += message is KiiMsgType.AgreeUnLockHelp or KiiMsgType.SendReduceRiddleTime ? 0 : 1;
+            }
+
+            return count;
+        }
+    }
+
+    /// <summary>Messages and the login itself arrive at any time.</summary>
+    public override void Update()
+    {
+        double now = Timer.GetGameTimeSinceStartUp();
+        if (now > _lastRefreshTime + SecondsBetweenLooks)
+        {
+            _lastRefreshTime = now;
+            Refresh();
+        }
+    }
+
+    public override void OnClick() => Account.Then(base.OnClick);
+
+    protected override bool CheckOpen() => Account.IsLoggedIn;
+}

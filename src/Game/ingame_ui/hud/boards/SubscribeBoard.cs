@@ -1,0 +1,16 @@
+using Game.Shop;
+
+namespace Game.IngameUi;
+
+/// <summary>The offer of the subscription.</summary>
+internal sealed class SubscribeBoard(UIHud hud) : HudBoard(hud, "SubscribeBoard", "SubscribeBtn", nameof(UISubscribe))
+{
+    public override void OnClick()
+    {
+        SubscribeManager.Instance!.subscribeFrom = SubscribeManager.SubscribeFrom.confirm_free_active;
+        base.OnClick();
+        AdEvents.Send("Subscribe:active_emerge");
+    }
+
+    protected override bool CheckOpen() => SubscribeManager.Instance is { IsOpen: true };
+}

@@ -1,0 +1,13 @@
+using Game.Rewards;
+
+namespace Game.IngameUi;
+
+/// <summary>The winning streak.</summary>
+internal sealed class WinningBoard(UIHud hud) : HudBoard(hud, "WinningBoard", "WinningBtn", "UIWinningStreak")
+{
+    protected override bool CheckOpen()
+    {
+        WinningStreak.Instance?.CheckActive();
+        return WinningStreak.Instance is { isActive: true };
+    }
+}

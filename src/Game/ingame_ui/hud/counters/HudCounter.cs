@@ -1,0 +1,53 @@
+using Engine.Motion;
+using Engine.Ui;
+using Game.App;
+
+namespace Game.IngameUi;
+
+/// <summary>Something that the player owns, as the HUD shows it: a picture that catches what flies to it, and a number that waits for that.</summary>
+internal abstract class HudCounter(HudItem group, Sprite icon)
+{
+    /// <summary>Seconds for which it stays after the last landing, so that the sum can be read.</summary>
+    private const double Linger = 0.7;
+
+    private const string Knock = "Knock";
+
+    private readonly ClipPlayer _answer = icon.Node.Get<ClipPlayer>()!;
+    private double _catchesUntil;
+
+    public HudItem Group => group;
+
+    public Sprite Icon => icon;
+
+    public HeldBack Held { get; } = new();
+
+    public int Value => (int)Math.Max(Owned - Held.Amount, 0);
+
+    public bool IsCatching => Timer.GetGameTimeSinceStartUp() < _catchesUntil;
+
+    protected abstract int Owned { get; }
+
+    public void CatchFor(double seconds) => _catchesUntil = Math.Max(_catchesUntil, Timer.GetGameTimeSinceStartUp() + seconds + Linger);
+
+    /// <summary>The picture bounces, anew if it does already.</summary>
+    public void Answer()
+    {
+        _answer.Play(Knock);
+        _answer.Rewind();
+    }
+
+    /// <summary>Once a tick while it can be seen.</summary>
+    /// <param name="withAddButton">The number leaves room for one.</param>
+    public abstract void Update(bool withAddButton);
+
+    /// <summary>For a change that nothing flew for.</summary>
+    protected void AnswerUnlessCatching()
+    {
+        if (!IsCatching)
+        {
+            Answer();
+        }
+    }
+
+    protected static void LeaveRoom(Stick text, bool withAddButton) => text.Right = withAddButton ? 40 : 14;
+}

@@ -1,0 +1,29 @@
+using Engine.Ui;
+using Game.BoardView;
+
+namespace Game.IngameUi;
+
+/// <summary>Coins or pet points: the number rolls up and down to what it should be.</summary>
+internal sealed class RollingCounter(HudItem group, Sprite icon, NumberDrawer number, float rollSeconds, Func<int> owned) : HudCounter(group, icon)
+{
+    private readonly Stick _place = number.Node.Get<Stick>()!;
+    private int _target;
+
+    protected override int Owned => owned();
+
+    public void Jump()
+    {
+        number.SetNumber(_target = Value, rollSeconds);
+        number.SetNumberRapid(_target);
+    }
+
+    public override void Update(bool withAddButton)
+    {
+        LeaveRoom(_place, withAddButton);
+        if (Value != _target)
+        {
+            number.SetNumber(_target = Value, rollSeconds);
+            AnswerUnlessCatching();
+        }
+    }
+}

@@ -1,0 +1,114 @@
+using System.Numerics;
+using Engine.Motion;
+using Engine.Scenes;
+using Foundation;
+using Game.App;
+using Game.BoardView;
+using Game.Shop;
+
+namespace Game.IngameUi;
+
+/// <summary>
+/// Shows where items are kept: the main menu comes out with the bag on it, catches them and goes again. A show keeps
+/// its own time and waits for no flight, so it always ends. Shows that overlap share the bag.
+/// </summary>
+internal sealed class BagShow(UIHud hud, MainMenu menu, CounterFlights counterFlights, FlightStreams streams)
+{
+    private const float Size = 84;
+    private const int MostPictures = 30;
+    private const double Linger = 1.1;
+    private const double LingerForEach = 0.08;
+    private const double SecondsToLeave = 0.4;
+
+    private readonly HudSlide _bag = hud.Get<HudSlide>("FlyBag");
+    private int _shows;
+    private int _catching;
+
+    public bool IsRunning => _shows > 0;
+
+    /// <param name="lingers">The bag stays the longer, the more it has caught.</param>
+    public void Play(IReadOnlyList<FlownItem> all, bool lingers, Action? ended)
+    {
+        var items = new List<FlownItem>();
+        float heartSeconds = 0;
+        foreach (FlownItem given in all.Where(static given => given.Count > 0 && given.From.Exists()))
+        {
+            streams.Note(given.Item, given.Count);
+            FlownItem flown = given with { Count = Math.Min(given.Count, MostPictures) };
+            if (flown.Item == PurchasedItem.Item_InfiniteHeart)
+            {
+                heartSeconds = counterFlights.FlyFreeHearts(flown);
+            }
+            else
+            {
+                items.Add(flown);
+            }
+        }
+
+        if (items.Count == 0)
+        {
+            Timer.AddDelayFunc(Math.Max(heartSeconds, Ticks.Seconds), () => ended?.Invoke());
+            return;
+        }
+
+        double linger = Linger + (lingers ? LingerForEach * items.Max(static item => item.Count) : 0);
+        float wait = Open();
+        items.ForEach(item => Hover(item, wait));
+        Timer.AddDelayFunc(wait, () => Timer.AddDelayFunc(items.Max(Launch) + linger, () => Close(ended)));
+    }
+
+    /// <summary>Its window may take the picture away before the bag is there.</summary>
+    private static void Hover(FlownItem item, float seconds) => FlyEffectManager.Singleton.AddFlyEffect(new AnimParameter
+    {
+        spriteAtlast = EffectSprite.UISingleSpriteOnUI,
+        imgName = $"{item.Item}",
+        size = new Vector2(Size),
+        effectName = "ItemRewardWait",
+        posFrom = item.From,
+        posTo = item.From,
+        duration = seconds,
+    });
+
+    /// <returns>The seconds until the bag is in its place.</returns>
+    private float Open()
+    {
+        _shows++;
+        if (_catching++ == 0)
+        {
+            _bag.SetWay(Vector3.Zero, menu.LendToShow());
+            _bag.Show(true);
+        }
+
+        return _bag.Seconds;
+    }
+
+    private float Launch(FlownItem item) => FlightStreams.Launch($"{item.Item}", Size, item.From, _bag.Node, item.Count, _ => Land());
+
+    private void Land()
+    {
+        ClipPlayer picture = _bag.Node.GetBelow<ClipPlayer>()!;
+        picture.Play("Gulp");
+        picture.Rewind();
+        _bag.Node.Find<ParticleEffect>("ObtainItem")!.Play();
+        GlobalVars.Sounds?.PlaySound("BagLand");
+    }
+
+    private void Close(Action? ended)
+    {
+        if (--_catching == 0)
+        {
+            _bag.Show(false);
+            menu.Items.Fold();
+        }
+
+        Timer.AddDelayFunc(SecondsToLeave, () =>
+        {
+            if (--_shows == 0)
+            {
+                menu.TakeBack();
+            }
+
+            ended?.Invoke();
+        });
+    }
+}

@@ -1,0 +1,177 @@
+using System.Numerics;
+using Engine.Ui;
+using Game.App;
+using Game.Board;
+using Game.BoardView;
+using Game.Config;
+using Game.Map;
+using Game.Play;
+using Game.Shop;
+
+namespace Game.IngameUi;
+
+/// <summary>The button in the corner and what opens from it: the pause of a stage, and the way to bag and settings on the map.</summary>
+internal sealed class MainMenu
+{
+    /// <summary>From the next stage on the open menu shows an advertisement.</summary>
+    private const int LastStageWithoutAd = 40;
+
+    private static readonly string[] ItemsOfStage = ["OutBtn", "HelpBtn", "MusicBtn", "SoundBtn"];
+
+    private readonly UIHud _hud;
+    private readonly HudSlide _mask;
+    private readonly Button _mainButton;
+    private readonly SoundSwitches _switches;
+    private readonly string[] _itemsOfMap;
+
+    public MainMenu(UIHud hud)
+    {
+        _hud = hud;
+        _mask = hud.Get<HudSlide>("BlockerBtn");
+        _mask.HideAtOnce();
+        hud.Get<HudSlide>("FlyBag").HideAtOnce();
+        _mainButton = hud.Get<Button>("MainBtn");
+        _switches = new SoundSwitches(hud);
+        _itemsOfMap = hud.HasWindow("UIArchivement") ? ["OutBtn", "SettingBtn", "ArchivementBtn", "BagBtn"] : ["OutBtn", "SettingBtn", "BagBtn"];
+        Items = new MenuItems(hud);
+        Badge = new AchievementBadge(hud);
+        hud.OnClick("MainBtn", Toggle);
+        hud.OnClick("BlockerBtn", Toggle);
+        hud.OnClick("OutBtn", Quit);
+        hud.OnClick("HelpBtn", () => Leave(static () => Windows.Open<UIHowToPlay>()));
+        hud.OnClick("BagBtn", () => Leave(static () => Windows.Open<UIBaggage>()));
+        hud.OnClick("SettingBtn", () => Leave(static () => Windows.Open<UISetting>()));
+        hud.OnClick("ArchivementBtn", () => Leave(static () => Account.Then(static () => Windows.Open("UIArchivement"))));
+    }
+
+    public bool IsOpen { get; private set; }
+
+    public bool IsMoving => _mask.IsMoving || Items.IsMoving;
+
+    public MenuItems Items { get; }
+
+    public AchievementBadge Badge { get; }
+
+    private static bool IsInStage => GlobalVars.CurAppFlow is TAppFlow.GameMode_Normal or TAppFlow.GameMode_Challenge or TAppFlow.GameMode_Riddle;
+
+    /// <summary>Nothing else leads the player just now.</summary>
+    private static bool MayOpen =>
+        !GlobalVars.IsLoading
+        && !IsLessonDue
+        && !UIWindowManager.Singleton.IsVisible("UIFTUENew")
+        && (IsInStage
+            ? StageTry.Current is { Game.Flow: TGameFlow.EGameState_Playing, Lesson.IsRunning: false }
+            : MapController.Instance?.IsMoving() != true);
+
+    /// <summary>One that is due on the map doesn't keep anybody from pausing a stage.</summary>
+    private static bool IsLessonDue =>
+        GlobalVars.CurAppFlow != TAppFlow.GameMode_Challenge
+        && FtueManager.Instance is { } lessons && lessons.HasFtue()
+        && LocalUser.Current.StageFTUEFinished < GlobalVars.CurStageNum
+        && (GlobalVars.CurAppFlow != TAppFlow.GameMode_Normal || lessons.CurFtueType == FtueType.Game);
+
+    /// <summary>An open menu always closes.</summary>
+    public void Toggle()
+    {
+        if (IsOpen)
+        {
+            GlobalVars.Sounds?.PlaySound("BoardOut");
+            Close();
+        }
+        else if (MayOpen)
+        {
+            GlobalVars.Sounds?.PlaySound("BoardIn");
+            Open();
+        }
+    }
+
+    /// <summary>The quit button, and the back key in a stage.</summary>
+    public void Quit()
+    {
+        Close();
+        if (!IsInStage)
+        {
+            Windows.Open<UIQuitConfirm>();
+        }
+        else if (!GlobalVars.IsLoading && !GlobalVars.LockBackButton && GlobalVars.NeedPlayArearTip != 1 && !Windows.IsVisible<UIStageTarget>())
+        {
+            GameState.Instance?.PopUpQuitGameUI(true);
+        }
+    }
+
+    public void OnGroupChanged(bool shown)
+    {
+        if (shown)
+        {
+            RefreshIcons();
+        }
+        else if (IsOpen)
+        {
+            Close();
+        }
+    }
+
+    /// <summary>It unfolds as on the map, but takes no finger until <see cref="TakeBack"/>.</summary>
+    /// <returns>Where the bag's button will be.</returns>
+    public Vector3 LendToShow()
+    {
+        Close();
+        _hud.Node.Active = true;
+        _mainButton.Enabled = false;
+        Items.Unfold(_itemsOfMap[..^1], usable: false);
+        return MenuItems.PlaceOf(_itemsOfMap.Length - 1);
+    }
+
+    public void TakeBack() => _mainButton.Enabled = true;
+
+    private void Open()
+    {
+        Show(true);
+        RefreshIcons();
+        _hud.Child("PauseSign").Active = IsInStage;
+        CameraEffectManager.Singleton?.BlurGameArea(true, false, true);
+        GameLogic.Singleton?.PauseGame();
+    }
+
+    private void Close()
+    {
+        if (!IsOpen)
+        {
+            return;
+        }
+
+        Show(false);
+        if (Windows.Front is null)
+        {
+            // Otherwise blur and pause are the window's by now, and end with it.
+            CameraEffectManager.Singleton?.BlurGameArea(false, false, false);
+            GameLogic.Singleton?.ResumeGame(needShowUI: false);
+        }
+    }
+
+    /// <summary>Whatever comes of the action, no open menu is left behind it.</summary>
+    private void Leave(Action action)
+    {
+        action();
+        Close();
+    }
+
+    private void Show(bool open)
+    {
+        IsOpen = open;
+        _mask.Show(open);
+        Items.Unfold(!open ? [] : IsInStage ? ItemsOfStage : GlobalVars.CurAppFlow == TAppFlow.Map ? _itemsOfMap : [], usable: true);
+        Badge.Follow(open);
+        if (LocalUser.Current.StageAvailableCount > LastStageWithoutAd && GlobalVars.Ads is { } ads)
+        {
+            (open ? (Action)ads.ShowNativeAD : ads.HideNativeAD)();
+        }
+    }
+
+    private void RefreshIcons()
+    {
+        _mainButton.Target!.Picture = IsInStage ? "settings-Pause" : "settings-Main";
+        _switches.Refresh();
+        Badge.Refresh();
+    }
+}
