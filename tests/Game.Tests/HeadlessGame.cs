@@ -181,11 +181,20 @@ public abstract class HeadlessGame : TestGame
         Swipe(from, to);
     }
 
-    /// <summary>Plays an easy stage without a lesson up to its result.</summary>
+    /// <summary>Plays an easy stage up to its result. Its lesson is skipped.</summary>
     protected void WinStage()
     {
-        while (!StageTry.Current!.Game.IsOver)
+        const int MostMoves = 200;
+        PlayUntil(() => StageTry.Current!.Start.HasStarted);
+        if (StageTry.Current!.Lesson.Holds)
         {
+            Click("UIFTUE", "SkipBtn");
+            Play(0.3);
+        }
+
+        for (int moves = 0; !StageTry.Current.Game.IsOver; moves++)
+        {
+            Assert.True(moves < MostMoves, "The board takes no swap.");
             PlayMove();
         }
 

@@ -100,7 +100,12 @@ public sealed class StageLesson(StageTry stage) : SilentListener
             GlobalVars.InvokeStarterStep(StarterStep.Stage1Started + used);
         }
 
-        if (_isLoaded && stage.Game.Flow == TGameFlow.EGameState_Playing && Window.ShowFTUE(used))
+        ShowStep();
+    }
+
+    internal void ShowStep()
+    {
+        if (_isLoaded && stage.Game.Flow == TGameFlow.EGameState_Playing && Window.ShowFTUE(stage.StepsUsed))
         {
             stage.Game.HoldForTutorial(true);
         }
@@ -112,22 +117,9 @@ public sealed class StageLesson(StageTry stage) : SilentListener
         : !IsRunning || stage.Game.IsTurnOver;
 
     /// <summary>The taught swap has begun, by a swipe or by two taps.</summary>
-    internal void EndStep()
-    {
-        Window.HideHighLight();
-        Window.EndFTUEStep();
-        Release();
-    }
+    internal static void EndStep() => Window.EndFTUEStep();
 
-    internal void Clear()
-    {
-        if (Window.HasFtue())
-        {
-            Window.FinishFtue();
-        }
-
-        Window.ResetFTUEStep();
-    }
+    internal static void Clear() => Window.ResetFTUEStep();
 
     private static void Lift(GridSprites layers, bool on, bool onlyExit)
     {

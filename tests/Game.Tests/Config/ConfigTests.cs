@@ -172,7 +172,8 @@ public sealed class ConfigTests : TestGame
     private string CopyContent()
     {
         string copy = Path.Combine(Folder, "content");
-        IEnumerable<string> folders = Directory.GetDirectories(ConfigFiles.ContentFolder, "*Config").Append(Path.Combine(ConfigFiles.ContentFolder, "Editions"));
+        IEnumerable<string> folders = Directory.GetDirectories(ConfigFiles.ContentFolder)
+            .Where(folder => Path.GetFileName(folder) is "Editions" or "stages" || folder.EndsWith("Config", StringComparison.Ordinal));
         foreach (string file in folders.SelectMany(Directory.GetFiles).Append(Path.Combine(ConfigFiles.ContentFolder, "Enviroment.txt")))
         {
             string target = Path.Combine(copy, Path.GetRelativePath(ConfigFiles.ContentFolder, file));

@@ -57,6 +57,7 @@ public static class Features
         (NoStep, new PlayFeature()),
         (NoStep, new BarsFeature()),
         (NoStep, new OffersFeature()),
+        (NoStep, new LessonFeature()),
         (NoStep, new WatchFeature()),
         (NoStep, new MapFeature()),
     ];

@@ -1,34 +1,290 @@
+using Engine.Scenes;
+using Engine.Ui;
+using Foundation;
 using Game.App;
 using Game.Board;
+using Game.Config;
 using Game.Play;
 
 namespace Game.IngameUi;
 
-/// <summary>Teaches the moves of a stage. It knows no lesson yet.</summary>
+/// <summary>
+/// The dog teaches the lines of a lesson file, one after the other: in a stage, whose board is held meanwhile, or
+/// on the map. Whoever loads a lesson moves this window to the camera of what it speaks of.
+/// </summary>
 public sealed class UIFTUE : UIWindow
 {
-    /// <summary>False when there is no such lesson.</summary>
-    public bool LoadFtueDataFile(string fileName) => false;
+    /// <summary>The template's depths are those over the board. Among the pop-ups it lies so much higher.</summary>
+    private const int RiseOverPopUps = 420;
+
+    /// <summary>How high the skip button stands: it makes way for an item that is lifted.</summary>
+    private const float SkipInCorner = 16, SkipOverItems = 140;
+
+    private readonly List<(Panel Panel, int Depth)> _panels = [];
+    private LessonProgress _lesson = new([]);
+    private LessonDialog _dialog = null!;
+    private LessonLights _lights = null!;
+    private LessonHand _hand = null!;
+    private LiftedObject? _target;
+
+    public LessonWait Waits { get; private set; }
+
+    /// <summary>The line that is shown, or waits for its window.</summary>
+    public FTUEData? Item => _lesson.Item;
+
+    private static StageTry? Stage => GlobalVars.IsInStage ? StageTry.Current : null;
+
+    public override void OnCreate()
+    {
+        _dialog = new LessonDialog(UIObject) { Pressed = OnTouchBegin };
+        _lights = new LessonLights(GetChild("Halo"));
+        _hand = GetChildComponent<LessonHand>("FTUEPointer");
+        AddButtonClick("SkipBtn", Skip);
+
+        List<Panel> panels = [];
+        UIObject.CollectBelow(panels);
+        _panels.AddRange(panels.Select(panel => (panel, panel.Depth)));
+        UIWindowManager.Singleton.WindowShowedCallBack += OnWindowShowed;
+    }
+
+    public override void OnDestory()
+    {
+        ResetCurTarget();
+        UIWindowManager.Singleton.WindowShowedCallBack -= OnWindowShowed;
+    }
+
+    public override void OnPreShow()
+    {
+        int rise = CurWindowCamera == WindowCamera.UICamera ? RiseOverPopUps : 0;
+        _panels.ForEach(layer => layer.Panel.Depth = layer.Depth + rise);
+    }
+
+    public override void OnShow() => GlobalVars.Ads?.HideBanner();
+
+    public override void OnHide()
+    {
+        ClearItem();
+        Waits = LessonWait.None;
+        if (Stage is { IsAlive: true })
+        {
+            HudManager.Instance?.JustShowMainMenu();
+        }
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        _target?.Follow();
+        if (Waits != LessonWait.None && Item is { } item && !IsWindowThere(item))
+        {
+            StepAside();
+        }
+    }
+
+    /// <summary>False when there is no such lesson, or it can't be read.</summary>
+    public bool LoadFtueDataFile(string fileName)
+    {
+        _lesson = new LessonProgress(LessonFile.Load(fileName));
+        return HasFtue();
+    }
 
     /// <summary>A lesson is loaded, and not over.</summary>
-    public bool HasFtue() => false;
+    public bool HasFtue() => _lesson.HasSteps;
 
-    /// <summary>Whether there is something to teach after so many steps; the board is held then.</summary>
-    public bool ShowFTUE(int step) => false;
+    /// <summary>Whether there is something to teach after so many steps; the caller holds the board then.</summary>
+    public bool ShowFTUE(int step)
+    {
+        if ((step > 0 && Stage is { IsStageFinish: true }) || !_lesson.Begin(step))
+        {
+            return false;
+        }
 
-    public bool CheckMoveFrom(Position cell) => false;
+        if (_lesson.Swap is { } swap && (Stage is not { } stage || TaughtSwap.Try(stage.Game, swap) is null))
+        {
+            Log.Info("the lesson ends, since its swap can't be made", ("stage", GlobalVars.CurStageNum), ("step", step));
+            FinishFtue();
+            return false;
+        }
 
-    public bool CheckMoveTo(Position cell) => false;
+        GetChild("SkipBtn").Active = true;
+        if (!Guard.Run($"showing step {step} of the lesson in stage {GlobalVars.CurStageNum}", ShowText))
+        {
+            FinishFtue();
+        }
+
+        return Waits != LessonWait.None;
+    }
+
+    public bool CheckMoveFrom(Position cell) => Item?.from == cell;
+
+    public bool CheckMoveTo(Position cell) => Item?.to == cell;
 
     public void HideHighLight()
     {
+        _lights.Hide();
+        _hand.Hide();
     }
 
-    public void EndFTUEStep() => StageTry.Current?.Lesson.Release();
+    public void HideSkipBtn() => GetChild("SkipBtn").Active = false;
 
-    public void FinishFtue() => EndFTUEStep();
+    /// <summary>After its last step the lesson is over.</summary>
+    public void EndFTUEStep()
+    {
+        _lesson.EndStep();
+        StepAside();
+        GlobalVars.InMapFTUE = false;
+    }
 
+    public void FinishFtue()
+    {
+        _lesson.Finish();
+        EndFTUEStep();
+    }
+
+    /// <summary>Leaves nothing of a lesson, at once.</summary>
     public void ResetFTUEStep()
     {
+        _lesson.Finish();
+        HideWindow(false);
+    }
+
+    private static bool IsWindowThere(FTUEData item) =>
+        item.waitForWindow.Length == 0 || UIWindowManager.Singleton.GetUIWindow(item.waitForWindow)?.uiWindowState == UIWindowStateEnum.Show;
+
+    private void ShowText()
+    {
+        if (Item is not { } item || !IsWindowThere(item))
+        {
+            StepAside();
+            return;
+        }
+
+        ShowWindow();
+        ClearItem();
+        GetChild("Background").Active = !item.Points || item.hightLightUI != 0;
+        GetChildComponent<Stick>("SkipBtn").Bottom = item.waitForWindow == nameof(UIGameBottom) ? SkipOverItems : SkipInCorner;
+        if (Stage is not null)
+        {
+            HudManager.Instance?.HideAllItem(false);
+        }
+
+        Waits = LessonWait.Text;
+        _dialog.Say(item, () => OnShowTextFinished(item));
+    }
+
+    private void OnShowTextFinished(FTUEData item)
+    {
+        if (Stage is { } stage)
+        {
+            _lights.Show(stage, item);
+        }
+
+        if (item.Points)
+        {
+            LiftTarget(item);
+        }
+        else if (item.HasSwap && Stage?.View is { } board)
+        {
+            _hand.ShowSwap(() => board.GetTransPos(item.from), () => board.GetTransPos(item.to));
+            Await(LessonWait.Swap);
+        }
+        else
+        {
+            Await(LessonWait.Tap);
+        }
+    }
+
+    private void LiftTarget(FTUEData item)
+    {
+        Node? target = item.waitForWindow.Length > 0
+            ? UIWindowManager.Singleton.GetUIWindow(item.waitForWindow)?.UIObject.Find(item.pointToGameObject)
+            : UIObject.Scene.Find(item.pointToGameObject);
+        if (target is not { ActiveInTree: true })
+        {
+            Log.Error("the lesson ends, since it lacks an object", ("object", item.pointToGameObject), ("window", item.waitForWindow));
+            FinishFtue();
+            return;
+        }
+
+        _target = new LiftedObject(target, GetChild("TargetPanel"));
+        bool clicks = GlobalVars.InMapFTUE && _target.CanBeClicked;
+        if (clicks)
+        {
+            _target.OnClick(Next);
+            _hand.PointAt(target);
+        }
+
+        Await(clicks ? LessonWait.Target : LessonWait.Tap);
+    }
+
+    private void Await(LessonWait wait)
+    {
+        Waits = wait;
+        _dialog.Prompt(wait);
+    }
+
+    private void OnTouchBegin()
+    {
+        if (Waits == LessonWait.Tap)
+        {
+            Next();
+        }
+    }
+
+    /// <summary>A step that ends without a swap ends the whole lesson.</summary>
+    private void Next()
+    {
+        if (!_lesson.Advance())
+        {
+            FinishFtue();
+            return;
+        }
+
+        ClearItem();
+        Waits = LessonWait.Text;
+        _dialog.TurnOver(ShowText);
+    }
+
+    private void Skip()
+    {
+        LocalUser.Current.ChangeHardScore(HardScores.SkipFTUE);
+        FinishFtue();
+    }
+
+    private void OnWindowShowed(string window)
+    {
+        if (Waits != LessonWait.None || Item?.waitForWindow != window)
+        {
+            return;
+        }
+
+        if (Stage is not { } stage)
+        {
+            ShowText();
+        }
+        else if (stage.Game.IsTurnOver)
+        {
+            stage.Lesson.ShowStep();
+        }
+    }
+
+    /// <summary>The board is the player's while nothing is shown, also if the line only waits for its window.</summary>
+    private void StepAside()
+    {
+        HideWindow(true);
+        Stage?.Lesson.Release();
+    }
+
+    private void ClearItem()
+    {
+        _dialog.Silence();
+        HideHighLight();
+        ResetCurTarget();
+    }
+
+    private void ResetCurTarget()
+    {
+        _target?.PutBack();
+        _target = null;
     }
 }

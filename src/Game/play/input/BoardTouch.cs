@@ -220,7 +220,7 @@ internal sealed class BoardTouch(StageTry stage) : SilentListener
         Game.Swap(from, to);
         if (taught)
         {
-            stage.Lesson.EndStep();
+            StageLesson.EndStep();
         }
 
         return true;

@@ -2,7 +2,9 @@ using System.Collections;
 using BoardBot;
 using Engine.Scripts;
 using Foundation;
+using Game.App;
 using Game.Board;
+using Game.IngameUi;
 
 namespace Game.Play;
 
@@ -47,8 +49,17 @@ internal sealed class ScriptedPlayer(StageHand finger, bool toWin)
 
     private static ScriptException Failure(StageTry stage, string what) => new($"stage {stage.Number} with seed {stage.Game.Seed} {what}");
 
-    private IEnumerator? NextDeed(StageTry stage) =>
-        StageHand.IsReady(stage) && NextMove(stage) is { } move ? finger.Swap(move.From, move.To) : null;
+    private IEnumerator? NextDeed(StageTry stage) => !StageHand.IsReady(stage) ? null
+        : stage.Lesson.Holds ? Follow(Windows.Get<UIFTUE>())
+        : NextMove(stage) is { } move ? finger.Swap(move.From, move.To)
+        : null;
+
+    private IEnumerator? Follow(UIFTUE lesson) => lesson.Waits switch
+    {
+        LessonWait.Swap => finger.Swap(lesson.Item!.from, lesson.Item.to),
+        LessonWait.Tap => finger.Touch(new Position(GameArea.BlockCountX / 2, GameArea.BlockCountY / 2)),
+        _ => null,
+    };
 
     /// <summary>None while the board has something to do first, such as a reshuffle.</summary>
     private Move? NextMove(StageTry stage)

@@ -1,0 +1,120 @@
+using System.Numerics;
+using Engine.Motion;
+using Engine.Scenes;
+using Engine.Text;
+using Engine.Touch;
+using Engine.Ui;
+using Game.App;
+using Game.Config;
+
+namespace Game.IngameUi;
+
+/// <summary>The dog with its speech bubble, and the picture that goes with its words.</summary>
+internal sealed class LessonDialog
+{
+    private const int PictureCount = 9;
+
+    private static readonly Vector3[] Places = [new(0, 340, 0), new(-18, -304, 0), new(58, 306, 0)];
+    private static readonly Vector2 WholeScreen = new(4096);
+    private static readonly Vector2 OwnArea = new(300, 200);
+
+    private readonly Node _board;
+    private readonly Sprite _head;
+    private readonly Node _mouth;
+    private readonly Label _clickLabel;
+    private readonly Node _prompt;
+    private readonly TypewriterEffect _typewriter;
+    private readonly UIEffectPlayer _bubble;
+    private readonly Sprite[] _pictures;
+
+    public LessonDialog(Node window)
+    {
+        _board = window.Find("DialogBoard")!;
+        _head = window.Find<Sprite>("Head")!;
+        _mouth = window.Find("Mouth")!;
+        _clickLabel = window.Find<Label>("ClickLabel")!;
+        _prompt = window.Find("Prompt")!;
+        _typewriter = window.Find<TypewriterEffect>("DialogText")!;
+        _bubble = window.Find<UIEffectPlayer>("Speech")!;
+        _pictures = [.. Enumerable.Range(1, PictureCount).Select(place => window.Find<Sprite>($"Picture{place}")!)];
+    }
+
+    public Action? Pressed
+    {
+        set => _board.Get<PressReceiver>()!.OnPressFunc = value;
+    }
+
+    /// <summary>Types the line's text. The whole screen belongs to the dialog meanwhile.</summary>
+    public void Say(FTUEData item, Action finished)
+    {
+        if (item.dialogPos >= 0 && item.dialogPos < Places.Length)
+        {
+            _board.Position = Places[item.dialogPos];
+            _board.Jump();
+        }
+
+        ShowPicture(item);
+        _head.Picture = item.headImage;
+        _board.Get<BoxCollider>()!.Size = WholeScreen;
+        _board.Find<ClipPlayer>("Dog")!.Play("Hop");
+        _board.Scene.Services.Sounds?.PlaySound("LessonSay");
+        _bubble.ShowEffect(null);
+        (_prompt.Active, _mouth.Active) = (false, true);
+        _typewriter.Play(TextOf(item), () =>
+        {
+            _mouth.Active = false;
+            finished();
+        });
+    }
+
+    /// <summary>Says what the player is to do, and leaves the screen to them if that is more than a tap.</summary>
+    public void Prompt(LessonWait wait)
+    {
+        _clickLabel.Key = wait switch
+        {
+            LessonWait.Swap => "MoveBlock",
+            LessonWait.Target => "ClickDest",
+            _ => "Click",
+        };
+        _board.Get<BoxCollider>()!.Size = wait == LessonWait.Tap ? WholeScreen : OwnArea;
+        _prompt.Active = true;
+        _prompt.Get<TweenScale>()!.Restart();
+    }
+
+    /// <summary>The bubble goes, to make room for the next.</summary>
+    public void TurnOver(Action gone) => _bubble.HideEffect(gone);
+
+    public void Silence()
+    {
+        _typewriter.Clear();
+        _mouth.Active = false;
+    }
+
+    private string TextOf(FTUEData item)
+    {
+        Texts texts = _board.Scene.Services.Texts;
+        string text = texts.Has(item.dialog) ? texts.Get(item.dialog) : item.dialog.Replace('_', ' ');
+
+        // An edition's own words may end with a blank, also at the end of the text.
+        return GameEnviroment.Instance.CurLanguage switch
+        {
+            Language.Chinese => CapsConfig.GetCNTranslateStr($"{text} ").TrimEnd(),
+            Language.English => CapsConfig.GetTranslateStr($"{text} ").TrimEnd(),
+            _ => text,
+        };
+    }
+
+    private void ShowPicture(FTUEData item)
+    {
+        foreach ((int index, Sprite picture) in _pictures.Index())
+        {
+            picture.Node.Active = item.pic != FTUEData.None && index + 1 == item.picturePos;
+            if (picture.Node.Active)
+            {
+                picture.Picture = item.pic;
+                picture.UseNativeSize();
+                picture.Node.Get<TweenScale>()!.Restart();
+            }
+        }
+    }
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+using Engine.Cameras;
+using Engine.Scenes;
+using Engine.Touch;
+using Engine.Ui;
+using Foundation;
+using Game.App;
+
+namespace Game.IngameUi;
+
+/// <summary>
+/// An object of another window while a lesson has borrowed it. It lies over the mask, and stays where it was on
+/// the screen: an empty object keeps its place at home.
+/// </summary>
+internal sealed class LiftedObject
+{
+    private readonly Node _home;
+    private readonly List<(Panel Panel, int Depth)> _panels;
+    private Action? _clicked;
+
+    /// <param name="layer">Has the panel into which it is lifted.</param>
+    public LiftedObject(Node target, Node layer)
+    {
+        Log.Info($"ChangeTargetPanel target = {target.Name} parent = {target.Parent!.Name}");
+        Node = target;
+        _home = target.Parent.AddChild("Lifted");
+        (_home.Position, _home.Scale, _home.SiblingIndex) = (target.Position, target.Scale, target.SiblingIndex);
+        target.SetParent(layer, keepWorld: true);
+        Follow();
+
+        List<Panel> panels = [];
+        target.CollectBelow(panels);
+        _panels = [.. panels.Select(panel => (panel, panel.Depth))];
+        panels.ForEach(panel => panel.Depth = layer.Get<Panel>()!.Depth + 1);
+    }
+
+    public Node Node { get; }
+
+    public bool CanBeClicked => Node.Get<BoxCollider>() is not null;
+
+    /// <summary>Comes after what the object does itself.</summary>
+    public void OnClick(Action clicked)
+    {
+        _clicked = clicked;
+        Node.GetOrAdd<PressReceiver>().OnClickFunc += clicked;
+    }
+
+    /// <summary>Its window may move, and the screen may get another size.</summary>
+    public void Follow()
+    {
+        if (!Node.Destroyed && !_home.Destroyed && Camera.Showing(_home) is { } there && Camera.Showing(Node) is { } here)
+        {
+            Vector3 place = there == here ? _home.WorldPosition : here.FromScreen(there.ToScreen(_home.WorldPosition));
+            Node.WorldPosition = place with { Z = Node.Parent!.WorldPosition.Z };
+        }
+    }
+
+    public void PutBack()
+    {
+        Node.Get<PressReceiver>()?.OnClickFunc -= _clicked;
+        _panels.ForEach(lifted => lifted.Panel.Depth = lifted.Depth);
+        if (_home.Destroyed)
+        {
+            Node.Destroy();
+        }
+        else if (!Node.Destroyed)
+        {
+            Log.Info($"RecoverTargetPanel target = {Node.Name} parent = {Node.Parent!.Name}");
+            Node.SetParent(_home.Parent!);
+            (Node.Position, Node.Scale, Node.SiblingIndex) = (_home.Position, _home.Scale, _home.SiblingIndex);
+        }
+
+        _home.Destroy();
+    }
+}
