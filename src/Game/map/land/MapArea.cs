@@ -1,3 +1,4 @@
+using Engine.Drawing;
 using Engine.Scenes;
 
 namespace Game.Map;
@@ -6,6 +7,9 @@ namespace Game.Map;
 public sealed class MapArea : Component
 {
     private Node? _sky;
+
+    /// <summary>The colour of all shadows here: a deep tone of the ground's own, as grey would look like dirt on it.</summary>
+    public Rgba Shade { get; set; } = new(20, 6, 44, 110);
 
     public void HangSkyFrom(Node horizon)
     {

@@ -23,5 +23,6 @@ public sealed class Standing : Component
         shadow.Position = Cast * width;
         Sprite blot = shadow.GetBelow<Sprite>()!;
         (blot.Width, blot.Height) = (width, Flatness * width);
+        blot.Color = Node.GetAbove<MapArea>()?.Shade ?? blot.Color;
     }
 }
