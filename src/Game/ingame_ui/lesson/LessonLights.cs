@@ -23,6 +23,7 @@ internal sealed class LessonLights(Node halo)
         {
             Node light = halo.Copy();
             light.WorldPosition = stage.View.GetTransPos(cell);
+            light.Find("Rim")!.Active = item.bHighLightBackground && item.highLightPosList.Contains(cell);
             light.Active = true;
             light.Get<TweenScale>()!.Restart();
             _halos.Add(light);

@@ -49,6 +49,10 @@ public sealed class LessonSample : Component
                 Vector3 way = new Vector3(item.to.x - item.from.x, item.from.y - item.to.y, 0) * GameArea.CellSize;
                 hand.ShowSwap(() => Node.WorldPosition, () => Node.ToWorld(way));
             }
+            else
+            {
+                hand.PointAt(Node.Find("SkipBtn")!);
+            }
         });
     }
 }
