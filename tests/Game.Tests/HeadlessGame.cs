@@ -8,6 +8,7 @@ using Foundation;
 using Game.App;
 using Game.Board;
 using Game.Config;
+using Game.Map;
 using Game.Play;
 
 namespace Game.Tests;
@@ -141,11 +142,27 @@ public abstract class HeadlessGame : TestGame
         if (number > 1)
         {
             PlayUntil("UILogin");
-            Click("UILogin", "PlayBtn");
+            EnterStage();
         }
 
         return PlayUntilBoard();
     }
+
+    /// <summary>Presses what leads from the title or the map into a stage, until it begins or a window says why not.</summary>
+    /// <param name="stage">In view on the map; 0 for the newest.</param>
+    protected void EnterStage(int stage = 0) => PlayUntil(() =>
+    {
+        if (!MapHand.HasEntered && MapHand.NextButton(stage) is { } button && Scene.Touches.ReachOf(button) is { Possible: true } reach)
+        {
+            Finger(InputKind.Press, reach.Point);
+            Finger(InputKind.Release, reach.Point);
+        }
+
+        return MapHand.HasEntered;
+    });
+
+    /// <summary>Plays until the map takes a finger.</summary>
+    protected void PlayUntilMap() => PlayUntil(() => MapController.Instance is { TakesInput: true });
 
     /// <summary>Plays until the board waits for a finger.</summary>
     protected StageTry PlayUntilBoard()

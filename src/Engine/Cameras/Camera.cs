@@ -38,7 +38,7 @@ public sealed class Camera : Component
         set => _fieldOfView.Set(value, Now);
     }
 
-    /// <summary>Without perspective: what is seen, in heights of the screen; less is nearer.</summary>
+    /// <summary>What is seen, in heights of the screen or, with perspective, of the field of view; less is nearer.</summary>
     public float Size
     {
         get => _size.Value;
@@ -90,10 +90,6 @@ public sealed class Camera : Component
         return null;
     }
 
-    /// <summary>Whether something that stands there is in front of the camera and on this side of the horizon.</summary>
-    public bool Overlooks(Vector3 world) =>
-        HorizonFrom(Node.WorldPosition) is not { } horizon || (world.Z > horizon.Behind && world.Z <= horizon.Line);
-
     public Vector2 ToScreen(Vector3 world)
     {
         Vector2 seen = ToView(world);
@@ -117,6 +113,14 @@ public sealed class Camera : Component
 
     /// <summary>From the world to what is seen, which reaches from -1 to 1 on both axes.</summary>
     internal Matrix4x4 Projection(long frame, float blend) => Projection(Node.Drawn(frame, blend), blend);
+
+    /// <summary>The ray as it passes an object that the bent ground has carried down. None for one behind the horizon.</summary>
+    internal Ray? RayAt(Node thing, in Ray ray) => HorizonFrom(Node.WorldPosition) switch
+    {
+        null => ray,
+        { } horizon when thing.WorldPosition.Z > horizon.Line => null,
+        { } horizon => ray with { Origin = ray.Origin + new Vector3(0, horizon.DropAt(thing.WorldPosition.Z), 0) },
+    };
 
     internal Horizon? HorizonFrom(Vector3 eye) => BendRadius > 0 ? new Horizon(eye, FlatUpTo, BendRadius) : null;
 
@@ -167,9 +171,7 @@ public sealed class Camera : Component
     /// <summary>Half of what is seen, with perspective at a distance of one.</summary>
     private Vector2 HalfSize(float blend)
     {
-        float height = Perspective
-            ? MathF.Tan(_fieldOfView.At(Now, blend) * MathF.PI / 360)
-            : _size.At(Now, blend) * Screen.Size.Y / 2;
+        float height = _size.At(Now, blend) * (Perspective ? MathF.Tan(_fieldOfView.At(Now, blend) * MathF.PI / 360) : Screen.Size.Y / 2);
         return new Vector2(height * Screen.PixelWidth / Screen.PixelHeight, height);
     }
 

@@ -37,9 +37,18 @@ internal sealed unsafe class Textures(PageTable pages)
     public Canvas CanvasOf(PaintedPage page) =>
         _painted.TryGetValue(page, out Canvas? canvas) ? canvas : _painted[page] = new Canvas(page.Width, page.Height);
 
-    /// <summary>Lets go of painted pages that have another size by now, or none.</summary>
+    /// <summary>Lets go of released pages, and of painted ones that have another size by now, or none.</summary>
     public void ReleaseUnused()
     {
+        foreach ((int number, uint id) in _loaded)
+        {
+            if (!pages.Held.Contains(number))
+            {
+                Rlgl.UnloadTexture(id);
+                _loaded.Remove(number);
+            }
+        }
+
         foreach ((PaintedPage page, Canvas canvas) in _painted)
         {
             if (canvas.Width != page.Width || canvas.Height != page.Height)

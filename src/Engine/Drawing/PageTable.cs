@@ -5,6 +5,10 @@ public sealed class PageTable
 {
     private readonly List<IPage> _pages = [];
     private readonly Dictionary<IPage, ushort> _numbers = [];
+    private readonly HashSet<int> _held = [];
+
+    /// <summary>The pages that have been drawn and not released since.</summary>
+    public IReadOnlySet<int> Held => _held;
 
     public IPage this[int number] => _pages[number - 1];
 
@@ -20,4 +24,9 @@ public sealed class PageTable
 
         return number;
     }
+
+    /// <summary>Lets a page leave the graphics card. It comes back when it is drawn again.</summary>
+    public void Release(int number) => _held.Remove(number);
+
+    internal void Hold(int number) => _held.Add(number);
 }

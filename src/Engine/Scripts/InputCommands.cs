@@ -9,7 +9,7 @@ using Foundation;
 namespace Engine.Scripts;
 
 /// <summary>
-/// A script's hand: tap, drag, click, type and key. It moves the mouse and presses keys as a person
+/// A script's hand: tap, drag, wheel, click, type and key. It moves the mouse and presses keys as a person
 /// would, and nothing else, so a script finds what a person would run into.
 /// </summary>
 public sealed class InputCommands
@@ -27,6 +27,7 @@ public sealed class InputCommands
         _hand = hand;
         script.Add("tap", line => Tap(Point(line, 1)));
         script.Add("drag", line => Drag(Point(line, 1), Point(line, 3), line.Words.Length > 5 ? Script.Seconds(line.Words[5]) : DragSeconds));
+        script.Add("wheel", line => Wheel(Point(line, 1), (float)Script.Number(line.Word(3))));
         script.Add("click", line => Click(line.Rest));
         script.Add("type", line => Type(line.Rest));
         script.Add("key", line => Press(line.Word(1)));
@@ -51,6 +52,13 @@ public sealed class InputCommands
 
     private static Vector2 Point(ScriptLine line, int word) =>
         new((float)Script.Number(line.Word(word)), (float)Script.Number(line.Word(word + 1)));
+
+    private IEnumerator Wheel(Vector2 point, float notches)
+    {
+        Send(InputKind.Move, point);
+        _hand.Add(new InputEvent(InputKind.Wheel) { Position = point * _scene.Services.Screen.PixelsPerUnit, Wheel = notches });
+        yield return null;
+    }
 
     private IEnumerator Click(string wanted)
     {

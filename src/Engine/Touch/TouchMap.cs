@@ -66,7 +66,7 @@ internal sealed class TouchMap(Scene scene)
                 ray = _cameras[camera].RayThrough(point);
             }
 
-            if (entry.Collider.Meets(ray, out float distance) && !IsCut(entry.Clip, ray)
+            if (_cameras[camera].RayAt(entry.Collider.Node, ray) is { } bent && entry.Collider.Meets(bent, out float distance) && !IsCut(entry.Clip, ray)
                 && (best is not { } other || IsInFront(entry, distance, other, bestDistance)))
             {
                 best = entry;

@@ -21,6 +21,15 @@ public class FtueManager : BaseManager<FtueManager>
     {
     }
 
+    /// <summary>It has steps that begin when the head arrives on the map.</summary>
+    public virtual bool HasArrivedFtue() => false;
+
+    /// <summary>Begins those.</summary>
+    /// <param name="openStage">For a tutorial that ends in the newest stage's window.</param>
+    public virtual void ShowArrivedFtue(Action openStage)
+    {
+    }
+
     /// <summary>Whether a tutorial begins when a window opens (0) or closes (1).</summary>
     public virtual bool HasWindowFtue(string windowname, int windowOpt) => false;
 

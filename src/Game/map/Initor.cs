@@ -1,3 +1,5 @@
+using Game.App;
+
 namespace Game.Map;
 
 /// <summary>Makes the map when the player first comes to it.</summary>
@@ -7,7 +9,8 @@ public static class Initor
     {
         if (MapController.Instance is null)
         {
-            _ = new MapController();
+            new TamsyMapController().Init();
+            Windows.Get<UIInGameNotice>();
         }
     }
 }

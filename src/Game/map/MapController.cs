@@ -1,60 +1,324 @@
+using System.Numerics;
+using Engine.Cameras;
+using Engine.Scenes;
+using Foundation;
 using Game.App;
+using Game.BoardView;
 using Game.Config;
-using Game.Play;
+using Game.IngameUi;
 using Game.Shop;
 
 namespace Game.Map;
 
-/// <summary>There is no map yet: the title leads straight to the newest stage, and stages lead back to the title.</summary>
-public sealed class MapController
+/// <summary>
+/// The level map, as the rest of the game knows it. It lives as long as the game and holds one area at a time;
+/// the work is done by its parts.
+/// </summary>
+public partial class MapController
 {
-    public MapController() => Only<MapController>.Set(this);
+    private readonly MapFog _fog = new();
+
+    protected MapController()
+    {
+        Only<MapController>.Set(this);
+        Root = ResourceManager.Singleton.Create("StartObjects/Map3D", BaseApplication.BaseSingleton.Scene.Root)!;
+        Scroll = new MapScroll(this);
+        Head = new PlayerHead(this);
+        Walk = new HeadWalk(this);
+        Arrival = new Arrival(this);
+        Opening = new AreaOpening(this);
+        Flash = new GateFlash(this);
+    }
+
+    /// <summary>What the head is busy with. While it is, the map takes no finger and shows no window.</summary>
+    public enum MoveFlow
+    {
+        None,
+        MoveToStage,
+        MoveToBlocker,
+        MoveToPortal,
+        StartMapFtue,
+        FlyBird,
+    }
+
+    public enum BlockerState
+    {
+        UnReached,
+        Available,
+        Passed,
+    }
 
     /// <summary>None before the map is first entered.</summary>
     public static MapController? Instance => Only<MapController>.Instance;
 
-    /// <summary>The title has been left.</summary>
-    public void ActiveMap() => StageEntry.Enter(LocalUser.Current.StageAvailableCount);
+    /// <summary>There is a gate to open.</summary>
+    public static bool IsAtClosedGate => Journey.IsAtClosedGate;
 
-    /// <summary>A stage was tapped; 0 stands for the newest.</summary>
-    public void OnStageClicked(int stage) => ClickStage(stage > 0 ? stage : LocalUser.Current.StageAvailableCount);
+    public int CurrentMapIndex => Area.Index;
 
-    /// <summary>Leads into a stage, if there is a heart for it.</summary>
-    public void ClickStage(int stage)
+    public MoveFlow HeadMoveFlow { get; internal set; }
+
+    /// <summary>The map is the player's screen.</summary>
+    public bool bActive { get; private set; }
+
+    /// <summary>A tap, a drag and the wheel reach it now.</summary>
+    public bool TakesInput => bActive && !IsBusy && !GlobalVars.IsLoading && Windows.Front is null && CameraEffectManager.Singleton?.Blured != true;
+
+    /// <summary>It does something by itself, or is about to.</summary>
+    public bool IsBusy => HeadMoveFlow != MoveFlow.None || Scroll.HasErrand || Journey.IsWalkDue || Journey.IsStoryDue;
+
+    public Node Root { get; }
+
+    public LoadedArea Area { get; private set; } = null!;
+
+    public MapScroll Scroll { get; }
+
+    /// <summary>From a point to where the head stands on it.</summary>
+    public Vector3 HeadOffset { get; protected init; }
+
+    internal MapUI MapUI { get; } = MapUI.Create();
+
+    /// <summary>The boards of all areas, by stage or gate.</summary>
+    internal Dictionary<int, LevelRewards> Rewards { get; } = LevelRewards.Load();
+
+    internal PlayerHead Head { get; }
+
+    internal HeadWalk Walk { get; }
+
+    internal Arrival Arrival { get; }
+
+    internal AreaOpening Opening { get; }
+
+    internal GateFlash Flash { get; }
+
+    public void Init()
     {
-        GlobalVars.CurStageNum = stage;
-        if (HeartManager.CanUseHeart())
+        GlobalVars.cameraMap = Root.GetBelow<Camera>()!.Node;
+        OnInit();
+        ChangeMapArea(MapAreas.IndexOf(Journey.Newest), bforce: true);
+    }
+
+    public int GetMapAreaIndex(int stage) => MapAreas.IndexOf(stage);
+
+    /// <summary>Within the stage's own area, whichever is loaded.</summary>
+    public int GetIndexFromStageNum(int num) => num - MapAreas.FirstStageOf(MapAreas.IndexOf(num));
+
+    public int GetStageNumFromIndex(int index) => Area.FirstStage + index;
+
+    /// <summary>Whether the newest stage begins an area that has a story.</summary>
+    public bool IsAreaFirstStage() => MapAreas.OpensWithStory(Journey.Newest);
+
+    /// <param name="bforce">Also if it is loaded already.</param>
+    public void ChangeMapArea(int index, bool bforce)
+    {
+        if (index < 0 || index >= MapAreas.Count)
         {
-            Windows.State?.PopUpStageInfo();
+            Log.Info($"地图超出最大数：{index}");
+            return;
         }
-        else
+
+        LoadedArea? old = Area;
+        if ((index == old?.Index && !bforce) || LoadedArea.Load(this, index) is not { } area)
         {
-            UINoMoreHearts.PopUp(stage);
+            return;
         }
+
+        Area = area;
+        old?.Unload();
+        Walk.Drop();
+        _fog.Tint(index);
+        area.Refresh();
+        Scroll.Enter(index, atEnd: index < old?.Index);
+        Head.Place();
+        OnChangeMapArea(index);
     }
 
     /// <summary>A stage has been left.</summary>
     public void Show()
     {
-        GlobalVars.CurAppFlow = TAppFlow.LoginScreen;
-        Windows.Get<UILogin>().ShowWindow();
+        ShowMapObj();
+        ActiveMap();
+        OpenFog(true, true);
     }
 
-    /// <summary>Whether the newest stage begins an area that has a story.</summary>
-    public bool IsAreaFirstStage() => false;
-
-    /// <summary>The head walks, or the bird flies.</summary>
-    public bool IsMoving() => false;
-
-    /// <summary>A stage has other stars.</summary>
-    public void RefreshStage(int stage)
+    public void ActiveMap()
     {
+        if (bActive)
+        {
+            return;
+        }
+
+        bActive = true;
+        CameraEffectManager.Singleton?.EndBlurRapid();
+        HudManager.Instance?.ShowMapItems();
+        if (GlobalVars.VersionUp)
+        {
+            OpenAddedStages();
+        }
+
+        Area.Refresh();
+        Opening.HideAreaStages();
+        if (Journey.IsWalkDue || Journey.IsStoryDue)
+        {
+            Walk.GetReady();
+        }
+        else
+        {
+            StartMapFtue();
+        }
     }
 
-    /// <summary>No head walks and no story is told, so neither may stay due: the back key would wait for ever.</summary>
-    public static void SkipWhatIsDue()
+    public void DeActiveMap()
     {
-        DB.SetInt("NeedMoveHeadToNextStage", LocalUser.Current.NeedMoveHeadToNextStage = 0);
-        DB.SetInt("NeedPlayArearTip", GlobalVars.NeedPlayArearTip = 0);
+        if (bActive)
+        {
+            bActive = false;
+            Walk.Drop();
+            Scroll.Stop();
+            SetStageHelp(false);
+        }
+    }
+
+    public void ShowMapObj() => Root.Active = true;
+
+    public void HideMapObj() => Root.Active = false;
+
+    public void OpenFog(bool open, bool playAnim) => _fog.Open(open, playAnim);
+
+    /// <summary>Scrolls to a stage, through the loading screen if it lies in another area.</summary>
+    /// <param name="callback">Runs when the camera is there. Until then the map takes no finger.</param>
+    public void MoveToStage(int stageNum, Action? callback) => Scroll.MoveToStage(stageNum, callback);
+
+    public void TryMoveToArrivedStage()
+    {
+        if (Area.Holds(Journey.Newest))
+        {
+            MoveToStage(Journey.Newest, null);
+        }
+    }
+
+    public void CameraMoveTo(Vector3 pos, bool bLerp) => Scroll.MoveTo(pos.Z, atOnce: !bLerp);
+
+    /// <summary>A point was tapped; 0 stands for the newest.</summary>
+    public void OnStageClicked(int stageNum)
+    {
+        int stage = GlobalVars.CurStageNum = stageNum > 0 ? stageNum : Journey.Newest;
+        if (OpenStage(stage, offerAgain: true))
+        {
+            MoveToStage(stage, null);
+        }
+    }
+
+    /// <summary>A window leads to a stage, in whichever area.</summary>
+    public void ClickStage(int stageNumber)
+    {
+        ChangeMapArea(MapAreas.IndexOf(stageNumber), false);
+        if (OpenStage(stageNumber, offerAgain: false))
+        {
+            CameraMoveTo(Area.PointOf(stageNumber).WorldPosition, bLerp: true);
+        }
+    }
+
+    public void RefreshMapStages() => Area.Refresh();
+
+    /// <summary>A stage of another area has no point to draw.</summary>
+    public void RefreshStage(int stageNum) => Area.Points.RefreshStage(stageNum);
+
+    public void SetStageHelp(bool vis) => Area.Points.SetStageHelp(vis);
+
+    public void HideAreaStages() => Opening.HideAreaStages();
+
+    public void RefreshMyHead() => Head.Place();
+
+    public void RefreshMySocialHead() => Head.RefreshPicture();
+
+    public void HeadMoveToStage(int stageNum) => Walk.Start(stageNum);
+
+    public bool IsMoving() => Walk.IsRunning;
+
+    /// <summary>A guided lesson that is due begins with the next frame.</summary>
+    public void StartMapFtue() => Arrival.StartMapFtue();
+
+    /// <summary>The area's story is told.</summary>
+    public void BirdFly() => Opening.BirdFly();
+
+    public bool IsHeadStopInBlocker() => Area.Holds(Journey.Newest) && Journey.IsAtClosedGate;
+
+    public void RefreshBlocker() => Area.Gates.RefreshBlocker();
+
+    public void RefreshPortals() => Area.Portals.RefreshPortals();
+
+    /// <summary>Opens the gate at which the player stands, and books all that comes with it. Without one nothing happens.</summary>
+    public void UnlockBlocker() => Flash.UnlockBlocker();
+
+    /// <summary>Once a frame, while the map is the screen.</summary>
+    public void Update()
+    {
+        if (GlobalVars.IsLoading || Windows.Front is not null)
+        {
+            return;
+        }
+
+        OnUpdate();
+        Arrival.PopMapFtue();
+        UIWindowManager windows = UIWindowManager.Singleton;
+
+        // A lesson that came with an arrival may wait for the window that ends it.
+        bool listens = windows.IsVisible("UIFTUE") && HeadMoveFlow == MoveFlow.None;
+        if (listens || windows.IsVisible("UIChallengeList") || Opening.UpdateFlight())
+        {
+            return;
+        }
+
+        Scroll.Update();
+        if (windows.IsVisible("UIFTUENew") || Flash.UpdateBlocker() || Walk.Update() || Arrival.Update())
+        {
+            return;
+        }
+
+        if (!Opening.ShowMapStory() && !Walk.StartIfDue() && !Scroll.FinishErrand())
+        {
+            MapUI.CheckPopUpWindow(HeadMoveFlow);
+        }
+    }
+
+    /// <summary>While the map moves by itself, the back key and the HUD rest.</summary>
+    internal static void Lock(bool locked)
+    {
+        GlobalVars.LockBackButton = locked;
+        if (locked)
+        {
+            HudManager.Instance?.HideCollider();
+        }
+        else
+        {
+            HudManager.Instance?.OpenCollider();
+        }
+    }
+
+    /// <param name="offerAgain">Who then gets a heart is led into this stage.</param>
+    private static bool OpenStage(int stage, bool offerAgain)
+    {
+        GlobalVars.Sounds?.PlaySound("Button");
+        if (!HeartManager.CanUseHeart())
+        {
+            UINoMoreHearts.PopUp(offerAgain ? stage : -1);
+            return false;
+        }
+
+        GlobalVars.CurStageNum = stage;
+        Windows.State?.PopUpStageInfo();
+        return true;
+    }
+
+    /// <summary>The player had won all stages, and this version brings more.</summary>
+    private static void OpenAddedStages()
+    {
+        GlobalVars.VersionUp = false;
+        Journey.IsWalkDue = true;
+        if (!Journey.IsAtClosedGate)
+        {
+            DB.SetInt("StageAvailableCount", LocalUser.Current.StageAvailableCount = LocalUser.Current.FinishedStageCount + 1);
+        }
     }
 }

@@ -19,6 +19,9 @@ public sealed class PiggyManager : BaseManager<PiggyManager>
     /// <summary>It has got coins since its board was last looked at.</summary>
     public bool IsCoinAdd { get; set; }
 
+    /// <summary>It is the first one, which costs nothing to open.</summary>
+    public bool IsFree { get; set; }
+
     /// <summary>Stages won since it became full.</summary>
     public int FinishLevelTimes { get; set; }
 

@@ -136,8 +136,7 @@ public abstract partial class WindowTour : HeadlessGame
         }
         else
         {
-            // The title stands in for the map.
-            Match3Application.Singleton.EnterLoading();
+            UILogin.EnterGame(() => WindowManager.GetUIWindow("UILogin")?.HideWindow(false));
         }
 
         Assert.True(Await(() => !GlobalVars.IsLoading && (!inStage || StageHand.IsReady(StageTry.Current))), $"The loading screen stays.\n{string.Join('\n', Errors)}");

@@ -1,6 +1,7 @@
 using Engine.Loop;
 using Engine.Scenes;
 using Game.App;
+using Game.Map;
 
 namespace Game.Tests.App;
 
@@ -11,11 +12,11 @@ public sealed class BrokenStageTests : HeadlessGame
     public void AStageThatCantBeEnteredLeadsBackWithAMessage()
     {
         StartAtTitle();
-        Click("UILogin", "PlayBtn");
+        EnterStage();
         Play(3);
 
         Assert.Equal(StateEnum.Login, BaseApplication.BaseSingleton.CurStateEnum);
-        Assert.True(WindowManager.IsVisible<UILogin>());
+        Assert.True(MapController.Instance!.bActive);
         Assert.Equal("UIMessageBox", PopUp);
         Assert.False(GlobalVars.IsLoading);
         Assert.Single(Errors, error => error.StartsWith("The stage can't be entered", StringComparison.Ordinal));

@@ -1,6 +1,7 @@
 using Game.App;
 using Game.BoardView;
 using Game.Config;
+using Game.Map;
 using Game.IngameUi;
 
 namespace Game.Tests.App;
@@ -15,7 +16,7 @@ public sealed class GameRunTests : HeadlessGame
         Assert.Equal(TAppFlow.GameMode_Normal, GlobalVars.CurAppFlow);
         WinStage();
         Click("UIRetry", "CloseBtn");
-        PlayUntil("UILogin");
+        PlayUntil(() => BaseApplication.BaseSingleton.CurStateEnum == StateEnum.Login);
         Assert.Equal(2, LocalUser.Current.StageAvailableCount);
 
         Start();
@@ -23,7 +24,7 @@ public sealed class GameRunTests : HeadlessGame
 
         Assert.Equal(2, LocalUser.Current.StageAvailableCount);
         Assert.Equal(1, LocalUser.Current.LoginCountToday);
-        Click("UILogin", "PlayBtn");
+        EnterStage();
         PlayUntil("UIGameHead");
         Assert.Equal(2, GlobalVars.CurStageNum);
         Assert.Empty(Faults);
@@ -72,6 +73,7 @@ public sealed class GameRunTests : HeadlessGame
         LoginState.Instance.PopUpSubWindow(Plain("Second"));
         BaseApplication.BaseSingleton.ChangeStateNextFrame((int)StateEnum.Game);
         Play(1);
+        MapPopManager.ClearMapPopWindow();
         GlobalVars.GotoMap();
         Play(2);
 
@@ -182,12 +184,12 @@ public sealed class GameRunTests : HeadlessGame
     public void WhatWasPlayedIsSavedWithTheEndOfAStage()
     {
         StartAtTitle();
-        Click("UILogin", "PlayBtn");
+        EnterStage();
         PlayUntil("UIGameHead");
         LocalUser.Current.GameStatistics!.MaxCombo = 88;
         WinStage();
         Click("UIRetry", "CloseBtn");
-        PlayUntil("UILogin");
+        PlayUntil(() => BaseApplication.BaseSingleton.CurStateEnum == StateEnum.Login);
         Play(0.1);
 
         Assert.Contains("\"MaxCombo\":88", DB.GetString("GameStatistics"));

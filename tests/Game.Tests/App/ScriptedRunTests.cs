@@ -13,13 +13,13 @@ public sealed class ScriptedRunTests : ScriptedGame
         expect profile.coins 120
         wait 1.5
         expect windows.UILogin.buttons.0 PlayBtn
-        click PlayBtn
+        enter
         until window UIGameHead 8
         expect state Game
         expect try.stage 7
         until rest
         key escape
-        until window UILogin
+        until map
         until rest
         open UIMessageBox
         until rest
@@ -27,6 +27,8 @@ public sealed class ScriptedRunTests : ScriptedGame
         click MidBtn
         until gone UIMessageBox
         size 1280x800
+        click MainBtn
+        wait 0.5
         click SettingBtn
         until window UISetting 5
         """;
@@ -75,8 +77,7 @@ public sealed class ScriptedRunTests : ScriptedGame
             save StageAvailableCount 7
             stage 7 mechanics/jelly
             until window UILogin
-            click PlayBtn
-            until window UILoading
+            enter
             until window UIGameBackground
             until gone UILoading 0
             """;

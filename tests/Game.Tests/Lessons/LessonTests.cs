@@ -161,7 +161,7 @@ public sealed class LessonTests : HeadlessGame
 
         Start();
         PlayUntil("UILogin");
-        Click("UILogin", "PlayBtn");
+        EnterStage();
         Assert.Equal((2, true), (PlayUntilBoard().Number, StageTry.Current!.Lesson.Holds));
     }
 

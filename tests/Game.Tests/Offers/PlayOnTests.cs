@@ -146,7 +146,7 @@ public sealed class PlayOnTests : HeadlessGame
         Start();
         GameEnviroment.Load(ConfigFiles.ContentFolder, SkinName.Larkspire);
         ScriptedStages.Replace(15, "trials/fenced", 1);
-        Answer("UILogin", "PlayBtn");
+        EnterStage();
         PlayUntilBoard();
         Lose();
         Assert.Equal((0, OfferForm.Normal), (Coins, Offer.Form));

@@ -154,7 +154,7 @@ public sealed class LostStageTests : PayingGame
     {
         DB.SetInt("StageFTUEFinished", LocalUser.Current.StageFTUEFinished = 2);
         ScriptedStages.Replace(2, "specials/match", steps: 1);
-        Click("UILogin", "PlayBtn");
+        EnterStage();
         PlayUntil(() => StageHand.IsReady(StageTry.Current));
     }
 

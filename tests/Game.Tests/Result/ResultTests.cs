@@ -106,16 +106,16 @@ public sealed class ResultTests : BookedGame
     }
 
     [Theory]
-    [InlineData(20, "UILogin")]
-    [InlineData(180, "UIMessageBox")]
-    public void NextStopsAtAGateAndAfterTheLastStage(int stage, string window)
+    [InlineData(20, TAppFlow.Map)]
+    [InlineData(180, TAppFlow.GameMode_Normal)]
+    public void NextStopsAtAGateAndAfterTheLastStage(int stage, TAppFlow flow)
     {
         StartInStage("trials/one-move", stage, steps: 1);
         WinStage();
 
         Click("UIRetry", "NextLevelBtn");
 
-        PlayUntil(window);
+        PlayUntil(() => GlobalVars.CurAppFlow == flow && PopUp != "UIRetry");
         Assert.Equal((stage, 5), (LocalUser.Current.StageAvailableCount, HeartManager.HeartCount));
     }
 
@@ -128,11 +128,13 @@ public sealed class ResultTests : BookedGame
         Assert.Equal(1, GlobalVars.NeedPlayArearTip);
 
         Click("UIRetry", "NextLevelBtn");
+        PlayUntil(() => GlobalVars.CurAppFlow == TAppFlow.Map);
+        EnterStage();
         Assert.Equal(2, PlayUntilBoard().Number);
         Play(1);
         PressEscape();
 
-        PlayUntil("UILogin");
+        PlayUntilMap();
     }
 
     private static string Belongings() =>

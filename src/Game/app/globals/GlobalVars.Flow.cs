@@ -11,8 +11,18 @@ public static partial class GlobalVars
     /// <summary>Puts the map in the title's place.</summary>
     public static void EnterToMapStep1()
     {
-        MapController.Instance?.ActiveMap();
+        CurAppFlow = TAppFlow.Map;
+        Initor.CheckMapInit();
+        MapController.Instance!.Show();
         Sounds?.PlayMusic("MapMusic");
+    }
+
+    /// <summary>Takes the map away, for a stage.</summary>
+    public static void EnterGame()
+    {
+        MapController.Instance?.DeActiveMap();
+        MapController.Instance?.HideMapObj();
+        MapController.Instance?.OpenFog(false, false);
     }
 
     /// <summary>The map is shown from the next frame on.</summary>
@@ -26,7 +36,6 @@ public static partial class GlobalVars
     /// <summary>Leaves a stage for the map, behind the loading screen.</summary>
     public static void GotoMap() => UILoading.ShowLoading(() =>
     {
-        Initor.CheckMapInit();
         GameState.Instance?.BackToMap();
         Timer.AddDelayFunc(MapSettles, () => UILoading.HideLoading());
     });

@@ -2,6 +2,7 @@ using Game.BoardView;
 using Game.Config;
 using Game.IngameUi;
 using Game.Map;
+using Game.Play;
 using Game.Shop;
 
 namespace Game.App;
@@ -93,6 +94,11 @@ public sealed class LoginStateDefaultImpl : LoginState
 
     public override void Update()
     {
+        if (GlobalVars.CurAppFlow == TAppFlow.Map)
+        {
+            MapController.Instance?.Update();
+        }
+
         if (_updateCount < FramesBehindLoadingPanel && ++_updateCount == FramesBehindLoadingPanel)
         {
             RemoveLoadingPanel();
@@ -142,11 +148,14 @@ public sealed class LoginStateDefaultImpl : LoginState
         return base.ClosePopUpWindow(bClose, bCloseAfterHide: false);
     }
 
-    /// <summary>Until stages have a window of their own, this is the title's "Play".</summary>
+    /// <summary>Until stages have a window of their own, the chosen one begins at once.</summary>
     public override void PopUpStageInfo()
     {
         DropPopUpWindows();
-        Windows.Get<UILogin>().OnPlayBtnClick();
+        if (StageEntry.Admit(GlobalVars.CurStageNum))
+        {
+            UILoading.ShowLoading(static () => StageEntry.Enter(GlobalVars.CurStageNum));
+        }
     }
 
     public override void PopUpStoreUI(UIStore.StoreTab tabindex, bool popsub) => UIStore.PopUp(tabindex, popsub);
@@ -179,6 +188,7 @@ public sealed class LoginStateDefaultImpl : LoginState
 
     protected override void DoInitState()
     {
+        FtueManager.Instance?.LoadStageFtue(FtueType.Map);
         GlobalVars.InvokeStarterStep(StarterStep.ShowLogin);
         if (GlobalVars.CurAppFlow == TAppFlow.Map)
         {

@@ -71,13 +71,14 @@ internal static class ResultExits
         }
     }
 
-    /// <summary>Until there is a map to walk on, an open stage begins at once. A gate or a riddle leads out.</summary>
+    /// <summary>To a stage that has just opened, and to a gate, the head walks on the map. A riddle leads out.</summary>
     private static void GoOn(StageOutcome won)
     {
-        if (won.IsOfTheMap && (won.Stage < LocalUser.Current.StageAvailableCount || GlobalVars.DeveloperMode))
+        if (won.IsOfTheMap && !Journey.IsWalkDue && (won.Stage < LocalUser.Current.StageAvailableCount || GlobalVars.DeveloperMode))
         {
             Windows.Get<UIGameEnd>().FailedCount = 0;
-            StageEntry.Restart(won.Stage + 1);
+            GlobalVars.CurStageNum = won.Stage + 1;
+            GameState.Instance!.PopUpStageInfo();
         }
         else
         {
@@ -96,13 +97,6 @@ internal static class ResultExits
     private static void GoToMap()
     {
         LocalUser user = LocalUser.Current;
-
-        // The first map opens with its story, not with a walk.
-        if (user.StageAvailableCount == 2)
-        {
-            user.NeedMoveHeadToNextStage = 0;
-        }
-
         if (GameEnviroment.Instance.UseChallenge && PetManager.Instance?.HasPetToUnlock(user.FinishedStageCount) == true)
         {
             MapPopManager.SetPopWindowInMap(UIWindowManager.Singleton.CreateWindow("UIUnlockPet"), PetPopOrder);

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine.Scenes;
-using Engine.Ui;
 using Game.App;
 using Game.Config;
 
@@ -10,6 +9,7 @@ namespace Game.Map;
 public sealed class MapTour : Component
 {
     private const float Seconds = 10;
+    private const int OpenPoints = 14;
 
     private Node? _map;
     private Node _target = null!;
@@ -30,7 +30,12 @@ public sealed class MapTour : Component
         foreach (Node point in area.Find("StageButtons")!.Children)
         {
             int index = point.SiblingIndex;
-            point.Find<Sprite>("Point")!.Picture = index < 14 ? $"MapPointStar{index % 4}{(index % 6 == 5 ? "_hard" : "")}" : "MapPoint_NotOpen";
+            point.Find("Number")!.Active = index < OpenPoints;
+            if (index < OpenPoints)
+            {
+                point.Find<MeshAtlas>("Point")!.spriteName = $"MapPointStar{(index + 1 < OpenPoints ? 3 - (index % 3) : 0)}{(index % 6 == 5 ? "_hard" : "")}";
+                point.Find<StageNumber3D>("Number")!.SetStageNumber(MapAreas.FirstStageOf(Area - 1) + index);
+            }
         }
     }
 

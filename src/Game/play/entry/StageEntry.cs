@@ -1,6 +1,5 @@
 using Game.App;
 using Game.Config;
-using Game.Map;
 using Game.Shop;
 
 namespace Game.Play;
@@ -27,18 +26,18 @@ public static class StageEntry
         return true;
     }
 
-    /// <summary>From outside of a stage, behind the loading screen. Who isn't admitted comes to the title.</summary>
+    /// <summary>From outside of a stage, behind the loading screen. Who isn't admitted comes to the map.</summary>
     public static void Enter(int number)
     {
         if (!Admit(number))
         {
-            Initor.CheckMapInit();
-            MapController.Instance!.Show();
+            GlobalVars.EnterToMapStep1();
             UILoading.HideLoading();
             return;
         }
 
         GlobalVars.CurAppFlow = TAppFlow.GameMode_Normal;
+        GlobalVars.EnterGame();
         Pay();
         BaseApplication.BaseSingleton.ChangeStateNextFrame((int)StateEnum.Game);
     }
@@ -59,7 +58,6 @@ public static class StageEntry
 
     private static void Pay()
     {
-        MapController.SkipWhatIsDue();
         HeartManager.EnterStage();
         LocalUser.Current.GameStatistics?.GetStageStatistics().StartPlay();
         GlobalVars.UsingItem = PurchasedItem.None;

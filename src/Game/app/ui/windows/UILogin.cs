@@ -3,7 +3,6 @@ using Engine.Scenes;
 using Engine.Ui;
 using Game.Config;
 using Game.Map;
-using Game.Play;
 
 namespace Game.App;
 
@@ -37,8 +36,6 @@ public sealed class UILogin : UIWindow
         UILoading.ShowLoading(() =>
         {
             Match3Application.Singleton.EnterLoading();
-            GlobalVars.CurAppFlow = TAppFlow.Map;
-            Initor.CheckMapInit();
             GlobalVars.EnterToMapStep1();
             onEnter?.Invoke();
             Timer.AddDelayFunc(MapSettles, () => UILoading.HideLoading());
@@ -86,10 +83,9 @@ public sealed class UILogin : UIWindow
     /// <summary>Their entrance would be wasted behind the loading panel.</summary>
     private void ShowButtons() => _buttons.Active = Match3Application.Singleton.LoadingPanel is null;
 
-    internal void OnPlayBtnClick()
+    private void OnPlayBtnClick()
     {
-        // Until there is a map the way leads straight into the newest stage.
-        if (GlobalVars.IsLoading || !StageEntry.Admit(LocalUser.Current.StageAvailableCount))
+        if (GlobalVars.IsLoading)
         {
             return;
         }

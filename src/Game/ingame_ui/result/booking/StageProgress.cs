@@ -26,10 +26,10 @@ internal static class StageProgress
         }
     }
 
-    /// <summary>The stage that has just opened may begin an area, whose story is then due. A new player hasn't met the map yet.</summary>
+    /// <summary>The stage that has just opened may begin an area, whose story is then due.</summary>
     public static void AnnounceArea(StageOutcome won)
     {
-        if (GameEnviroment.Instance.BirdFlyAnimation && (MapController.Instance?.IsAreaFirstStage() ?? won.Stage == 1))
+        if (GameEnviroment.Instance.BirdFlyAnimation && MapAreas.OpensWithStory(won.Stage + 1))
         {
             DB.SetInt("NeedPlayArearTip", GlobalVars.NeedPlayArearTip = 1);
         }

@@ -1,0 +1,31 @@
+using Game.App;
+using Game.Config;
+
+namespace Game.Map;
+
+/// <summary>How far the player has come, and what the map still owes them for it. All of it outlives a restart.</summary>
+public static class Journey
+{
+    /// <summary>The newest open stage.</summary>
+    public static int Newest => LocalUser.Current.StageAvailableCount;
+
+    /// <summary>The stage before a gate is won, and the one behind it isn't open.</summary>
+    public static bool IsAtClosedGate =>
+        LocalUser.Current.FinishedStageCount == Newest && Newest != CapsConfig.TotalStageCount && CapsConfig.IsNextToBlocker(Newest);
+
+    /// <summary>The head has yet to walk to the newest stage, or to the gate behind it.</summary>
+    public static bool IsWalkDue
+    {
+        get => LocalUser.Current.NeedMoveHeadToNextStage == 1;
+        set => DB.SetInt("NeedMoveHeadToNextStage", LocalUser.Current.NeedMoveHeadToNextStage = value ? 1 : 0);
+    }
+
+    public static bool IsStoryDue
+    {
+        get => GlobalVars.NeedPlayArearTip == 1;
+        set => DB.SetInt("NeedPlayArearTip", GlobalVars.NeedPlayArearTip = value ? 1 : 0);
+    }
+
+    /// <summary>The last stage that is drawn open: a new one opens when the head comes.</summary>
+    public static int Reached => IsStoryDue || (IsWalkDue && !IsAtClosedGate) ? Math.Max(1, Newest - 1) : Newest;
+}

@@ -1,0 +1,157 @@
+using Foundation;
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+using Game.IngameUi;
+using static Game.Map.MapController;
+
+namespace Game.Map;
+
+/// <summary>What happens when a walk ends: all is booked at once, and after a breath one thing is shown.</summary>
+internal sealed class Arrival(MapController map)
+{
+    private const double WaitAtGate = 0.3;
+    private const double Wait = 1;
+    private const int MilestoneStage = 31;
+
+    private static readonly Dictionary<SkinName, string> MilestoneTokens = new()
+    {
+        [SkinName.Brambleton] = "r3wd8f",
+        [SkinName.Tinselbay] = "h6jn1v",
+        [SkinName.Larkspire] = "b8qt3x",
+    };
+
+    private int _stage;
+    private int _ticksLeft;
+    private bool _hasPaid;
+    private bool _startFtue;
+
+    public void OnMoveHeadEnd(int stage)
+    {
+        MoveFlow walk = map.HeadMoveFlow;
+        (_stage, _ticksLeft) = (stage, Ticks.FromSeconds(walk == MoveFlow.MoveToBlocker ? WaitAtGate : Wait));
+        if (walk == MoveFlow.MoveToPortal)
+        {
+            // The stage lies beyond, and the head has yet to come there.
+            map.Head.Play("Vanish");
+            GlobalVars.Sounds?.PlaySound("MapPortal");
+            return;
+        }
+
+        map.Head.Play("Land", then: "Hover");
+        Book();
+        if (walk == MoveFlow.MoveToBlocker)
+        {
+            map.Area.Boards.Remove(LevelRewards.GateKey(stage));
+        }
+        else
+        {
+            ArriveAtStage(stage);
+        }
+    }
+
+    /// <summary>True while the head takes its breath.</summary>
+    public bool Update()
+    {
+        if (_ticksLeft == 0)
+        {
+            return false;
+        }
+
+        if (--_ticksLeft == 0)
+        {
+            OnMoveHeadRealEnd();
+        }
+
+        return true;
+    }
+
+    /// <summary>The map is the player's again.</summary>
+    public void Finish()
+    {
+        (_ticksLeft, map.HeadMoveFlow) = (0, MoveFlow.None);
+        Lock(false);
+    }
+
+    public void StartMapFtue()
+    {
+        if (GlobalVars.UseFTUE)
+        {
+            FtueManager.Instance?.LoadStageFtue(FtueType.Map);
+        }
+
+        _startFtue = FtueManager.Instance?.HasFtue() == true;
+    }
+
+    public void PopMapFtue()
+    {
+        if (_startFtue)
+        {
+            _startFtue = false;
+            FtueManager.Instance?.ShowArrivedFtue(() => map.ClickStage(Journey.Newest));
+        }
+    }
+
+    private static void Book()
+    {
+        Journey.IsWalkDue = false;
+        GlobalVars.ArriveNewLevel = true;
+        Analytics.ResetCustomDimensions();
+        if (CloudLoginManager.Instance is { CurrLoginState: KiiLoginState.LoginSuccess } cloud)
+        {
+            cloud.UploadUserData();
+        }
+    }
+
+    private void ArriveAtStage(int stage)
+    {
+        if (stage == MilestoneStage && MilestoneTokens.TryGetValue(GameEnviroment.Instance.CurSkin, out string? token))
+        {
+            Analytics.AttributionEvent(token);
+        }
+
+        map.Area.Boards.Remove(stage);
+        if (map.MapUI.CheckRatePop(stage))
+        {
+            map.HeadMoveFlow = MoveFlow.None;
+        }
+
+        // A lesson empties the queue, so the board's window joins it afterwards.
+        bool takesOver = ArrivalLessons.Show(stage);
+        _hasPaid = map.MapUI.CheckMapRewardPop(map.Rewards.GetValueOrDefault(stage));
+        if (takesOver)
+        {
+            Finish();
+        }
+    }
+
+    private void OnMoveHeadRealEnd()
+    {
+        MoveFlow walk = map.HeadMoveFlow;
+        Finish();
+        map.SetStageHelp(true);
+        switch (walk)
+        {
+            case MoveFlow.MoveToStage when !Announce():
+                map.OnStageClicked(_stage);
+                break;
+            case MoveFlow.MoveToBlocker:
+                map.Area.Gates.OnBlockerClicked();
+                break;
+            case MoveFlow.MoveToPortal:
+                map.Area.Portals.OnPortalToNextArea();
+                break;
+            case MoveFlow.StartMapFtue:
+                StartMapFtue();
+                break;
+        }
+    }
+
+    /// <summary>Only the first thing that is found. False if there is none.</summary>
+    private bool Announce() =>
+        _hasPaid
+        || map.MapUI.CheckChallengeNoticePop()
+        || map.MapUI.CheckRiddleStagePop()
+        || MapPopManager.HasMapPopWindow()
+        || (ServerFlag.Instance.GetIntFlag("OpenGoldRate", 0) == 0 && map.MapUI.PopRate());
+}

@@ -1,0 +1,55 @@
+using System.Numerics;
+using Engine.Motion;
+using Engine.Scenes;
+using Game.Config;
+
+namespace Game.Map;
+
+/// <summary>The player's picture on the map. It is seen only in the area of the newest stage.</summary>
+internal sealed class PlayerHead(MapController map)
+{
+    private readonly Node _node = map.Root.Find("HeadObj")!;
+
+    public Node Node => _node;
+
+    public void RefreshPicture() => _node.Find<MeshAtlas>("CloudHeadPlayer")!.spriteName = $"Head{LocalUser.Current.LocalHead}";
+
+    /// <summary>Puts it, and the camera, where it rests or where its next walk begins.</summary>
+    public void Place()
+    {
+        RefreshPicture();
+        LoadedArea area = map.Area;
+        bool waits = Journey.IsWalkDue || Journey.IsStoryDue;
+        if (area.Holds(Journey.Newest))
+        {
+            Node place = waits ? map.Walk.StartOf(Journey.Newest) : Journey.IsAtClosedGate ? area.Gates.StandAt(Journey.Newest) : area.PointOf(Journey.Newest);
+            Put(place);
+            _node.Active = place != area.Portals.ToLast;
+            map.Scroll.MoveTo(_node.Position.Z, atOnce: true);
+        }
+        else
+        {
+            _node.Active = false;
+        }
+    }
+
+    public void Put(Node place)
+    {
+        Move(place, place, 0);
+        _node.Jump();
+        Play("Hover");
+    }
+
+    public void Move(Node from, Node to, float way) => _node.Position = Vector3.Lerp(from.WorldPosition, to.WorldPosition, way) + map.HeadOffset;
+
+    public void Play(string clip, string? then = null)
+    {
+        _node.Active = true;
+        ClipPlayer player = _node.GetBelow<ClipPlayer>()!;
+        player.Play(clip);
+        if (then is not null)
+        {
+            player.PlayQueued(then);
+        }
+    }
+}

@@ -1,0 +1,62 @@
+using Engine.Motion;
+using Engine.Scenes;
+using Game.App;
+using Game.Config;
+
+namespace Game.Map;
+
+/// <summary>The boards that stand on an area's road, each until the head comes to it.</summary>
+internal sealed class RewardBoards(MapController map, LoadedArea area)
+{
+    private const int ChallengeBoard = 30;
+    private const float NoticeSeconds = 1.5f;
+
+    private readonly Dictionary<int, Node> _standing = [];
+
+    public IEnumerable<int> Keys => _standing.Keys.Order();
+
+    public bool AreSeen
+    {
+        set
+        {
+            foreach (Node board in _standing.Values)
+            {
+                board.Active = value;
+            }
+        }
+    }
+
+    public void ShowOfStage(int stage, bool ahead) =>
+        Show(stage, area.PointOf(stage), ahead && (GameEnviroment.Instance.UseChallenge || stage != ChallengeBoard));
+
+    public void Show(int key, Node place, bool ahead)
+    {
+        if (!ahead)
+        {
+            Remove(key);
+        }
+        else if (!_standing.ContainsKey(key) && map.Rewards.TryGetValue(key, out LevelRewards? record))
+        {
+            Node board = _standing[key] = area.Put("StageReward", place);
+            board.Name = $"Reward{key}";
+            board.Find<MeshAtlas>("StageRewardBoard")!.spriteName = record.spriteName;
+            board.Find<MapSpot>("StageRewardBoard")!.Tapped = () => OnClickReward(key);
+        }
+    }
+
+    /// <summary>It leaps away.</summary>
+    public void Remove(int key)
+    {
+        if (_standing.Remove(key, out Node? board))
+        {
+            board.GetBelow<MapSpot>()!.Enabled = false;
+            board.GetBelow<ClipPlayer>()!.Play("Leave", board.Destroy);
+        }
+    }
+
+    private void OnClickReward(int key)
+    {
+        _standing[key].GetBelow<ClipPlayer>()!.Play("Wobble");
+        InGameNoticeManager.Instance?.AddNotice(map.Rewards[key].Notice(key), NoticeSeconds);
+    }
+}
