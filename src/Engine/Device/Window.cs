@@ -56,9 +56,11 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
         set => Raylib.SetClipboardText(value);
     }
 
-    /// <summary>Pixels for each unit of the mouse's places.</summary>
-    private static Vector2 Density => new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight())
-        / new Vector2(Math.Max(1, Raylib.GetScreenWidth()), Math.Max(1, Raylib.GetScreenHeight()));
+    /// <summary>
+    /// Pixels for each unit of the mouse's places. Not the ratio of the library's two sizes: one is what was asked for,
+    /// the other what the window has taken on so far.
+    /// </summary>
+    private static Vector2 Density => OperatingSystem.IsMacOS() ? Raylib.GetWindowScaleDPI() : Vector2.One;
 
     /// <summary>May take longer than all else at the start, and knows nothing of the scene: that can get ready meanwhile.</summary>
     /// <param name="size">In pixels; without it the window is upright and as large as the monitor comfortably allows.</param>
