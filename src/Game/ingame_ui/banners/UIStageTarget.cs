@@ -70,9 +70,20 @@ public sealed class UIStageTarget : UIWindow
         _ => [],
     };
 
+    /// <summary>The fewer they are, the larger.</summary>
+    private static float ZoomOf(int goals) => goals switch
+    {
+        1 => 1.6f,
+        2 => 1.55f,
+        3 => 1.45f,
+        _ => 1.3f,
+    };
+
     private void ShowGoals(Goal[] goals)
     {
-        int[] places = PlacesOf(goals.Count(goal => goal.Count > 0));
+        int count = goals.Count(goal => goal.Count > 0);
+        int[] places = PlacesOf(count);
+        GetChild("Zoom").Scale = new Vector3(ZoomOf(count), ZoomOf(count), 1);
         for (int slot = 0; slot < goals.Length; slot++)
         {
             Sprite icon = GetChildComponent<Sprite>($"Icon{slot + 1}");
