@@ -65,6 +65,50 @@ public sealed class ItemBarTests : BarsGame
         Assert.False(Bottom.HideUseItemState());
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void An_item_is_not_aimed_at_pieces_that_still_fall(int button)
+    {
+        StageTry stage = StartWithBars();
+        PurchasedItem item = Bottom.Buttons[button - 1].Item;
+        Items.RefreshItem(item, 1);
+        SwipeLikeTheBot();
+        PlayUntil(() => stage.StepsUsed == 1 && stage.IsMoveAble);
+        Click(nameof(UIGameBottom), $"UseItem{button}Btn");
+
+        Touch(new Position(1, 8));
+        Assert.False(stage.Game.IsTurnOver);
+        PlayUntilRest();
+
+        Assert.Equal(($"Use_{item}", 1), (Bottom.Saying, Items.GetItemCount(item)));
+    }
+
+    [Fact]
+    public void The_hurry_outlasts_a_reshuffle()
+    {
+        StartWithBars(steps: 3);
+        Items.RefreshItem(PurchasedItem.ItemInGame_Resort, 1);
+        Click(nameof(UIGameBottom), "UseItem2Btn");
+        PlayUntilRest();
+        Click(nameof(UIGameBottom), "BtnUseItem");
+        PlayUntilRest();
+
+        Assert.Equal((0, true), (Items.GetItemCount(PurchasedItem.ItemInGame_Resort), Head.Steps.Hurries));
+    }
+
+    [Fact]
+    public void The_hurry_ends_when_the_goals_are_met()
+    {
+        StageTry stage = StartWithBars("trials/one-move", steps: 3);
+        Assert.True(Head.Steps.Hurries);
+        Swipe(new Position(3, 4), new Position(4, 4));
+        PlayUntil(() => stage.Game.Flow == TGameFlow.EGameState_BonusPhaseAnim);
+
+        Assert.False(Head.Steps.Hurries);
+    }
+
     [Fact]
     public void A_hammer_that_swings_when_its_try_ends_costs_nothing_and_leaves_no_trace()
     {

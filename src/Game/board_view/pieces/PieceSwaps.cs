@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Drawing;
 using Engine.Motion;
 using Engine.Scenes;
@@ -6,10 +7,14 @@ using Game.Board;
 
 namespace Game.BoardView;
 
-/// <summary>Two pieces pass each other between two rings: one swells and goes over, the other shrinks and goes under.</summary>
+/// <summary>
+/// Two pieces pass each other between two rings: one swells and goes over, the other shrinks and goes under. The item
+/// that exchanges any two lifts both over the board, and swings them around each other.
+/// </summary>
 internal sealed class PieceSwaps(GameBlockArea view) : BoardShow(view)
 {
     private const float Swell = 0.3f;
+    private const float Bow = 38;
     private const string RefusedClip = "Refused";
 
     private static readonly Rgba RingColor = Rgba.Parse("#d8f4ff");
@@ -21,6 +26,9 @@ internal sealed class PieceSwaps(GameBlockArea view) : BoardShow(view)
     private int _startTime;
     private int _duration;
     private bool _changeBack;
+
+    /// <summary>From the first cell of an item's exchange to the second; none in a swap.</summary>
+    private Vector3? _carried;
 
     public override bool IsAtRest => _duration == 0 && !_rings[0].Get<TweenAlpha>()!.Enabled;
 
@@ -50,6 +58,13 @@ internal sealed class PieceSwaps(GameBlockArea view) : BoardShow(view)
             return;
         }
 
+        if (_carried is { } line)
+        {
+            Carry(_over, line, way);
+            Carry(_under, -line, way);
+            return;
+        }
+
         float swell = Swell * (1 - Math.Abs((2 * way) - 1));
         _over?.Size = 1 + swell;
         _under?.Size = 1 - swell;
@@ -70,24 +85,35 @@ internal sealed class PieceSwaps(GameBlockArea view) : BoardShow(view)
         names.Clips.Add(RefusedClip);
     }
 
+    /// <summary>The board moves it evenly along a line; on top of that it gathers speed, bows out, and is set down.</summary>
+    private static void Carry(GameBlock? block, Vector3 line, float way)
+    {
+        float eased = way * way * (3 - (2 * way));
+        float height = MathF.Sin(MathF.PI * eased);
+        block?.Shift = (line * (eased - way)) + (Vector3.Normalize(new Vector3(-line.Y, line.X, 0)) * Bow * height);
+        block?.Size = 1 + (Swell * MathF.Sqrt(Math.Max(0, height)));
+    }
+
     private void Start(Position from, Position to, int duration, bool changeBack)
     {
         End();
         (_startTime, _duration, _changeBack) = (Now, duration, changeBack);
-        _under = Lift(from, 1);
-        _over = Lift(to, 2);
+        _carried = Area.IsUsingExchangeItem ? PlaceOf(to) - PlaceOf(from) : null;
+        int depth = _carried is null ? PieceFigure.RestingDepth + 1 : PieceFigure.FlyingDepth;
+        _under = Lift(from, depth);
+        _over = Lift(to, depth + 1);
         ShowRing(_rings[0], from);
         ShowRing(_rings[1], to);
         View.Sounds.Play(changeBack ? "MoveFailed" : "Move");
     }
 
-    private GameBlock? Lift(Position cell, int height)
+    private GameBlock? Lift(Position cell, int depth)
     {
         GameBlock? block = View.Pieces.At(cell);
         if (block is not null)
         {
             block.StopAnim();
-            block.Depth = PieceFigure.RestingDepth + height;
+            block.Depth = depth;
             block.EmitAttachedParticle();
         }
 
@@ -112,6 +138,7 @@ internal sealed class PieceSwaps(GameBlockArea view) : BoardShow(view)
     private void SetDown(GameBlock? block)
     {
         block?.Size = 1;
+        block?.Shift = Vector3.Zero;
         block?.ResetDepth();
         if (_changeBack && block is not null && !block.Piece!.IsEating())
         {

@@ -11,15 +11,13 @@ internal sealed class ItemAim(StageTry stage, PurchasedItem item, ItemShows show
     /// <summary>Seconds from the tap to the blow.</summary>
     private const double HammerSwing = 0.5;
 
-    private Position _exchangeFirstPos = Position.UnAvailablePos;
-
     public PurchasedItem Item => item;
 
     /// <summary>It is on its way, and can neither be aimed anew nor put back.</summary>
     public bool IsLocked { get; private set; }
 
     /// <summary>The first piece of an exchange is chosen.</summary>
-    public bool NeedsSecondTarget => _exchangeFirstPos.IsAvailable();
+    public bool NeedsSecondTarget => stage.Items.FirstExchangeCell is not null;
 
     public static bool NeedsTarget(PurchasedItem item) => item != PurchasedItem.ItemInGame_Resort;
 
@@ -56,10 +54,9 @@ internal sealed class ItemAim(StageTry stage, PurchasedItem item, ItemShows show
     {
         if (!NeedsSecondTarget)
         {
-            _exchangeFirstPos = cell;
             stage.Items.SelectFirstExchangeBlock(cell);
         }
-        else if (cell == _exchangeFirstPos)
+        else if (cell == stage.Items.FirstExchangeCell)
         {
             End(used: false);
         }

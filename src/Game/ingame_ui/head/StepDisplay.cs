@@ -21,15 +21,18 @@ public sealed class StepDisplay(Node head)
 
     public int Shown => _number.GetNumber();
 
-    public bool Hurries => _hurry.Active;
+    public bool Hurries
+    {
+        get => _hurry.Active;
+        set => (_hurry.Active, _number.AttachLabel!.Color) = (value, value ? Alarm : Rgba.White);
+    }
 
-    /// <param name="playing">It is the player's turn, so that few steps are a reason to worry.</param>
+    /// <param name="playing">The goals are still to be met, so that few steps are a reason to worry.</param>
     public void Show(int steps, bool playing)
     {
         _number.SetNumberRapid(steps);
         _clips.Stop();
         _clips.Play(steps >= FewSteps ? "StepChangeBig" : "StepChange");
-        _hurry.Active = playing && steps is >= 1 and <= FewSteps;
-        _number.AttachLabel!.Color = Hurries ? Alarm : Rgba.White;
+        Hurries = playing && steps is >= 1 and <= FewSteps;
     }
 }

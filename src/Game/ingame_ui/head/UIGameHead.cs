@@ -115,9 +115,12 @@ public sealed class UIGameHead : UIWindow
 
     public void OnChangeStep(int curStep)
     {
-        TGameFlow phase = StageTry.Current?.Game.Flow ?? TGameFlow.EGameState_UnStart;
-        Steps.Show(curStep, playing: phase == TGameFlow.EGameState_Playing);
-        if (phase < TGameFlow.EGameState_BonusPhaseAnim && curStep == StepDisplay.FewSteps && _lastStep == curStep + 1)
+        bool playing = StageTry.Current is
+        {
+            IsStageFinish: false, Game.Flow: TGameFlow.EGameState_Playing or TGameFlow.EGameState_EffectTime or TGameFlow.EGameState_ResortAnim,
+        };
+        Steps.Show(curStep, playing);
+        if (playing && curStep == StepDisplay.FewSteps && _lastStep == curStep + 1)
         {
             Windows.Get<UIGameBottom>().ShowTip();
         }
@@ -131,8 +134,12 @@ public sealed class UIGameHead : UIWindow
     /// <summary>Something has landed on a goal.</summary>
     public void OnCollected(int slot) => Goals.Collect(slot);
 
-    /// <summary>The goals are met: a step more is of no use now.</summary>
-    public void OnGoalsMet() => _stepOffer.Withdraw();
+    /// <summary>The goals are met: a step more is of no use now, and few are no worry.</summary>
+    public void OnGoalsMet()
+    {
+        _stepOffer.Withdraw();
+        Steps.Hurries = false;
+    }
 
     /// <summary>With 3, lifts the goals over the mask of a lesson.</summary>
     public void SetHighLight(int highLightUI, bool bHighLight)

@@ -17,6 +17,9 @@ public sealed class BoardItems(StageTry stage) : SilentListener
     /// <summary>Items that the board has given in this try.</summary>
     public int GetFreeItemCount { get; private set; }
 
+    /// <summary>Where the piece stands that was chosen for an exchange, if one was.</summary>
+    public Position? FirstExchangeCell => _marks.First?.Cell;
+
     private BoardGame Game => stage.Game;
 
     public bool CanHammerEat(Position cell) => Game.CanHammer(cell);
@@ -45,17 +48,17 @@ public sealed class BoardItems(StageTry stage) : SilentListener
     /// <summary>Marks the first piece of an exchange.</summary>
     public void SelectFirstExchangeBlock(Position cell) => _marks.Choose(cell);
 
-    public void CancelExchangeBlock() => _marks.Clear();
+    public void CancelExchangeBlock() => _marks.LetGo();
 
     /// <param name="done">Called when the two have changed places; never, if the board refuses.</param>
     public bool SelectSecondExchangeBlock(Position cell, Action done)
     {
-        if (!stage.IsAlive || _marks.First?.Cell is not { } first || !Game.Exchange(first, cell))
+        if (!stage.IsAlive || FirstExchangeCell is not { } first || !Game.Exchange(first, cell))
         {
             return false;
         }
 
-        _marks.Carry(first, cell);
+        _marks.Carry(cell);
         _exchanged = done;
         return true;
     }
@@ -92,7 +95,7 @@ public sealed class BoardItems(StageTry stage) : SilentListener
 
     internal void Clear()
     {
-        CancelExchangeBlock();
+        _marks.Clear();
         GameUserItemManager.Instance?.ClearTemporaryFreeBoxItem();
     }
 }

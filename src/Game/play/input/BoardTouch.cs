@@ -196,10 +196,11 @@ internal sealed class BoardTouch(StageTry stage) : SilentListener
         }
     }
 
+    /// <summary>Only a resting board is aimed at: what falls or is being eaten would be gone when the item lands.</summary>
     private void OnTap(Gesture gesture)
     {
         Position cell = GetBlockByTouch(OnBoard(gesture));
-        if (gesture is { Finger: 0, OverWidget: false } && stage.IsMoveAble && !stage.Lesson.Holds && cell.IsAvailable()
+        if (gesture is { Finger: 0, OverWidget: false } && stage.IsMoveAble && Game.IsTurnOver && cell.IsAvailable()
             && stage.Items.IsTarget(GlobalVars.UsingItem, cell))
         {
             stage.View.Get<PieceHints>().ClearHelpPoint();

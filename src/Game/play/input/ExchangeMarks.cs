@@ -1,3 +1,5 @@
+using System.Numerics;
+using Engine.Motion;
 using Engine.Scenes;
 using Game.App;
 using Game.Board;
@@ -8,27 +10,40 @@ namespace Game.Play;
 /// <summary>What sits on the first piece of an exchange: arrows while it waits for the second, then the hand that carries it.</summary>
 internal sealed class ExchangeMarks(GameBlockArea view)
 {
+    private const float LeaveTime = 0.14f;
+
     private Node? _mark;
 
-    /// <summary>The piece and not its cell, since it may still fall.</summary>
+    /// <summary>The piece and not its cell, since a reshuffle may still move it.</summary>
     public LogicBlock? First { get; private set; }
 
-    public void Choose(Position cell) => Mark(view.Pieces.At(cell), "Effects/Swapready");
+    public void Choose(Position cell) => Mark(cell, "Effects/Swapready");
 
-    /// <summary>The two have set out, and pass over all that stands between them.</summary>
-    public void Carry(Position from, Position to)
+    /// <param name="to">For the board the piece is there as soon as it sets out.</param>
+    public void Carry(Position to) => Mark(to, "GameElements/ExchangeItemHand");
+
+    /// <summary>The mark shrinks to nothing, and is cleared away by the next.</summary>
+    public void LetGo()
     {
-        view.Pieces.At(from)?.Depth = PieceFigure.FlyingDepth;
-        view.Pieces.At(to)?.Depth = PieceFigure.FlyingDepth + 1;
-        Mark(view.Pieces.At(to), "GameElements/ExchangeItemHand");
+        if (First is not null)
+        {
+            First = null;
+            TweenScale.Begin(_mark!, LeaveTime, new Vector3(0, 0, 1));
+        }
     }
 
-    public void Clear() => Mark(null, "");
-
-    private void Mark(GameBlock? block, string template)
+    public void Clear()
     {
         _mark?.Destroy();
-        _mark = block is null ? null : ResourceManager.Singleton.Create(template, block.Node);
-        First = block?.Piece;
+        (_mark, First) = (null, null);
+    }
+
+    private void Mark(Position cell, string template)
+    {
+        Clear();
+        if (view.Pieces.At(cell) is { } block)
+        {
+            (_mark, First) = (ResourceManager.Singleton.Create(template, block.Node), block.Piece);
+        }
     }
 }
