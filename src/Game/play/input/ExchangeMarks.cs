@@ -22,13 +22,13 @@ internal sealed class ExchangeMarks(GameBlockArea view)
     /// <param name="to">For the board the piece is there as soon as it sets out.</param>
     public void Carry(Position to) => Mark(to, "GameElements/ExchangeItemHand");
 
-    /// <summary>The mark shrinks to nothing, and is cleared away by the next.</summary>
+    /// <summary>The piece is free at once; its mark shrinks away.</summary>
     public void LetGo()
     {
         if (First is not null)
         {
             First = null;
-            TweenScale.Begin(_mark!, LeaveTime, new Vector3(0, 0, 1));
+            TweenScale.Begin(_mark!, LeaveTime, new Vector3(0, 0, 1)).Finished.Add(Clear);
         }
     }
 
