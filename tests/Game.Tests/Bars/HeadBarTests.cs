@@ -71,7 +71,7 @@ public sealed class HeadBarTests : BarsGame
             {
                 board.Reset([.. Enumerable.Repeat(new Goal("Item1", 9), count)]);
                 Vector3[] places = [.. board.Counters.Take(count).Select(counter => field.Node.ToLocal(counter.Node.WorldPosition))];
-                float radius = 26 * head.Find("Goals")!.Scale.X;
+                float radius = 29 * head.Find("Goals")!.Scale.X * board.Counters[0].Node.Scale.X;
                 Assert.All(places, place => Assert.True(Math.Abs(place.X) + radius < field.Width / 2 && Math.Abs(place.Y) + radius < field.Height / 2, $"{skin} {count}"));
                 Assert.All(places, place => Assert.Single(places, other => Vector3.Distance(place, other) < 2 * radius));
             }

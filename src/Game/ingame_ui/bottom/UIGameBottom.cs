@@ -23,6 +23,9 @@ public sealed class UIGameBottom : UIWindow
     private ItemAim? _aim;
     private PurchasedItem _bought = PurchasedItem.None;
 
+    /// <summary>Keeps a bar that sits low from being cut off by a low screen.</summary>
+    private float _leastMargin;
+
     public enum UseItemResult
     {
         BlockMoving,
@@ -69,11 +72,12 @@ public sealed class UIGameBottom : UIWindow
         AddButtonClick("BtnUseItem", OnUseItemConfirm);
         if (layout.SitsLow)
         {
+            _leastMargin = GetChild("Body").Position.Y;
             GetChild("Body").Position = Vector3.Zero;
         }
     }
 
-    public override void OnScreenChanged() => GetChild("Margin").Position = new Vector3(0, BarMargin.Of(UIObject, most: 56), 0);
+    public override void OnScreenChanged() => GetChild("Margin").Position = new Vector3(0, Math.Max(_leastMargin, BarMargin.Of(UIObject, most: 56)), 0);
 
     public override void OnShow()
     {

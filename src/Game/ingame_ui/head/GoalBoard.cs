@@ -74,6 +74,7 @@ public sealed class GoalBoard
         for (int slot = 0; slot < count; slot++)
         {
             _counters[slot].Node.Position = new Vector3(places[count - 1][slot], 0);
+            _counters[slot].Node.Scale = new Vector3(_layout.GoalScale, _layout.GoalScale, 1);
         }
     }
 
@@ -82,7 +83,8 @@ public sealed class GoalBoard
     {
         Vector3[] places = [.. shown.Select(counter => _board.Position + counter.Node.Position)];
         (Vector3 min, Vector3 max) = (places.Aggregate(Vector3.Min), places.Aggregate(Vector3.Max));
-        float zoom = Math.Min(LargestZoom, Math.Min(_field.Width / (max.X - min.X + GoalSize.X), _field.Height / (max.Y - min.Y + GoalSize.Y)));
+        Vector2 needed = (max - min).AsVector2() + (GoalSize * _layout.GoalScale);
+        float zoom = Math.Min(LargestZoom / _layout.GoalScale, Math.Min(_field.Width / needed.X, _field.Height / needed.Y));
         _board.Parent!.Scale = new Vector3(zoom, zoom, 1);
         _board.Parent.Position = -zoom * (min + max) / 2;
     }

@@ -23,6 +23,9 @@ public sealed record HeadLayout(Vector2[][]? GoalPlaces)
         [new(-50, -130), new(30, -130), new(-50, -185), new(30, -185)],
     ];
 
+    /// <summary>Where the rows stand close, the goals are smaller, so that none covers another.</summary>
+    public float GoalScale => GoalPlaces == Square ? 0.82f : 1;
+
     /// <summary>For one to four goals, how far all of them are moved to the right.</summary>
     public int[] BoardShift { get; init; } = [0, 0, 0, 0];
 
