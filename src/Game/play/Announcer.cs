@@ -8,7 +8,6 @@ namespace Game.Play;
 /// <summary>Calls out what the player should know in the middle of a game: praise, hurry, a reshuffle, the bonus phase.</summary>
 internal sealed class Announcer(StageTry stage) : SilentListener
 {
-    private const int HurrySteps = 5;
     private const int PraisedCombo = 5;
     private const double HurryTime = 2.5;
     private const double PraiseTime = 1.2;
@@ -23,7 +22,7 @@ internal sealed class Announcer(StageTry stage) : SilentListener
             return;
         }
 
-        if (!_hasHurried && stage.Game.StepsLeft == HurrySteps)
+        if (!_hasHurried && stage.Game.StepsLeft == StepDisplay.FewSteps)
         {
             _hasHurried = true;
             Call<UIHurryUp>("StepLeft5Warning", HurryTime);

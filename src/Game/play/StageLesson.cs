@@ -14,7 +14,7 @@ public sealed class StageLesson(StageTry stage) : SilentListener
     private const int ReportedSteps = 3;
 
     /// <summary>The panel just over the lesson's mask.</summary>
-    private const int RaisedDepth = 85;
+    internal const int RaisedDepth = 85;
 
     /// <summary>By the cell on which each stood when it was raised, with the depth that it had.</summary>
     private readonly Dictionary<Position, (GameBlock Block, int Depth)> _raised = [];

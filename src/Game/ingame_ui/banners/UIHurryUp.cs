@@ -7,8 +7,8 @@ namespace Game.IngameUi;
 public sealed class UIHurryUp : UIWindow
 {
     /// <summary>The middle of the sign where it stands beside the board, and how far it then reaches.</summary>
-    private const float BesideBoard = 570;
-    private const float RightEnd = 780;
+    private const float BesideBoard = 540;
+    private const float RightEnd = 764;
 
     public override WindowCamera GetDefaultCamera() => WindowCamera.GameCamera;
 

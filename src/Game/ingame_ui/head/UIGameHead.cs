@@ -15,9 +15,6 @@ public sealed class UIGameHead : UIWindow
     /// <summary>How a lesson names the goals.</summary>
     private const int GoalsHighLight = 3;
 
-    /// <summary>Above the mask of a lesson.</summary>
-    private const int HighLightDepth = 85;
-
     private const int StageWithHelp = 102;
 
     private readonly EffectScope _effects = new();
@@ -147,7 +144,7 @@ public sealed class UIGameHead : UIWindow
         if (highLightUI == GoalsHighLight)
         {
             Panel goals = GetChildComponent<Panel>("Background2");
-            (goals.Enabled, goals.Depth) = (bHighLight, HighLightDepth);
+            (goals.Enabled, goals.Depth) = (bHighLight, StageLesson.RaisedDepth);
         }
     }
 }

@@ -46,12 +46,19 @@ internal static class StageExit
         if (GlobalVars.LastFlow == TAppFlow.GameMode_Normal)
         {
             MapPopManager.PopGiftBag(GiftBagManager.PopPos.Login);
-            _ = PaymentManager.PurchaseCount == 0 && (Toss() ? MapPopManager.PopDailyReward() : MapPopManager.PopLuckyDraw());
+            if (PaymentManager.PurchaseCount == 0)
+            {
+                _ = Toss() ? MapPopManager.PopDailyReward() : MapPopManager.PopLuckyDraw();
+            }
         }
 
-        _ = ChallengeManager.HasChallengeToday || !Toss()
-            ? MapPopManager.PopActivite() || MapPopManager.PopStartChallengeFromNormalGame()
-            : MapPopManager.PopStartChallengeFromNormalGame() || MapPopManager.PopActivite();
+        Func<bool> activity = MapPopManager.PopActivite;
+        Func<bool> challenge = MapPopManager.PopStartChallengeFromNormalGame;
+        (Func<bool> first, Func<bool> second) = !ChallengeManager.HasChallengeToday && Toss() ? (challenge, activity) : (activity, challenge);
+        if (!first())
+        {
+            second();
+        }
     }
 
     private static bool Toss() => GlobalVars.Seed.Next(0, 2) == 1;

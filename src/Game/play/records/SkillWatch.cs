@@ -12,7 +12,7 @@ internal sealed class SkillWatch(StageTry stage) : SilentListener
     /// <summary>With less jelly than this a stage isn't about jelly.</summary>
     private const int JellyStage = 4;
 
-    private int _stepsAtGoals;
+    private int _stepsUsedAtGoals;
     private int _stepsLeftAtGoals;
 
     private GameRuntimeStatistics Counts => stage.Statistics;
@@ -34,12 +34,12 @@ internal sealed class SkillWatch(StageTry stage) : SilentListener
     public void BookWin(bool hadBonusPhase)
     {
         LocalUser user = LocalUser.Current;
-        user.GameStatistics?.GetStageStatistics().UseSteps = _stepsAtGoals;
+        user.GameStatistics?.GetStageStatistics().UseSteps = _stepsUsedAtGoals;
         user.GameStatistics?.LeftZeroStepInGame += hadBonusPhase ? 0 : 1;
-        user.TotalStep += _stepsAtGoals;
+        user.TotalStep += _stepsUsedAtGoals;
         DB.SetInt("TotalStep", user.TotalStep);
-        Record(HardScores.WrongMoves, _stepsAtGoals < 3 * Counts.wrongMoveTotalCount);
-        if (JudgePace(Counts.thinkTime, _stepsAtGoals) is { } pace)
+        Record(HardScores.WrongMoves, _stepsUsedAtGoals < 3 * Counts.wrongMoveTotalCount);
+        if (JudgePace(Counts.thinkTime, _stepsUsedAtGoals) is { } pace)
         {
             user.ChangeHardScore(pace);
         }
@@ -102,7 +102,7 @@ internal sealed class SkillWatch(StageTry stage) : SilentListener
         }
     }
 
-    public override void GoalsMet(int stepsLeft) => (_stepsAtGoals, _stepsLeftAtGoals) = (stage.StepsUsed, stepsLeft);
+    public override void GoalsMet(int stepsLeft) => (_stepsUsedAtGoals, _stepsLeftAtGoals) = (stage.StepsUsed, stepsLeft);
 
     private static void Record(HardScores reason, bool holds)
     {
