@@ -1,3 +1,4 @@
+using Engine.Device;
 using Engine.Scenes;
 using Engine.Ui;
 using Foundation;
@@ -39,6 +40,18 @@ public sealed class RewardWindowTests : BelongingsTest
 
         Assert.Equal(["Gold 80", "PetPoint 4", "ItemInGame_Hammer 3"], _hud.Flights.Take(3));
         Assert.Equal((null, 1, 80, 80), (PopUp, _calledBack, Coins, _hud.Shown(HudFlyEffect.Gold)));
+    }
+
+    [Fact]
+    public void ATapAfterOkEndsItWithoutWaitingForTheBag()
+    {
+        Reward("item:5-3");
+        Click(nameof(UINewItem), "OKBtn");
+        Finger(InputKind.Press, new(400, 300));
+        Finger(InputKind.Release, new(400, 300));
+        Assert.Equal((null, 1), (PopUp, _calledBack));
+        Play(6);
+        Assert.Equal(1, _calledBack);
     }
 
     [Fact]

@@ -16,7 +16,13 @@ internal sealed class HudFeature : Feature
         Add("hudCounters", static hud => Each<HudFlyEffect>(counter => hud.Shown(counter)));
         Add("hudFlights", static hud => List(hud.Flights));
         Add("hudBoards", static hud => new JsonObject(hud.Boards.All.Select(board => Entry(board.Node.Name, board.Node.ActiveInTree))));
-        Add("hudMenu", static hud => new JsonObject { ["open"] = hud.Menu.IsOpen, ["items"] = List(hud.Menu.Items.Names) });
+        Add("hudMenu", static hud => new JsonObject
+        {
+            ["open"] = hud.Menu.IsOpen,
+            ["items"] = List(hud.Menu.Items.Names),
+            ["music"] = GlobalVars.UseMusic,
+            ["sounds"] = GlobalVars.UseSFX,
+        });
         Add("hudLocked", static hud => hud.Hud.IsLocked);
 
         void Add(string name, Func<HudManager, JsonNode> read) => dump.Add(name, () => HudManager.Instance is { } hud ? read(hud) : "none");

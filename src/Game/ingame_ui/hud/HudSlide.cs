@@ -7,6 +7,9 @@ namespace Game.IngameUi;
 /// <summary>Brings its object in and takes it away with the tweens of place and alpha that it has. Once away, it is switched off.</summary>
 public sealed class HudSlide : Component
 {
+    /// <summary>It leaves in this part of the time in which it came.</summary>
+    private const float Haste = 0.6f;
+
     [NotCopied]
     private Tween[] _tweens = [];
 
@@ -15,7 +18,8 @@ public sealed class HudSlide : Component
 
     public bool IsMoving => Node.ActiveInTree && _tweens[0].Enabled;
 
-    public float Seconds => _tweens[0].Duration;
+    /// <summary>How long it takes to come.</summary>
+    public float Seconds { get; private set; }
 
     /// <summary>Turns round wherever it is.</summary>
     public void Show(bool shown)
@@ -35,6 +39,7 @@ public sealed class HudSlide : Component
         Node.Active = true;
         foreach (Tween tween in _tweens)
         {
+            tween.Duration = shown ? Seconds : Seconds * Haste;
             tween.Play(shown);
         }
     }
@@ -62,6 +67,7 @@ public sealed class HudSlide : Component
     protected override void OnCreate()
     {
         _tweens = [.. Node.Components.OfType<Tween>().Where(static tween => tween is TweenPosition or TweenAlpha)];
+        Seconds = _tweens[0].Duration;
         _tweens[0].Finished.Add(() => Node.Active = IsIn);
     }
 }

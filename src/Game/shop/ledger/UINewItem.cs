@@ -51,6 +51,7 @@ public sealed class UINewItem : UIWindow
         _slots = [.. Enumerable.Range(1, Slots).Select(number => GetChildComponent<GoodsSlot>($"Item{number}"))];
         _ceremony = GetChildComponent<RewardCeremony>("Ceremony");
         _okBtn = AddButtonClick("OKBtn", Collect);
+        GetChildComponent<PressReceiver>("Hurry").OnPressFunc += LeaveEarly;
     }
 
     public override void OnScreenChanged() => ShrinkWhenWide();
@@ -123,6 +124,15 @@ public sealed class UINewItem : UIWindow
                 End();
             }
         });
+    }
+
+    /// <summary>Nobody has to watch the bag: what still flies goes on without the window.</summary>
+    private void LeaveEarly()
+    {
+        if (!_okBtn.Enabled)
+        {
+            Close();
+        }
     }
 
     private void End()

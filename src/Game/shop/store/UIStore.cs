@@ -109,7 +109,13 @@ public sealed class UIStore : UIWindow
         AddButtonClick("CloseBtn", Leave);
     }
 
-    public override void OnScreenChanged() => ShrinkWhenWide();
+    public override void OnScreenChanged()
+    {
+        // The HUD's counter above it doesn't shrink.
+        const float RoomForCounter = 130;
+        ShrinkWhenWide();
+        GetChildComponent<Stick>("Other/Board").Top = RoomForCounter / UIObject.Scale.Y;
+    }
 
     public override void OnShow()
     {

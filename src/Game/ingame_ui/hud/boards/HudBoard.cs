@@ -27,10 +27,10 @@ internal abstract class HudBoard
 
     public Node Node { get; }
 
+    public string Window { get; }
+
     /// <summary>It is seen, and something waits behind it.</summary>
     public bool Calls => Node.Active && IsCollectable;
-
-    protected string Window { get; }
 
     protected virtual int NoticeCount => 0;
 

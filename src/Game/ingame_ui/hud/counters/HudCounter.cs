@@ -8,7 +8,7 @@ namespace Game.IngameUi;
 internal abstract class HudCounter(HudItem group, Sprite icon)
 {
     /// <summary>Seconds for which it stays after the last landing, so that the sum can be read.</summary>
-    private const double Linger = 0.7;
+    private const double Linger = 0.5;
 
     private const string Knock = "Knock";
 

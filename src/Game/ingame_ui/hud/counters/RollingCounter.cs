@@ -25,5 +25,11 @@ internal sealed class RollingCounter(HudItem group, Sprite icon, NumberDrawer nu
             number.SetNumber(_target = Value, rollSeconds);
             AnswerUnlessCatching();
         }
+
+        if (IsCatching && number.GetNumber() != _target)
+        {
+            // It doesn't leave in the middle of counting.
+            CatchFor(0);
+        }
     }
 }

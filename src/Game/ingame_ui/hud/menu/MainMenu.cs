@@ -78,7 +78,7 @@ internal sealed class MainMenu
             GlobalVars.Sounds?.PlaySound("BoardOut");
             Close();
         }
-        else if (MayOpen)
+        else if (_mainButton.Enabled && MayOpen)
         {
             GlobalVars.Sounds?.PlaySound("BoardIn");
             Open();

@@ -1,0 +1,201 @@
+using System.Numerics;
+using Engine.Motion;
+using Engine.Scenes;
+using Engine.Touch;
+using Engine.Ui;
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+using Game.Events;
+using Game.Map;
+using Game.Modes;
+using Game.Rewards;
+using Game.Shop;
+
+namespace Game.Tests.Hud;
+
+public sealed class HudBoardTests : HudGame
+{
+    private static IEnumerable<string> Boards => Hud.Boards.All.Where(board => board.Node.ActiveInTree).Select(board => board.Node.Name);
+
+    private static IEnumerable<string> Pulsing => Boards.Where(name => name != "PiggyBoard" && Child(name).Get<TweenScale>() is { Enabled: true });
+
+    [Fact]
+    public void AnOpenFeatureWithoutItsWindowHasNoBoard()
+    {
+        StartOnMap();
+        OpenEverything();
+        Assert.All(Hud.Boards.All.Where(board => board.Node.Name != "BuffBoard"), board =>
+            Assert.Equal(ResourceManager.Singleton.HasUI(board.Window), board.Node.ActiveInTree));
+    }
+
+    [Theory]
+    [InlineData(4, "")]
+    [InlineData(5, "MissionBoard")]
+    [InlineData(12, "DailyRewardBoard MissionBoard")]
+    [InlineData(25, "DailyRewardBoard MissionBoard LuckyDrawBoard")]
+    public void ClosedFeaturesHaveNoBoardAndOthersComeWithTheirStage(int finished, string boards)
+    {
+        StartOnMap(allWindows: true);
+        (LocalUser.Current.FinishedStageCount, LocalUser.Current.StageAvailableCount) = (finished, finished + 1);
+        Hud.RefreshLeftOrRightMenu();
+        Assert.Equal(boards, string.Join(' ', Boards.Except(["VideoADBoard", "MapBoard", "SubscribeBoard", "UserBoard"])));
+    }
+
+    [Fact]
+    public void AllTogetherFitTheLowestScreenInEveryLanguageAndLeaveItsMiddleFree()
+    {
+        StartOnMap(allWindows: true);
+        Scene.Services.Screen.Resize(640, 960);
+        OpenEverything();
+        Hud.ShowBuffBoard();
+        Play(1);
+        Assert.Equal(Hud.Boards.All.Count, Boards.Count());
+
+        var buttons = new List<Button>();
+        Hud.Hud.Node.CollectBelow(buttons);
+        var places = buttons.Where(button => button.Node.ActiveInTree).Select(button => (button.Node.Name, Box: BoxOf(button.Node))).ToList();
+        Assert.All(places, place =>
+        {
+            Assert.True(place.Box.Min.X >= -320 && place.Box.Max.X <= 320 && place.Box.Min.Y >= -480 && place.Box.Max.Y <= 480, $"{place} is cut");
+            Assert.DoesNotContain(places, other => other != place && Meet(place.Box, other.Box));
+            Assert.False(Meet(place.Box, (new(-210, -350), new(210, 260))), $"{place} stands in the road");
+        });
+
+        foreach (Language language in Enum.GetValues<Language>())
+        {
+            Scene.Services.Texts.Language = $"{language}";
+            Hud.RefreshLeftOrRightMenu();
+            Loop.Tick();
+            Assert.Empty(TextCheck.FaultsBelow(Hud.Hud.Node));
+        }
+
+        static bool Meet((Vector2 Min, Vector2 Max) a, (Vector2 Min, Vector2 Max) b) => a.Min.X < b.Max.X && b.Min.X < a.Max.X && a.Min.Y < b.Max.Y && b.Min.Y < a.Max.Y;
+
+        static (Vector2 Min, Vector2 Max) BoxOf(Node button)
+        {
+            BoxCollider box = button.Get<BoxCollider>()!;
+            return (Corner(-0.45f), Corner(0.45f));
+
+            Vector2 Corner(float side) => Hud.Hud.Node.ToLocal(button.ToWorld(new Vector3(box.Center + (box.Size * side), 0))).AsVector2();
+        }
+    }
+
+    [Fact]
+    public void EachButtonOpensItsWindow()
+    {
+        StartOnMap(allWindows: true);
+        OpenEverything();
+        (string Button, string Window)[] ways =
+        [
+            ("DailyRewardBtn", "UIDailyRewards"), ("MissionBtn", "UIMission"), ("LuckyDrawBtn", "UIActivityDraw"), ("RiddleBtn", "UIRiddleRetry"),
+            ("GiftBagBtn", "UIGift"), ("PiggyBtn", "UIPiggyInfo"), ("CollectionBtn", "UICollectionInfo"), ("ChasingBtn", "UIChasingInfo"),
+            ("WinningBtn", "UIWinningStreak"), ("SocialBtn", "UISocial"), ("MyInfoBtn", "UIUserInfo"), ("SubscribeBtn", "UISubscribe"),
+        ];
+        foreach ((string button, string window) in ways)
+        {
+            Press(button);
+            Assert.Equal(window, PopUp);
+            Windows.CloseFront();
+            Play(0.6);
+        }
+
+        Login.CurrLoginState = KiiLoginState.LoginFailed;
+        Press("MissionBtn");
+        Assert.Null(PopUp);
+    }
+
+    [Fact]
+    public void CountdownsRunInTheirFormsAndTheirBoardsGoWithThem()
+    {
+        StartOnMap(allWindows: true);
+        OpenEverything();
+        string[] labels = ["GiftBagCountDown", "PiggyCountDown", "CollectionCountDown", "ChasingCountDown", "HalloweenTime", "ChristmasTime"];
+        Assert.Equal(["30:00:00", "47:00:00", "120:00:00", "02:00:00", "3Days", "48:00:00"], labels.Select(Says));
+        Assert.Equal(-750, Child("ChristmasBoard").Position.Y);
+
+        MapPopManager.ClearMapPopWindow();
+        PassMinutes(47.5 * 60);
+        Assert.Equal(["", "", "72:29:59", "", "36:29:59", "00:29:59"], labels.Select(Says));
+        Assert.Equal(("0", "UIPiggyClear"), (Says("PiggyCoin"), MapPopManager.GetMapPopWindow()?.prefabName));
+
+        GiftBagManager.Instance!.Offers.Clear();
+        PiggyManager.Instance!.FullUntil = In(73 + 80);
+        Hud.RefreshPiggyBoard();
+        FestivalManager.Instance!.christmasActivity.End = In(200);
+        PassMinutes(80 * 60);
+        Play(1);
+        Assert.Equal("3d", Says("PiggyCountDown"));
+        Assert.Equal(
+            [("PiggyBoard", -150), ("ChasingBoard", -270), ("ChristmasBoard", -390)],
+            Child("RightMenu").Children.Where(board => board.Active).Select(board => (board.Name, board.Position.Y)));
+    }
+
+    [Fact]
+    public void OnlyTheFirstThatHasSomethingPulses()
+    {
+        StartOnMap(allWindows: true);
+        MissionManager.Instance!.Current = (3, 3);
+        RiddleManager.Instance!.WaitingBoxes = 1;
+        OpenEverything();
+        Assert.Equal(["VideoADBoard"], Pulsing);
+        Assert.Equal(["VideoADBoard", "DailyRewardBoard", "MissionBoard", "RiddleBoard"], Boards.Where(name => Child(name).Find("Aim") is { Active: true }));
+
+        CountDownManager.Instance.StartCountDown("MapHudCoins", 600, CountDownManager.CountDownType.Local);
+        Loop.Tick();
+        Assert.Equal(["DailyRewardBoard"], Pulsing);
+    }
+
+    [Fact]
+    public void BadgesCountMessagesTicketsAndSpins()
+    {
+        StartOnMap(allWindows: true);
+        Ledger.Grant(new GameRewards(RewardValue.Item(PurchasedItem.Item_Challenge, 2), RewardValue.Item(PurchasedItem.ItemDrawChance, 3)), "Test");
+        OpenEverything();
+        Assert.Equal(["", "2", "4"], Counts());
+
+        Login.Messages.AddRange([KiiMsgType.AskHeart, KiiMsgType.AgreeUnLockHelp, KiiMsgType.SendReduceRiddleTime]);
+        Play(3.1);
+        Assert.Equal("1", Counts()[0]);
+
+        static string[] Counts() => [Says("SocialBtn/Count"), Says("ChallengeBtn/Count"), Says("LuckyDrawBtn/Count")];
+    }
+
+    [Fact]
+    public void WithoutASpinOrAVideoTheWheelCountsDown()
+    {
+        StartOnMap(allWindows: true);
+        GlobalVars.Ads = null;
+        CountDownManager.Instance.StartCountDown("LuckyDrawCountDown", 3600, CountDownManager.CountDownType.Local);
+        Hud.RefreshLeftOrRightMenu();
+        Assert.Equal(("01:00:00", false), (Says("LuckyDrawBtn/ContentLabel"), Sees("VideoADBoard")));
+        PassMinutes(61);
+        Assert.Equal("Lucky Spin", Says("LuckyDrawBtn/ContentLabel"));
+    }
+
+    [Fact]
+    public void ABuffSaysWhatItDoesForAMoment()
+    {
+        StartOnMap();
+        Hud.ShowBuffBoard();
+        Press("BuffScore");
+        Press("BuffColor");
+        Assert.Equal((true, "Subscribe_Reward5"), (Sees("BuffTips"), Child("LabelBuffTips").Get<Label>()!.Key));
+        Play(2);
+        Assert.False(Sees("BuffTips"));
+    }
+
+    [Fact]
+    public void NothingIsAllocatedWhileAllCountdownsRun()
+    {
+        StartOnMap(allWindows: true);
+        OpenEverything();
+        HeartManager.UseHeart();
+        CountDownManager.Instance.StartCountDown("MapHudCoins", 600, CountDownManager.CountDownType.Local);
+        Play(1);
+        string before = Says("HeartTime") + Says("CollectionCountDown");
+
+        Assert.Equal(0, Garbage.Of(() => Play(3.5)));
+        Assert.NotEqual(before, Says("HeartTime") + Says("CollectionCountDown"));
+    }
+}

@@ -1,0 +1,133 @@
+using System.Globalization;
+using System.Numerics;
+using Engine.Scenes;
+using Engine.Ui;
+using Game.App;
+using Game.BoardView;
+using Game.Config;
+using Game.IngameUi;
+using Game.Shop;
+
+namespace Game.Tests.Hud;
+
+public sealed class HudFlightTests : HudGame
+{
+    private const PurchasedItem Hammer = PurchasedItem.ItemInGame_Hammer;
+
+    private readonly Node _from;
+    private int _calledBack;
+
+    public HudFlightTests()
+    {
+        StartOnMap();
+        _from = WindowManager.UIAnchorObject(UIWindowManager.Anchor.Center).AddChild("Source");
+    }
+
+    private static int Flying => FlyEffectManager.Singleton.GetFlyingEffectCount();
+
+    [Theory]
+    [InlineData(HudFlyEffect.Gold, 1, 0)]
+    [InlineData(HudFlyEffect.Gold, 100, 50)]
+    [InlineData(HudFlyEffect.Gold, 101, 10)]
+    [InlineData(HudFlyEffect.Gold, 5000, 20)]
+    [InlineData(HudFlyEffect.PetPoint, 101, 20)]
+    [InlineData(HudFlyEffect.Heart, 3, 3)]
+    public void ASumFliesAsSoManyPictures(HudFlyEffect counter, int amount, int pictures)
+    {
+        float seconds = Hud.PlayFlyEffect(counter, _from, amount);
+        Assert.Equal((pictures, pictures > 0), (Flying, seconds > 0));
+    }
+
+    [Theory]
+    [InlineData(100, -100, "ItemRewardFlyRight")]
+    [InlineData(100, 100, "ItemRewardFlyLeft")]
+    [InlineData(0, -100, "ItemRewardFlyLeft")]
+    [InlineData(-100, 100, "ItemRewardFlyRight")]
+    public void TheCurveFollowsFromWhereItStarts(float x, float y, string curve)
+    {
+        _from.Position = new Vector3(x, y, 0);
+        Assert.Equal(curve, FlightStreams.CurveOf(_from, _from.Parent!));
+    }
+
+    [Fact]
+    public void RewardsAreBookedAtOnceAndCountedAsTheyLand()
+    {
+        Hud.HideAllItem(true);
+        Hud.PlayFlyRewards(CapsConfig.TranslateStrToRewards("gold:45,petpoint:7,star:2"), _from, () => _calledBack++);
+        Assert.Equal((45, 7), (DB.GetInt("Coins"), DB.GetInt("PetPoint")));
+
+        var said = new List<int>();
+        PlayUntil(() =>
+        {
+            said.Add(int.Parse(Child("MoneyNumber").Get<Label>()!.Text, CultureInfo.InvariantCulture));
+            return said[^1] == 45;
+        });
+        Assert.Equal(said.Order(), said);
+        Assert.True(said.Count(number => number == 0) > 35 && said.Distinct().Count() > 15, string.Join(' ', said));
+        Assert.Equal(("45", "7", 1), (Says("MoneyNumber"), Child("CampaionPointCount").Get<Label>()!.Text, _calledBack));
+
+        Play(2);
+        Assert.False(Sees("CoinsBoard"));
+    }
+
+    [Fact]
+    public void AKillWhileTheyFlyLosesNothing()
+    {
+        Hud.PlayFlyRewards(CapsConfig.TranslateStrToRewards("gold:45,item:5-2"), _from, null);
+        Hud.PraiseUser(_from, null);
+        Loop.Tick();
+        Kill();
+        StartOnMap();
+        Assert.Equal(("45", 2, 2), (Says("MoneyNumber"), LocalUser.Current.PetPoint, GameUserItemManager.Instance!.GetItemCount(Hammer)));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ACounterLetsGoOfWhatNeverLands(bool flies)
+    {
+        Ledger.Grant(RewardValue.Coins(30), "Test");
+        Hud.Hold(HudFlyEffect.Gold, 30);
+        Hud.PlayFlyEffect(HudFlyEffect.Gold, _from, flies ? 30 : 0);
+        FlyEffectManager.Singleton.Clear();
+        Play(1);
+        Assert.Equal("0", Says("MoneyNumber"));
+        Play(4);
+        Assert.Equal("30", Says("MoneyNumber"));
+    }
+
+    [Theory]
+    [InlineData(Hammer, 5, true)]
+    [InlineData(Hammer, 0, false)]
+    [InlineData(Hammer, int.MaxValue, true)]
+    [InlineData(PurchasedItem.Item_InfiniteHeart, 1, false)]
+    public void EveryShowCallsBackOnceAndFreesTheButtons(PurchasedItem item, int count, bool bagComes)
+    {
+        Hud.PlayFlyItem(item, _from, count, () => _calledBack++);
+        Play(0.6);
+        Assert.Equal(bagComes, Sees("FlyBag"));
+        Hud.PlayFlyItems([item, item], [_from, _from], [count, 0], () => _calledBack += 10);
+        Play(8);
+
+        Assert.Equal((11, false, false), (_calledBack, Sees("FlyBag"), Sees("SettingBtn")));
+        Press("MainBtn");
+        Press("BagBtn");
+        Assert.Equal(nameof(UIBaggage), PopUp);
+    }
+
+    [Fact]
+    public void AShowTakesOverAnOpenMenuAndOutlivesItsSourceAndTheHud()
+    {
+        Press("MainBtn");
+        Hud.PlayFlyItem(Hammer, _from, 2, () => _calledBack++);
+        _from.Destroy();
+        Play(0.5);
+        Hud.OnMainBtn();
+        Assert.Equal((false, false), (Hud.IsMainMuneShowingExtend, CameraEffectManager.Singleton!.Blured));
+
+        Hud.HideAllItem(true);
+        Play(4);
+        Assert.Equal((1, false), (_calledBack, Sees("MainMenu")));
+        Assert.Empty(Faults);
+    }
+}

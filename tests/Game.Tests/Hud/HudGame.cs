@@ -1,0 +1,83 @@
+using Engine.Device;
+using Engine.Scenes;
+using Engine.Touch;
+using Engine.Ui;
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+using Game.Events;
+using Game.IngameUi;
+using Game.Modes;
+using Game.Rewards;
+
+namespace Game.Tests.Hud;
+
+/// <summary>A player on the map, with short ways to the HUD's objects.</summary>
+public abstract class HudGame : HeadlessGame
+{
+    protected static TamsyHudManager Hud => (TamsyHudManager)HudManager.Instance!;
+
+    protected static CloudLoginManager Login => CloudLoginManager.Instance!;
+
+    protected static Node Child(string name) => Hud.GetHudTransform(name)!;
+
+    protected static bool Sees(string name) => Child(name).ActiveInTree;
+
+    protected static string Says(string name) => Sees(name) ? Child(name).GetBelow<Label>()!.Text : "";
+
+    protected static DateTime In(double hours) => SteadyClock.UtcNow.AddHours(hours);
+
+    /// <summary>Sets all features to "open".</summary>
+    protected static void OpenEverything()
+    {
+        Login.CurrLoginState = KiiLoginState.LoginSuccess;
+        ChallengeManager.HasOpenChallenge = true;
+        RiddleManager.Instance!.OpenStages.AddRange([24, 29, 64]);
+        GiftBagManager.Instance!.Active = true;
+        GiftBagManager.Instance.Offers[GiftBagManager.PopPos.Login] = In(30);
+        (PiggyManager.Instance!.IsPiggyOpen, PiggyManager.Instance.FullUntil) = (true, In(47));
+        CollectionManager.Instance!.End = In(120);
+        (ChasingManager.Instance!.IsActive, ChasingManager.Instance.KeyEnd) = (true, In(2));
+        FestivalManager.Instance!.halloweenActivity.End = In(84);
+        FestivalManager.Instance.christmasActivity.End = In(48);
+        WinningStreak.Instance!.isActive = true;
+        Hud.RefreshLeftOrRightMenu();
+    }
+
+    /// <param name="allWindows">The HUD believes that every feature has its window.</param>
+    protected void StartOnMap(bool allWindows = false, int finished = 35, Language? language = null)
+    {
+        DB.Open(Folder);
+        DB.SetInt("StageAvailableCount", finished + 1);
+        DB.SetInt("FinishedStageCount", finished);
+        DB.SetInt("StageFTUEFinished", finished + 1);
+        Start(language);
+        PlayUntil("UILogin");
+        if (allWindows)
+        {
+            _ = new TamsyHudManager(hasWindow: static _ => true);
+        }
+
+        Match3Application.Singleton.EnterLoading();
+        GlobalVars.CurAppFlow = TAppFlow.Map;
+        Hud.ShowMapItems();
+        Play(1);
+    }
+
+    protected bool CanReach(string button) => Scene.Touches.ReachOf(Child(button)).Possible;
+
+    protected void Press(string button)
+    {
+        Reach reach = Scene.Touches.ReachOf(Child(button));
+        Assert.True(reach.Possible, reach.Obstacle);
+        Finger(InputKind.Press, reach.Point);
+        Finger(InputKind.Release, reach.Point);
+        Play(0.5);
+    }
+
+    protected void PassMinutes(double minutes)
+    {
+        GameClock.Current.MoveCalendar(TimeSpan.FromMinutes(minutes));
+        Loop.Tick();
+    }
+}

@@ -1,0 +1,158 @@
+using Engine.Ui;
+using Game.Config;
+using Game.Events;
+using Game.IngameUi;
+using Game.Modes;
+using Game.Shop;
+
+namespace Game.Tests.Hud;
+
+public sealed class HudGroupTests : HudGame
+{
+    [Fact]
+    public void AGroupSlidesAndTurnsRoundWithoutAJump()
+    {
+        StartOnMap();
+        float home = Child("CoinsBoard").Position.Y;
+        var way = new List<float> { home };
+        Hud.SetShowItem(HudItem.Hearts);
+        Follow(9);
+        Assert.False(CanReach("AddCoinBtn"));
+        Hud.ShowMapItems();
+        Follow(25);
+
+        Assert.InRange(way.Max() - home, 20, 109);
+        Assert.All(way.Zip(way.Skip(1)), step => Assert.InRange(step.Second - step.First, -45, 45));
+        Assert.Equal(home, way[^1]);
+        Assert.True(CanReach("AddCoinBtn"));
+
+        void Follow(int ticks)
+        {
+            for (int tick = 0; tick < ticks; tick++)
+            {
+                Loop.Tick();
+                way.Add(Child("CoinsBoard").Position.Y);
+            }
+        }
+    }
+
+    [Fact]
+    public void AllOfItGoesASecondAfterTheWishUnlessAnotherComes()
+    {
+        StartOnMap();
+        Hud.HideAllItem(false);
+        Play(0.9);
+        Assert.Equal((true, false), (Sees("TopLeft"), Sees("HeartBoard")));
+        Hud.JustShowMainMenu();
+        Play(2);
+        Assert.True(Sees("MainBtn"));
+
+        Hud.HideAllItem(false);
+        Play(1.1);
+        Assert.False(Sees("TopLeft"));
+
+        Hud.ShowMapItems();
+        Play(1);
+        Hud.HideAllItem(true);
+        Hud.SetShowItem(HudItem.Coins);
+        Loop.Tick();
+        Assert.Equal((true, false, false), (Sees("CoinsBoard"), Sees("HeartBoard"), Sees("LeftMenu")));
+    }
+
+    [Fact]
+    public void AnEditionCanDoWithoutTheOverviewAndPetPoints()
+    {
+        StartOnMap();
+        typeof(GameEnviroment).GetProperty(nameof(GameEnviroment.useMiniMap))!.SetValue(GameEnviroment.Instance, false);
+        typeof(GameEnviroment).GetProperty(nameof(GameEnviroment.OffLineMode))!.SetValue(GameEnviroment.Instance, true);
+        Hud.SetShowItem(HudItem.MapBtn | HudItem.PetPoints | HudItem.Coins);
+        Play(1);
+        Assert.Equal((false, false, true), (Sees("BottomMenu"), Sees("CompaionBoard"), Sees("CoinsBoard")));
+    }
+
+    [Fact]
+    public void LockedItTakesNoFingerWhateverComesAndGoes()
+    {
+        StartOnMap();
+        Hud.HideCollider();
+        Hud.JustShowMainMenu();
+        Play(0.5);
+        Hud.ShowMapItems();
+        Play(0.5);
+        Assert.DoesNotContain(["MainBtn", "AddCoinBtn", "VideoADBtn"], CanReach);
+
+        Hud.OpenCollider();
+        Assert.All(["MainBtn", "AddCoinBtn", "VideoADBtn"], button => Assert.True(CanReach(button), button));
+    }
+
+    [Fact]
+    public void TheHeartsSayHowManyAndHowLong()
+    {
+        StartOnMap();
+        Assert.Equal(("5/5", "", "FULL"), Hearts());
+        Press("AddHeartBtn");
+        Assert.Null(PopUp);
+
+        HeartManager.UseHeart();
+        PassMinutes(100 / 60.0);
+        Assert.Equal(("4/5", "28:20", ""), Hearts());
+
+        Hud.ShowFakeHeart(true);
+        Loop.Tick();
+        Assert.Equal(("5/5", "", "FULL"), Hearts());
+
+        HeartManager.StartFreeHeart1(50);
+        Loop.Tick();
+        Assert.Equal((("", "50:00:00", ""), "HeartLimit", false), (Hearts(), Hud.Heart.Picture, Sees("AddHeartBtn")));
+
+        PassMinutes(50 * 60);
+        Assert.Equal(("IconHeart", true), (Hud.Heart.Picture, Sees("AddHeartBtn")));
+
+        static (string, string, string) Hearts() => (Says("HeartNum"), Says("HeartTime"), Says("HeartMax"));
+    }
+
+    [Theory]
+    [InlineData(35, false, "0/120")]
+    [InlineData(40, false, "0/120")]
+    [InlineData(35, true, "0/138")]
+    [InlineData(161, true, "0/567")]
+    public void TheStarsCountUpToTheNextGate(int finished, bool riddles, string said)
+    {
+        StartOnMap();
+        LocalUser.Current.FinishedStageCount = finished;
+        RiddleManager.Instance!.OpenStages.AddRange(riddles ? [24, 29, 64] : []);
+        Hud.RefreshLeftOrRightMenu();
+        Assert.Equal(said, Says("TotalStarTxt"));
+    }
+
+    [Fact]
+    public void TheAchievementsBadgeMovesToItsButtonWhileTheMenuIsOpen()
+    {
+        StartOnMap(allWindows: true);
+        ArchivementManager.Instance!.CanGetRewardAchivementCount = 3;
+        Hud.RefreshAchievementCount();
+        Assert.False(Sees("ArchivementCount"));
+
+        OpenEverything();
+        Assert.Equal(("3", "MainImg"), Badge());
+        Press("MainBtn");
+        Assert.Equal(("3", "ArchivementBtn"), Badge());
+        PressEscape();
+        Assert.Equal((("3", "MainImg"), null), (Badge(), PopUp));
+
+        static (string, string) Badge() => (Says("ArchivementCount"), Child("ArchivementCount").Parent!.Name);
+    }
+
+    [Fact]
+    public void APauseThatIsTakenAwayLeavesTheStageRunning()
+    {
+        var stage = StartInStage("trials/fenced");
+        Play(0.5);
+        Press("MainBtn");
+        Assert.Equal((true, false, "settings-Pause"), (Hud.IsMainMuneShowingExtend, stage.IsMoveAble, Child("MainBtn").Get<Sprite>()!.Picture));
+
+        Hud.HideAllItem(false);
+        Play(0.5);
+        Assert.Equal((false, true), (Hud.IsMainMuneShowingExtend, stage.IsMoveAble));
+    }
+}
