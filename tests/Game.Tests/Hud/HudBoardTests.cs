@@ -7,7 +7,6 @@ using Game.App;
 using Game.Cloud;
 using Game.Config;
 using Game.Events;
-using Game.Map;
 using Game.Modes;
 using Game.Rewards;
 using Game.Shop;
@@ -114,10 +113,10 @@ public sealed class HudBoardTests : HudGame
         Assert.Equal(["30:00:00", "47:00:00", "120:00:00", "02:00:00", "3Days", "48:00:00"], labels.Select(Says));
         Assert.Equal(-750, Child("ChristmasBoard").Position.Y);
 
-        MapPopManager.ClearMapPopWindow();
         PassMinutes(47.5 * 60);
         Assert.Equal(["", "", "72:29:59", "", "36:29:59", "00:29:59"], labels.Select(Says));
-        Assert.Equal(("0", "UIPiggyClear"), (Says("PiggyCoin"), MapPopManager.GetMapPopWindow()?.prefabName));
+        Assert.Equal(("0", "UIPiggyClear"), (Says("PiggyCoin"), PopUp));
+        Windows.CloseFront();
 
         GiftBagManager.Instance!.Offers.Clear();
         PiggyManager.Instance!.FullUntil = In(73 + 80);

@@ -7,6 +7,7 @@ using Game.Cloud;
 using Game.Config;
 using Game.Events;
 using Game.IngameUi;
+using Game.Map;
 using Game.Modes;
 using Game.Rewards;
 
@@ -58,9 +59,13 @@ public abstract class HudGame : HeadlessGame
             _ = new TamsyHudManager(hasWindow: static _ => true);
         }
 
-        Match3Application.Singleton.EnterLoading();
-        GlobalVars.CurAppFlow = TAppFlow.Map;
-        Hud.ShowMapItems();
+        Click("UILogin", "PlayBtn");
+        PlayUntil(() =>
+        {
+            // No offer of the day gets in the way.
+            MapPopManager.ClearMapPopWindow();
+            return MapController.Instance is { TakesInput: true };
+        });
         Play(1);
     }
 

@@ -8,7 +8,7 @@ public sealed class CountDownManager
 {
     private const string Key = "CountDownString";
 
-    private readonly OrderedDictionary<(string Key, CountDownType Type), DateTime> _countDowns = [];
+    private readonly List<Running> _countDowns = [];
     private bool _loaded;
     private int _serverToLocalInterval;
 
@@ -56,8 +56,7 @@ public sealed class CountDownManager
             return false;
         }
 
-        _countDowns.Remove((key, type));
-        _countDowns.Add((key, type), Now(type).AddSeconds(intervalSecond));
+        Put(new Running(key, type, Now(type).AddSeconds(intervalSecond)));
         Save();
         return true;
     }
@@ -70,8 +69,24 @@ public sealed class CountDownManager
         GetCountDownValue(key, type) is var left && left > TimeSpan.Zero ? StringHelper.GetTimeCountDownString(left) : "00:00:00";
 
     /// <summary>What is left, below 0 when it is over; the smallest value there is when nobody has started it.</summary>
-    public TimeSpan GetCountDownValue(string key, CountDownType type) =>
-        _countDowns.TryGetValue((key, type), out DateTime end) ? end - Now(type) : TimeSpan.MinValue;
+    public TimeSpan GetCountDownValue(string key, CountDownType type)
+    {
+        foreach (Running running in _countDowns)
+        {
+            if (running.Key == key && running.Type == type)
+            {
+                return running.End - Now(type);
+            }
+        }
+
+        return TimeSpan.MinValue;
+    }
+
+    private void Put(Running running)
+    {
+        _countDowns.RemoveAll(other => other.Key == running.Key && other.Type == running.Type);
+        _countDowns.Add(running);
+    }
 
     private bool TryTake(string entry)
     {
@@ -81,7 +96,7 @@ public sealed class CountDownManager
             && long.TryParse(end, NumberStyles.None, CultureInfo.InvariantCulture, out long ticks)
             && ticks <= DateTime.MaxValue.Ticks)
         {
-            _countDowns[(key, type)] = new DateTime(ticks);
+            Put(new Running(key, type, new DateTime(ticks)));
             return true;
         }
 
@@ -89,7 +104,7 @@ public sealed class CountDownManager
     }
 
     private void Save() =>
-        DB.SetString(Key, string.Join(',', _countDowns.Select(entry => $"{entry.Key.Key}_{entry.Key.Type}|{entry.Value.Ticks}")));
+        DB.SetString(Key, string.Join(',', _countDowns.Select(running => $"{running.Key}_{running.Type}|{running.End.Ticks}")));
 
     private DateTime Now(CountDownType type) => type switch
     {
@@ -97,4 +112,6 @@ public sealed class CountDownManager
         CountDownType.Server => GlobalVars.TimeNow.AddSeconds(_serverToLocalInterval),
         _ => GlobalVars.TimeNow,
     };
+
+    private readonly record struct Running(string Key, CountDownType Type, DateTime End);
 }
