@@ -24,6 +24,8 @@ public sealed class CloudLoginManager
     /// <summary>The kinds of the messages that wait for the player.</summary>
     public List<KiiMsgType> Messages { get; } = [];
 
+    public List<CloudFriendData> Friends { get; } = [];
+
     public static void LoadDownloadConfig() => CloudConfig.Restore();
 
     public void RetryAutoLogin()

@@ -10,6 +10,8 @@ public sealed class CloudStore
     /// <summary>Loading waits for it.</summary>
     public static bool isInitFinished => true;
 
+    public List<NoticeItem> LocalNotice { get; } = [];
+
     /// <summary>For the ranks of a stage. Without an account nothing is sent and nobody is called back.</summary>
     public void UploadLevelData(int level, int score, int star, string tag, Action callback)
     {

@@ -7,6 +7,9 @@ public sealed class ChasingManager : BaseManager<ChasingManager>
 {
     public bool IsActive { get; set; }
 
+    /// <summary>The player is on the way to its box or its key.</summary>
+    public bool IsUnderWay { get; set; }
+
     /// <summary>It was won or lost.</summary>
     public bool IsOver { get; set; }
 

@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Board;
 
 namespace Game.Events;
 
@@ -27,4 +28,7 @@ public class FestivalActivity
 
     /// <summary>A reward has been reached and not taken.</summary>
     public bool IsSendRewards() => false;
+
+    /// <param name="id">The first stage is 1.</param>
+    public virtual StageData? LoadStage(int id) => null;
 }

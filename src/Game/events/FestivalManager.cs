@@ -30,6 +30,14 @@ public sealed class FestivalManager : BaseManager<FestivalManager>
     /// <summary>Queues the festival's invitation on the map. True when it did.</summary>
     public bool LoginPush() => false;
 
+    public void FirstEnterAnalytics()
+    {
+    }
+
+    public void CloseFestivalMap()
+    {
+    }
+
     public void LevelPassAnalytics()
     {
     }

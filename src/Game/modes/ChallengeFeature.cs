@@ -27,6 +27,7 @@ internal sealed class ChallengeFeature : Feature<RankManager>
     public override void Forget()
     {
         ChallengeManager.HasOpenChallenge = false;
+        UIChallengeNotice.BackWindow = null;
         ChallengeManager.CostCoinsInChallenge = 0;
         ChallengeManager.CanGetChallengeRewardLevelToday = new int[Stages];
     }

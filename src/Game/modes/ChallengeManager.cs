@@ -7,6 +7,11 @@ public static class ChallengeManager
 
     public static bool HasChallengeToday => false;
 
+    public static bool HasChallengeBeforeNow => false;
+
+    /// <summary>The reward for the rank of an earlier day waits.</summary>
+    public static bool CanGetChallengeReward => false;
+
     /// <summary>The stages of the running challenge that are won.</summary>
     public static int CurrChallengeProgress => 0;
 

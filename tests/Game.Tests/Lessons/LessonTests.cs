@@ -155,6 +155,7 @@ public sealed class LessonTests : HeadlessGame
         Assert.Equal("Three", Window.Item.FTUEName);
         WinStage();
         Click("UIRetry", "RetryBtn");
+        EnterStage();
         Play(1);
         Assert.False(PlayUntilBoard().Lesson.Holds);
         Kill();

@@ -72,6 +72,7 @@ public sealed class PlayOnTests : HeadlessGame
         if (ofAnotherTry)
         {
             Answer(nameof(UIRetry), "RetryBtn1");
+            EnterStage();
         }
 
         StageTry stage = PlayUntilBoard();

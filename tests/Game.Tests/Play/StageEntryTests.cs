@@ -36,6 +36,7 @@ public sealed class StageEntryTests : HeadlessGame
 
         Ledger.GrantHearts(1, "Test");
         Windows.State!.PopUpStageInfo();
+        EnterStage();
         PlayUntil(() => StageTry.Current is { Start.HasStarted: true });
         Assert.Equal((0, null), (HeartManager.HeartCount, PopUp));
         Assert.False(Windows.IsVisible<UILogin>());

@@ -39,6 +39,9 @@ public static partial class GlobalVars
     /// <summary>A stage of any mode is in play.</summary>
     public static bool IsInStage => CurAppFlow is TAppFlow.GameMode_Challenge or TAppFlow.GameMode_Normal or TAppFlow.GameMode_Riddle;
 
+    /// <summary>On the screen of the riddles, or in one.</summary>
+    public static bool IsInRiddles => CurAppFlow is TAppFlow.RiddleScreen or TAppFlow.GameMode_Riddle;
+
     /// <summary>Sees the board.</summary>
     public static Node? cameraGame { get; set; }
 
@@ -129,7 +132,7 @@ public static partial class GlobalVars
     /// <summary>The boosters chosen before a stage.</summary>
     public static PurchasedItem[] StartStageItem { get; private set; } = [PurchasedItem.None, PurchasedItem.None, PurchasedItem.None];
 
-    /// <summary>A booster given for the next stage.</summary>
+    /// <summary>A booster given for the next stage (preference).</summary>
     public static PurchasedItem FreeStartStageItem { get; set; } = PurchasedItem.None;
 
     public static bool NoMoreHeartState { get; set; }

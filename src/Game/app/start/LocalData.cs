@@ -2,6 +2,7 @@ using System.Globalization;
 using Foundation;
 using Game.Cloud;
 using Game.Config;
+using Game.Map;
 using Game.Modes;
 using Game.Shop;
 
@@ -304,6 +305,6 @@ public static class LocalData
         GlobalVars.HasComment = DB.GetInt("HasComment");
         GlobalVars.ABTest = DB.GetInt("ABTest");
         GlobalVars.UserCode = DB.GetInt("UserCode");
-        Array.Fill(GlobalVars.StartStageItem, PurchasedItem.None);
+        BoosterChoice.Load();
     }
 }

@@ -107,9 +107,6 @@ public sealed class GameStateDefaultImpl : GameState
 
     public override void PopUpStoreUI(UIStore.StoreTab tabindex, bool popsub) => UIStore.PopUp(tabindex, popsub);
 
-    /// <summary>Until stages have a window of their own, the chosen one begins at once.</summary>
-    public override void PopUpStageInfo() => StageEntry.Restart(GlobalVars.CurStageNum);
-
     public override void PopUpQuitGameUI(bool confirm)
     {
         if (_logic.Try is { } stage)

@@ -148,16 +148,6 @@ public sealed class LoginStateDefaultImpl : LoginState
         return base.ClosePopUpWindow(bClose, bCloseAfterHide: false);
     }
 
-    /// <summary>Until stages have a window of their own, the chosen one begins at once.</summary>
-    public override void PopUpStageInfo()
-    {
-        DropPopUpWindows();
-        if (StageEntry.Admit(GlobalVars.CurStageNum))
-        {
-            UILoading.ShowLoading(static () => StageEntry.Enter(GlobalVars.CurStageNum));
-        }
-    }
-
     public override void PopUpStoreUI(UIStore.StoreTab tabindex, bool popsub) => UIStore.PopUp(tabindex, popsub);
 
     /// <summary>The challenge needs an account, and there is no server to have one on.</summary>

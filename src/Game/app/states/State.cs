@@ -1,5 +1,6 @@
 using Foundation;
 using Game.Config;
+using Game.Map;
 using Game.Shop;
 
 namespace Game.App;
@@ -155,9 +156,7 @@ public abstract class State
     }
 
     /// <summary>Lets the player choose how to start the current stage.</summary>
-    public virtual void PopUpStageInfo()
-    {
-    }
+    public void PopUpStageInfo() => UIStageInfo.PopUp();
 
     public virtual void PopUpStoreUI(UIStore.StoreTab tabindex, bool popsub)
     {

@@ -16,6 +16,10 @@ public static class Windows
     public static T Get<T>()
         where T : UIWindow, new() => UIWindowManager.Singleton.CreateWindow<T>();
 
+    /// <summary>A window of another feature, made if need be; none while that feature brings none.</summary>
+    public static UIWindow? Find(string? name) =>
+        name is not null && UIWindowManager.Singleton.Knows(name) ? UIWindowManager.Singleton.CreateWindow(name) : null;
+
     public static bool IsVisible<T>()
         where T : UIWindow => UIWindowManager.Singleton.GetUIWindowIfExist<T>() is { Visible: true };
 

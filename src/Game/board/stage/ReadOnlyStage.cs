@@ -10,7 +10,7 @@ public sealed class ReadOnlyStage
 {
     private readonly StageData _stage;
 
-    internal ReadOnlyStage(StageData stage) => _stage = stage;
+    public ReadOnlyStage(StageData stage) => _stage = stage;
 
     public string? fileName => _stage.fileName;
 

@@ -11,7 +11,7 @@ public static class StageName
 {
     public static void WriteTo(Label label)
     {
-        if (GlobalVars.CurAppFlow == TAppFlow.GameMode_Riddle)
+        if (GlobalVars.IsInRiddles)
         {
             label.Key = $"RiddleLevel{RiddleManager.Instance?.CurSubLevel ?? 1}";
         }

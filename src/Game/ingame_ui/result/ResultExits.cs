@@ -24,7 +24,7 @@ internal static class ResultExits
         }
         else if (!IsGiftDue)
         {
-            StageEntry.Restart(outcome.Stage);
+            StageEntry.Offer(outcome.Stage);
         }
     }
 
@@ -77,8 +77,7 @@ internal static class ResultExits
         if (won.IsOfTheMap && !Journey.IsWalkDue && (won.Stage < LocalUser.Current.StageAvailableCount || GlobalVars.DeveloperMode))
         {
             Windows.Get<UIGameEnd>().FailedCount = 0;
-            GlobalVars.CurStageNum = won.Stage + 1;
-            GameState.Instance!.PopUpStageInfo();
+            StageEntry.Offer(won.Stage + 1);
         }
         else
         {

@@ -12,8 +12,7 @@ internal static class ResultStrip
     public const string Ranks = "UIRankBottom";
 
     /// <summary>None where there is none, or its feature isn't there.</summary>
-    public static UIWindow? For(StageOutcome outcome) =>
-        NameFor(outcome) is { } name && UIWindowManager.Singleton.Knows(name) ? UIWindowManager.Singleton.CreateWindow(name) : null;
+    public static UIWindow? For(StageOutcome outcome) => Windows.Find(NameFor(outcome));
 
     private static string? NameFor(StageOutcome outcome) => outcome switch
     {

@@ -46,7 +46,7 @@ internal sealed class MapGates(MapController map, LoadedArea area)
         {
             GlobalVars.Sounds?.PlaySound("Button");
             map.Scroll.MoveTo(StandAt(Journey.Newest).WorldPosition.Z);
-            GateWindows.Open(CapsConfig.Blockers.Find(static gate => gate.Stage == Journey.Newest)!);
+            new Gate(CapsConfig.Blockers.Find(static gate => gate.Stage == Journey.Newest)!).PopUp();
         }
     }
 }

@@ -57,6 +57,6 @@ internal sealed class RewardBoards(MapController map, LoadedArea area)
     private void OnClickReward(int key)
     {
         _standing[key].GetBelow<ClipPlayer>()!.Play("Wobble");
-        InGameNoticeManager.Instance?.AddNotice(map.Rewards[key].Notice(key), NoticeSeconds);
+        InGameNoticeManager.Instance?.AddNotice(map.Rewards[key].Notice, NoticeSeconds);
     }
 }

@@ -18,7 +18,6 @@ internal sealed class MapFeature : Feature
 
     public override void AddTo(Dump dump)
     {
-        dump.Add("mapQueue", () => new JsonArray([.. MapPopManager.Waiting.Select(window => (JsonNode)window.prefabName)]));
         dump.Add("map", () => MapController.Instance is { bActive: true } map ? Describe(map) : "none");
         dump.Add("backKeyLocked", () => GlobalVars.LockBackButton);
     }
@@ -29,8 +28,6 @@ internal sealed class MapFeature : Feature
         script.Add("until map", line => GameCommands.Until(line, 2, () => MapController.Instance is { TakesInput: true, Scroll.IsThere: true }, () => "the map takes no finger"));
         script.Add("until walk", line => GameCommands.Until(line, 2, () => MapController.Instance is { HeadMoveFlow: not MapController.MoveFlow.None }, () => "the head rests"));
     }
-
-    public override void Forget() => MapPopManager.ClearMapPopWindow();
 
     private static JsonObject Describe(MapController map) => new()
     {

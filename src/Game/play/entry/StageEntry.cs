@@ -1,5 +1,9 @@
 using Game.App;
+using Game.Board;
+using Game.BoardView;
 using Game.Config;
+using Game.Events;
+using Game.IngameUi;
 using Game.Shop;
 
 namespace Game.Play;
@@ -7,20 +11,56 @@ namespace Game.Play;
 /// <summary>The way into a stage: its file is read and a heart is taken, or the player is told why not and pays nothing.</summary>
 public static class StageEntry
 {
+    private const double MusicFade = 1;
+
+    private static FestivalManager? Festival => FestivalManager.Instance is { isFestivalMode: true } festival ? festival : null;
+
     /// <summary>Whether the stage can be played now. If not, a window over the present one says why.</summary>
     public static bool Admit(int number)
     {
-        if (StageLoader.LoadStage(number) is not { } stage)
+        if (!Choose(StageLoader.LoadStage(number)))
         {
-            UIMessageBox.Show(Localization.Get("StageNotEntered"), issub: true, null, "UIMessageTitle");
             return false;
         }
 
-        (GlobalVars.CurStageNum, GlobalVars.CurStageData) = (number, stage);
-        if (!HeartManager.CanUseHeart() && !HeartManager.IsFreeHeart())
+        GlobalVars.CurStageNum = number;
+        return HasHeart();
+    }
+
+    /// <summary>Reads the stage that the player has chosen, or says that it can't be played.</summary>
+    public static bool LoadChosen() => Choose(StageLoader.KeepOrLoadChosen(null));
+
+    /// <summary>Leads to the window before a stage. Who isn't admitted stays.</summary>
+    public static void Offer(int number)
+    {
+        if (Admit(number))
         {
-            UINoMoreHearts.PopUp(number);
+            Windows.State!.PopUpStageInfo();
+        }
+    }
+
+    /// <summary>Into the stage that has been read: in place after a result, else behind the loading screen. False for who isn't admitted.</summary>
+    public static bool Begin()
+    {
+        if (!Choose(GlobalVars.CurStageData) || (Festival is null && !HasHeart()))
+        {
             return false;
+        }
+
+        Festival?.FirstEnterAnalytics();
+        Pay();
+        if (Windows.State is GameState state)
+        {
+            state.DropPopUpWindows();
+            LeaveOtherScreens();
+            GameLogic.Singleton!.Init(-1);
+            GameLogic.Singleton.PlayStartEffect();
+        }
+        else
+        {
+            GlobalVars.Sounds?.StopMusic(MusicFade);
+            HudManager.Instance?.HideAllItem(false);
+            UILoading.ShowLoading(ChangeToStage);
         }
 
         return true;
@@ -42,23 +82,61 @@ public static class StageEntry
         BaseApplication.BaseSingleton.ChangeStateNextFrame((int)StateEnum.Game);
     }
 
-    /// <summary>From the result of a stage into the same or another, in place. Who isn't admitted stays.</summary>
+    /// <summary>From a stage straight into the same or another, in place. Who isn't admitted stays.</summary>
     public static void Restart(int number)
     {
-        if (!Admit(number))
+        if (Admit(number))
         {
-            return;
+            Begin();
+        }
+    }
+
+    private static bool Choose(StageData? stage)
+    {
+        if (stage is null)
+        {
+            UIMessageBox.Show(Localization.Get("StageNotEntered"), issub: true, null, "UIMessageTitle");
+            return false;
         }
 
-        GameState.Instance!.DropPopUpWindows();
-        Pay();
-        GameLogic.Singleton!.Init(-1);
-        GameLogic.Singleton.PlayStartEffect();
+        GlobalVars.CurStageData = stage;
+        return true;
+    }
+
+    private static bool HasHeart()
+    {
+        if (HeartManager.CanUseHeart() || HeartManager.IsFreeHeart())
+        {
+            return true;
+        }
+
+        UINoMoreHearts.PopUp(GlobalVars.CurStageNum);
+        return false;
+    }
+
+    /// <summary>The flow switches the cameras, so it waits until the loading screen covers them.</summary>
+    private static void ChangeToStage()
+    {
+        GlobalVars.CurAppFlow = GlobalVars.IsInRiddles ? TAppFlow.GameMode_Riddle : TAppFlow.GameMode_Normal;
+        BaseApplication.BaseSingleton.ChangeStateNextFrame((int)StateEnum.Game);
+        CameraEffectManager.Singleton?.EndBlurRapid();
+        GlobalVars.EnterGame();
+        LeaveOtherScreens();
+    }
+
+    private static void LeaveOtherScreens()
+    {
+        UIWindowManager.Singleton.GetUIWindow("UIRiddle")?.HideWindow(true);
+        Festival?.CloseFestivalMap();
     }
 
     private static void Pay()
     {
-        HeartManager.EnterStage();
+        if (Festival is null)
+        {
+            HeartManager.EnterStage();
+        }
+
         LocalUser.Current.GameStatistics?.GetStageStatistics().StartPlay();
         GlobalVars.UsingItem = PurchasedItem.None;
     }

@@ -2,6 +2,8 @@ using Foundation;
 using Game.App;
 using Game.Board;
 using Game.Config;
+using Game.Events;
+using Game.Modes;
 
 namespace Game.Play;
 
@@ -14,6 +16,14 @@ public static class StageLoader
 
     /// <summary>The stage that the player has chosen; null when it can't be played, which the caller has to say.</summary>
     public static StageData? LoadCurrentStage() => LoadStage(GlobalVars.CurStageNum);
+
+    /// <summary>The same, or in a festival or a riddle the one whose turn it is. A stage of the map that has been read isn't read again.</summary>
+    public static StageData? KeepOrLoadChosen(StageData? read) => FestivalManager.Instance switch
+    {
+        { isFestivalMode: true } festival => festival.CurrentActivity?.LoadStage(festival.CurStageId),
+        _ when GlobalVars.IsInRiddles => LoadRiddleStage(RiddleManager.Instance?.GetCurrentRiddleId() ?? 1),
+        _ => read?.LoadedStageNum == GlobalVars.CurStageNum ? read : LoadCurrentStage(),
+    };
 
     public static StageData? LoadStage(int number) => Load("stage", number, () => LoadListed(number));
 

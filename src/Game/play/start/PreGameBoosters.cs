@@ -1,6 +1,7 @@
 using Game.App;
 using Game.Board;
 using Game.Config;
+using Game.Map;
 using Game.Shop;
 
 namespace Game.Play;
@@ -37,7 +38,7 @@ internal static class PreGameBoosters
             PurchasedItem item = ItemOf(use.Item);
             if (use.Source == PreGameSource.Free)
             {
-                GlobalVars.FreeStartStageItem = PurchasedItem.None;
+                BoosterChoice.SetFree(PurchasedItem.None);
             }
             else if (use.Source == PreGameSource.Chosen)
             {

@@ -50,8 +50,7 @@ public sealed class ResultBoard : Component
 
         Sprite title = Node.Find<Sprite>("Title")!;
         title.Node.Active = !outcome.IsRiddle;
-        title.Picture = outcome.IsHard ? "title-difficult" : "BoardTitleLevel";
-        title.Node.Find<Sprite>("Left")!.Picture = title.Node.Find<Sprite>("Right")!.Picture = outcome.IsHard ? "RibbonVioletEnd" : "RibbonEnd";
+        RibbonInks.Dye(title, outcome.IsHard);
         if (GameEnviroment.Instance.CurSkin == SkinName.Dunmere)
         {
             Node.Get<Sprite>()!.Picture = outcome.IsHard ? "BoardMain" : "BoardStart";

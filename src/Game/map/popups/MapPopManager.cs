@@ -4,12 +4,12 @@ using Game.Rewards;
 
 namespace Game.Map;
 
-/// <summary>
-/// Windows that wait for a quiet moment on the map, the lowest slot first. There is no map to show them yet,
-/// and the features that its rules would offer are closed.
-/// </summary>
-public static class MapPopManager
+/// <summary>Windows that wait for a quiet moment on the map, the lowest slot first.</summary>
+public static partial class MapPopManager
 {
+    /// <summary>For all that is not urgent. Five windows can wait from here on.</summary>
+    public const int CommonSlot = 5;
+
     private static readonly UIWindow?[] Slots = new UIWindow?[10];
 
     /// <summary>In the order in which they will be shown.</summary>
@@ -46,18 +46,20 @@ public static class MapPopManager
 
     public static int GetPopWindowCount() => Waiting.Count();
 
-    public static void ClearMapPopWindow() => Array.Clear(Slots);
+    public static void ClearMapPopWindow()
+    {
+        if (Waiting.Any(window => window.prefabName == nameof(UIGift)))
+        {
+            UIGift.popPos = GiftBagManager.PopPos.None;
+        }
 
-    /// <summary>Asks for a gift offer.</summary>
-    public static void PopGiftBag(GiftBagManager.PopPos popPos) => Log.Info("no gift to offer", ("position", popPos));
+        Array.Clear(Slots);
+    }
 
-    public static bool PopDailyReward() => false;
-
-    public static bool PopLuckyDraw() => false;
-
-    /// <summary>True when the challenge's notice was queued.</summary>
-    public static bool PopStartChallengeFromNormalGame() => false;
-
-    /// <summary>True when a festival's invitation was queued.</summary>
-    public static bool PopActivite() => false;
+    internal static void Forget()
+    {
+        Array.Clear(Slots);
+        UIGift.popPos = GiftBagManager.PopPos.None;
+        (_lastPopActivity, _lastPopDailyTime, _lastPopGiftPackTime, _challengePopSpace) = (0, 0, 0, 0);
+    }
 }

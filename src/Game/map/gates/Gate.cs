@@ -1,0 +1,36 @@
+using Game.App;
+using Game.Config;
+
+namespace Game.Map;
+
+/// <summary>A gate as this player meets it: what it still asks for, and its window.</summary>
+public sealed class Gate(BlockerData data)
+{
+    /// <summary>The one whose window is open.</summary>
+    public static Gate Current => new(CapsConfig.Blockers[GlobalVars.CurBlockerIndex]);
+
+    /// <summary>Those of the map's stages; riddles open no gate.</summary>
+    public static int Stars => LocalUser.Current.StageStars.Take(LocalUser.Current.StageAvailableCount).Sum();
+
+    public BlockerData Data => data;
+
+    /// <summary>In the colours of its area.</summary>
+    public string Picture => $"AreaGate{CapsConfig.Blockers.IndexOf(data) + 1}";
+
+    /// <summary>The player stands before it, and it is still shut.</summary>
+    public bool IsInTheWay => MapController.IsAtClosedGate && LocalUser.Current.StageAvailableCount == data.Stage;
+
+    /// <summary>How many have been watched for it, over all runs.</summary>
+    public int Videos
+    {
+        get => DB.GetInt($"BlockerStage_{data.Stage}");
+        set => DB.SetInt($"BlockerStage_{data.Stage}", value);
+    }
+
+    /// <summary>Opens the window that fits the player's stars.</summary>
+    public void PopUp()
+    {
+        (GlobalVars.CurBlockerIndex, GlobalVars.CurStageNum) = (CapsConfig.Blockers.IndexOf(data), data.Stage);
+        LoginState.Instance.PopUpWindow(Stars < data.UnLockStar ? Windows.Get<UIBlocker>() : Windows.Get<UIBlockComplete>());
+    }
+}

@@ -1,0 +1,104 @@
+using Engine.Ui;
+using Game.App;
+using Game.BoardView;
+using Game.Cloud;
+using Game.Config;
+using Game.Shop;
+
+namespace Game.Map;
+
+/// <summary>A gate for which stars are missing, and the three ways through: more stars, videos, or its key.</summary>
+public sealed class UIBlocker : UIWindow
+{
+    private const PurchasedItem Key = PurchasedItem.ItemPreGame_UnlockLevel;
+    private const string Reason = "Blocker";
+
+    private static string Placement => GameEnviroment.Instance.OpenAdNetworkCloud ? "blocker" : "";
+
+    private static int Price => CapsConfig.GetItemPrice(Key);
+
+    private static bool HasKey => GameUserItemManager.Instance?.GetItemCount(Key) > 0;
+
+    public override void OnCreate()
+    {
+        AddButtonClick("AskBtn", Watch);
+        AddButtonClick("BuyBtn", Buy);
+        AddButtonClick("UnlockBtn", UnlockLevelAndGoToMap);
+        AddButtonClick("CollectMoreStar", static () => Windows.Open<UIGetMoreStar>());
+        AddButtonClick("CloseBtn", Close);
+    }
+
+    public override void OnScreenChanged() => ShrinkWhenWide();
+
+    public override void OnShow() => RefreshBlocker();
+
+    public void RefreshBlocker()
+    {
+        Gate gate = Gate.Current;
+        GetChildComponent<Sprite>("Gate").Picture = gate.Picture;
+        GetChildComponent<Label>("CollectLeftLabel").SetKey("UIUnlockCollectStars", gate.Data.UnLockStar);
+        GetChildComponent<Label>("StarCountLabel").Write($"{LocalUser.Current.TotalStar}/{gate.Data.UnLockStar}");
+        GetChildComponent<ProgressBar>("StarBar").Value = (float)LocalUser.Current.TotalStar / Math.Max(gate.Data.UnLockStar, 1);
+
+        // Even where a table has lowered the need below the count, it takes a video to open the gate.
+        GetChildComponent<Label>("WatchTip").SetKey("WatchUnlock", Math.Max(gate.Data.UnLockUser - gate.Videos, 1));
+        Button ask = GetChildComponent<Button>("AskBtn");
+        ask.Enabled = GlobalVars.Ads?.CanPlayVideo(Placement) == true;
+        ask.Grey = !ask.Enabled;
+
+        GetChildComponent<Label>("CostGoldLabel").SetKey(HasKey ? "GateUseKey" : "UIUnlockCostGold", Price);
+        GetChildComponent<NumberDrawer>("GoldCost").SetNumberRapid(Price);
+        (GetChild("UseKey").Active, GetChild("Price").Active) = (HasKey, !HasKey);
+        GetChild("UnlockBtn").Active = GlobalVars.DeveloperMode;
+    }
+
+    public void UnlockLevelAndGoToMap()
+    {
+        MapController.Instance?.UnlockBlocker();
+        CloudLoginManager.Instance?.UploadUserData();
+        Close();
+    }
+
+    private void Watch()
+    {
+        Gate gate = Gate.Current;
+        Analytics.DesignEvent("Ads:Blocker");
+        GlobalVars.Ads?.ShowVideo(() => Count(gate), Placement);
+    }
+
+    private void Count(Gate gate)
+    {
+        gate.Videos++;
+        if (gate.Videos >= gate.Data.UnLockUser && gate.IsInTheWay && IsHeld)
+        {
+            UnlockLevelAndGoToMap();
+        }
+        else
+        {
+            RefreshBlocker();
+        }
+    }
+
+    private void Buy()
+    {
+        if (Gate.Current.IsInTheWay && (Ledger.Spend(RewardValue.Item(Key), Reason) || PayCoins()))
+        {
+            UnlockLevelAndGoToMap();
+        }
+    }
+
+    /// <summary>Who hasn't enough is shown the store.</summary>
+    private static bool PayCoins()
+    {
+        if (!Ledger.Spend(RewardValue.Coins(Price), Reason))
+        {
+            Windows.State!.PopUpStoreUI(UIStore.StoreTab.COIN, popsub: true);
+            return false;
+        }
+
+        GlobalVars.Sounds?.PlaySound("Purchase");
+        Analytics.ItemPurchase($"{Key}", 1, Price);
+        Analytics.ItemUse($"{Key}", 1);
+        return true;
+    }
+}

@@ -1,0 +1,101 @@
+using System.Numerics;
+using Engine.Scenes;
+using Engine.Ui;
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+
+namespace Game.Map;
+
+/// <summary>The overview of all areas side by side, from which the player goes to any that they have reached.</summary>
+public sealed class UIBlockerSelector : UIWindow
+{
+    private const int FewestInView = 2;
+    private const int MostInView = 4;
+
+    /// <summary>Both edges of the board together.</summary>
+    private const int Edges = 36;
+
+    /// <summary>Seconds for which the loading screen still covers the new area.</summary>
+    private const double AreaSettles = 0.5;
+
+    private AreaCard[] _maps = [];
+    private ScrollView _scrollView = null!;
+    private int _inView;
+
+    private static int CardWidth => GameEnviroment.Instance.BlockerSelectorWidth;
+
+    private static int LoadedArea => MapController.Instance?.CurrentMapIndex ?? 0;
+
+    public override UIWindowManager.Anchor GetDefaultAnchor() => UIWindowManager.Anchor.Bottom;
+
+    public override void OnCreate()
+    {
+        _scrollView = GetChildComponent<ScrollView>("BlockerList");
+        Node first = GetChild("MapItem");
+        int count = CapsConfig.MapAreaEndStageArray.Count(end => end <= CapsConfig.TotalStageCount);
+        Node[] items = [.. Enumerable.Range(0, count).Select(area => area == 0 ? first : first.Copy())];
+        _maps = [.. items.Select((item, area) =>
+        {
+            item.Name = $"Map{area + 1}";
+            item.LocalPositionX(first.Position.X + (area * CardWidth));
+            return new AreaCard(item, area, () => OnGoToMap(area), GoToGate);
+        })];
+        AddButtonClick("BackGroundClick", Close);
+        AddButtonClick("CloseBtn", Close);
+    }
+
+    /// <summary>The board is as wide as whole areas fit. All that scrolls keeps its place from the left edge.</summary>
+    public override void OnScreenChanged()
+    {
+        _inView = Math.Clamp((int)(BaseApplication.BaseSingleton.Width - Edges) / Math.Max(CardWidth, 1), FewestInView, MostInView);
+        float width = _inView * CardWidth;
+        _scrollView.Reset();
+        GetChildComponent<Sprite>("Board").Width = width + Edges;
+        GetChildComponent<Sprite>("Sky").Width = width;
+        GetChild("LeftEdge").LocalPositionX(-width / 2);
+        foreach (Panel panel in (Panel[])[GetChildComponent<Panel>("Distance"), GetChildComponent<Panel>("BlockerList")])
+        {
+            (panel.ClipSize, panel.ClipCenter) = (panel.ClipSize with { X = width }, new Vector2(width / 2, 0));
+        }
+
+        ScrollToLoadedArea();
+    }
+
+    public override void OnShow() => RefreshMaps();
+
+    public void RefreshMaps()
+    {
+        IEnumerable<CloudFriendData> friends = CloudLoginManager.Instance is { CurrLoginState: KiiLoginState.LoginSuccess } cloud ? cloud.Friends : [];
+        LocalUser user = LocalUser.Current;
+        CloudFriendData[] players = [.. friends, new() { AvailabeStage = user.StageAvailableCount, HeadUrl = user.LocalHead }];
+        Array.ForEach(_maps, card => card.Refresh(players));
+        ScrollToLoadedArea();
+    }
+
+    /// <summary>It is the first in view, unless too few follow it.</summary>
+    private void ScrollToLoadedArea()
+    {
+        _scrollView.Offset = new Vector2(Math.Max(Math.Min(LoadedArea, _maps.Length - _inView), 0) * CardWidth, 0);
+        _scrollView.Node.Jump();
+    }
+
+    private void OnGoToMap(int area)
+    {
+        Close();
+        if (area != LoadedArea && _maps[area].IsReached)
+        {
+            UILoading.ShowLoading(() =>
+            {
+                MapController.Instance?.ChangeMapArea(area, false);
+                Timer.AddDelayFunc(AreaSettles, () => UILoading.HideLoading());
+            });
+        }
+    }
+
+    private void GoToGate(int stage)
+    {
+        MapController.Instance?.MoveToStage(stage, null);
+        Close();
+    }
+}

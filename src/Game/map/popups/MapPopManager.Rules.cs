@@ -1,0 +1,190 @@
+using System.Globalization;
+using System.Net.NetworkInformation;
+using Foundation;
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+using Game.Events;
+using Game.IngameUi;
+using Game.Modes;
+using Game.Rewards;
+using Game.Shop;
+
+namespace Game.Map;
+
+/// <summary>When the windows that come again and again are queued. A feature whose window doesn't exist offers nothing.</summary>
+public static partial class MapPopManager
+{
+    private const int VersionSlot = 0;
+    private const int NoticeSlot = 2;
+    private const int DailySlot = 3;
+
+    // Seconds of real time.
+    private const int ActivityCoolDown = 720;
+    private const int DailyVideoCoolDown = 300;
+    private const int GiftCoolDown = 300;
+    private const int ChallengeCoolDown = 480;
+
+    private const int FirstStageWithChallengeNotice = 30;
+    private const int MostDrawsBeforeFreeTicket = 2;
+
+    private static double _lastPopActivity;
+    private static double _lastPopDailyTime;
+    private static double _lastPopGiftPackTime;
+    private static double _challengePopSpace;
+
+    private static double Now => GameClock.Current.RealTime;
+
+    private static LocalUser User => LocalUser.Current;
+
+    private static bool IsWalkDue => User.NeedMoveHeadToNextStage > 0;
+
+    private static bool KnowsChallenge => GameEnviroment.Instance.UseChallenge && User.StageAvailableCount >= FirstStageWithChallengeNotice;
+
+    /// <summary>True when a festival's invitation was queued.</summary>
+    public static bool PopActivite() => !IsWalkDue && TakeTurn(ref _lastPopActivity, ActivityCoolDown) && FestivalManager.Instance?.LoginPush() == true;
+
+    /// <summary>True only for the day's reward itself, not for the offer to have it again for a video.</summary>
+    public static bool PopDailyReward()
+    {
+        if (PaymentManager.PurchaseCount > 0 || User.StageAvailableCount < CapsConfig.Instance.OpenDailyRewardsStageNum
+            || Windows.Find(nameof(UIDailyRewards)) is not { } window)
+        {
+            return false;
+        }
+
+        if (User.CanGetDailyReward(out _))
+        {
+            Analytics.DesignEvent("DailyRewards:NormalPop");
+            SetPopWindowInMap(window, DailySlot);
+            return true;
+        }
+
+        if (!IsWalkDue && Now - _lastPopDailyTime >= CoolDown(DailyVideoCoolDown)
+            && GlobalVars.Ads?.CanPlayVideo(UIDailyRewards.videoId) == true && DB.GetInt("VideoDaily") == 0)
+        {
+            _lastPopDailyTime = Now + CoolDown(DailyVideoCoolDown);
+            SetPopWindowInMap(window, DailySlot);
+        }
+
+        return false;
+    }
+
+    /// <summary>True when the wheel was queued.</summary>
+    public static bool PopLuckyDraw()
+    {
+        if (PaymentManager.PurchaseCount > 0 || User.FinishedStageCount < CustomConfig.OpenLuckyDrawStage || IsWalkDue
+            || Windows.Find(nameof(UIActivityDraw)) is not { } window)
+        {
+            return false;
+        }
+
+        if (User.LoginCountToday == 0 && DB.GetInt("LukyDrawFreeTimes") + User.LukyDrawWithGoldCount <= MostDrawsBeforeFreeTicket && !HasTicket())
+        {
+            DB.SetInt("LuckyDrawItemFreeCount", DB.GetInt("LuckyDrawItemFreeCount") + 1);
+            Ledger.Grant(RewardValue.Item(PurchasedItem.ItemDrawChance), "Spin");
+        }
+
+        if (!UIActivityDraw.CanWatchVideo(UIActivityDraw.freeSpin) && !HasTicket())
+        {
+            return false;
+        }
+
+        Analytics.DesignEvent("Gamb:Pop");
+        return SetPopWindowInMap(window, DailySlot);
+
+        static bool HasTicket() => GameUserItemManager.Instance?.GetItemCount(PurchasedItem.ItemDrawChance) > 0;
+    }
+
+    /// <summary>Asks for a gift offer.</summary>
+    public static void PopGiftBag(GiftBagManager.PopPos popPos)
+    {
+        if (GiftBagManager.Instance is not { Active: true } gifts || UIGift.popPos != GiftBagManager.PopPos.None
+            || IsWalkDue || FtueManager.Instance?.HasFtue() == true || !TakeTurn(ref _lastPopGiftPackTime, GiftCoolDown))
+        {
+            return;
+        }
+
+        gifts.PopGift(popPos, Queue, fromHud: false);
+
+        // A position without a waiting window would keep all later offers away.
+        void Queue()
+        {
+            if (SetPopWindowInMap(Windows.Find(nameof(UIGift)), CommonSlot))
+            {
+                UIGift.popPos = popPos;
+            }
+        }
+    }
+
+    /// <summary>The last challenge's reward if there is one, else the invitation to today's.</summary>
+    public static void PopStartChallenge()
+    {
+        if (KnowsChallenge)
+        {
+            bool rewarded = ChallengeManager.HasChallengeBeforeNow && ChallengeManager.CanGetChallengeReward;
+            SetPopWindowInMap(Windows.Find(rewarded ? "UIChallengeReward" : nameof(UIChallengeNotice)), CommonSlot);
+        }
+    }
+
+    /// <summary>True when the challenge's notice was queued.</summary>
+    public static bool PopStartChallengeFromNormalGame()
+    {
+        if (!KnowsChallenge || IsWalkDue || User.StageAvailableCount > CapsConfig.TotalStageCount || ChallengeManager.HasChallengeToday
+            || Now <= _challengePopSpace || Windows.Find(nameof(UIChallengeNotice)) is not { } window)
+        {
+            return false;
+        }
+
+        _challengePopSpace = Now + CoolDown(ChallengeCoolDown);
+        SetPopWindowInMap(window, CommonSlot);
+        return true;
+    }
+
+    public static void PopNewNotice()
+    {
+        if (CloudStore.Instance?.LocalNotice.Exists(notice => !notice.IsRead) == true)
+        {
+            SetPopWindowInMap(Windows.Find("UIServerNotice"), NoticeSlot);
+        }
+    }
+
+    /// <summary>A forced update is asked for every time, any other once a day.</summary>
+    public static void PopNewVersion() => Guard.Run("asking for a new version", static () =>
+    {
+        if (Windows.IsVisible<UIMessageBox>() || !DB.HasKey("NewVersion"))
+        {
+            return;
+        }
+
+        int running = GameEnviroment.Instance.clientVersionNumber;
+        int announced = int.Parse(DB.GetString("NewVersion"), CultureInfo.InvariantCulture);
+        if (running >= announced)
+        {
+            return;
+        }
+
+        GlobalVars.HasNewVersion = true;
+        bool asks = DB.GetInt("ForceUpdate") > 0
+            || (DB.GetInt("LastShowNewVersionDay", -1) != GlobalVars.TimeNow.DayOfYear && NetworkInterface.GetIsNetworkAvailable());
+        if (asks && Windows.Find("UINewVersion") is { } window)
+        {
+            (window as INewVersionPrompt)?.SetNewVersion(announced, running);
+            SetPopWindowInMap(window, VersionSlot);
+        }
+    });
+
+    private static int CoolDown(int seconds) => GameEnviroment.Instance.OpenDevModeOnMobile ? 1 : seconds;
+
+    /// <param name="last">When it was done last; 0 for never.</param>
+    private static bool TakeTurn(ref double last, int coolDown)
+    {
+        if (last > 0 && Now - last < CoolDown(coolDown))
+        {
+            return false;
+        }
+
+        last = Now;
+        return true;
+    }
+}

@@ -1,0 +1,88 @@
+using Game.App;
+using Game.Config;
+using Game.Events;
+using Game.IngameUi;
+using Game.Modes;
+using Game.Shop;
+
+namespace Game.Map;
+
+/// <summary>What the map puts before the player: the next window of the queue, and the news of an arrival.</summary>
+public class MapUI
+{
+    private static readonly int[] StagesThatAskForStars = [23, 42, 82, 122];
+
+    protected MapUI() => Only<MapUI>.Set(this);
+
+    /// <summary>None before the map is first entered.</summary>
+    public static MapUI? Instance => Only<MapUI>.Instance;
+
+    public static MapUI Create() => new TamsyMapUI();
+
+    /// <summary>For each idle frame: shows the next window that waits.</summary>
+    public virtual void CheckPopUpWindow(MapController.MoveFlow moveToType)
+    {
+        if (moveToType == MapController.MoveFlow.None && MapPopManager.HasMapPopWindow() && GlobalVars.CurAppFlow == TAppFlow.Map
+            && FestivalManager.Instance is not { isFestivalMode: true } && FtueManager.Instance?.HasFtue() != true
+            && LoginState.Instance.GetPopUpWindow() is null)
+        {
+            LoginState.Instance.PopUpWindow(MapPopManager.GetMapPopWindow());
+        }
+    }
+
+    /// <summary>Books a board's reward, unless it has paid before. True while its window waits.</summary>
+    public virtual bool CheckMapRewardPop(LevelRewards? rewardData)
+    {
+        if (rewardData?.rewards is null)
+        {
+            return false;
+        }
+
+        RewardBoard.Reach(rewardData);
+        return MapPopManager.Waiting.OfType<UIUnlockItem>().Any();
+    }
+
+    /// <summary>True when the challenge opens with the newest stage, and its notice was queued.</summary>
+    public virtual bool CheckChallengeNoticePop()
+    {
+        if (LocalUser.Current.StageAvailableCount != CapsConfig.Instance.OpenChallengeStageNum
+            || GameEnviroment.Instance is not { OffLineMode: false, UseChallenge: true }
+            || Windows.Find(nameof(UIChallengeNotice)) is not { } notice)
+        {
+            return false;
+        }
+
+        UIChallengeNotice.BackWindow = Windows.Get<UIStageInfo>();
+        MapPopManager.SetPopWindowInMap(notice, MapPopManager.CommonSlot);
+        ChallengeManager.HasOpenChallenge = true;
+        DB.SetInt("HasOpenChallenge", 1);
+        return true;
+    }
+
+    /// <summary>True when the last win has opened a riddle, and its notice was queued.</summary>
+    public bool CheckRiddleStagePop()
+    {
+        if (RiddleManager.Instance?.OpenStages.Contains(LocalUser.Current.FinishedStageCount) != true || Windows.Find("UIUnlockRiddle") is not { } notice)
+        {
+            return false;
+        }
+
+        MapPopManager.SetPopWindowInMap(notice, MapPopManager.CommonSlot);
+        return true;
+    }
+
+    /// <summary>True when the five stars were queued.</summary>
+    public bool CheckRatePop(int newStageNumber)
+    {
+        if (GlobalVars.HasComment != 0 || !StagesThatAskForStars.Contains(newStageNumber))
+        {
+            return false;
+        }
+
+        MapPopManager.SetPopWindowInMap(Windows.Get<UIComment>(), MapPopManager.CommonSlot);
+        return true;
+    }
+
+    /// <inheritdoc cref="RatePrompt.Show"/>
+    public bool PopRate() => RatePrompt.Show();
+}

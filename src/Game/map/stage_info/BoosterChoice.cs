@@ -1,0 +1,70 @@
+using Game.App;
+using Game.Config;
+using Game.Shop;
+
+namespace Game.Map;
+
+/// <summary>The three boosters that can be taken into a stage. Choosing spends nothing: the stage does that when it is set up.</summary>
+public static class BoosterChoice
+{
+    private const string FreeKey = "FreeStartStageItem";
+
+    /// <summary>By their slots.</summary>
+    public static IReadOnlyList<PurchasedItem> Items { get; } =
+        [PurchasedItem.ItemPreGame_PlusStep, PurchasedItem.ItemPreGame_AddEatColor, PurchasedItem.ItemPreGame_AddBomb];
+
+    public static int Owned(int slot) => GameUserItemManager.Instance?.GetItemCount(Items[slot]) ?? 0;
+
+    public static BoosterState StateOf(int slot) =>
+        GlobalVars.FreeStartStageItem == Items[slot] || IsGiven(slot) ? BoosterState.Free
+        : LocalUser.Current.StageAvailableCount <= UnlockStage(slot) && !GlobalVars.DeveloperMode ? BoosterState.Locked
+        : GlobalVars.StartStageItem[slot] != PurchasedItem.None && Owned(slot) > 0 ? BoosterState.Chosen
+        : BoosterState.Open;
+
+    /// <summary>Who owns none is offered some.</summary>
+    public static void Toggle(int slot)
+    {
+        if (StateOf(slot) is BoosterState.Free or BoosterState.Locked)
+        {
+            return;
+        }
+
+        GlobalVars.StartStageItem[slot] = GlobalVars.StartStageItem[slot] == PurchasedItem.None ? Items[slot] : PurchasedItem.None;
+        if (Owned(slot) == 0)
+        {
+            GlobalVars.ResourceSource = "PreGame";
+            UIGetItem.PopUp(Items[slot]);
+        }
+    }
+
+    /// <summary>A free one stays for the next stage.</summary>
+    public static void Clear() => Array.Fill(GlobalVars.StartStageItem, PurchasedItem.None);
+
+    /// <summary>Books a booster by chance: none that comes for nothing anyway, and none that this stage doesn't know.</summary>
+    public static PurchasedItem WinFree()
+    {
+        int slot = GlobalVars.Seed.Next(0, Items.Count);
+        slot = IsGiven(slot) ? 2 * GlobalVars.Seed.Next(0, 2) : slot;
+        slot = GlobalVars.CurStageNum <= UnlockStage(slot) ? 0 : slot;
+        GlobalVars.StartStageItem[slot] = PurchasedItem.None;
+        SetFree(Items[slot]);
+        return Items[slot];
+    }
+
+    /// <summary>It stays in the save until a stage has taken it.</summary>
+    public static void SetFree(PurchasedItem booster) => DB.SetInt(FreeKey, (int)(GlobalVars.FreeStartStageItem = booster));
+
+    public static void Load()
+    {
+        Clear();
+        var saved = (PurchasedItem)DB.GetInt(FreeKey, (int)PurchasedItem.None);
+        GlobalVars.FreeStartStageItem = Items.Contains(saved) ? saved : PurchasedItem.None;
+    }
+
+    private static int UnlockStage(int slot) => CapsConfig.GameItems[(int)Items[slot]].UnLockStage;
+
+    /// <summary>Each stage gets it for a while, from the subscription or from a gift.</summary>
+    private static bool IsGiven(int slot) =>
+        (Items[slot] == SubscribeManager.RewardStageItem && SubscribeManager.Instance?.IsRewardItem() == true)
+        || (Items[slot] == PurchasedItem.ItemPreGame_AddEatColor && ItemTimeLimitManager.Instance?.IsItemLimitActive(Items[slot]) == true);
+}

@@ -1,0 +1,37 @@
+using Engine.Motion;
+using Engine.Scenes;
+using Engine.Ui;
+using Game.Shop;
+
+namespace Game.Map;
+
+/// <summary>The tile of a booster that can be taken into a stage.</summary>
+public sealed class BoosterSlot : Component
+{
+    public Button Button { get; set; } = null!;
+
+    public Sprite Icon { get; set; } = null!;
+
+    /// <summary>How many the player has, or a plus.</summary>
+    public Label Count { get; set; } = null!;
+
+    public Sprite Mark { get; set; } = null!;
+
+    public void Show(PurchasedItem booster, BoosterState state, int owned)
+    {
+        bool taken = state is BoosterState.Free or BoosterState.Chosen;
+        Button.Enabled = state != BoosterState.Locked;
+        Button.Node.Get<Sprite>()!.Picture = taken ? "SlotGreen" : state == BoosterState.Locked ? "SlotGrey" : "SlotViolet";
+        Icon.Picture = state == BoosterState.Locked ? "ItemPreGame_Locked" : $"{booster}";
+        Node.Find("Light")!.Active = taken;
+
+        Count.Node.Active = state == BoosterState.Open;
+        Count.Text = owned > 0 ? $"{owned}" : "+";
+        Mark.Node.Active = state != BoosterState.Locked;
+        Mark.Picture = state == BoosterState.Free ? "CheckSelectFree" : taken ? "CheckSelect" : "CheckBg";
+        Mark.UseNativeSize();
+    }
+
+    /// <summary>Answers a finger.</summary>
+    public void Knock() => Icon.Node.Get<ClipPlayer>()!.Play("Knock");
+}

@@ -1,0 +1,41 @@
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+using Game.Events;
+using Game.Rewards;
+
+namespace Game.Map;
+
+/// <summary>Names the windows that stand beside the one before a stage.</summary>
+public static class StageInfoStrip
+{
+    public const string Ranks = "UIRankBottom";
+
+    private const string TimeStages = "UITimeStage";
+    private const int FirstStageWithTimeStages = 30;
+
+    /// <summary>Below it: the beginner's gift box, the stages for a limited time or the ranks of friends.</summary>
+    public static string? Bottom => IsOfFestival || GlobalVars.IsInRiddles ? null
+        : CloudLoginManager.Instance is { CurrLoginState: not KiiLoginState.OffLine } ? Online : Offline;
+
+    /// <summary>The chase's word on the newest stage.</summary>
+    public static string? Tip =>
+        ChasingManager.Instance is { IsActive: true, IsUnderWay: true } && GlobalVars.CurStageNum == Newest && !IsOfFestival ? "UIChasingTip" : null;
+
+    private static int Newest => LocalUser.Current.StageAvailableCount;
+
+    private static bool IsOfFestival => FestivalManager.Instance is { isFestivalMode: true };
+
+    private static bool HasGiftBox =>
+        GameEnviroment.Instance.OpenGiftGuide && Newest <= UIGiftGuide.LastStage && GlobalVars.CurStageNum <= UIGiftGuide.LastStage;
+
+    private static bool HasTimeStages => TimeStageManager.Instance is { Active: true };
+
+    private static string Online => HasGiftBox && !DB.HasKey("JumpGiftGuide") ? nameof(UIGiftGuide)
+        : HasTimeStages && Newest >= FirstStageWithTimeStages ? TimeStages
+        : Ranks;
+
+    private static string? Offline => HasGiftBox && DB.HasKey("GuideRewardLevel") ? nameof(UIGiftGuide)
+        : HasTimeStages && Newest > FirstStageWithTimeStages ? TimeStages
+        : null;
+}

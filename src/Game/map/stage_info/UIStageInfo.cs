@@ -1,0 +1,187 @@
+using Engine.Ui;
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+using Game.Events;
+using Game.IngameUi;
+using Game.Play;
+
+namespace Game.Map;
+
+/// <summary>Stands between a tap on a stage and the stage: its goals, its stars, and the boosters to take along.</summary>
+public sealed class UIStageInfo : UIWindow
+{
+    private const int FirstStageOfTimeStageEvents = 30;
+
+    private StageInfoBoard _board = null!;
+    private BoosterSlot[] _slots = [];
+    private BoosterOffer _offer = null!;
+    private UIWindow? _popBottom;
+    private UIWindow? _popTipWindow;
+    private bool _hasClickPlay;
+
+    public bool IsRevealing => Visible && _board.IsRevealing;
+
+    /// <summary>Opens it for the chosen stage, or says why that can't be played.</summary>
+    public static void PopUp()
+    {
+        if (StageEntry.LoadChosen())
+        {
+            Windows.Open<UIStageInfo>();
+        }
+    }
+
+    public override void OnCreate()
+    {
+        _board = GetChildComponent<StageInfoBoard>("StageBoard");
+        _offer = new BoosterOffer(this);
+        _slots = [.. Enumerable.Range(1, BoosterChoice.Items.Count).Select(number => GetChildComponent<BoosterSlot>($"Item{number}"))];
+        foreach ((int i, BoosterSlot slot) in _slots.Index())
+        {
+            slot.Button.OnClick = () => OnUseItem(i);
+        }
+
+        AddButtonClick("PlayBtn", OnPlayClicked);
+        AddButtonClick("CloseBtn", OnCloseClicked);
+    }
+
+    public override void OnScreenChanged() => ShrinkWhenWide();
+
+    public override void OnShow()
+    {
+        _hasClickPlay = false;
+        GlobalVars.Ads?.HideBanner();
+        if (LocalUser.Current.StageAvailableCount == 2)
+        {
+            GlobalVars.InvokeStarterStep(StarterStep.Stage2Clicked);
+        }
+
+        GlobalVars.CurStageData = StageLoader.KeepOrLoadChosen(GlobalVars.CurStageData);
+        StageName.WriteTo(GetChildComponent<Label>("StageLabel"));
+        _board.Show(StagePreview.Of(GlobalVars.CurStageData));
+        _offer.RefreshGiftAD();
+        RefrushItems();
+
+        (_popBottom, _popTipWindow) = (Windows.Find(StageInfoStrip.Bottom), Windows.Find(StageInfoStrip.Tip));
+        _popBottom?.ShowWindow();
+        _popTipWindow?.ShowWindow();
+    }
+
+    public override void OnShowEffectPlayOver(string effectName)
+    {
+        if (effectName == _board.Node.Name)
+        {
+            _board.Reveal();
+        }
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        _offer.Update();
+    }
+
+    public override void OnHide()
+    {
+        _board.Stop();
+        _popBottom?.HideWindow(true);
+        _popTipWindow?.HideWindow(true);
+        HideMask();
+    }
+
+    /// <summary>After a result there is nothing to come back to but the map.</summary>
+    public override void OnCloseWindow()
+    {
+        if (Windows.State is not GameState || UIWindowManager.Singleton.IsVisible("UIRiddle"))
+        {
+            return;
+        }
+
+        if (FestivalManager.Instance is { isFestivalMode: true } festival)
+        {
+            festival.ShowFestivalMap();
+        }
+        else
+        {
+            GlobalVars.GotoMap();
+        }
+    }
+
+    /// <summary>Lets one strip give way to another.</summary>
+    public void ChangeBottom(UIWindow window)
+    {
+        UIWindow? old = _popBottom;
+        _popBottom = window;
+        if (old is { Visible: true })
+        {
+            old.HideWindow(() => window.Visible = Visible && _popBottom == window);
+        }
+        else
+        {
+            window.ShowWindow();
+        }
+    }
+
+    /// <summary>New scores of friends have come.</summary>
+    public void RefreshFriendsRank()
+    {
+        if (CloudLoginManager.Instance is { CurrLoginState: KiiLoginState.LoginSuccess } && _popBottom is { prefabName: StageInfoStrip.Ranks, Visible: true })
+        {
+            _popBottom.OnShow();
+        }
+    }
+
+    /// <summary>The gift box has given its reward, and the window comes back into sight.</summary>
+    public void ShowEffect() => DoShowWindow();
+
+    public void HideEffect() => HideWindowWithoutInvoke();
+
+    public void OnPlayClicked()
+    {
+        if (_hasClickPlay || !StageEntry.Begin())
+        {
+            return;
+        }
+
+        _hasClickPlay = true;
+        EnableColliders(false);
+        HideMask();
+        if (LocalUser.Current.StageAvailableCount >= FirstStageOfTimeStageEvents)
+        {
+            Analytics.DesignEvent("TimeStage:PlayStage");
+            if (TimeStageManager.Instance is { Active: true })
+            {
+                Analytics.DesignEvent("TimeStage:PlayStage2");
+            }
+        }
+    }
+
+    private static void HideMask() => UIWindowManager.Singleton.GetUIWindowIfExist<UIMask>()?.HideWindow(true);
+
+    private void OnCloseClicked()
+    {
+        if (!_hasClickPlay)
+        {
+            BoosterChoice.Clear();
+            Close();
+        }
+    }
+
+    private void OnUseItem(int slot)
+    {
+        if (!_hasClickPlay)
+        {
+            _slots[slot].Knock();
+            BoosterChoice.Toggle(slot);
+            RefrushItems();
+        }
+    }
+
+    private void RefrushItems()
+    {
+        foreach ((int i, BoosterSlot slot) in _slots.Index())
+        {
+            slot.Show(BoosterChoice.Items[i], BoosterChoice.StateOf(i), BoosterChoice.Owned(i));
+        }
+    }
+}

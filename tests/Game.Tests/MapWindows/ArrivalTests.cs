@@ -1,0 +1,94 @@
+using Game.App;
+using Game.Config;
+using Game.Map;
+using Game.Play;
+using Game.Shop;
+
+namespace Game.Tests.MapWindows;
+
+/// <summary>What the head finds when it comes to a stage: a board's reward, or the question for a rating.</summary>
+public sealed class ArrivalTests : GameOnTheMap
+{
+    private static int Pinwheels => GameUserItemManager.Instance!.GetItemCount(PurchasedItem.ItemInGame_Resort);
+
+    [Fact]
+    public void ABoardPaysOnceThoughTheGameIsKilledInItsWindow()
+    {
+        StartOnMap(8, walks: true);
+        PlayUntil("UIUnlockItem");
+        Kill();
+
+        StartOnMap(8, walks: true);
+        ScriptedStages.Replace(8, "trials/one-move");
+        PlayUntil("UIStageInfo");
+        Assert.Equal(3, Pinwheels);
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void TheWindowOfARewardLeadsOnToTheStage()
+    {
+        StartOnMap(8, walks: true);
+        ScriptedStages.Replace(8, "trials/one-move");
+        PlayUntil("UIUnlockItem");
+        Play(1.5);
+        Click("UIUnlockItem", "OKBtn");
+        PlayUntil("UIStageInfo");
+        Assert.Equal((3, 8), (Pinwheels, GlobalVars.CurStageNum));
+    }
+
+    [Fact]
+    public void EachBoosterComesWhereItCanFirstBeUsed()
+    {
+        Start();
+        LevelRewards[] boards = [.. LevelRewards.Load().Values];
+
+        Assert.Equal((31, 8), (boards.Length, boards.Count(board => board.IsOfGate)));
+        Assert.All(CapsConfig.GameItems.Where(item => item.UnLockNum > 0), item =>
+            Assert.Equal([RewardValue.Item(item.Item, item.UnLockNum)], boards.Single(board => board.Key == item.UnLockStage + 1).rewards!.Items));
+    }
+
+    [Theory]
+    [InlineData("eight BoardResort3 ItemName4 item:4-3")]
+    [InlineData("8 BoardResort3 ItemName4 item:4-3\n8 BoardResort3 ItemName4 item:4-3")]
+    [InlineData("8 BoardResort3")]
+    [InlineData("")]
+    public void WithADamagedTableThereAreNoBoardsAndStagesCanBePlayed(string table)
+    {
+        File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(Folder, "Config")).FullName, "LevelRewards.txt"), table);
+        StartOnMap(8, walks: true, atTitle: () => ConfigFiles.ContentFolder = Folder);
+        ConfigFiles.ContentFolder = Repository.PathOf("content");
+        ScriptedStages.Replace(8, "trials/one-move");
+        PlayUntil("UIStageInfo");
+        Click("UIStageInfo", "PlayBtn");
+
+        Assert.Equal((8, 0), (PlayUntilBoard().Number, Pinwheels));
+        Assert.Contains(Errors, error => error.Contains("reward boards"));
+    }
+
+    [Theory]
+    [InlineData(0, 1, false, 0)]
+    [InlineData(1, 3, false, 0)]
+    [InlineData(1, 4, true, 100)]
+    public void OnlyAGoodRatingIsPaidForAndOnlyWhenTheServerSaysSo(int flag, int stars, bool askedAtOnce, int coins)
+    {
+        StartOnMap(42, walks: true, $"OpenGoldRate,{flag}");
+        int before = LocalUser.Current.Coins;
+        PlayUntil("UIComment");
+        Click("UIComment", $"Star{stars}");
+        Click("UIComment", "OKBtn");
+        Play(4);
+        Assert.Equal((askedAtOnce ? "UIMessageBox" : null, flag == 0), (PopUp, DB.HasKey("NeedPopRate")));
+
+        if (askedAtOnce || (flag == 0 && MapUI.Instance!.PopRate()))
+        {
+            PlayUntil("UIMessageBox");
+            Click("UIMessageBox", "RightBtn");
+            Play(0.5);
+            Assert.Equal(coins > 0 ? "UIMessageBox" : null, PopUp);
+            Assert.Equal((false, false), (MapUI.Instance!.PopRate(), MapUI.Instance.CheckRatePop(82)));
+        }
+
+        Assert.Equal(coins, LocalUser.Current.Coins - before);
+    }
+}

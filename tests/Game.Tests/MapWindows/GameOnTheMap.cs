@@ -1,0 +1,39 @@
+using Game.App;
+using Game.Config;
+using Game.Map;
+
+namespace Game.Tests.MapWindows;
+
+/// <summary>A player on the map, to whom nothing is offered unasked.</summary>
+public abstract class GameOnTheMap : HeadlessGame
+{
+    protected static MapController Map => MapController.Instance!;
+
+    protected static string[] Queued => [.. MapPopManager.Waiting.Select(window => window.prefabName)];
+
+    /// <param name="walks">The stage has just been opened, and the head has yet to go there.</param>
+    protected void StartOnMap(int stage, bool walks = false, string flags = "", Action? atTitle = null)
+    {
+        DB.Open(Folder);
+        DB.SetInt("StageAvailableCount", stage);
+        DB.SetInt("FinishedStageCount", stage - 1);
+        DB.SetInt("StageFTUEFinished", stage);
+        DB.SetInt("NeedMoveHeadToNextStage", walks ? 1 : 0);
+        DB.SetString("ServerExtend", $"OpenSubscribe,0|{flags}");
+        Start();
+        PlayUntil("UILogin");
+        atTitle?.Invoke();
+        Click("UILogin", "PlayBtn");
+        PlayUntil(() => MapController.Instance is { bActive: true } && !GlobalVars.IsLoading);
+    }
+
+    /// <summary>Gives later features a window, which is what opens them.</summary>
+    protected void OpenFeatures(params string[] windows)
+    {
+        foreach (string name in windows.Where(name => !WindowManager.Knows(name)))
+        {
+            WindowManager.UIAnchorObject(UIWindowManager.Anchor.Center).AddChild(name);
+            WindowManager.CreateWindow(name, UIWindowManager.Anchor.Center, bOnGameCamera: false, bFromPrefab: false);
+        }
+    }
+}

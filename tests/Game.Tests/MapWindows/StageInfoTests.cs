@@ -1,0 +1,143 @@
+using Engine.Ui;
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+using Game.Events;
+using Game.Map;
+using Game.Play;
+using Game.Shop;
+
+namespace Game.Tests.MapWindows;
+
+public sealed class StageInfoTests : GameOnTheMap
+{
+    private static UIStageInfo Window => Windows.Get<UIStageInfo>();
+
+    private static (bool Offer, bool Countdown) Shown => (Window.GetChild("AdBtn").Active, Window.GetChild("GiftTips").Active);
+
+    [Fact]
+    public void PlayPressedTwiceTakesOneHeart()
+    {
+        Open(9);
+        Window.OnPlayClicked();
+        Window.OnPlayClicked();
+        PlayUntilBoard();
+        Assert.Equal((4, null), (HeartManager.HeartCount, PopUp));
+    }
+
+    [Fact]
+    public void AStageWithoutAFileSaysSoAndCostsNothing()
+    {
+        StartOnMap(9);
+        ScriptedStages.Replace(9, "nowhere");
+        Map.OnStageClicked(9);
+        Assert.Equal(("UIMessageBox", 5), (PopUp, HeartManager.HeartCount));
+
+        PressEscape();
+        Assert.Null(PopUp);
+    }
+
+    [Fact]
+    public void LockedAndFreeBoostersIgnoreAFinger()
+    {
+        Open(12);
+        ItemTimeLimitManager.Instance!.SetItemTimeLimit(PurchasedItem.ItemPreGame_AddEatColor, 30);
+        Window.OnShow();
+        BoosterChoice.Toggle(1);
+        BoosterChoice.Toggle(2);
+
+        Assert.Equal(("CheckSelectFree", "ItemPreGame_Locked"), (Picture("State2"), Picture("Item3Icon")));
+        Assert.All(GlobalVars.StartStageItem, item => Assert.Equal(PurchasedItem.None, item));
+        Assert.Equal("UIStageInfo", PopUp);
+
+        static string Picture(string name) => Window.GetChildComponent<Sprite>(name).Picture;
+    }
+
+    [Fact]
+    public void AVideosBoosterOutlastsAKillAndIsUsedOnce()
+    {
+        Open(41);
+        Click("UIStageInfo", "AdBtn");
+        PlayUntil("UIADVideoTip");
+        Click("UIADVideoTip", "ButtonSure");
+        PlayUntil("UIMessageBox");
+        PurchasedItem won = GlobalVars.FreeStartStageItem;
+        Kill();
+
+        Open(41);
+        Assert.Contains(won, BoosterChoice.Items);
+        Assert.Equal((won, (false, false)), (GlobalVars.FreeStartStageItem, Shown));
+        Click("UIStageInfo", "PlayBtn");
+        Assert.Single(PlayUntilBoard().Game.PreGameUses);
+        Kill();
+
+        Open(41);
+        Assert.Equal((PurchasedItem.None, (true, false)), (GlobalVars.FreeStartStageItem, Shown));
+    }
+
+    [Theory]
+    [InlineData(40, 15, 9999, false, false)]
+    [InlineData(41, 2, 181, true, false)]
+    [InlineData(41, 2, 179, false, true)]
+    [InlineData(41, 40, 1799, false, false)]
+    [InlineData(41, 40, 1801, true, false)]
+    public void TheVideoIsOfferedLessOftenToThoseWhoMayBuy(int stage, float payScore, int secondsAgo, bool offer, bool countdown)
+    {
+        Open(stage);
+        (LocalUser.Current.PayScore, LocalUser.Current.LastWatchGiftTick) = (payScore, GlobalVars.TimeNow.AddSeconds(-secondsAgo).Ticks);
+        Window.OnShow();
+        Assert.Equal((offer, countdown), Shown);
+
+        Play(2.1);
+        Assert.Equal((offer || countdown, false), Shown);
+    }
+
+    [Fact]
+    public void TheStripBelowFollowsProgressLoginAndEvents()
+    {
+        StartOnMap(9);
+        (int Stage, bool Online, bool TimeStages, string? Strip)[] cases =
+        [
+            (12, false, false, "UIGiftGuide"),
+            (13, false, false, null),
+            (12, true, false, "UIGiftGuide"),
+            (13, true, false, "UIRankBottom"),
+            (29, true, true, "UIRankBottom"),
+            (30, true, true, "UITimeStage"),
+            (30, false, true, null),
+            (31, false, true, "UITimeStage"),
+        ];
+
+        Assert.All(cases, each =>
+        {
+            LocalUser.Current.StageAvailableCount = GlobalVars.CurStageNum = each.Stage;
+            CloudLoginManager.Instance!.CurrLoginState = each.Online ? KiiLoginState.LoginSuccess : KiiLoginState.OffLine;
+            TimeStageManager.Instance!.Active = each.TimeStages;
+            Assert.Equal(each.Strip, StageInfoStrip.Bottom);
+        });
+    }
+
+    [Fact]
+    public void StripAndTipComeAndGoWithTheWindow()
+    {
+        Open(31);
+        PressEscape();
+        OpenFeatures("UITimeStage", "UIChasingTip");
+        TimeStageManager.Instance!.Active = ChasingManager.Instance!.IsActive = ChasingManager.Instance.IsUnderWay = true;
+
+        Map.OnStageClicked(31);
+        Play(0.5);
+        Assert.Equal((true, true), (WindowManager.IsVisible("UITimeStage"), WindowManager.IsVisible("UIChasingTip")));
+        Click("UIStageInfo", "CloseBtn");
+        Play(0.5);
+        Assert.Equal((false, false), (WindowManager.IsVisible("UITimeStage"), WindowManager.IsVisible("UIChasingTip")));
+    }
+
+    private void Open(int stage)
+    {
+        StartOnMap(stage);
+        ScriptedStages.Replace(stage, "mechanics/jelly");
+        Map.OnStageClicked(stage);
+        PlayUntil("UIStageInfo");
+    }
+}
