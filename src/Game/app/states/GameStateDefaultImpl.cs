@@ -67,6 +67,7 @@ public sealed class GameStateDefaultImpl : GameState
         if (_waitLoadingCount >= 0 && ++_waitLoadingCount == FramesBehindLoadingScreen)
         {
             _waitLoadingCount = -1;
+            HudManager.Instance?.HideAllItem(immediately: true);
             _logic.PlayStartEffect();
             UILoading.HideLoading();
         }
