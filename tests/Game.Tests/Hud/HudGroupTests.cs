@@ -1,8 +1,14 @@
+using System.Numerics;
+using Engine.Device;
 using Engine.Ui;
+using Foundation;
+using Game.App;
+using Game.BoardView;
 using Game.Config;
 using Game.Events;
 using Game.IngameUi;
 using Game.Modes;
+using Game.Play;
 using Game.Shop;
 
 namespace Game.Tests.Hud;
@@ -146,7 +152,7 @@ public sealed class HudGroupTests : HudGame
     [Fact]
     public void APauseThatIsTakenAwayLeavesTheStageRunning()
     {
-        var stage = StartInStage("trials/fenced");
+        StageTry stage = StartInStage("trials/fenced");
         Play(0.5);
         Press("MainBtn");
         Assert.Equal((true, false, "settings-Pause"), (Hud.IsMainMuneShowingExtend, stage.IsMoveAble, Child("MainBtn").Get<Sprite>()!.Picture));
@@ -154,5 +160,51 @@ public sealed class HudGroupTests : HudGame
         Hud.HideAllItem(false);
         Play(0.5);
         Assert.Equal((false, true), (Hud.IsMainMuneShowingExtend, stage.IsMoveAble));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AHailOnTheMenuLeavesNothingPausedOrBlurred(bool inStage)
+    {
+        if (inStage)
+        {
+            StartInStage("trials/fenced", steps: 30);
+            PlayMove();
+        }
+        else
+        {
+            StartOnMap(finished: 2);
+        }
+
+        var chance = new Random(4);
+        for (int deed = 0; deed < 400; deed++)
+        {
+            // The column of the menu, where no window has a button that ends anything.
+            var point = new Vector2(30, 1136 - 62 - (100 * Math.Max(0, chance.Next(-3, 5))));
+            Finger(InputKind.Press, point);
+            Finger(InputKind.Release, point);
+            if (chance.Next(3) == 0)
+            {
+                Hand.Add(new InputEvent(InputKind.KeyDown) { Key = Key.Escape });
+                Hand.Add(new InputEvent(InputKind.KeyUp) { Key = Key.Escape });
+            }
+
+            Play(chance.Next(8) * Ticks.Seconds);
+        }
+
+        Play(1);
+        while (Windows.CloseFront())
+        {
+            Play(1);
+        }
+
+        if (Hud.IsMainMuneShowingExtend)
+        {
+            Press("MainBtn");
+        }
+
+        Assert.Equal((false, inStage, true), (CameraEffectManager.Singleton!.Blured, StageTry.Current is { IsMoveAble: true }, CanReach("MainBtn")));
+        Assert.Empty(Faults);
     }
 }

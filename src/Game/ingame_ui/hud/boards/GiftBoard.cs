@@ -10,7 +10,7 @@ internal sealed class GiftBoard(UIHud hud) : HudBoard(hud, "GiftBagBoard", "Gift
 
     private readonly BoardTime _time = new(hud.Get<Label>("GiftBagCountDown"));
 
-    public override void OnClick() => GiftBagManager.Instance?.PopGift(Position, base.OnClick, fromHud: true);
+    public override void OnClick() => GiftBagManager.Instance?.PopGift(Position, Open, fromHud: true);
 
     protected override bool CheckOpen() => GiftBagManager.Instance is { Active: true } gifts && Account.IsLoggedIn && gifts.CheckCanPop(Position);
 
@@ -23,5 +23,11 @@ internal sealed class GiftBoard(UIHud hud) : HudBoard(hud, "GiftBagBoard", "Gift
             _time.Node.Active = left > TimeSpan.Zero;
             _time.Show(left);
         }
+    }
+
+    private void Open()
+    {
+        UIGift.popPos = Position;
+        base.OnClick();
     }
 }
