@@ -30,14 +30,7 @@ internal static class MemoryFigure
     public static void Print()
     {
         DirectoryInfo save = Directory.CreateTempSubdirectory();
-        var scene = new Scene(new Services
-        {
-            Clock = new ScriptedClock(),
-            Workers = new Workers(inPlace: true),
-            Pictures = PictureTable.Load("build/art"),
-            Texts = Texts.Load("content/Texts"),
-            Fonts = FontTable.Load("content/fonts.txt", "build/fonts"),
-        });
+        var scene = CreateScene();
         var loop = new MainLoop(scene);
         var renderer = new Renderer(scene);
         var game = new TamsyAppLaucher(scene, loop);
@@ -67,6 +60,16 @@ internal static class MemoryFigure
             return GC.GetAllocatedBytesForCurrentThread() - before;
         }
     }
+
+    /// <summary>With the built content, and without a window.</summary>
+    public static Scene CreateScene() => new(new Services
+    {
+        Clock = new ScriptedClock(),
+        Workers = new Workers(inPlace: true),
+        Pictures = PictureTable.Load("build/art"),
+        Texts = Texts.Load("content/Texts"),
+        Fonts = FontTable.Load("content/fonts.txt", "build/fonts"),
+    });
 
     private static double[] WhileFalling(BoardGame board, Func<double> play)
     {

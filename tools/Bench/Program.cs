@@ -12,6 +12,7 @@ if (args is ["bare-window"])
     ("frame", FrameFigure.Print),
     ("start", StartFigure.Print),
     ("memory", MemoryFigure.Print),
+    ("map", MapFigures.Print),
     ("board", BoardFigures.Print),
     ("view", ViewFigures.Print),
 ];

@@ -9,7 +9,7 @@ namespace Engine.Motion;
 /// Plays pictures that are numbered from 1 on its object's sprite, for ever or once; after that the
 /// default picture stays.
 /// </summary>
-public sealed class FramedSprite : Component, IChecked
+public class FramedSprite : Component, IChecked
 {
     private const double Tiny = 1e-6;
     private const int RandomStarts = 8;
@@ -57,6 +57,9 @@ public sealed class FramedSprite : Component, IChecked
 
     public override TickPhase Phase => TickPhase.Behaviour;
 
+    /// <summary>In place of the default picture.</summary>
+    protected virtual bool KeepsLastFrame => false;
+
     public void ResetToBeginningPos()
     {
         IsPlaying = true;
@@ -95,7 +98,7 @@ public sealed class FramedSprite : Component, IChecked
         if (!Loop && CurFrame + 1 >= FrameCount)
         {
             IsPlaying = false;
-            _sprite.Picture = DefaultSprite;
+            _sprite.Picture = KeepsLastFrame ? _sprite.Picture : DefaultSprite;
             return;
         }
 

@@ -3,6 +3,10 @@ namespace Game.Cloud;
 /// <summary>What is known of another player.</summary>
 public sealed class CloudFriendData
 {
+    public string DisplayName { get; init; } = "";
+
+    public int TotalStars { get; init; }
+
     /// <summary>Their newest stage.</summary>
     public int AvailabeStage { get; init; }
 

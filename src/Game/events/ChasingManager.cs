@@ -16,6 +16,17 @@ public sealed class ChasingManager : BaseManager<ChasingManager>
     /// <summary>When the present key is gone, by the steady clock.</summary>
     public DateTime KeyEnd { get; set; }
 
+    /// <summary>Where its box stands on the map; 0 while there is none to show.</summary>
+    public int BoxStage { get; set; }
+
+    /// <summary>The same for its key.</summary>
+    public int KeyStage { get; set; }
+
+    /// <summary>The box is new, and waits to be seen growing.</summary>
+    public bool showBoxCreate { get; set; }
+
+    public bool showKeyCreate { get; set; }
+
     public bool IsFinishOrFail() => IsOver;
 
     public TimeSpan GetKeyActiveCountDown() => SteadyClock.Until(KeyEnd);

@@ -23,6 +23,8 @@ public sealed class LoadedArea
         Points = new StagePoints(map, this);
         Gates = new MapGates(map, this);
         Portals = new MapPortals(map, this);
+        Friends = new FriendHeads(map, this);
+        Chase = new ChaseIcons(map, this);
     }
 
     public int Index { get; }
@@ -43,6 +45,10 @@ public sealed class LoadedArea
     internal MapGates Gates { get; }
 
     internal MapPortals Portals { get; }
+
+    internal FriendHeads Friends { get; }
+
+    internal ChaseIcons Chase { get; }
 
     public bool Holds(int stage) => stage >= FirstStage && stage <= LastStage;
 
@@ -68,6 +74,8 @@ public sealed class LoadedArea
         Points.RefreshMapStages();
         Gates.RefreshBlocker();
         Points.SetStageHelp(true);
+        Chase.RefreshChasingIcon();
+        RiddleMarkers.Refresh(this);
     }
 
     /// <summary>A copy of one of the map's own templates, standing where something of the area stands.</summary>

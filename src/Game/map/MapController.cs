@@ -226,6 +226,12 @@ public partial class MapController
 
     public void SetStageHelp(bool vis) => Area.Points.SetStageHelp(vis);
 
+    public void RefreshChasingIcon() => Area.Chase.RefreshChasingIcon();
+
+    public void PlayChasingBox() => Area.Chase.PlayChasingBox();
+
+    public void PlayChasingKey() => Area.Chase.PlayChasingKey();
+
     public void HideAreaStages() => Opening.HideAreaStages();
 
     public void RefreshMyHead() => Head.Place();

@@ -37,6 +37,14 @@ public sealed class RiddleManager : BaseManager<RiddleManager>
     /// <param name="level">From 1.</param>
     public int GetOpenStage(int level) => level >= 1 && level <= OpenStages.Count ? OpenStages[level - 1] : Never;
 
+    /// <summary>The riddles that have a marker in an area of the map, in the order of their places.</summary>
+    public IReadOnlyList<int> RiddlesOfArea(int mapIndex) => [];
+
+    /// <summary>A marker was tapped.</summary>
+    public void OnRiddleStageClick(int riddle)
+    {
+    }
+
     public bool HasAvailableBox() => WaitingBoxes > 0;
 
     /// <summary>Books what lies in the box that can be collected. False when there is none.</summary>

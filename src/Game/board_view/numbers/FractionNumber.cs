@@ -1,10 +1,8 @@
 namespace Game.BoardView;
 
 /// <summary>Shows so many of so many, like 7/9, from its object to the right.</summary>
-public sealed class FractionNumber : GlyphRow
+public class FractionNumber : GlyphRow
 {
-    private const int Limit = 10_000;
-
     private (int Numerator, int Denominator, string Prefix) _drawn = (-1, -1, "");
 
     public string NumeratorSurName { get; set; } = "";
@@ -14,6 +12,9 @@ public sealed class FractionNumber : GlyphRow
     public string PartSurName { get; set; } = "";
 
     public float NumberXInterval { get; set; } = 0.7f;
+
+    /// <summary>Higher digits are cut off.</summary>
+    protected virtual int Limit => 10_000;
 
     protected override int SlotCount => (2 * DigitsOf(Limit - 1)) + 1;
 

@@ -5,7 +5,7 @@ using Foundation;
 namespace Game.BoardView;
 
 /// <summary>Shows a number of 0 or more in digit sprites or in a label, at once or rolling towards it.</summary>
-public sealed class NumberDrawer : GlyphRow
+public class NumberDrawer : GlyphRow
 {
     private int _curNumber = -1;
     private int _targetNumber = -1;

@@ -1,7 +1,7 @@
 namespace Game.BoardView;
 
 /// <summary>Shows seconds as 01:02:05, from its object to the right.</summary>
-public sealed class TimeNumber : GlyphRow
+public class TimeNumber : GlyphRow
 {
     private int _lastSec = -1;
 

@@ -2,6 +2,7 @@ using Foundation;
 using Game.App;
 using Game.Cloud;
 using Game.Config;
+using Game.Events;
 using Game.IngameUi;
 using static Game.Map.MapController;
 
@@ -116,6 +117,8 @@ internal sealed class Arrival(MapController map)
             map.HeadMoveFlow = MoveFlow.None;
         }
 
+        TimeStageManager.Instance?.Finished(stage);
+
         // A lesson empties the queue, so the board's window joins it afterwards.
         bool takesOver = ArrivalLessons.Show(stage);
         _hasPaid = map.MapUI.CheckMapRewardPop(map.Rewards.GetValueOrDefault(stage));
@@ -130,10 +133,16 @@ internal sealed class Arrival(MapController map)
         MoveFlow walk = map.HeadMoveFlow;
         Finish();
         map.SetStageHelp(true);
+        HudManager.Instance?.RefreshLeftOrRightMenu();
         switch (walk)
         {
-            case MoveFlow.MoveToStage when !Announce():
-                map.OnStageClicked(_stage);
+            case MoveFlow.MoveToStage:
+                TimeStageManager.Instance?.StartTimeStage();
+                if (!Announce())
+                {
+                    map.OnStageClicked(_stage);
+                }
+
                 break;
             case MoveFlow.MoveToBlocker:
                 map.Area.Gates.OnBlockerClicked();

@@ -2,6 +2,7 @@ using Engine.Motion;
 using Engine.Scenes;
 using Game.App;
 using Game.Config;
+using Game.Events;
 
 namespace Game.Map;
 
@@ -27,21 +28,24 @@ internal sealed class RewardBoards(MapController map, LoadedArea area)
     }
 
     public void ShowOfStage(int stage, bool ahead) =>
-        Show(stage, area.PointOf(stage), ahead && (GameEnviroment.Instance.UseChallenge || stage != ChallengeBoard));
+        Show(stage, area.PointOf(stage), ahead && (IsTimed(stage) || GameEnviroment.Instance.UseChallenge || stage != ChallengeBoard));
 
     public void Show(int key, Node place, bool ahead)
     {
-        if (!ahead)
+        if (!ahead || (IsTimed(key) ? "RewardTimeStage" : map.Rewards.GetValueOrDefault(key)?.spriteName) is not { } picture)
         {
             Remove(key);
+            return;
         }
-        else if (!_standing.ContainsKey(key) && map.Rewards.TryGetValue(key, out LevelRewards? record))
+
+        if (!_standing.TryGetValue(key, out Node? board))
         {
-            Node board = _standing[key] = area.Put("StageReward", place);
+            board = _standing[key] = area.Put("StageReward", place);
             board.Name = $"Reward{key}";
-            board.Find<MeshAtlas>("StageRewardBoard")!.spriteName = record.spriteName;
-            board.Find<MapSpot>("StageRewardBoard")!.Tapped = () => OnClickReward(key);
+            board.GetBelow<MapSpot>()!.Tapped = () => OnClickReward(key);
         }
+
+        board.GetBelow<MeshAtlas>()!.spriteName = picture;
     }
 
     /// <summary>It leaps away.</summary>
@@ -54,9 +58,18 @@ internal sealed class RewardBoards(MapController map, LoadedArea area)
         }
     }
 
+    private static bool IsTimed(int stage) => TimeStageManager.Instance?.IsTimeStage(stage) == true;
+
     private void OnClickReward(int key)
     {
         _standing[key].GetBelow<ClipPlayer>()!.Play("Wobble");
-        InGameNoticeManager.Instance?.AddNotice(map.Rewards[key].Notice, NoticeSeconds);
+        if (IsTimed(key))
+        {
+            TimeStageManager.Instance!.ShowRewards(key);
+        }
+        else
+        {
+            InGameNoticeManager.Instance?.AddNotice(map.Rewards[key].Notice, NoticeSeconds);
+        }
     }
 }

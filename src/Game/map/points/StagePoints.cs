@@ -31,6 +31,7 @@ internal sealed class StagePoints(MapController map, LoadedArea area)
         Node point = area.PointOf(stage);
         bool open = stage <= Journey.Reached || GlobalVars.DeveloperMode;
         area.Boards.ShowOfStage(stage, ahead: !open);
+        area.Friends.RefreshFriendHeads(stage);
         point.Get<BoxCollider>()!.Enabled = open;
         point.Get<MapSpot>()!.Tapped = () => map.OnStageClicked(stage);
         point.Find("Number")!.Active = open;
@@ -47,14 +48,15 @@ internal sealed class StagePoints(MapController map, LoadedArea area)
 
     public void SetStageHelp(bool vis)
     {
-        _helpParticle?.Active = false;
-        if (vis && area.Holds(Journey.Newest) && Journey.Reached == Journey.Newest && !Journey.IsAtClosedGate)
+        vis &= area.Holds(Journey.Newest) && Journey.Reached == Journey.Newest && !Journey.IsAtClosedGate;
+        if (vis)
         {
             Node point = area.PointOf(Journey.Newest);
             _helpParticle ??= area.Put("LevelHelpEffect", point);
             _helpParticle.WorldPosition = point.WorldPosition;
-            _helpParticle.Active = true;
         }
+
+        _helpParticle?.Active = vis;
     }
 
     private bool Exists(int stage) => area.Holds(stage) && stage <= CapsConfig.TotalStageCount;

@@ -10,17 +10,13 @@ public class StageNumber3D : GlyphRow
 
     public float NumberXInterval { get; set; } = 0.7f;
 
-    public int StageNum { get; private set; } = -1;
+    /// <summary>The number shown; a template may give the first.</summary>
+    public int StageNum { get; set; }
 
     protected override int SlotCount => 3;
 
     public void SetStageNumber(int number)
     {
-        if (number == StageNum)
-        {
-            return;
-        }
-
         StageNum = number;
         int count = Math.Min(DigitsOf(number), SlotCount);
         Wipe();
@@ -28,5 +24,11 @@ public class StageNumber3D : GlyphRow
         {
             Put(place, SurName, number % 10, NumberXInterval * (((count - 1) / 2f) - place));
         }
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        SetStageNumber(StageNum);
     }
 }

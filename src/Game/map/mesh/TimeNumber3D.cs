@@ -1,0 +1,6 @@
+using Game.BoardView;
+
+namespace Game.Map;
+
+/// <summary>A countdown that stands in space.</summary>
+public sealed class TimeNumber3D : TimeNumber;
