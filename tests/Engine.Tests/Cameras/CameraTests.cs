@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Cameras;
 using Engine.Scenes;
+using Engine.Touch;
 
 namespace Engine.Tests.Cameras;
 
@@ -32,6 +33,29 @@ public class CameraTests
 
         Vector2 pixel = camera.ToPixel(world);
         Assert.Equal(height, pixel.Y + (screen.Y * _test.Scene.Services.Screen.PixelsPerUnit), 0.1);
+    }
+
+    [Fact]
+    public void OnBentGroundFarThingsSinkAndAreTouchedWhereTheyAreSeen()
+    {
+        Camera camera = Open(perspective: true, 640, 1136);
+        (camera.Node.Position, camera.Node.Angles) = (new Vector3(0, 340, 0), new Vector3(40, 0, 0));
+        camera.Shows = _test.Scene.Create("World");
+        Node thing = camera.Shows.AddChild("Thing");
+        thing.Position = new Vector3(0, 0, 650);
+        thing.Add<BoxCollider>().Size = new Vector2(20, 20);
+        Vector2 onFlat = camera.ToScreen(thing.Position);
+
+        (camera.FlatUpTo, camera.BendRadius) = (400, 500);
+
+        Vector2 onBent = camera.ToScreen(thing.Position);
+        Assert.True(onBent.Y > onFlat.Y + 100);
+        Assert.Equal(thing, _test.Scene.Touches.Under(onBent)?.Collider.Node);
+        Assert.Null(_test.Scene.Touches.Under(onFlat));
+
+        // Behind the horizon.
+        thing.Position = new Vector3(0, 0, 760);
+        Assert.Null(_test.Scene.Touches.Under(camera.ToScreen(thing.Position)));
     }
 
     [Fact]

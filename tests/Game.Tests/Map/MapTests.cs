@@ -1,0 +1,134 @@
+using System.Numerics;
+using Engine.Drawing;
+using Engine.Scenes;
+using Engine.Ui;
+using Game.App;
+using Game.Cloud;
+using Game.Events;
+using Game.Map;
+using Tests.Shared;
+
+namespace Game.Tests.Map;
+
+/// <summary>The map as a place: its areas, its camera, and what stands on it.</summary>
+public sealed class MapTests : TravellingGame
+{
+    [Theory]
+    [InlineData(640, 1136)]
+    [InlineData(1280, 800)]
+    public void EachAreaHasItsPlacesAndAFingerReachesEveryPoint(int width, int height)
+    {
+        StartOnMap(180);
+        Scene.Services.Screen.Resize(width, height);
+        for (int area = 0; area < MapAreas.Count; area++)
+        {
+            Map.ChangeMapArea(area, false);
+            bool last = area == MapAreas.Count - 1;
+            string[] places =
+            [
+                "Blocker2",
+                .. last ? [] : (string[])["Blocker1", "Blocker1Passed", "PortalToNextArea", "PortalToNextAreaEffect"],
+                .. area == 0 ? [] : (string[])["PortalToLastArea", "Riddle1", "Riddle2"],
+                .. area == 0 || last ? [] : (string[])["Riddle3", "Riddle4"],
+            ];
+            Assert.DoesNotContain(places, place => Map.Area.Node.Find(place) is null);
+            IEnumerable<Node> spots = Enumerable.Range(Map.Area.FirstStage, 20).Select(Map.Area.PointOf)
+                .Concat(Map.Area.Node.Children.Where(child => child.Name is "PortalToNextArea" or "PortalToLastArea"));
+            foreach (Node spot in spots)
+            {
+                Map.CameraMoveTo(spot.WorldPosition, bLerp: false);
+                Assert.True(Scene.Touches.ReachOf(spot).Possible, $"{spot}: {Scene.Touches.ReachOf(spot).Obstacle}");
+            }
+        }
+
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void WhoWaitsForTheCameraIsCalledOnceItIsThereEvenInAnotherArea()
+    {
+        StartOnMap(45);
+        List<string> called = [];
+
+        Map.MoveToStage(41, () => called.Add("replaced"));
+        Map.MoveToStage(12, () => called.Add($"area {Map.CurrentMapIndex}"));
+        Assert.False(Map.TakesInput);
+        Settle();
+
+        Assert.Equal(["area 0"], called);
+        Assert.Equal(Map.Area.PointOf(12).WorldPosition.Z, Map.Scroll.Z, tolerance: 3);
+    }
+
+    [Fact]
+    public void ScrollingLeavesNoGarbageAndAnAreaTakesItsPagesAlong()
+    {
+        StartOnMap(25);
+        var renderer = new Renderer(Scene);
+        Map.ChangeMapArea(0, false);
+        Play(2);
+        bool forth = false;
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            Map.CameraMoveTo(new Vector3(0, 0, (forth = !forth) ? 900 : 200), bLerp: true);
+            for (int tick = 0; tick < 5; tick++)
+            {
+                Loop.Tick();
+                renderer.Compose(0.5f);
+            }
+        }));
+        Assert.Contains(HeldPages(), page => page.StartsWith("area1", StringComparison.Ordinal));
+
+        Map.ChangeMapArea(1, false);
+        renderer.Compose(1);
+
+        Assert.DoesNotContain(HeldPages(), page => page.StartsWith("area1", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void FriendsTheChaseAndATimedStageStandAtTheirStages()
+    {
+        StartOnMap(8);
+        CloudLoginManager.Instance!.CurrLoginState = KiiLoginState.LoginSuccess;
+        CloudLoginManager.Instance.Friends.AddRange([.. Enumerable.Repeat(new CloudFriendData("Ada", 7, 12, "3"), 12), new CloudFriendData("Bo", 8, 3)]);
+        ChasingManager chase = ChasingManager.Instance!;
+        (chase.IsActive, chase.BoxStage, chase.KeyStage) = (true, 25, 11);
+        TimeStageManager.Instance!.TargetStage = 9;
+
+        Map.RefreshMapStages();
+        Map.RefreshMapStages();
+
+        Node area = Map.Area.Node;
+        Node pile = Assert.Single(area.Children, child => child.Name == "StageObjSocial").Find("Pile")!;
+        Assert.Equal(9, pile.Children.Count(slot => slot.Active));
+        Assert.True(Tap(pile.Children[0]));
+        Play(1);
+        Assert.Equal(-66, pile.Children[1].Position.X);
+        Assert.True(Windows.IsVisible<UIInGameNotice>());
+        Assert.True(Vector3.Distance(area.Find("Blocker2")!.WorldPosition, area.Find("ChasingBox")!.WorldPosition) < 0.01f);
+        Assert.True(Vector3.Distance(Map.Area.PointOf(11).WorldPosition, area.Find("ChasingKey")!.WorldPosition) < 0.01f);
+        Assert.Equal("RewardTimeStage", Assert.Single(area.Children, child => child.Name == "Reward9").GetBelow<MeshAtlas>()!.spriteName);
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void APointShowsItsNumberAndKeepsItsPictureForANameThatIsNone()
+    {
+        StartOnMap(105);
+        Node point = Map.Area.PointOf(105);
+        List<Sprite> digits = [];
+        point.Find("Number")!.CollectBelow(digits);
+        Assert.Equal(["Number1", "Number0", "Number5"], digits.OrderBy(digit => digit.Node.Position.X).Select(digit => digit.Picture));
+
+        MeshAtlas atlas = point.GetBelow<MeshAtlas>()!;
+        Sprite sprite = atlas.Node.Get<Sprite>()!;
+        string open = sprite.Picture;
+        atlas.spriteName = "NoSuchPicture";
+        Assert.Equal(open, sprite.Picture);
+        atlas.Enabled = false;
+        Assert.Equal("MapPoint_NotOpen", sprite.Picture);
+        Assert.Empty(Faults);
+    }
+
+    private IEnumerable<string> HeldPages() =>
+        Scene.Services.Pages.Held.Select(page => Scene.Services.Pages[page]).OfType<Engine.Pictures.PicturePage>().Select(page => page.Name);
+}
