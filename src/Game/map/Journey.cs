@@ -26,6 +26,8 @@ public static class Journey
         set => DB.SetInt("NeedPlayArearTip", GlobalVars.NeedPlayArearTip = value ? 1 : 0);
     }
 
+    public static bool OwesAShow => IsWalkDue || IsStoryDue;
+
     /// <summary>The last stage that is drawn open: a new one opens when the head comes.</summary>
     public static int Reached => IsStoryDue || (IsWalkDue && !IsAtClosedGate) ? Math.Max(1, Newest - 1) : Newest;
 }

@@ -65,7 +65,7 @@ public partial class MapController
     public bool TakesInput => bActive && !IsBusy && !GlobalVars.IsLoading && Windows.Front is null && CameraEffectManager.Singleton?.Blured != true;
 
     /// <summary>It does something by itself, or is about to.</summary>
-    public bool IsBusy => HeadMoveFlow != MoveFlow.None || Scroll.HasErrand || Journey.IsWalkDue || Journey.IsStoryDue;
+    public bool IsBusy => HeadMoveFlow != MoveFlow.None || Scroll.HasErrand || Journey.OwesAShow;
 
     public Node Root { get; }
 
@@ -158,7 +158,7 @@ public partial class MapController
 
         Area.Refresh();
         Opening.HideAreaStages();
-        if (Journey.IsWalkDue || Journey.IsStoryDue)
+        if (Journey.OwesAShow)
         {
             Walk.GetReady();
         }

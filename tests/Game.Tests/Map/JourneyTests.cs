@@ -88,6 +88,7 @@ public sealed class JourneyTests : TravellingGame
         Map.ChangeMapArea(0, false);
         string before = Map.Area.PointOf(1).GetBelow<MeshAtlas>()!.spriteName;
 
+        GlobalVars.CurAppFlow = TAppFlow.GameMode_Normal;
         GlobalVars.EnterGame();
         Book(21, stars: 1);
         Assert.Equal(before, Map.Area.PointOf(1).GetBelow<MeshAtlas>()!.spriteName);

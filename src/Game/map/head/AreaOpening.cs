@@ -61,6 +61,7 @@ internal sealed class AreaOpening(MapController map)
         Windows.CloseFront();
         Journey.IsWalkDue |= wasDue && Journey.Newest == 2;
         map.RefreshMapStages();
+        map.Arrival.Finish();
         if (map.Area.Index != 0 || !wasDue)
         {
             return;

@@ -67,11 +67,11 @@ internal sealed class Arrival(MapController map)
         return true;
     }
 
-    /// <summary>The map is the player's again.</summary>
+    /// <summary>The map is the player's again, unless a walk or a story is still to come.</summary>
     public void Finish()
     {
         (_ticksLeft, map.HeadMoveFlow) = (0, MoveFlow.None);
-        Lock(false);
+        Lock(map.bActive && Journey.OwesAShow);
     }
 
     public void StartMapFtue()

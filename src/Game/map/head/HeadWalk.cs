@@ -37,9 +37,10 @@ internal sealed class HeadWalk(MapController map)
         Lock(true);
     }
 
+    /// <summary>A story that is due and can't be told yet lies in another area, to which the head goes first.</summary>
     public bool StartIfDue()
     {
-        bool due = Journey.IsWalkDue || (Journey.IsStoryDue && !Area.Holds(Journey.Newest));
+        bool due = Journey.OwesAShow;
         if (due)
         {
             Start(Journey.Newest);

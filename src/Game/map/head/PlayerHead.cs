@@ -19,10 +19,11 @@ internal sealed class PlayerHead(MapController map)
     {
         RefreshPicture();
         LoadedArea area = map.Area;
-        bool waits = Journey.IsWalkDue || Journey.IsStoryDue;
         if (area.Holds(Journey.Newest))
         {
-            Node place = waits ? map.Walk.StartOf(Journey.Newest) : Journey.IsAtClosedGate ? area.Gates.StandAt(Journey.Newest) : area.PointOf(Journey.Newest);
+            Node place = Journey.OwesAShow ? map.Walk.StartOf(Journey.Newest)
+                : Journey.IsAtClosedGate ? area.Gates.StandAt(Journey.Newest)
+                : area.PointOf(Journey.Newest);
             Put(place);
             _node.Active = place != area.Portals.ToLast;
             map.Scroll.MoveTo(_node.Position.Z, atOnce: true);
