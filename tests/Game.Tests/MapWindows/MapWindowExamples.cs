@@ -28,6 +28,16 @@ public sealed class MapWindowExamples : IWindowExamples
             window.Clear();
             window.GetChild("Empty").Active = true;
         }),
+        WindowExample.Of<UIInGameNotice>("board at a stage", notice => notice.PopNotice(LevelRewards.Load()[173].Notice)),
+        WindowExample.Of<UIInGameNotice>("board at a gate", notice => notice.PopNotice(LevelRewards.Load()[LevelRewards.GateKey(80)].Notice)),
+        WindowExample.Of<UIMessageBox>("rating", _ =>
+        {
+            DB.SetInt("NeedPopRate", 1);
+            MapUI.Instance!.PopRate();
+            DB.DeleteKey("NeedPopRate");
+        }),
+        WindowExample.Of<UIADVideoTip>("booster", _ =>
+            UIADVideoTip.ShowADTip(null, Localization.Get("TitleFreeItem"), Localization.Get("WatchGetItem"), UIADVideoTip.NoIcon, isSub: false, null)),
     ];
 
     private static void OpenStage(bool offer)

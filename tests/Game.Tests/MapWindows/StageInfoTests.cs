@@ -1,5 +1,6 @@
 using Engine.Ui;
 using Game.App;
+using Game.Board;
 using Game.Cloud;
 using Game.Config;
 using Game.Events;
@@ -133,11 +134,34 @@ public sealed class StageInfoTests : GameOnTheMap
         Assert.Equal((false, false), (WindowManager.IsVisible("UITimeStage"), WindowManager.IsVisible("UIChasingTip")));
     }
 
+    [Fact]
+    public void AFestivalsStageShowsItsOwnStarsAndTakesNoHeart()
+    {
+        StartOnMap(15);
+        ScriptedStages.Replace(15, "mechanics/jelly");
+        FestivalManager festival = FestivalManager.Instance!;
+        (festival.isFestivalMode, festival.CurStageId, festival.CurrentActivity) = (true, 3, new OneStageFestival());
+        festival.CurrentActivity.SetStageStars(2, 2);
+        Map.OnStageClicked(15);
+        PlayUntil("UIStageInfo");
+
+        string[] dress = ["WindowTitle", "ActivityTitle", "StarBoard1", "StarPanel", "ActivityStar2", "ActivityStar3", "Horn2", "Horn3"];
+        Assert.Equal(["ActivityTitle", "ActivityStar2", "Horn3"], dress.Where(name => Window.GetChild(name).ActiveInTree));
+        Click("UIStageInfo", "PlayBtn");
+        PlayUntilBoard();
+        Assert.Equal(5, HeartManager.HeartCount);
+    }
+
     private void Open(int stage)
     {
         StartOnMap(stage);
         ScriptedStages.Replace(stage, "mechanics/jelly");
         Map.OnStageClicked(stage);
         PlayUntil("UIStageInfo");
+    }
+
+    private sealed class OneStageFestival : FestivalActivity
+    {
+        public override StageData? LoadStage(int id) => StageLoader.LoadStage(15);
     }
 }

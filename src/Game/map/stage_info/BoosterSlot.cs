@@ -1,3 +1,4 @@
+using Engine.Drawing;
 using Engine.Motion;
 using Engine.Scenes;
 using Engine.Ui;
@@ -8,6 +9,9 @@ namespace Game.Map;
 /// <summary>The tile of a booster that can be taken into a stage.</summary>
 public sealed class BoosterSlot : Component
 {
+    private static readonly Rgba OwnedInk = Rgba.Parse("#8a3d12");
+    private static readonly Rgba PlusInk = Rgba.Parse("#2f9a22");
+
     public Button Button { get; set; } = null!;
 
     public Sprite Icon { get; set; } = null!;
@@ -26,7 +30,7 @@ public sealed class BoosterSlot : Component
         Node.Find("Light")!.Active = taken;
 
         Count.Node.Active = state == BoosterState.Open;
-        Count.Text = owned > 0 ? $"{owned}" : "+";
+        (Count.Text, Count.FontSize, Count.Color) = owned > 0 ? ($"{owned}", 30, OwnedInk) : ("+", 44, PlusInk);
         Mark.Node.Active = state != BoosterState.Locked;
         Mark.Picture = state == BoosterState.Free ? "CheckSelectFree" : taken ? "CheckSelect" : "CheckBg";
         Mark.UseNativeSize();
