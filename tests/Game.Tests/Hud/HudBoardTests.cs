@@ -182,6 +182,10 @@ public sealed class HudBoardTests : HudGame
         Assert.Equal((true, "Subscribe_Reward5"), (Sees("BuffTips"), Child("LabelBuffTips").Get<Label>()!.Key));
         Play(2);
         Assert.False(Sees("BuffTips"));
+
+        Press("BuffScore");
+        Hud.HideAllItem(true);
+        Assert.False(Child("BuffTips").Active);
     }
 
     [Fact]

@@ -31,7 +31,11 @@ internal sealed class BuffBoard : HudBoard
     public void AwaitBuffs() => _awaitsBuffs = Node.Active = _colour.Active = true;
 
     /// <summary>Over a window the hearts stand alone.</summary>
-    public void StepBack() => Node.Active &= _awaitsBuffs;
+    public void StepBack()
+    {
+        Node.Active &= _awaitsBuffs;
+        _tip.Stop();
+    }
 
     protected override bool CheckOpen()
     {
