@@ -48,6 +48,9 @@ public sealed partial class CapsConfig
 
     public static List<StoryData> AreaTips { get; private set; } = [];
 
+    public static void LoadAreaTips() =>
+        AreaTips = ConfigTable.Read("AreaTip", row => new StoryData(Number(row[0]), row[1], row[2].Replace('_', ' ')), mayBeEmpty: true);
+
     /// <summary>The stage's extra reward, if it is a hard one. Riddles have none.</summary>
     public static HardStage? GetHardStage(int stageNum) => GlobalVars.CurAppFlow == TAppFlow.GameMode_Riddle
         ? null
@@ -145,6 +148,6 @@ public sealed partial class CapsConfig
         GameItems = ConfigTable.Read("Items", ParseItemRow, mayBeEmpty: false);
         GiftBags = ConfigTable.Read("GiftBag", ParseGiftBag, mayBeEmpty: true);
         GameItemPacks = [];
-        AreaTips = ConfigTable.Read("AreaTip", row => new StoryData(Number(row[0]), row[1], row[2].Replace('_', ' ')), mayBeEmpty: true);
+        LoadAreaTips();
     }
 }

@@ -66,7 +66,6 @@ public sealed class ConfigCheck(Texts texts, PictureTable pictures)
         {
             GameEnviroment.Instance.CurLanguage = language;
             CapsConfig.Reload();
-            CheckStory($"AreaTip in {language}");
         }
 
         GameEnviroment.Load(contentFolder);
@@ -94,13 +93,5 @@ public sealed class ConfigCheck(Texts texts, PictureTable pictures)
             Picture("BigGrids", block.SpriteName);
             Picture("BigGrids", block.EditImg);
         }
-    }
-
-    /// <summary>Each language has a table of its own.</summary>
-    private void CheckStory(string file)
-    {
-        int areas = CapsConfig.MapAreaEndStageArray.Length;
-        That(CapsConfig.AreaTips.Select(line => line.BlockStage).Distinct().Count() == areas, $"{file}: an area has no story");
-        CapsConfig.AreaTips.ForEach(line => Picture(file, line.Img));
     }
 }

@@ -28,15 +28,15 @@ public sealed class ConfigTests : TestGame
     }
 
     [Fact]
-    public void TheCheckLooksForThePicturesOfEachTableAndLanguage()
+    public void TheCheckLooksForThePicturesOfEachTable()
     {
         string copy = CopyContent();
-        Change(copy, "German_Config/AreaTip.txt", "\tOwl\t", "\tEule\t");
+        Change(copy, "Config/AreaTip.txt", "\tOwlDry\t", "\tEule\t");
         Change(copy, "Config/BigGrids.txt", "BigGrid1\t5", "Idol\t5");
         Change(copy, "Config/GiftBag.txt", "GiftBag7", "Toolbox");
 
         Assert.Equal(
-            ["AreaTip in German: there is no picture Eule", "BigGrids: there is no picture Idol", "GiftBag: there is no picture Toolbox"],
+            ["BigGrids: there is no picture Idol", "GiftBag: there is no picture Toolbox", "AreaTip: there is no picture Eule"],
             Check(copy, Features.Check));
     }
 

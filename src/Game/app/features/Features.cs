@@ -61,6 +61,7 @@ public static class Features
         (NoStep, new WatchFeature()),
         (NoStep, new MapFeature()),
         (NoStep, new PopUpsFeature()),
+        (NoStep, new StoryFeature()),
     ];
 
     /// <summary>What some of them read beside the main thread is there. One that couldn't be made isn't waited for.</summary>
