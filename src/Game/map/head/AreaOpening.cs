@@ -50,7 +50,7 @@ internal sealed class AreaOpening(MapController map)
         }
 
         Lock(false);
-        AreaStory.Tell(BirdFly);
+        Windows.Open<UIStory>().ShowAreaText(BirdFly);
         return true;
     }
 

@@ -18,7 +18,7 @@ internal sealed class StoryFeature : Feature
 
     public override void Check(ConfigCheck check)
     {
-        for (int area = 1; area <= CapsConfig.MapAreaEndStageArray.Length; area++)
+        for (int area = 1; area <= MapAreas.Count; area++)
         {
             check.That(CapsConfig.AreaTips.Exists(line => line.BlockStage == area), $"AreaTip: area {area} has no story");
         }

@@ -14,7 +14,7 @@ public sealed class UIStory : UIWindow
     /// <param name="func">Runs when a tap finds no line left, and closes the window.</param>
     public void ShowAreaText(Action func)
     {
-        int area = Math.Max(0, Array.FindIndex(CapsConfig.MapAreaEndStageArray, last => LocalUser.Current.StageAvailableCount <= last)) + 1;
+        int area = MapAreas.IndexOf(Journey.Newest) + 1;
         _afterDialogFunc = func;
         Board.Clear();
         CapsConfig.AreaTips.FindAll(line => line.BlockStage == area).ForEach(Board.Add);
