@@ -30,6 +30,16 @@ public partial class MapController
     /// <summary>It is nearly there.</summary>
     protected internal virtual void PlayStageDisplayEffect(int stage) => RefreshStage(stage);
 
+    /// <summary>It stands on the stage's point.</summary>
+    protected internal virtual void OnHeadMoveToStage()
+    {
+    }
+
+    /// <summary>A gate is seen to open.</summary>
+    protected internal virtual void OpenBlock()
+    {
+    }
+
     protected virtual void OnInit()
     {
     }

@@ -236,6 +236,14 @@ public partial class MapController
 
     public void RefreshMyHead() => Head.Place();
 
+    /// <summary>The profile has been replaced by the one of the player's account.</summary>
+    public void OnDownloadDataFromServer()
+    {
+        Journey.IsWalkDue |= HeadMoveFlow == MoveFlow.None && IsHeadStopInBlocker();
+        RefreshMapStages();
+        RefreshMyHead();
+    }
+
     public void RefreshMySocialHead() => Head.RefreshPicture();
 
     public void HeadMoveToStage(int stageNum) => Walk.Start(stageNum);

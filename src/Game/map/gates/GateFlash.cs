@@ -62,6 +62,7 @@ internal sealed class GateFlash(MapController map)
         else if (_ticks == WhiteBegins)
         {
             White.ShowWindow();
+            map.OpenBlock();
         }
         else if (_ticks == WhiteEnds)
         {

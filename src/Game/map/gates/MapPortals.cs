@@ -16,6 +16,10 @@ internal sealed class MapPortals
         ToLast = area.Node.Find("PortalToLastArea");
         ToNext?.Get<MapSpot>()?.Tapped = OnPortalToNextArea;
         ToLast?.Get<MapSpot>()?.Tapped = OnPortalToLastArea;
+        if (ToLast is not null)
+        {
+            area.Put("PortalToLastAreaEffect", ToLast);
+        }
     }
 
     public Node? ToNext { get; }

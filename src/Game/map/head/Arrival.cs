@@ -112,6 +112,7 @@ internal sealed class Arrival(MapController map)
         }
 
         map.Area.Boards.Remove(stage);
+        map.OnHeadMoveToStage();
         if (map.MapUI.CheckRatePop(stage))
         {
             map.HeadMoveFlow = MoveFlow.None;
