@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
-using Game.Shop;
 
 namespace Game.IngameUi;
 

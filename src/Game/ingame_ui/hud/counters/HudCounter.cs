@@ -1,6 +1,5 @@
 using Engine.Motion;
 using Engine.Ui;
-using Game.App;
 
 namespace Game.IngameUi;
 
