@@ -14,6 +14,9 @@ internal readonly struct Horizon
     /// <summary>What stands behind the line fades over this part of the way that the ground falls.</summary>
     private const float FadingPart = 0.9f;
 
+    /// <summary>The same for what is drawn over nearer things: far away it would seem to stick on them.</summary>
+    private const float FadingPartOfRaised = 0.2f;
+
     private readonly float _radius;
 
     public Horizon(Vector3 eye, float flatUpTo, float radius)
@@ -41,5 +44,6 @@ internal readonly struct Horizon
     public float DropAt(float z) => z <= Start ? 0 : (z - Start) * (z - Start) / (2 * _radius);
 
     /// <summary>1 up to the line, and 0 for what is too far behind it, or behind the camera.</summary>
-    public float AlphaAt(float z) => z < Behind ? 0 : Math.Clamp(3 * (1 - ((z - Line) / (FadingPart * (Line - Start)))), 0, 1);
+    public float AlphaAt(float z, bool raised) =>
+        z < Behind ? 0 : Math.Clamp(3 * (1 - ((z - Line) / ((raised ? FadingPartOfRaised : FadingPart) * (Line - Start)))), 0, 1);
 }

@@ -124,7 +124,7 @@ internal sealed class DrawList(CameraList cameras)
         }
 
         float foot = item.Thing.Drawn(frame, blend).M43;
-        if (horizon.AlphaAt(foot) is > 0 and float seen)
+        if (horizon.AlphaAt(foot, raised: item.PanelDepth > 0) is > 0 and float seen)
         {
             place.M42 -= horizon.DropAt(foot);
             mesh.Add(item.Widget.QuadsAt(blend).Span, place, alpha * seen, foot > horizon.Line ? [horizon.Sight] : edges);
