@@ -139,12 +139,8 @@ public abstract class HeadlessGame : TestGame
         Start();
         ScriptedStages.Replace(number, file, steps);
         ScriptedStages.OrderSeed(seed);
-        if (number > 1)
-        {
-            PlayUntil("UILogin");
-            EnterStage();
-        }
-
+        PlayUntil(number > 1 ? "UILogin" : "UIComic");
+        EnterStage();
         return PlayUntilBoard();
     }
 

@@ -98,7 +98,7 @@ public sealed class GameLogic
     /// <summary>Skips what is left of the bonus phase.</summary>
     public void QuickEnd() => Try?.Game.QuickEnd();
 
-    private static void PlayMusic() =>
+    public static void PlayMusic() =>
         GlobalVars.Sounds?.PlayMusic(GlobalVars.CurAppFlow == TAppFlow.GameMode_Challenge ? "ChallengeGame" : "GameMusicJelly");
 
     /// <summary>Chance is that of the whole run, so that a script meets the same boards each time.</summary>

@@ -13,7 +13,7 @@ public sealed class ConfigTests : TestGame
     [Fact]
     public void TheCheckNamesFileAndKey()
     {
-        string copy = CopyContent();
+        string copy = ContentCopy.In(Folder);
         Change(copy, "Config/GameConfig.txt", "GameSpeed", "GameSpeeds");
         Change(copy, "Config/BuildConfig.txt", "OpenMissionStageNum\t\t\t6", "OpenMissionStageNum\t\t\tsix");
         Change(copy, "Config/HardScores.txt", "NoBomb\t-0.5", "NoBomb\thalf");
@@ -30,13 +30,18 @@ public sealed class ConfigTests : TestGame
     [Fact]
     public void TheCheckLooksForThePicturesOfEachTable()
     {
-        string copy = CopyContent();
+        string copy = ContentCopy.In(Folder);
         Change(copy, "Config/AreaTip.txt", "\tOwlDry\t", "\tEule\t");
+        Change(copy, "Config/Dialog.txt", "\tChicks\t", "\tKueken\t");
+        Change(copy, "Config/DialogEvent.txt", "\t12\t", "\t13\t");
         Change(copy, "Config/BigGrids.txt", "BigGrid1\t5", "Idol\t5");
         Change(copy, "Config/GiftBag.txt", "GiftBag7", "Toolbox");
 
         Assert.Equal(
-            ["BigGrids: there is no picture Idol", "GiftBag: there is no picture Toolbox", "AreaTip: there is no picture Eule"],
+            [
+                "BigGrids: there is no picture Idol", "GiftBag: there is no picture Toolbox", "AreaTip: there is no picture Eule",
+                "DialogEvent: Dialog has no group 13", "Dialog: there is no picture Kueken",
+            ],
             Check(copy, Features.Check));
     }
 
@@ -126,7 +131,7 @@ public sealed class ConfigTests : TestGame
     {
         if (offline)
         {
-            string copy = CopyContent();
+            string copy = ContentCopy.In(Folder);
             File.AppendAllText(Path.Combine(copy, "Enviroment.txt"), "OffLineMode True\n");
             GameEnviroment.Load(copy);
         }
@@ -168,19 +173,4 @@ public sealed class ConfigTests : TestGame
 
     private static List<string> Check(string content, Action<ConfigCheck> more) =>
         new ConfigCheck(Texts.Load(Path.Combine(ConfigFiles.ContentFolder, "Texts")), BuiltContent.LoadPictures()).Run(content, more);
-
-    private string CopyContent()
-    {
-        string copy = Path.Combine(Folder, "content");
-        IEnumerable<string> folders = Directory.GetDirectories(ConfigFiles.ContentFolder)
-            .Where(folder => Path.GetFileName(folder) is "Editions" or "stages" || folder.EndsWith("Config", StringComparison.Ordinal));
-        foreach (string file in folders.SelectMany(Directory.GetFiles).Append(Path.Combine(ConfigFiles.ContentFolder, "Enviroment.txt")))
-        {
-            string target = Path.Combine(copy, Path.GetRelativePath(ConfigFiles.ContentFolder, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(target)!);
-            File.Copy(file, target);
-        }
-
-        return copy;
-    }
 }

@@ -38,6 +38,7 @@ public sealed class GameStateDefaultImpl : GameState
         new("UIGameEnd", Answers: false),
         new("UIGameEndConfirm", Answers: false),
         new("UIGameEndSpecial", Answers: false),
+        new("UIDialog", Answers: false),
         new("UIFTUE", Answers: false),
         new("UINewItem", Answers: false),
         new("UIFTUENew", Answers: false),

@@ -31,7 +31,8 @@ public static class MapHand
             return window.UIObject.Find(window.prefabName switch
             {
                 nameof(UILogin) or "UIStageInfo" => "PlayBtn",
-                "UIStory" => "Dialog",
+                nameof(UIComic) => "BtSkip",
+                nameof(UIStory) => "Dialog",
                 "UIUnlockItem" => "OKBtn",
                 _ => GlobalVars.CurAppFlow == TAppFlow.Map ? "CloseBtn" : "",
             });

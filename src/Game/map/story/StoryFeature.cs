@@ -9,14 +9,22 @@ namespace Game.Map;
 /// <summary>The comic, the stories of the areas and the scenes around stages.</summary>
 internal sealed class StoryFeature : Feature
 {
-    public override string? Moving => Shown<UIStory>() is { Board.IsTyping: true } ? "the story" : null;
+    public override string? Moving =>
+        Shown<UIStory>() is { Board.IsTyping: true } || Shown<UIDialog>() is { Scene.WaitsForTap: false } ? "the story" : null;
 
     public override void AddTo(Dump dump) => dump.Add("story", () => new JsonObject
     {
-        ["line"] = Shown<UIStory>()?.Board.Speech.Line ?? "",
+        ["comic"] = Shown<UIComic>() is { } comic ? (comic.IsOver ? "Over" : "Playing") : null,
+        ["line"] = (Shown<UIStory>()?.Board.Speech ?? Shown<UIDialog>()?.Scene.Speech)?.Line,
     });
 
     public override void Check(ConfigCheck check)
+    {
+        CheckAreas(check);
+        CheckScenes(check, new DialogTables());
+    }
+
+    private static void CheckAreas(ConfigCheck check)
     {
         for (int area = 1; area <= MapAreas.Count; area++)
         {
@@ -28,6 +36,29 @@ internal sealed class StoryFeature : Feature
             check.Picture("AreaTip", line.Img);
             check.Picture("AreaTip", StoryBoard.ClueOf(line.BlockStage));
             check.Text("AreaTip", line.Content);
+        }
+    }
+
+    private static void CheckScenes(ConfigCheck check, DialogTables tables)
+    {
+        foreach (DialogEvent scene in tables.Events.Values)
+        {
+            check.Stage("DialogEvent", scene.stageNum);
+            check.That(Enum.IsDefined(scene.triggerPos), $"DialogEvent: stage {scene.stageNum} has no moment {scene.triggerPos}");
+            check.That(tables.Groups.ContainsKey(scene.dialogGroupNum), $"DialogEvent: Dialog has no group {scene.dialogGroupNum}");
+        }
+
+        foreach (DialogData line in tables.Groups.Values.SelectMany(lines => lines))
+        {
+            foreach (string picture in new[] { line.headLeft, line.headRight, line.itemSprite }.Except([DialogData.None]))
+            {
+                check.Picture("Dialog", picture);
+            }
+
+            if (line.Words.Length > 0)
+            {
+                check.Text("Dialog", line.Words);
+            }
         }
     }
 

@@ -1,16 +1,98 @@
+using System.Numerics;
+using Engine.Motion;
+using Engine.Touch;
+using Engine.Ui;
 using Game.App;
+using Game.IngameUi;
 using Game.Play;
 
 namespace Game.Map;
 
-/// <summary>The comic that opens the game. It isn't drawn yet, so the first stage begins without it.</summary>
+/// <summary>The comic that opens the game, and the way from it into the first stage.</summary>
 public sealed class UIComic : UIWindow
 {
+    private const string Music = "StartComic";
+    private const double MusicFade = 1;
+
+    /// <summary>Seconds for which the finished page stays without a tap.</summary>
+    private const double Afterglow = 2;
+
+    private static readonly Vector2 AroundTheButton = new(200);
+
+    /// <summary>Reaches every edge of the widest screen from the button's corner.</summary>
+    private static readonly Vector2 Everywhere = new(8192);
+
+    private ClipPlayer _comic = null!;
+    private Label _skipLabel = null!;
+    private BoxCollider _box = null!;
+    private double? _finishTime;
+    private bool _isLeaving;
+
+    /// <summary>The whole page is in view, and a tap anywhere goes on.</summary>
+    public bool IsOver => _finishTime is not null;
+
     /// <summary>Takes a new player into the first stage.</summary>
     public static void EnterGame()
     {
         GlobalVars.InvokeStarterStep(StarterStep.FinishComic);
         Match3Application.Singleton.EnterLoading();
         StageEntry.Enter(1);
+    }
+
+    public override void OnCreate()
+    {
+        _comic = GetChildComponent<ClipPlayer>("ComicBody");
+        _skipLabel = GetChildComponent<Label>("SkipLabel");
+        _box = GetChildComponent<BoxCollider>("BtSkip");
+        AddButtonClick("BtSkip", Finish);
+    }
+
+    public override void OnShow()
+    {
+        (_finishTime, _isLeaving) = (null, false);
+        _comic.Play("Comic");
+        _skipLabel.Key = "UISkip";
+        _box.Size = AroundTheButton;
+        GlobalVars.Sounds?.PlayMusic(Music);
+        GlobalVars.Ads?.HideBanner();
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        double now = Timer.GetSysTimeSinceStartUp();
+        if (!IsOver && !_comic.IsPlaying())
+        {
+            (_finishTime, _skipLabel.Key, _box.Size) = (now, "UIComicComplete", Everywhere);
+        }
+
+        if (now - _finishTime > Afterglow)
+        {
+            Finish();
+        }
+    }
+
+    /// <summary>Acts once, however many taps and ticks ask for it.</summary>
+    public void Finish()
+    {
+        if (_isLeaving)
+        {
+            return;
+        }
+
+        _isLeaving = true;
+        if (HudManager.Instance is not null)
+        {
+            Close();
+            return;
+        }
+
+        GlobalVars.Sounds?.StopMusic(MusicFade);
+        UILoading.ShowLoading(() =>
+        {
+            Close();
+            UIWindowManager.Singleton.DestroyWindow(this, immediately: false);
+            EnterGame();
+        });
     }
 }

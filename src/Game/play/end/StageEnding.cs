@@ -119,7 +119,7 @@ public sealed class StageEnding(StageTry stage) : SilentListener
     {
         if (GlobalVars.CurAppFlow == TAppFlow.GameMode_Normal && !_hadBonusPhase)
         {
-            UIDialog.TriggerDialog(stage.Number, DialogTriggerPos.StageEnd, stage.WhileAlive(static () => State.PopUpRetryUI(false)));
+            Windows.Get<UIDialog>().TriggerDialog(stage.Number, DialogTriggerPos.StageEnd, stage.WhileAlive(static () => State.PopUpRetryUI(false)));
         }
         else
         {

@@ -1,8 +1,67 @@
+using Engine.Scenes;
+using Game.App;
+using Game.Board;
+using Game.Config;
+using Game.IngameUi;
+using Game.Play;
+
 namespace Game.Map;
 
-/// <summary>Stages tell no story yet.</summary>
-public static class UIDialog
+/// <summary>A short scene before or after a stage, if the tables have one for it.</summary>
+public sealed class UIDialog : UIWindow
 {
-    /// <param name="action">What follows the dialog; at once, where the stage has none.</param>
-    public static void TriggerDialog(int stage, DialogTriggerPos pos, Action action) => action();
+    private readonly DialogTables _tables = new();
+    private int _stageNum;
+
+    public DialogScene Scene { get; private set; } = null!;
+
+    public override UIWindowManager.Anchor GetDefaultAnchor() => UIWindowManager.Anchor.Bottom;
+
+    /// <summary>False where there is no scene.</summary>
+    /// <param name="func">What follows the scene; at once, where there is none.</param>
+    public bool TriggerDialog(int stageNum, DialogTriggerPos pos, Action? func)
+    {
+        if (!_tables.Events.TryGetValue((stageNum, pos), out DialogEvent? scene) || !_tables.Groups.TryGetValue(scene.dialogGroupNum, out List<DialogData>? lines))
+        {
+            func?.Invoke();
+            return false;
+        }
+
+        _stageNum = stageNum;
+        OpenDialog(lines, func);
+        return true;
+    }
+
+    public void OpenDialog(IReadOnlyList<DialogData> lines, Action? func)
+    {
+        ShowWindow();
+        bool isBeforeStage = (GameLogic.Singleton?.GetGameFlow() ?? TGameFlow.EGameState_UnStart) == TGameFlow.EGameState_UnStart;
+        Node? scenery = UIWindowManager.Singleton.GetUIWindowIfExist<UIGameBackground>()?.UIObject;
+        Scene.Play(lines, isBeforeStage, scenery, () => HideWindow(func));
+    }
+
+    /// <summary>The player skips the scene.</summary>
+    public void EndDialog()
+    {
+        if (Scene.IsPlaying && GameEnviroment.Instance.EnableDesignAnalytics)
+        {
+            Analytics.DesignEvent($"SkipDialog:Stage{_stageNum}");
+        }
+
+        Scene.Skip();
+    }
+
+    public override void OnCreate()
+    {
+        Scene = UIObject.Get<DialogScene>()!;
+        AddButtonClick("SkipBtn", EndDialog);
+    }
+
+    public override void OnHide()
+    {
+        if (Scene.HasChangedMusic)
+        {
+            GameLogic.PlayMusic();
+        }
+    }
 }

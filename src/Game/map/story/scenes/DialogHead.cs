@@ -1,0 +1,67 @@
+using Engine.Motion;
+using Engine.Scenes;
+using Engine.Ui;
+
+namespace Game.Map;
+
+/// <summary>The speaker at one side of a scene: slides in and out, and steps forward to speak.</summary>
+internal sealed class DialogHead(Node scene, string side, Action<double, Action> after)
+{
+    private const double SlideTime = 0.2;
+
+    private readonly Tween _slide = scene.Find<Tween>($"ShowHide{side}Node")!;
+    private readonly ClipPlayer _clips = scene.Find<ClipPlayer>($"{side}Head")!;
+    private string _head = DialogData.None;
+    private bool _speaks;
+
+    public Sprite Sprite { get; } = scene.Find<Sprite>($"{side}Head")!;
+
+    public void Reset()
+    {
+        (_head, _speaks) = (DialogData.None, false);
+        _slide.StopAtStart();
+    }
+
+    public void Leave() => _slide.PlayBackward();
+
+    /// <summary>Seconds until the head is in its place.</summary>
+    public double Show(string head, bool speaks)
+    {
+        (string before, bool spoke) = (_head, _speaks);
+        (_head, _speaks) = (head, speaks);
+        if (head == before)
+        {
+            if (speaks != spoke)
+            {
+                _clips.Play(ClipTo(speaks));
+            }
+
+            return 0;
+        }
+
+        if (before == DialogData.None)
+        {
+            Enter();
+            return SlideTime;
+        }
+
+        Leave();
+        if (head == DialogData.None)
+        {
+            return SlideTime;
+        }
+
+        after(SlideTime, Enter);
+        return 2 * SlideTime;
+    }
+
+    private string ClipTo(bool speaks) => speaks ? $"{side}HeadActive" : $"{side}HeadDeActive";
+
+    private void Enter()
+    {
+        Sprite.Picture = _head;
+        _clips.Stop();
+        _clips.ShowStart(ClipTo(!_speaks));
+        _slide.PlayForward();
+    }
+}

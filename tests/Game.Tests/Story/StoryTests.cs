@@ -1,0 +1,103 @@
+using System.Numerics;
+using Engine.Device;
+using Game.App;
+using Game.Config;
+using Game.Map;
+using Game.Play;
+using Game.Shop;
+
+namespace Game.Tests.Story;
+
+public sealed class StoryTests : HeadlessGame
+{
+    [Theory]
+    [InlineData(640, 1136)]
+    [InlineData(2400, 800)]
+    public void AHailOfTapsAndKeysOnTheComicsEndBeginsOneStage(int width, int height)
+    {
+        Start();
+        Scene.Services.Screen.Resize(width, height);
+        PlayUntil("UIComic");
+        Play(19.5);
+        UIComic comic = Windows.Get<UIComic>();
+        for (int round = 0; round < 60; round++)
+        {
+            Assert.True(comic.IsOver || !GlobalVars.IsLoading);
+            Finger(InputKind.Press, new Vector2(10, 10));
+            Finger(InputKind.Release, new Vector2(10, 10));
+            Hand.Add(new InputEvent(InputKind.KeyDown) { Key = Key.Escape });
+            Hand.Add(new InputEvent(InputKind.KeyUp) { Key = Key.Escape });
+        }
+
+        // By itself it would only go on later.
+        Assert.True(GlobalVars.IsLoading || GlobalVars.IsInStage);
+        PlayUntil(() => StageTry.Current is { Lesson.IsRunning: true });
+        Assert.Equal(4, HeartManager.HeartCount);
+        Assert.Null(WindowManager.GetUIWindow("UIComic"));
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void AStoryThatAKillCutsShortIsToldAgainAndThenNoMore()
+    {
+        StartAtStory(21);
+        PlayUntil(() => !Windows.Get<UIStory>().Board.IsTyping);
+        Click("UIStory", "Dialog");
+        Assert.Equal("Story2b", Windows.Get<UIStory>().Board.Speech.Line);
+        Kill();
+
+        GoToMap();
+        PlayUntil("UIStory");
+        Assert.Equal("Story2a", Windows.Get<UIStory>().Board.Speech.Line);
+        ScriptedStages.Replace(21, "trials/one-move", null);
+        EnterStage();
+        Kill();
+
+        GoToMap();
+        Assert.False(Journey.IsStoryDue);
+    }
+
+    [Theory]
+    [InlineData("AreaTip", "one\tFoxKeen\tStory1a")]
+    [InlineData("Dialog", "1\tL\tFoxKeen")]
+    [InlineData("DialogEvent", "20\t1\t1")]
+    [InlineData("DialogEvent", "20 1 1 None\n20 1 2 None")]
+    public void ADamagedTableCostsOnlyItsPartOfTheStory(string table, string damage)
+    {
+        StartAtStory(20, beforeLoading: () => ReplaceTable(table, damage));
+        ScriptedStages.Replace(20, "trials/one-move", 1);
+        EnterStage();
+        PlayUntilBoard();
+        Swipe(new(3, 4), new(4, 4));
+        PlayUntil(() => PopUp == "UIRetry" || Windows.IsVisible<UIDialog>());
+
+        Assert.Equal(table == "AreaTip", Windows.IsVisible<UIDialog>());
+        Assert.NotEmpty(Faults);
+        Assert.All(Faults, fault => Assert.Contains(table, fault));
+    }
+
+    private void StartAtStory(int stage, Action? beforeLoading = null)
+    {
+        DB.Open(Folder);
+        DB.SetInt("StageAvailableCount", stage);
+        DB.SetInt("FinishedStageCount", stage - 1);
+        DB.SetInt("NeedPlayArearTip", 1);
+        GoToMap(beforeLoading);
+        PlayUntil("UIStory");
+    }
+
+    private void GoToMap(Action? beforeLoading = null)
+    {
+        Start();
+        beforeLoading?.Invoke();
+        PlayUntil("UILogin");
+        Click("UILogin", "PlayBtn");
+        PlayUntil(() => GlobalVars.CurAppFlow == TAppFlow.Map && !GlobalVars.IsLoading);
+    }
+
+    private void ReplaceTable(string table, string text)
+    {
+        ConfigFiles.ContentFolder = ContentCopy.In(Folder);
+        File.WriteAllText(Path.Combine(ConfigFiles.ContentFolder, "Config", table + ".txt"), text);
+    }
+}
