@@ -10,7 +10,7 @@ internal static class ContentCopy
         string copy = Path.Combine(parent, "content");
         IEnumerable<string> folders = Directory.GetDirectories(ConfigFiles.ContentFolder)
             .Where(folder => Path.GetFileName(folder) is "Editions" or "stages" || folder.EndsWith("Config", StringComparison.Ordinal));
-        foreach (string file in folders.SelectMany(Directory.GetFiles).Append(Path.Combine(ConfigFiles.ContentFolder, "Enviroment.txt")))
+        foreach (string file in folders.SelectMany(folder => Directory.GetFiles(folder, "*", SearchOption.AllDirectories)).Append(Path.Combine(ConfigFiles.ContentFolder, "Enviroment.txt")))
         {
             string target = Path.Combine(copy, Path.GetRelativePath(ConfigFiles.ContentFolder, file));
             Directory.CreateDirectory(Path.GetDirectoryName(target)!);

@@ -211,6 +211,12 @@ public abstract class HeadlessGame : TestGame
             PlayMove();
         }
 
+        PlayUntil(() => PopUp == "UIRetry" || Windows.IsVisible<UIDialog>());
+        if (Windows.IsVisible<UIDialog>())
+        {
+            Click("UIDialog", "SkipBtn");
+        }
+
         PlayUntil("UIRetry");
     }
 }

@@ -26,6 +26,8 @@ public sealed class BrokenStageTests : HeadlessGame
     public void ANewPlayerIsntLeftInFrontOfNothing()
     {
         Start();
+        PlayUntil("UIComic");
+        Click("UIComic", "BtSkip");
         PlayUntil("UIMessageBox");
         Click("UIMessageBox", "MidBtn");
         Play(1);

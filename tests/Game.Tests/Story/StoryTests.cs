@@ -18,6 +18,7 @@ public sealed class StoryTests : HeadlessGame
         Start();
         Scene.Services.Screen.Resize(width, height);
         PlayUntil("UIComic");
+        PlayUntil(() => Match3Application.Singleton.LoadingPanel is null);
         Play(19.5);
         UIComic comic = Windows.Get<UIComic>();
         for (int round = 0; round < 60; round++)
@@ -59,13 +60,13 @@ public sealed class StoryTests : HeadlessGame
 
     [Theory]
     [InlineData("AreaTip", "one\tFoxKeen\tStory1a")]
-    [InlineData("Dialog", "1\tL\tFoxKeen")]
-    [InlineData("DialogEvent", "20\t1\t1")]
-    [InlineData("DialogEvent", "20 1 1 None\n20 1 2 None")]
+    [InlineData("Dialog", "2\tL\tFoxKeen")]
+    [InlineData("DialogEvent", "40\t1\t2")]
+    [InlineData("DialogEvent", "40 1 1 None\n40 1 2 None")]
     public void ADamagedTableCostsOnlyItsPartOfTheStory(string table, string damage)
     {
-        StartAtStory(20, beforeLoading: () => ReplaceTable(table, damage));
-        ScriptedStages.Replace(20, "trials/one-move", 1);
+        StartAtStory(40, beforeLoading: () => ReplaceTable(table, damage));
+        ScriptedStages.Replace(40, "trials/one-move", 1);
         EnterStage();
         PlayUntilBoard();
         Swipe(new(3, 4), new(4, 4));

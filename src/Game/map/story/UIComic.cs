@@ -50,16 +50,22 @@ public sealed class UIComic : UIWindow
     public override void OnShow()
     {
         (_finishTime, _isLeaving) = (null, false);
-        _comic.Play("Comic");
+        _comic.Stop();
+        _comic.Node.Active = false;
         _skipLabel.Key = "UISkip";
         _box.Size = AroundTheButton;
-        GlobalVars.Sounds?.PlayMusic(Music);
         GlobalVars.Ads?.HideBanner();
     }
 
     public override void OnUpdate()
     {
         base.OnUpdate();
+        if (!_comic.Node.Active)
+        {
+            BeginInPlainView();
+            return;
+        }
+
         double now = Timer.GetSysTimeSinceStartUp();
         if (!IsOver && !_comic.IsPlaying())
         {
@@ -94,5 +100,16 @@ public sealed class UIComic : UIWindow
             UIWindowManager.Singleton.DestroyWindow(this, immediately: false);
             EnterGame();
         });
+    }
+
+    /// <summary>The first panel would be wasted behind the loading panel, and the music must keep in step with it.</summary>
+    private void BeginInPlainView()
+    {
+        if (Match3Application.Singleton.LoadingPanel is null && !_isLeaving)
+        {
+            _comic.Node.Active = true;
+            _comic.Play("Comic");
+            GlobalVars.Sounds?.PlayMusic(Music);
+        }
     }
 }

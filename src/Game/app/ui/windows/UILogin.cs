@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Scenes;
 using Engine.Ui;
 using Game.Config;
+using Game.IngameUi;
 using Game.Map;
 
 namespace Game.App;
@@ -21,7 +22,9 @@ public sealed class UILogin : UIWindow
         if (LocalUser.Current.StageAvailableCount == 1)
         {
             GlobalVars.InvokeStarterStep(StarterStep.ClickPlayBtn);
-            if (GameEnviroment.Instance.useComic)
+
+            // Once the HUD is made the comic leads nowhere: who comes back to the title has seen it.
+            if (GameEnviroment.Instance.useComic && HudManager.Instance is null)
             {
                 Windows.Open<UIComic>();
             }
