@@ -11,7 +11,6 @@ namespace Game.Map;
 /// <summary>The comic that opens the game, and the way from it into the first stage.</summary>
 public sealed class UIComic : UIWindow
 {
-    private const string Music = "StartComic";
     private const double MusicFade = 1;
 
     /// <summary>Seconds for which the finished page stays without a tap.</summary>
@@ -109,7 +108,7 @@ public sealed class UIComic : UIWindow
         {
             _comic.Node.Active = true;
             _comic.Play("Comic");
-            GlobalVars.Sounds?.PlayMusic(Music);
+            GlobalVars.Sounds?.PlayMusic("StartComic");
         }
     }
 }
