@@ -125,6 +125,25 @@ public sealed class LostStageTests : PayingGame
         Assert.False(WindowManager.IsVisible(Offer));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_arrives_just_after_the_store_was_left_does_not_take_the_place_of_the_offer(bool coins)
+    {
+        Open(enviroment => enviroment.Platform = DevicePlatform.Android);
+        Lose();
+        UIStore.PopUp(UIStore.StoreTab.COIN, popsub: true);
+        Buy(PurchaseAnswer.Done, () =>
+        {
+            Action order = coins ? () => Payments.BuyCoins(1) : () => GiftPacks.BuyGiftBag(1);
+            order();
+            Windows.CloseFront();
+        });
+        Assert.Equal(coins ? nameof(UIMessageBox) : nameof(UINewItem), PopUp);
+        Windows.CloseFront();
+        Assert.Equal(Offer, PopUp);
+    }
+
     private void OfferFollows(string message)
     {
         Assert.Equal(Localization.Get(message), Message);

@@ -9,6 +9,17 @@ namespace Game.Tests.Payments;
 public sealed class PurchaseTests : PayingGame
 {
     [Fact]
+    public void A_damaged_count_of_coins_does_not_swallow_a_pack()
+    {
+        DB.Open(Folder);
+        DB.SetInt("Coins", -5000);
+        Open();
+        Assert.Equal(0, Coins);
+        Buy(PurchaseAnswer.Done, () => Payments.BuyCoins(1));
+        Assert.Equal(100, Coins);
+    }
+
+    [Fact]
     public void A_coin_pack_brings_its_coins_its_sixth_heart_and_its_totals()
     {
         Open();

@@ -47,6 +47,7 @@ public sealed class SubscriptionTests : PayingGame
         Open();
         Subscribe();
         Open();
+        MapPopManager.ClearMapPopWindow();
         Assert.Equal([nameof(UISubscribeReward)], Queued);
         Assert.False(Subscription.IsRewardItem());
         Assert.True(Subscription.GetSubscribeReward());

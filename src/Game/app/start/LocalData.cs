@@ -244,7 +244,7 @@ public static class LocalData
 
     private static void LoadBelongings(LocalUser user)
     {
-        user.Coins = DB.GetInt("Coins");
+        user.Coins = Wallet.Count;
         user.FreeItems = DB.GetString("FreeItems");
         user.PetPoint = DB.GetInt("PetPoint");
         user.HasBuyGiftBags = DB.GetIntArray("HasBuyGiftBags", 0, 100);

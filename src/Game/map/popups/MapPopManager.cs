@@ -1,6 +1,7 @@
 using Foundation;
 using Game.App;
 using Game.Rewards;
+using Game.Shop;
 
 namespace Game.Map;
 
@@ -46,6 +47,7 @@ public static partial class MapPopManager
 
     public static int GetPopWindowCount() => Waiting.Count();
 
+    /// <summary>The subscriber's box stays: it was paid for, and tomorrow it is gone.</summary>
     public static void ClearMapPopWindow()
     {
         if (Waiting.Any(window => window.prefabName == nameof(UIGift)))
@@ -53,7 +55,9 @@ public static partial class MapPopManager
             UIGift.popPos = GiftBagManager.PopPos.None;
         }
 
+        UIWindow? box = Waiting.OfType<UISubscribeReward>().FirstOrDefault();
         Array.Clear(Slots);
+        SetPopWindowInMap(box, CommonSlot);
     }
 
     internal static void Forget()

@@ -7,7 +7,9 @@ namespace Game.Shop;
 /// <summary>The hearts that stages cost. They come back one by one, also while the game is closed.</summary>
 public static class HeartManager
 {
-    private const int StartHearts = 5;
+    /// <summary>The maximum, until a purchase raises it.</summary>
+    public const int StartHearts = 5;
+
     private const string CountKey = "HeartCount";
     private const string MaximumKey = "MaxHeartCount";
     private const string ClockKey = "GetHeartTime1";

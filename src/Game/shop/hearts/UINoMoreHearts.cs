@@ -15,7 +15,6 @@ namespace Game.Shop;
 public sealed class UINoMoreHearts : UIWindow
 {
     private const int NoStage = -1;
-    private const int PlainMaximum = 5;
     private const string Reason = "NoMoreHeart";
 
     private static readonly (PurchasedItem Item, string Button, string Counter)[] Offers =
@@ -162,7 +161,7 @@ public sealed class UINoMoreHearts : UIWindow
     private void RefreshADBtn()
     {
         bool video = _video.IsOpen;
-        bool advertises = !video && HeartManager.MaxHeartCount == PlainMaximum;
+        bool advertises = !video && HeartManager.MaxHeartCount == HeartManager.StartHearts;
         GetChild("VideoBoard").Active = video;
         GetChild("AdBoard").Active = advertises;
         GetChild("GotoStoreBtn").Active = !video;

@@ -13,6 +13,9 @@ internal sealed class BagDetail
     /// <summary>Without a button the countdown stands that much lower.</summary>
     private const float RoomOfButton = 20;
 
+    /// <summary>With neither button nor countdown, name and words sink that much into the middle.</summary>
+    private const float RoomOfBoth = 46;
+
     /// <summary>How far it may stand from the middle of the bag, so that all of it is seen.</summary>
     private static readonly Vector3 Reach = new(36, 210, 0);
 
@@ -72,6 +75,7 @@ internal sealed class BagDetail
         _board.Find<Label>("ItemIntro")!.Key = entry.Item.IntroKey();
         _useBtn.Node.Active = entry.ItemData.UseInBag && !HeartManager.IsFull;
         _timeCount.Node.LocalPositionY(_timeCountY - (_useBtn.Node.Active ? 0 : RoomOfButton));
+        _board.Find("Words")!.LocalPositionY(_useBtn.Node.Active || entry.Type == UserItemType.Time ? 0 : -RoomOfBoth);
         _board.Active = true;
         _tween.Restart();
         Update();

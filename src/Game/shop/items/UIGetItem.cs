@@ -15,6 +15,9 @@ public sealed class UIGetItem : UIWindow
 
     private PurchasedItem _item = PurchasedItem.ItemInGame_Hammer;
 
+    /// <summary>What it sells as a pop-up. The store may cover that one, and borrow the window for an item of its own.</summary>
+    private PurchasedItem _popUpItem = PurchasedItem.None;
+
     private bool IsPopUp => Windows.Front == this;
 
     private bool IsGoing => uiWindowState is UIWindowStateEnum.PlayingHideEffect or UIWindowStateEnum.Hide;
@@ -49,6 +52,7 @@ public sealed class UIGetItem : UIWindow
     public override void OnShow()
     {
         _item = GlobalVars.UsingItem.IsItem() ? GlobalVars.UsingItem : _item;
+        _popUpItem = IsPopUp ? _item : _popUpItem;
         foreach (string icon in (string[])["ItemIcon", "OneIcon", "ThreeIcon1", "ThreeIcon2", "ThreeIcon3"])
         {
             GetChildComponent<Sprite>(icon).Picture = _item.ToString();
@@ -63,13 +67,7 @@ public sealed class UIGetItem : UIWindow
     }
 
     /// <summary>An item that stayed set would count as being aimed at the board.</summary>
-    public override void OnHide()
-    {
-        if (!IsHeld)
-        {
-            GlobalVars.UsingItem = PurchasedItem.None;
-        }
-    }
+    public override void OnHide() => GlobalVars.UsingItem = IsHeld ? _popUpItem : PurchasedItem.None;
 
     public override void OnBackKey() => Dismiss();
 

@@ -29,20 +29,21 @@ public sealed class UINewItem : UIWindow
 
     /// <summary>Appends a whole bundle and shows it.</summary>
     /// <inheritdoc cref="ShowItems"/>
-    public static void Show(GameRewards goods, Action? callback = null)
+    public static void Show(GameRewards goods, Action? callback = null, bool over = false)
     {
         goods.Items.ForEach(Instance.Append);
-        ShowItems(callback);
+        ShowItems(callback, over);
     }
 
     /// <summary>Shows what was appended, in place of the pop-up.</summary>
     /// <param name="callback">Runs once, when the window goes.</param>
-    public static void ShowItems(Action? callback)
+    /// <param name="over">The pop-up comes back afterwards.</param>
+    public static void ShowItems(Action? callback, bool over = false)
     {
         UINewItem window = Instance;
         window._callback += callback;
         window._presented = false;
-        Windows.Open<UINewItem>();
+        Windows.Open(window, over);
         window.Present();
     }
 

@@ -18,12 +18,13 @@ public sealed class UIUnlockItem : UIWindow
     private GoodsSlot[] _slots = [];
     private RewardCeremony _ceremony = null!;
     private Button _okBtn = null!;
+    private bool _boxTaken;
 
     private static bool IsOfRiddle => GlobalVars.CurAppFlow == TAppFlow.RiddleScreen;
 
     public void SetRewards(GameRewards rewards) => SetRewards(rewards.Items);
 
-    public void SetRewards(IEnumerable<RewardValue> rewards) => _rewards = [.. rewards.Take(Places.Length)];
+    public void SetRewards(IEnumerable<RewardValue> rewards) => (_rewards, _boxTaken) = ([.. rewards.Take(Places.Length)], false);
 
     public override void OnCreate()
     {
@@ -87,8 +88,7 @@ public sealed class UIUnlockItem : UIWindow
         _ceremony.Leave();
         if (IsOfRiddle)
         {
-            RiddleManager.Instance?.GetReward();
-            RewardShow.Hold(this, _rewards);
+            TakeBox();
             RewardShow.Fly(_rewards.Zip(_slots), afterItems: 0, withoutItems: 2, Close, owner: this);
             return;
         }
@@ -98,5 +98,16 @@ public sealed class UIUnlockItem : UIWindow
             Close();
             MapController.Instance?.OnStageClicked(0);
         });
+    }
+
+    /// <summary>Once, though a window that was covered offers its button again.</summary>
+    private void TakeBox()
+    {
+        if (!_boxTaken)
+        {
+            _boxTaken = true;
+            RiddleManager.Instance?.GetReward();
+            RewardShow.Hold(this, _rewards);
+        }
     }
 }

@@ -17,9 +17,10 @@ internal sealed class Wallet
 
     private readonly ResourceTally _tally = new();
 
+    /// <summary>Nobody can owe coins: a count below 0 is damage, and must not swallow what is bought next.</summary>
     public static int Count
     {
-        get => DB.GetInt(CoinsKey);
+        get => Math.Max(DB.GetInt(CoinsKey), 0);
         set
         {
             DB.SetInt(CoinsKey, value);

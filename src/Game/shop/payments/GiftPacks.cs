@@ -85,7 +85,7 @@ public static class GiftPacks
         {
             if (pack.type == TimeBag)
             {
-                DB.DeleteKey("TimeBag");
+                DB.DeleteKey(TimeBagOffer.PackKey);
             }
 
             // Between the colons stands the place of a gift offer, which these packs don't have.
@@ -97,8 +97,8 @@ public static class GiftPacks
     }
 
     /// <summary>A pack's pet points are paid, but get no slot.</summary>
-    internal static void ShowGoods(IEnumerable<RewardValue> goods, Action? callback) =>
-        UINewItem.Show(new GameRewards([.. goods.Where(entry => entry.Type != GameRewardType.PetPoint)]), callback);
+    internal static void ShowGoods(IEnumerable<RewardValue> goods, Action? callback, bool over = false) =>
+        UINewItem.Show(new GameRewards([.. goods.Where(entry => entry.Type != GameRewardType.PetPoint)]), callback, over);
 
     private static GameRewards ContentsOf(GiftBag pack) =>
         pack.Id is >= FirstPiggy and <= LastPiggy && PiggyManager.Instance is { } piggy ? piggy.GetPiggyRewards() : pack.Rewards;

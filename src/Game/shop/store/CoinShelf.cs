@@ -9,7 +9,6 @@ internal sealed class CoinShelf : StoreShelf
 {
     private const float Top = 270;
     private const float TopBelowTimeBag = 60;
-    private const int UsualHearts = 5;
 
     private readonly List<StoreSettingItem> _configs = StoreSetting.LoadStoreSetting();
     private readonly CoinCard[] _cards;
@@ -51,7 +50,7 @@ internal sealed class CoinShelf : StoreShelf
         _row = _configs.Find(row => row.HoldsFor(maxPurchase)) ?? _row;
         Shown = Array.FindAll(_row.displays, pack => products.ContainsKey(pack) && pack != _timeBag.PayIndex);
 
-        bool addsHeart = HeartManager.MaxHeartCount == UsualHearts && GameEnviroment.Instance.PurchaseExtraHeart;
+        bool addsHeart = HeartManager.MaxHeartCount == HeartManager.StartHearts && GameEnviroment.Instance.PurchaseExtraHeart;
         StoreLayout layout = StoreLayout.Current;
         foreach (CoinCard card in _cards)
         {

@@ -7,9 +7,6 @@ namespace Game.Shop;
 /// <content>What the store knows of subscriptions.</content>
 public sealed partial class PaymentManager
 {
-    /// <summary>An earlier date of a cancellation stands for none.</summary>
-    private const int FirstYear = 2017;
-
     private Action? _subscriptionCallback;
     private Action? _subscriptionCancelCallback;
 
@@ -57,7 +54,7 @@ public sealed partial class PaymentManager
         Windows.Get<UIWait>().EndWait();
         bool expired = expiredDate < SteadyClock.UtcNow;
         bool isMember = LocalUser.Current.GetVipDays() >= 0;
-        bool ends = cancelDate.Year >= FirstYear || (expired && isMember);
+        bool ends = cancelDate.Year >= SubscriptionInfo.FirstYear || (expired && isMember);
         bool begins = !expired && !isMember;
         Guard.Run("a change of the subscription", ends ? _subscriptionCancelCallback : begins ? _subscriptionCallback : null);
         return ends || begins;

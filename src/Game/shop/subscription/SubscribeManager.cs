@@ -17,7 +17,6 @@ public sealed class SubscribeManager : BaseManager<SubscribeManager>
     /// <summary>How long the box's free hearts and booster last.</summary>
     public const int RewardMinutes = 20;
 
-    private const int PopOrder = 5;
     private const string RewardDateKey = "KEY_LAST_REWARD_DATE";
     private const string NoHeartDateKey = "KEY_LAST_NOHEART_DATE";
     private const string SuccessKey = "KEY_SUBSCRIBE_SUCCESS";
@@ -147,7 +146,7 @@ public sealed class SubscribeManager : BaseManager<SubscribeManager>
         if (IsRewardDue)
         {
             isClickReward = false;
-            MapPopManager.SetPopWindowInMap(Windows.Get<UISubscribeReward>(), PopOrder);
+            MapPopManager.SetPopWindowInMap(Windows.Get<UISubscribeReward>(), MapPopManager.CommonSlot);
         }
     }
 
@@ -209,7 +208,7 @@ public sealed class SubscribeManager : BaseManager<SubscribeManager>
         if (CanOffer)
         {
             subscribeFrom = from;
-            MapPopManager.SetPopWindowInMap(Windows.Get<UISubscribe>(), PopOrder);
+            MapPopManager.SetPopWindowInMap(Windows.Get<UISubscribe>(), MapPopManager.CommonSlot);
             Report(report);
         }
     }

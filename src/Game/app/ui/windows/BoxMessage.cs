@@ -1,5 +1,3 @@
-using Game.Shop;
-
 namespace Game.App;
 
 /// <summary>
@@ -21,7 +19,8 @@ internal sealed record BoxMessage
 
     public float FontSize { get; set; }
 
-    public PurchasedItem Item { get; set; } = PurchasedItem.None;
+    /// <summary>What it is about; empty for none.</summary>
+    public string Picture { get; set; } = "";
 
     public Action? Left { get; set; }
 

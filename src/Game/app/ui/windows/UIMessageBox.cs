@@ -71,7 +71,10 @@ public sealed class UIMessageBox : UIWindow
     public static void SetFontSize(int size) => Instance.Change(message => message.FontSize = size);
 
     /// <summary>Shows what the message is about.</summary>
-    public static void SetItemIcon(PurchasedItem item) => Instance.Change(message => message.Item = item);
+    public static void SetItemIcon(PurchasedItem item) => SetPicture(item == PurchasedItem.None ? "" : item.ToString());
+
+    /// <inheritdoc cref="SetItemIcon"/>
+    public static void SetPicture(string picture) => Instance.Change(message => message.Picture = picture);
 
     public void SetString(string str) => Change(message => message.Text = str);
 
@@ -181,8 +184,8 @@ public sealed class UIMessageBox : UIWindow
         _titleLabel.Key = message.Title;
         Write(_leftTxt, message.LeftText);
         Write(_rightTxt, message.RightText);
-        _spriteGetItem.Node.Active = message.Item != PurchasedItem.None;
-        _spriteGetItem.Picture = message.Item == PurchasedItem.None ? "" : message.Item.ToString();
+        _spriteGetItem.Node.Active = message.Picture.Length > 0;
+        _spriteGetItem.Picture = message.Picture;
 
         bool asks = message.Mode != ButtonMode.JustOK;
         bool swapped = message.Mode == ButtonMode.LeftOk_RightCancle;

@@ -16,7 +16,7 @@ public sealed class UIAdsGetCoins : UIWindow
     private int _goldNum;
 
     /// <summary>Whether the store makes this offer as it is left.</summary>
-    public static bool IsDue => LocalUser.Current.Coins < FewCoins && GlobalVars.Ads?.CanPlayVideo("freeGame") == true && !IsResting;
+    public static bool IsDue => LocalUser.Current.Coins < FewCoins && GlobalVars.Ads?.CanPlayVideo(VideoId) == true && !IsResting;
 
     /// <summary>The offer was taken a short while ago, whether or not a video came of it.</summary>
     public static bool IsResting =>
@@ -47,9 +47,8 @@ public sealed class UIAdsGetCoins : UIWindow
         AdEvents.Send("Ads:GetCoinsAfterUIStoreRewarded");
         Analytics.CurrencyReward(gold, "Ads");
 
-        // It takes the store's place, so that a window which the store covers still comes back.
-        UINewItem.AppendGold(gold);
-        UINewItem.ShowItems(null);
+        // It takes the store's place and no other's, so that a window which the store covered still comes back.
+        UINewItem.Show(new GameRewards(RewardValue.Coins(gold)), over: Windows.Front is not UIStore);
     }
 
     private void Ask() => UIADVideoTip.ShowADTip(Watch, "", "", "", isSub: false, null);
@@ -66,7 +65,7 @@ public sealed class UIAdsGetCoins : UIWindow
     {
         bool wasInFront = Windows.Front == this;
         Close();
-        if (wasInFront && Windows.Front?.prefabName == nameof(UIStore))
+        if (wasInFront && Windows.Front is UIStore)
         {
             Windows.CloseFront();
         }

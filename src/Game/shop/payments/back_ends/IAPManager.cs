@@ -6,9 +6,6 @@ namespace Game.Shop;
 /// <summary>The back end in use: the platform's own store, with its subscriptions.</summary>
 public sealed class IAPManager(PaymentManager payments, IStoreService store, DevicePlatform platform) : StoreBackEnd(payments, store, PurchaseMethod.Store_IAP)
 {
-    /// <summary>An earlier date in a receipt stands for none.</summary>
-    private const int FirstYear = 2017;
-
     /// <summary>The next subscription that the store reports is one that it restores.</summary>
     private bool _isRestore;
 
@@ -92,7 +89,7 @@ public sealed class IAPManager(PaymentManager payments, IStoreService store, Dev
         foreach (SubscriptionInfo record in records)
         {
             Log.Info("subscription record", ("order", record.OrderId), ("product", record.ProductId), ("bought", record.Bought), ("expires", record.Expires));
-            if (record.Expires.Year >= FirstYear)
+            if (record.Expires.Year >= SubscriptionInfo.FirstYear)
             {
                 Payments.OnUpdateSubscriptionDate(record.Expires, record.Cancelled);
             }

@@ -71,8 +71,8 @@ public abstract class StoreBackEnd : IStoreListener, PayImplement
         }
 
         Log.Info($"Purchasing product asychronously: '{productID}'", ("order", order.Id));
-        (string title, string picture) = OrderLooks.Of(order, Payments.Catalogue);
-        Store.Purchase(new PurchaseRequest(order.Id, productID, "developmentPayInfo", title, picture));
+        PaymentSubItem? product = Payments.GetCurrentPaymentSubItem();
+        Store.Purchase(new PurchaseRequest(order.Id, productID, "developmentPayInfo", OrderLooks.TitleOf(order, product), OrderLooks.PictureOf(order, product)));
     }
 
     public void AddProduct(string productID) => Configuration.Products[productID] = false;

@@ -78,7 +78,7 @@ internal sealed class Deliveries(PaymentCatalogue catalogue, OrderBook orders, C
         Guard.Run("recording a purchase", () => PurchaseAnalytics.Delivered(booked, product, purchase.Receipt));
         if (buyer is not null)
         {
-            DeliveryShow.ToBuyer(booked, product, () => RunCallback(buyer), hasCallback: buyer.Callback is not null);
+            DeliveryShow.ToBuyer(buyer, booked, () => RunCallback(buyer));
         }
     }
 

@@ -1,28 +1,34 @@
 using Game.App;
+using Game.Map;
 
 namespace Game.Shop;
 
 /// <summary>Tells the player of an order that is booked already.</summary>
 internal static class DeliveryShow
 {
-    /// <summary>No stage runs and no window is open.</summary>
+    /// <summary>No stage runs, no window is open, and the map isn't about to open one.</summary>
     public static bool IsQuiet => Match3Application.Singleton is { CurStateEnum: StateEnum.Login, LoadingPanel: null }
         && !GlobalVars.IsLoading
         && !GlobalVars.LockBackButton
+        && !GlobalVars.InMapFTUE
+        && MapController.Instance is not { bActive: true, IsBusy: true }
         && Windows.Front is null
-        && !Windows.IsVisible<UIStoreSheet>();
+        && !Windows.IsVisible<UIStoreSheet>()
+        && !Windows.IsVisible<UIVideo>();
 
     /// <summary>The callback of a coin pack takes the place of the message; that of other goods follows their window.</summary>
-    public static void ToBuyer(Order order, PaymentSubItem product, Action callback, bool hasCallback)
+    public static void ToBuyer(Buyer buyer, Order order, Action callback)
     {
+        // Only the window that sold it makes way. Any other, a lost stage's offer above all, must come back.
+        bool over = Windows.Front != buyer.Window;
         GlobalVars.Sounds?.PlaySound("Purchase");
-        if (product.GiveCoins > 0 && !hasCallback)
+        if (buyer.Product.GiveCoins > 0 && buyer.Callback is null)
         {
-            OnBuyCoinPackageSuccess(order, product);
+            OnBuyCoinPackageSuccess(order, buyer.Product, over);
         }
-        else if (product.GiveCoins == 0 && order.Goods.Count > 0)
+        else if (buyer.Product.GiveCoins == 0 && order.Goods.Count > 0)
         {
-            GiftPacks.ShowGoods(order.Goods, callback);
+            GiftPacks.ShowGoods(order.Goods, callback, over);
         }
         else
         {
@@ -36,21 +42,25 @@ internal static class DeliveryShow
         if (product is { GiveCoins: > 0 })
         {
             GlobalVars.Sounds?.PlaySound("Purchase");
-            OnBuyCoinPackageSuccess(order, product);
+            OnBuyCoinPackageSuccess(order, product, over: false);
         }
         else if (product is { IsSubscription: true })
         {
-            Tell(Localization.Get("SubscriptionArrived"), null);
+            Tell(Localization.Get("SubscriptionArrived"), OrderLooks.PictureOf(order, product));
             SubscribeManager.Instance?.SendSubscribeReward();
         }
         else if (order.Goods.Count > 0)
         {
-            Tell(Localization.Get("PurchaseArrived"), () => GiftPacks.ShowGoods(order.Goods, null));
+            Tell(Localization.Get("PurchaseArrived"), OrderLooks.PictureOf(order, product), afterwards: () => GiftPacks.ShowGoods(order.Goods, null));
         }
     }
 
-    private static void OnBuyCoinPackageSuccess(Order order, PaymentSubItem product) =>
-        Tell(Localization.Get(order.RaisedHearts ? "PurchaseSucceedAndAddHeardTo6" : "PurchaseSucceed", product.GiveCoins), null);
+    private static void OnBuyCoinPackageSuccess(Order order, PaymentSubItem product, bool over) =>
+        Tell(Localization.Get(order.RaisedHearts ? "PurchaseSucceedAndAddHeardTo6" : "PurchaseSucceed", product.GiveCoins), OrderLooks.PictureOf(order, product), over);
 
-    private static void Tell(string text, Action? afterwards) => UIMessageBox.Show(text, issub: false, afterwards, "UIMessageTitle");
+    private static void Tell(string text, string picture, bool over = false, Action? afterwards = null)
+    {
+        UIMessageBox.Show(text, over, afterwards, "UIMessageTitle");
+        UIMessageBox.SetPicture(picture);
+    }
 }

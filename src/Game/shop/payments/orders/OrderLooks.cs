@@ -2,17 +2,24 @@ using Game.App;
 
 namespace Game.Shop;
 
-/// <summary>The name and the picture under which the store asks for an order.</summary>
+/// <summary>The name and the picture under which the player knows an order.</summary>
 internal static class OrderLooks
 {
     private static readonly string[] Presents = ["GiftRed", "GiftGreen", "GiftViolet"];
 
-    public static (string Title, string Picture) Of(Order order, PaymentCatalogue catalogue) => catalogue.GetPaymentItemProductID(order.ProductId) switch
+    public static string TitleOf(Order order, PaymentSubItem? product) => product switch
     {
-        { GiveCoins: > 0 } coins => (Localization.Get("ProductCoins", coins.GiveCoins), $"Coin{coins.PayItem.PayIndex}"),
-        { IsSubscription: true } => (Localization.Get("ProductSubscription"), "SubscribePass"),
-        _ when order.Pack is { } id && GiftPacks.Find(id) is { } pack => (GiftPacks.NameOf(pack), PictureOf(id)),
-        _ => (Localization.Get("ProductGift"), Presents[0]),
+        { GiveCoins: > 0 } => Localization.Get("ProductCoins", product.GiveCoins),
+        { IsSubscription: true } => Localization.Get("ProductSubscription"),
+        _ when order.Pack is { } id && GiftPacks.Find(id) is { } pack => GiftPacks.NameOf(pack),
+        _ => Localization.Get("ProductGift"),
+    };
+
+    public static string PictureOf(Order order, PaymentSubItem? product) => product switch
+    {
+        { GiveCoins: > 0 } => $"Coin{product.PayItem.PayIndex}",
+        { IsSubscription: true } => "SubscribePass",
+        _ => PictureOf(order.Pack ?? 0),
     };
 
     private static string PictureOf(int pack) => pack switch
