@@ -44,7 +44,7 @@ public static class StageLoader
         return levels.GetValueOrDefault($"{number}{group}") ?? levels.GetValueOrDefault($"{number}");
     }
 
-    private static StageData? Load(string kind, int number, Func<StageData> load)
+    private static StageData? Load(string kind, int number, Func<StageData?> load)
     {
         try
         {
@@ -57,10 +57,17 @@ public static class StageLoader
         }
     }
 
-    private static StageData LoadListed(int number)
+    /// <summary>A stage that is listed but has no file is yet to come, which is no fault.</summary>
+    private static StageData? LoadListed(int number)
     {
         (string file, int? steps) = ScriptedStages.Find(number)
             ?? (FindLevel(number)?.fileName ?? throw new InvalidDataException("the level list doesn't have it"), null);
+        if (ConfigFiles.Find(file) is null)
+        {
+            Log.Info("A stage has no file", ("stage", number), ("file", file));
+            return null;
+        }
+
         StageData stage = LoadFile(file, number);
         stage.StepLimit = steps ?? stage.StepLimit;
         return stage;
