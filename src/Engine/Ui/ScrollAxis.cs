@@ -14,6 +14,7 @@ internal struct ScrollAxis
     private const float Brake = 0.49f;
 
     private const float Slowest = 0.05f;
+    private const float SlowestSeen = 1;
 
     private float _low;
     private float _high;
@@ -26,6 +27,9 @@ internal struct ScrollAxis
     public readonly bool HasWay => _high > _low;
 
     public readonly bool Moves => Speed != 0 || Beyond != 0;
+
+    /// <summary>Fast enough that a finger means to stop it. The end of a glide is too slow to be seen.</summary>
+    public readonly bool IsSeenMoving => MathF.Abs(Speed) > SlowestSeen || MathF.Abs(Beyond) > SlowestSeen;
 
     private readonly float Beyond => Place - Math.Clamp(Place, _low, _high);
 

@@ -75,7 +75,7 @@ public sealed class ScrollView : Component, IDragTarget
 
     bool IDragTarget.OnHold(Vector3 at)
     {
-        bool moved = _x.Moves || _y.Moves;
+        bool moved = _x.IsSeenMoving || _y.IsSeenMoving;
         _held = true;
         _finger = OnWindow(at);
         Stop(Offset);
