@@ -33,6 +33,19 @@ public sealed class RecipeBookTests : IDisposable
         Assert.Equal(["0", "3"], last.Drawing.Elements("rect").Select(rect => rect.Attribute("x")!.Value));
     }
 
+    [Fact]
+    public void ABorrowedPictureStandsOnItsFootAndIsNotPaintedAgain()
+    {
+        PictureRecipe mill = Read("<art><picture name='Mill' size='40 60' overhang='2'><rect/></picture></art>")[0];
+        File.WriteAllText(_file, "<art><picture name='View' size='100'><Mill x='50' y='90' size='0.5'/></picture></art>");
+        var book = new RecipeBook([_file], _mistakes.Add);
+        book.Borrow(mill);
+
+        PictureRecipe view = Assert.Single(book.Pictures());
+        Assert.Equal("translate(50 90) scale(0.5) translate(-22 -62)", view.Drawing.Element("g")!.Attribute("transform")!.Value);
+        Assert.Single(view.Drawing.Descendants("rect"));
+    }
+
     [Theory]
     [InlineData("<picture name='A' size='8'><rect x='{wide}'/></picture>", "nothing is called 'wide'")]
     [InlineData("<picture name='A' size='8'><draw part='hat'/></picture>", "there is no part 'hat'")]

@@ -7,7 +7,8 @@ namespace Art;
 
 /// <summary>
 /// The pictures of one folder: painted and packed together, and only when one of the files that they
-/// are made from, or this program, has changed.
+/// are made from, or this program, has changed. The pictures of the groups that its file "borrows.txt"
+/// names serve it as parts, so it can show them without their pages.
 /// </summary>
 public sealed class ArtGroup(string folder, string output)
 {
@@ -21,11 +22,12 @@ public sealed class ArtGroup(string folder, string output)
 
     private readonly string _name = Path.GetFileName(folder);
 
-    /// <summary>The recipes that every group shares lie one folder higher.</summary>
-    private readonly string[] _files =
+    private readonly string[] _files = RecipesOf(folder);
+
+    /// <summary>The recipes of each group that it borrows from.</summary>
+    private readonly string[][] _lenders =
     [
-        .. Directory.EnumerateFiles(Path.GetDirectoryName(folder)!, "*.xml").Order(StringComparer.Ordinal),
-        .. Directory.EnumerateFiles(folder, "*.xml").Order(StringComparer.Ordinal),
+        .. Directory.EnumerateFiles(folder, "borrows.txt").SelectMany(File.ReadLines).Select(group => RecipesOf(Path.Combine(Path.GetDirectoryName(folder)!, group))),
     ];
 
     /// <summary>The group's lines of the index.</summary>
@@ -55,7 +57,9 @@ public sealed class ArtGroup(string folder, string output)
             tellMistake(mistake);
         }
 
-        List<Placement> pictures = [.. new RecipeBook(_files, Tell).Pictures()
+        var book = new RecipeBook(_files, Tell);
+        Array.ForEach(_lenders, files => new RecipeBook(files, Tell).Pictures().ForEach(book.Borrow));
+        List<Placement> pictures = [.. book.Pictures()
             .AsParallel().AsOrdered()
             .SelectMany(recipe => Paint(recipe, painter, Tell))];
         File.WriteAllLines(IndexFile, PagePacker.Pack(_name, pictures).AsParallel().AsOrdered().Select(page => PageWriter.Write(output, page).TrimEnd()));
@@ -65,6 +69,13 @@ public sealed class ArtGroup(string folder, string output)
             File.WriteAllText(StampFile, stamp);
         }
     }
+
+    /// <summary>The recipes that every group shares lie one folder higher.</summary>
+    private static string[] RecipesOf(string group) =>
+    [
+        .. Directory.EnumerateFiles(Path.GetDirectoryName(group)!, "*.xml").Order(StringComparer.Ordinal),
+        .. Directory.EnumerateFiles(group, "*.xml").Order(StringComparer.Ordinal),
+    ];
 
     private static IEnumerable<Placement> Paint(PictureRecipe recipe, PicturePainter painter, Action<string> tellMistake)
     {
@@ -82,7 +93,7 @@ public sealed class ArtGroup(string folder, string output)
     private string Stamp()
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        foreach (string file in _files.Append(InstalledPackages.Lock).Concat(Painters))
+        foreach (string file in _files.Concat(_lenders.SelectMany(files => files)).Distinct().Append(InstalledPackages.Lock).Concat(Painters))
         {
             hash.AppendData(File.ReadAllBytes(file));
         }

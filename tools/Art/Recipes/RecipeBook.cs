@@ -41,6 +41,14 @@ public sealed class RecipeBook
         return recipes;
     }
 
+    /// <summary>Makes a part of a picture from another book. It stands with the middle of its lower edge on x and y.</summary>
+    public void Borrow(PictureRecipe picture)
+    {
+        string toFoot = $"translate({Text(-picture.Overhang[0] - (picture.Width / 2))} {Text(-picture.Overhang[1] - picture.Height)})";
+        var placed = new XElement("g", new XAttribute("transform", "translate({x} {y}) scale({size}) " + toFoot), picture.Drawing);
+        _parts.TryAdd(picture.Names[0], new XElement("part", new XAttribute("x", 0), new XAttribute("y", 0), new XAttribute("size", 1), placed));
+    }
+
     private static string Required(XElement element, string attribute) =>
         element.Attribute(attribute)?.Value ?? throw new ArtException(element, $"<{element.Name}> needs '{attribute}'");
 

@@ -14,7 +14,7 @@ public sealed class Gate(BlockerData data)
 
     public BlockerData Data => data;
 
-    /// <summary>In the colours of its area.</summary>
+    /// <summary>As it looks on the map.</summary>
     public string Picture => $"AreaGate{CapsConfig.Blockers.IndexOf(data) + 1}";
 
     /// <summary>The player stands before it, and it is still shut.</summary>
