@@ -55,6 +55,19 @@ public sealed class StoreTests : PayingGame
     }
 
     [Fact]
+    public void A_store_that_is_going_sells_nothing_and_sells_again_when_it_is_back()
+    {
+        Open();
+        Show(StoreTab.GIFT);
+        Node pack = GiftCells[1].Find("Texture")!;
+        Store.Close();
+        Assert.Equal((true, false), (Store.Visible, Scene.Touches.ReachOf(pack).Possible));
+
+        Show(StoreTab.GIFT);
+        Assert.True(Scene.Touches.ReachOf(pack).Possible);
+    }
+
+    [Fact]
     public void The_sixth_heart_and_the_end_of_advertisements_are_promised_until_they_are_had()
     {
         Open();

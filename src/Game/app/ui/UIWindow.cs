@@ -16,6 +16,9 @@ public class UIWindow
     private readonly List<UIEffectPlayer> _effectPlayers = [];
     private readonly List<BoxCollider> _colliders = [];
 
+    /// <summary>Of what was added to the template, such as the cells of a list, while they are switched off with the rest.</summary>
+    private readonly List<BoxCollider> _addedColliders = [];
+
     /// <summary>The interface in which a window stands, each seen by a camera of its own.</summary>
     public enum WindowCamera
     {
@@ -402,12 +405,24 @@ public class UIWindow
 
     protected void EnableColliders(bool val)
     {
-        foreach (BoxCollider collider in _colliders)
+        if (!val)
+        {
+            var all = new List<BoxCollider>();
+            UIObject.CollectBelow(all);
+            _addedColliders.AddRange(all.Where(collider => collider.Enabled).Except(_colliders));
+        }
+
+        foreach (BoxCollider collider in _colliders.Concat(_addedColliders))
         {
             if (collider.Exists())
             {
                 collider.Enabled = val;
             }
+        }
+
+        if (val)
+        {
+            _addedColliders.Clear();
         }
     }
 

@@ -11,10 +11,13 @@ public sealed class UIBaggage : UIWindow
 {
     private const int Columns = 3;
 
+    /// <summary>The slots are drawn for this spacing, and shrink with it.</summary>
+    private static readonly Vector2 UsualStep = new(150, -200);
+
     private readonly List<Node> _slots = [];
     private BagDetail _detail = null!;
 
-    private static Vector2 Step => GameEnviroment.Instance.CurSkin == SkinName.Wrenmarsh ? new(120, -180) : new(150, -200);
+    private static Vector2 Step => GameEnviroment.Instance.CurSkin == SkinName.Wrenmarsh ? new(120, -180) : UsualStep;
 
     public override void OnCreate()
     {
@@ -61,7 +64,8 @@ public sealed class UIBaggage : UIWindow
             if (slot.Active)
             {
                 slot.Name = $"Item{i}";
-                slot.Position = _slots[0].Position + new Vector3(new Vector2(i % Columns, i / Columns) * Step, 0);
+                slot.Position = new Vector3(new Vector2(-Step.X, _slots[0].Position.Y) + (new Vector2(i % Columns, i / Columns) * Step), 0);
+                slot.Scale = new Vector3(new Vector2(Step.X / UsualStep.X), 1);
                 Fill(slot, entries[i]);
             }
         }

@@ -26,8 +26,8 @@ internal sealed class ItemShelf(UIStore store) : StoreShelf(store, "StoreItemTra
             cell.Find<Button>("ItemBtn")!.OnClick = () => Choose(goods);
         }
 
-        // The keeper stands where the third row has room.
-        Store.GetChild("Keeper").Active = _goods.Count <= (2 * layout.ItemColumns) + 1;
+        // The keeper and his wares stand where the third row has room.
+        Store.GetChild("Keeper").Active = Store.GetChild("Presents").Active = Store.GetChild("Till").Active = _goods.Count <= (2 * layout.ItemColumns) + 1;
     }
 
     private void Choose(GameItem goods)

@@ -12,6 +12,9 @@ namespace Game.App;
 /// </summary>
 public sealed class UIMessageBox : UIWindow
 {
+    /// <summary>What the words give up of their width to a picture.</summary>
+    private const float RoomOfPicture = 160;
+
     private readonly List<BoxMessage> _waiting = [];
     private BoxMessage _last = new();
 
@@ -27,6 +30,7 @@ public sealed class UIMessageBox : UIWindow
     private Node _rightBtn = null!;
     private Vector3 _leftBtnPos;
     private Vector3 _rightBtnPos;
+    private float _msgWidth;
 
     /// <summary>Which buttons there are, and on which side is the one that agrees.</summary>
     public enum ButtonMode
@@ -92,6 +96,7 @@ public sealed class UIMessageBox : UIWindow
         _rightTxt = _rightBtn.GetBelow<Label>()!;
         _leftBtnPos = _leftBtn.Position;
         _rightBtnPos = _rightBtn.Position;
+        _msgWidth = _msgLabel.Width;
         _last.FontSize = _msgLabel.FontSize;
     }
 
@@ -184,8 +189,7 @@ public sealed class UIMessageBox : UIWindow
         _titleLabel.Key = message.Title;
         Write(_leftTxt, message.LeftText);
         Write(_rightTxt, message.RightText);
-        _spriteGetItem.Node.Active = message.Picture.Length > 0;
-        _spriteGetItem.Picture = message.Picture;
+        ShowPicture(message.Picture);
 
         bool asks = message.Mode != ButtonMode.JustOK;
         bool swapped = message.Mode == ButtonMode.LeftOk_RightCancle;
@@ -193,6 +197,15 @@ public sealed class UIMessageBox : UIWindow
         _leftBtn.Active = _rightBtn.Active = asks;
         _leftBtn.Position = swapped ? _rightBtnPos : _leftBtnPos;
         _rightBtn.Position = swapped ? _leftBtnPos : _rightBtnPos;
+    }
+
+    private void ShowPicture(string picture)
+    {
+        float room = picture.Length > 0 ? RoomOfPicture : 0;
+        GetChild("Subject").Active = _spriteGetItem.Node.Active = room > 0;
+        _spriteGetItem.Picture = picture;
+        _msgLabel.Width = _msgWidth - room;
+        _msgLabel.Node.LocalPositionX(room / 2);
     }
 
     /// <summary>Until somebody names a button it has the word of its template.</summary>
