@@ -51,6 +51,8 @@ public sealed partial class CapsConfig
     public static void LoadAreaTips() =>
         AreaTips = ConfigTable.Read("AreaTip", row => new StoryData(Number(row[0]), row[1], row[2].Replace('_', ' ')), mayBeEmpty: true);
 
+    public static bool IsHardStage(int stageNum) => HardStages.Exists(stage => stage.StageNum == stageNum);
+
     /// <summary>The stage's extra reward, if it is a hard one. Riddles have none.</summary>
     public static HardStage? GetHardStage(int stageNum) => GlobalVars.CurAppFlow == TAppFlow.GameMode_Riddle
         ? null

@@ -15,7 +15,7 @@ public sealed class TamsyMapController : MapController
 
     protected internal override void RefreshStageSprites(int stageNum, Node stageTrans)
     {
-        bool hard = CapsConfig.HardStages.Exists(stage => stage.StageNum == stageNum);
+        bool hard = CapsConfig.IsHardStage(stageNum);
         int stars = Math.Clamp(LocalUser.Current.StageStars[stageNum - 1], 0, 3);
         stageTrans.Find<MeshAtlas>("Point")!.spriteName = $"MapPointStar{stars}{(hard ? "_hard" : "")}";
     }

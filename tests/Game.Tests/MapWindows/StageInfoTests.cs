@@ -5,6 +5,7 @@ using Game.Cloud;
 using Game.Config;
 using Game.Events;
 using Game.Map;
+using Game.Modes;
 using Game.Play;
 using Game.Shop;
 
@@ -36,6 +37,7 @@ public sealed class StageInfoTests : GameOnTheMap
 
         PressEscape();
         Assert.Null(PopUp);
+        Assert.Empty(Faults);
     }
 
     [Fact]
@@ -150,6 +152,37 @@ public sealed class StageInfoTests : GameOnTheMap
         Click("UIStageInfo", "PlayBtn");
         PlayUntilBoard();
         Assert.Equal(5, HeartManager.HeartCount);
+    }
+
+    [Fact]
+    public void ARiddlesStageIsShownPlayedTriedAgainAndLeft()
+    {
+        StartOnMap(25);
+        CloudConfig.Save(new Dictionary<string, string> { ["RiddleLevel5"] = ConfigFiles.FindBuiltIn("trials/fenced")! }, version: 3);
+        CloudConfig.Restore();
+        (RiddleManager.Instance!.CurStageNum, RiddleManager.Instance.CurSubLevel, LocalUser.Current.RiddleStars[4]) = (2, 2, 2);
+        (GlobalVars.CurAppFlow, GlobalVars.CurStageNum) = (TAppFlow.RiddleScreen, CapsConfig.HardStages[0].StageNum);
+        UIStageInfo.PopUp();
+        PlayUntil(() => Window.GetChild("Star2").Active);
+
+        string[] dress = ["WindowTitle", "UIStageInfoRiddle", "StarBoard1", "Horn2", "Horn3", "AdBtn"];
+        Assert.Equal(["UIStageInfoRiddle", "Horn3", "AdBtn"], dress.Where(name => Window.GetChild(name).ActiveInTree));
+        Assert.Equal(Localization.Get("RiddleLevel2"), Window.GetChildComponent<Label>("StageLabel").Text);
+        Click("UIStageInfo", "PlayBtn");
+        StageTry first = PlayUntilBoard();
+        Assert.Equal((TAppFlow.GameMode_Riddle, "RiddleLevel5", 4), (GlobalVars.CurAppFlow, GlobalVars.CurStageData!.fileName, HeartManager.HeartCount));
+
+        UIStageInfo.PopUp();
+        PlayUntil("UIStageInfo");
+        Click("UIStageInfo", "PlayBtn");
+        Assert.NotSame(first, PlayUntilBoard());
+        Assert.Equal((TAppFlow.GameMode_Riddle, 3, null), (GlobalVars.CurAppFlow, HeartManager.HeartCount, PopUp));
+
+        UIStageInfo.PopUp();
+        PlayUntil("UIStageInfo");
+        Click("UIStageInfo", "CloseBtn");
+        PlayUntilMap();
+        Assert.Empty(Faults);
     }
 
     private void Open(int stage)

@@ -47,7 +47,7 @@ public sealed class UIGetMoreStar : UIWindow
     public void InitItem(Button button, int index)
     {
         Node item = button.Node;
-        string kind = CapsConfig.HardStages.Exists(stage => stage.StageNum == index + 1) ? "_hard" : "";
+        string kind = CapsConfig.IsHardStage(index + 1) ? "_hard" : "";
         item.Name = $"Level{index + 1}";
         item.Find("LevelFrame")!.Active = false;
         item.Find<Label>("LevelTxt")!.Write($"{index + 1}");

@@ -149,6 +149,8 @@ public static partial class MapPopManager
         }
     }
 
+    public static void PopNoticaions() => NotificationManager.PopNotification();
+
     /// <summary>A forced update is asked for every time, any other once a day.</summary>
     public static void PopNewVersion() => Guard.Run("asking for a new version", static () =>
     {

@@ -22,7 +22,7 @@ public sealed record StagePreview(int Stars, Goal[] Goals, int Score)
     public static StagePreview Of(StageData? stage) =>
         new(StarsWon(), [.. Goal.AllOf(stage is null ? null : new ReadOnlyStage(stage)).Where(goal => goal.Count != 0)], stage?.StarScore[0] ?? 0)
         {
-            IsHard = !GlobalVars.IsInRiddles && CapsConfig.HardStages.Exists(hard => hard.StageNum == GlobalVars.CurStageNum),
+            IsHard = !GlobalVars.IsInRiddles && CapsConfig.IsHardStage(GlobalVars.CurStageNum),
             IsRiddle = GlobalVars.IsInRiddles,
             IsOfFestival = FestivalManager.Instance is { isFestivalMode: true },
         };

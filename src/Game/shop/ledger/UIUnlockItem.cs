@@ -32,6 +32,7 @@ public sealed class UIUnlockItem : UIWindow
         _slots = [.. new[] { first, first.Copy(), first.Copy() }.Select(slot => slot.Get<GoodsSlot>()!)];
         _ceremony = GetChildComponent<RewardCeremony>("Ceremony");
         _okBtn = AddButtonClick("OKBtn", Collect);
+        GetChildComponent<PressReceiver>("Hurry").OnPressFunc += LeaveEarly;
     }
 
     public override void OnScreenChanged() => ShrinkWhenWide();
@@ -93,11 +94,22 @@ public sealed class UIUnlockItem : UIWindow
             return;
         }
 
-        RewardShow.Fly(_rewards.Take(1).Zip(_slots), afterItems: 0, withoutItems: 1, owner: this, done: () =>
+        RewardShow.Fly(_rewards.Take(1).Zip(_slots), afterItems: 0, withoutItems: 1, GoToStage, owner: this);
+    }
+
+    /// <summary>Nobody has to watch the bag: what still flies goes on without the window.</summary>
+    private void LeaveEarly()
+    {
+        if (!_okBtn.Enabled && !IsOfRiddle && Windows.Front == this)
         {
-            Close();
-            MapController.Instance?.OnStageClicked(0);
-        });
+            GoToStage();
+        }
+    }
+
+    private void GoToStage()
+    {
+        Close();
+        MapController.Instance?.OnStageClicked(0);
     }
 
     /// <summary>Once, though a window that was covered offers its button again.</summary>

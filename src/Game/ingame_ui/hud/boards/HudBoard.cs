@@ -22,7 +22,14 @@ internal abstract class HudBoard
         _leadsSomewhere = hud.HasWindow(window);
         _count = Node.GetBelow<NumberDrawer>();
         _aim = Node.Find("Aim");
-        hud.OnClick(button, OnClick);
+        hud.OnClick(button, () =>
+        {
+            // The boards leave a tick after a window has come, and must not push it away in between.
+            if (Windows.Front is null)
+            {
+                OnClick();
+            }
+        });
     }
 
     public Node Node { get; }

@@ -52,14 +52,12 @@ internal sealed class MainMenu
 
     public AchievementBadge Badge { get; }
 
-    private static bool IsInStage => GlobalVars.CurAppFlow is TAppFlow.GameMode_Normal or TAppFlow.GameMode_Challenge or TAppFlow.GameMode_Riddle;
-
     /// <summary>Nothing else leads the player just now.</summary>
     private static bool MayOpen =>
         !GlobalVars.IsLoading
         && !IsLessonDue
         && !UIWindowManager.Singleton.IsVisible("UIFTUENew")
-        && (IsInStage
+        && (GlobalVars.IsInStage
             ? StageTry.Current is { Game.Flow: TGameFlow.EGameState_Playing, Lesson.IsRunning: false }
             : MapController.Instance?.IsMoving() != true);
 
@@ -89,7 +87,7 @@ internal sealed class MainMenu
     public void Quit()
     {
         Close();
-        if (!IsInStage)
+        if (!GlobalVars.IsInStage)
         {
             Windows.Open<UIQuitConfirm>();
         }
@@ -128,7 +126,7 @@ internal sealed class MainMenu
     {
         Show(true);
         RefreshIcons();
-        _hud.Child("PauseSign").Active = IsInStage;
+        _hud.Child("PauseSign").Active = GlobalVars.IsInStage;
         CameraEffectManager.Singleton?.BlurGameArea(true, false, true);
         GameLogic.Singleton?.PauseGame();
     }
@@ -160,7 +158,7 @@ internal sealed class MainMenu
     {
         IsOpen = open;
         _mask.Show(open);
-        Items.Unfold(!open ? [] : IsInStage ? ItemsOfStage : GlobalVars.CurAppFlow == TAppFlow.Map ? _itemsOfMap : [], usable: true);
+        Items.Unfold(!open ? [] : GlobalVars.IsInStage ? ItemsOfStage : GlobalVars.CurAppFlow == TAppFlow.Map ? _itemsOfMap : [], usable: true);
         Badge.Follow(open);
         if (LocalUser.Current.StageAvailableCount > LastStageWithoutAd && GlobalVars.Ads is { } ads)
         {
@@ -170,7 +168,7 @@ internal sealed class MainMenu
 
     private void RefreshIcons()
     {
-        _mainButton.Target!.Picture = IsInStage ? "settings-Pause" : "settings-Main";
+        _mainButton.Target!.Picture = GlobalVars.IsInStage ? "settings-Pause" : "settings-Main";
         _switches.Refresh();
         Badge.Refresh();
     }
