@@ -7,6 +7,7 @@ using Game.App;
 using Game.Cloud;
 using Game.Config;
 using Game.Events;
+using Game.Map;
 using Game.Modes;
 using Game.Rewards;
 using Game.Shop;
@@ -186,6 +187,15 @@ public sealed class HudBoardTests : HudGame
         Press("BuffScore");
         Hud.HideAllItem(true);
         Assert.False(Child("BuffTips").Active);
+    }
+
+    [Fact]
+    public void ABoardPushesAwayNoWindowThatHasJustCome()
+    {
+        StartOnMap();
+        Windows.Open<UIComment>();
+        Child("MapBtn").Get<Button>()!.OnClick!();
+        Assert.Equal("UIComment", PopUp);
     }
 
     [Fact]
