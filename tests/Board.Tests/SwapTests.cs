@@ -73,6 +73,24 @@ public class SwapTests
         Assert.False(game.Swap(From, reason == "far" ? new Position(2, 1) : To));
     }
 
+    [Fact]
+    public void AGameThatIsGivenUpWhileTwoSpecialsChangePlacesStaysOver()
+    {
+        BoardGame game = TestPlay.Begin(TestBoard.Stage(Board));
+        TestPlay.Settle(game);
+        TestBoard.Put(game.Area, From, TSpecialBlock.Bomb, game.Area.GetBlock(From)!.color);
+        TestBoard.Put(game.Area, To, TSpecialBlock.EatLineDir0, game.Area.GetBlock(To)!.color);
+        Assert.True(game.Swap(From, To));
+
+        Assert.True(game.Quit());
+
+        for (int i = 0; i < 500; i++)
+        {
+            game.Tick();
+            Assert.Equal((true, false), (game.IsOver, game.IsWon));
+        }
+    }
+
     /// <summary>What hangs in a swap waits there, whatever happens below.</summary>
     [Fact]
     public void APieceDoesNotFallOutOfItsSwap()
