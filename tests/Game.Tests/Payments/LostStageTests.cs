@@ -28,13 +28,14 @@ public sealed class LostStageTests : PayingGame
     [Theory]
     [InlineData(DevicePlatform.Desktop, true)]
     [InlineData(DevicePlatform.Desktop, false)]
+    [InlineData(DevicePlatform.Android, true)]
     [InlineData(DevicePlatform.Android, false)]
     public void The_offer_comes_back_when_the_wait_is_given_up_or_runs_out_and_the_order_stays_open(DevicePlatform platform, bool givesUp)
     {
         Open(enviroment => enviroment.Platform = platform);
         Lose();
         Buy(PurchaseAnswer.None, PressPack);
-        Assert.Equal(platform == DevicePlatform.Android ? null : nameof(UIWait), PopUp);
+        Assert.Equal(nameof(UIWait), PopUp);
         if (givesUp)
         {
             Play(5);

@@ -1,6 +1,7 @@
 using Foundation;
 using Game.App;
 using Game.Config;
+using Game.Play;
 
 namespace Game.Shop;
 
@@ -39,7 +40,9 @@ internal sealed class Checkout(PaymentCatalogue catalogue, OrderBook orders)
         _buyers.Add(new Buyer(order, product, callback, GameClock.Current.Tick + Ticks.FromSeconds(WaitSeconds), Windows.State, Windows.Front));
         Guard.Run("recording an order", () => PurchaseAnalytics.Requested(order, product));
         GlobalVars.Ads?.SetResumeAdOff(true);
-        if (backEnd.IsShowWaitUI())
+
+        // A lost stage has nothing else to show meanwhile, and no other way to end the wait.
+        if (backEnd.IsShowWaitUI() || (StageTry.Current is { End.CanPlayOn: true } && Windows.Front is null))
         {
             _window = Windows.Get<UIWait>();
             _window.StartWait(WaitSeconds, Localization.Get("UIPayWait"), null, null);
