@@ -137,6 +137,23 @@ public sealed class ResultTests : BookedGame
         PlayUntilMap();
     }
 
+    [Fact]
+    public void WhoPlaysTheFirstStageAgainBeforeItsStoryCanStillLeaveIt()
+    {
+        StartInStage("trials/one-move", number: 1, steps: 1);
+        WinStage();
+        PressEscape();
+        Assert.Equal("UIRetry", PopUp);
+
+        Click("UIRetry", "RetryBtn");
+        EnterStage();
+        PlayUntilBoard();
+        Play(1);
+        PressEscape();
+
+        PlayUntil("UIStory");
+    }
+
     private static string Belongings() =>
         $"{string.Join(' ', Saved(5))} {DB.GetInt("HeartCount")} {DB.GetInt("Coins")} {DB.GetString("FreeItems")} {DB.GetInt("TotalStep")} {DB.GetFloat("HardScore")}";
 

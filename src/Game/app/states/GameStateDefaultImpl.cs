@@ -150,7 +150,9 @@ public sealed class GameStateDefaultImpl : GameState
 
     public override void OnBackKey()
     {
-        if (GlobalVars.IsLoading || GlobalVars.LockBackButton || GlobalVars.NeedPlayArearTip == 1 || BackRule.Apply(BackRules))
+        // A story that is due waits for the map, but mustn't lock in who plays the stage again first.
+        bool leadsToStory = GlobalVars.NeedPlayArearTip == 1 && _logic.Try?.End.Outcome is { OpensNext: true } && GetPopUpWindow() is null or UIRetry;
+        if (GlobalVars.IsLoading || GlobalVars.LockBackButton || leadsToStory || BackRule.Apply(BackRules))
         {
             return;
         }

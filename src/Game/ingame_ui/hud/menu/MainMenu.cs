@@ -91,7 +91,7 @@ internal sealed class MainMenu
         {
             Windows.Open<UIQuitConfirm>();
         }
-        else if (!GlobalVars.IsLoading && !GlobalVars.LockBackButton && GlobalVars.NeedPlayArearTip != 1 && !Windows.IsVisible<UIStageTarget>())
+        else if (!GlobalVars.IsLoading && !GlobalVars.LockBackButton && !Windows.IsVisible<UIStageTarget>())
         {
             GameState.Instance?.PopUpQuitGameUI(true);
         }
