@@ -24,9 +24,6 @@ public sealed class UIGameEnd : UIWindow
     /// <summary>None unless a lost stage waits for the player's answer.</summary>
     public PlayOnOffer? Offer => _offer is { IsOpen: true } ? _offer : null;
 
-    /// <summary>How often steps were bought in this stage; the result sets it back.</summary>
-    public int FailedCount { get; set; }
-
     public static void GiveUp() => StageTry.Current?.End.GiveUp();
 
     public override UIWindowManager.Anchor GetDefaultAnchor() => UIWindowManager.Anchor.Bottom;
@@ -113,7 +110,6 @@ public sealed class UIGameEnd : UIWindow
 
         if (step == PlayOnTerms.PaidSteps)
         {
-            FailedCount++;
             OfferCounters.CountPaidSteps();
         }
     }

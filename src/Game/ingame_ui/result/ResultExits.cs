@@ -54,7 +54,6 @@ internal static class ResultExits
             return;
         }
 
-        Windows.Get<UIGameEnd>().FailedCount = 0;
         SubscribeManager.Instance?.StageFailNumber = 0;
         GameLogic.Singleton!.ClearGame();
         if (outcome.IsRiddle)
@@ -76,7 +75,6 @@ internal static class ResultExits
     {
         if (won.IsOfTheMap && !Journey.IsWalkDue && (won.Stage < LocalUser.Current.StageAvailableCount || GlobalVars.DeveloperMode))
         {
-            Windows.Get<UIGameEnd>().FailedCount = 0;
             StageEntry.Offer(won.Stage + 1);
         }
         else
