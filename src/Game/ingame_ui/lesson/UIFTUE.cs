@@ -18,7 +18,7 @@ public sealed class UIFTUE : UIWindow
     private const int RiseOverPopUps = 420;
 
     /// <summary>How high the skip button stands: it makes way for an item that is lifted.</summary>
-    private const float SkipInCorner = 16, SkipOverItems = 140;
+    private const float SkipInCorner = 16, SkipOverItems = 180;
 
     private readonly List<(Panel Panel, int Depth)> _panels = [];
     private LessonProgress _lesson = new([]);
