@@ -50,7 +50,7 @@ internal sealed class PlayFeature : Feature
         script.Add("stage", line => ScriptedStages.Replace(Whole(line, 1), line.Word(2), line.Words.Length > 3 ? Whole(line, 3) : null));
     }
 
-    /// <summary>Does what the window before a stage will let a finger do.</summary>
+    /// <summary>A short cut for what a finger does in the window before a stage.</summary>
     private static void Choose(string name)
     {
         int slot = Array.IndexOf(GlobalVars.StartStageItem, PurchasedItem.None);
