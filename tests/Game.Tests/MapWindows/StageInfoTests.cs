@@ -131,9 +131,15 @@ public sealed class StageInfoTests : GameOnTheMap
         Map.OnStageClicked(31);
         Play(0.5);
         Assert.Equal((true, true), (WindowManager.IsVisible("UITimeStage"), WindowManager.IsVisible("UIChasingTip")));
+
+        OpenFeatures(StageInfoStrip.Ranks);
+        Window.ChangeBottom(Windows.Find(StageInfoStrip.Ranks)!);
+        Play(0.5);
+        Assert.Equal((false, true), (WindowManager.IsVisible("UITimeStage"), WindowManager.IsVisible(StageInfoStrip.Ranks)));
+
         Click("UIStageInfo", "CloseBtn");
         Play(0.5);
-        Assert.Equal((false, false), (WindowManager.IsVisible("UITimeStage"), WindowManager.IsVisible("UIChasingTip")));
+        Assert.Equal((false, false), (WindowManager.IsVisible(StageInfoStrip.Ranks), WindowManager.IsVisible("UIChasingTip")));
     }
 
     [Fact]

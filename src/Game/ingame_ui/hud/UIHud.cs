@@ -43,6 +43,15 @@ internal sealed class UIHud
 
     public void OnClick(string name, Action action) => Get<Button>(name).OnClick = action;
 
+    /// <summary>For a button that opens a window. The HUD leaves a tick after another window has come, and must not push that away.</summary>
+    public void OnClickWithoutWindow(string name, Action action) => OnClick(name, () =>
+    {
+        if (Windows.Front is null)
+        {
+            action();
+        }
+    });
+
     /// <summary>What is on its way out takes no finger any more.</summary>
     public void RefreshColliders()
     {

@@ -22,14 +22,7 @@ internal abstract class HudBoard
         _leadsSomewhere = hud.HasWindow(window);
         _count = Node.GetBelow<NumberDrawer>();
         _aim = Node.Find("Aim");
-        hud.OnClick(button, () =>
-        {
-            // The boards leave a tick after a window has come, and must not push it away in between.
-            if (Windows.Front is null)
-            {
-                OnClick();
-            }
-        });
+        hud.OnClickWithoutWindow(button, OnClick);
     }
 
     public Node Node { get; }

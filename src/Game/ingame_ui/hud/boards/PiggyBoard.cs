@@ -12,7 +12,6 @@ internal sealed class PiggyBoard(UIHud hud) : HudBoard(hud, "PiggyBoard", "Piggy
 {
     private const float FirstHop = 0.5f;
     private const double SecondsBetweenHops = 12;
-    private const int ClearNoticeSlot = 5;
 
     private readonly Label _coins = hud.Get<Label>("PiggyCoin");
     private readonly BoardTime _time = new(hud.Get<Label>("PiggyCountDown"), mostDays: 2, "Piggy_Day");
@@ -36,7 +35,7 @@ internal sealed class PiggyBoard(UIHud hud) : HudBoard(hud, "PiggyBoard", "Piggy
     {
         if (Piggy.IsClearCountDown)
         {
-            MapPopManager.SetPopWindowInMap(UIWindowManager.Singleton.CreateWindow("UIPiggyClear"), ClearNoticeSlot);
+            MapPopManager.SetPopWindowInMap(UIWindowManager.Singleton.CreateWindow("UIPiggyClear"), MapPopManager.CommonSlot);
         }
 
         if (Piggy.IsCoinAdd || Piggy.IsPiggyFull())

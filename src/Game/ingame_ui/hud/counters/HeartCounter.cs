@@ -24,7 +24,7 @@ internal sealed class HeartCounter : HudCounter
         _full = hud.Child("HeartMax");
         _addButton = hud.Child("AddHeartBtn");
         _places = [_time.Node.Get<Stick>()!, _full.Get<Stick>()!];
-        hud.OnClick("AddHeartBtn", OnAddHeart);
+        hud.OnClickWithoutWindow("AddHeartBtn", OnAddHeart);
     }
 
     public bool ShowsOneMore { get; set; }
@@ -63,11 +63,6 @@ internal sealed class HeartCounter : HudCounter
 
     private void OnAddHeart()
     {
-        if (Windows.Front is not null)
-        {
-            return;
-        }
-
         if (HeartManager.IsFull)
         {
             _full.Get<TweenColor>()!.Restart();

@@ -23,7 +23,7 @@ internal sealed class HudCounters
         Hearts = new HeartCounter(hud);
         Stars = new StarCounter(hud);
         _all = [_coins, _petPoints, Hearts];
-        hud.OnClick("AddCoinBtn", OpenStore);
+        hud.OnClickWithoutWindow("AddCoinBtn", OpenStore);
         Jump();
     }
 
@@ -75,11 +75,6 @@ internal sealed class HudCounters
 
     private static void OpenStore()
     {
-        if (Windows.Front is not null)
-        {
-            return;
-        }
-
         if (GameEnviroment.Instance.HideStore != 1)
         {
             GlobalVars.ResourceSource = "HudCoins";
