@@ -12,6 +12,18 @@ public sealed class ArrivalTests : GameOnTheMap
     private static int Pinwheels => GameUserItemManager.Instance!.GetItemCount(PurchasedItem.ItemInGame_Resort);
 
     [Fact]
+    public void BeforeTheRatingTheMapTakesNoFingerWhileTheBackKeyRests()
+    {
+        StartOnMap(42, walks: true);
+        PlayUntil(() =>
+        {
+            Assert.False(Map.TakesInput && GlobalVars.LockBackButton);
+            return PopUp is not null;
+        });
+        Assert.Equal("UIComment", PopUp);
+    }
+
+    [Fact]
     public void ABoardPaysOnceThoughTheGameIsKilledInItsWindow()
     {
         StartOnMap(8, walks: true);

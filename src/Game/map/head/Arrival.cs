@@ -25,6 +25,7 @@ internal sealed class Arrival(MapController map)
     private int _stage;
     private int _ticksLeft;
     private bool _hasPaid;
+    private bool _asksForRating;
     private bool _startFtue;
 
     public void OnMoveHeadEnd(int stage)
@@ -113,11 +114,7 @@ internal sealed class Arrival(MapController map)
 
         map.Area.Boards.Remove(stage);
         map.OnHeadMoveToStage();
-        if (map.MapUI.CheckRatePop(stage))
-        {
-            map.HeadMoveFlow = MoveFlow.None;
-        }
-
+        _asksForRating = map.MapUI.CheckRatePop(stage);
         TimeStageManager.Instance?.Finished(stage);
 
         // A lesson empties the queue, so the board's window joins it afterwards.
@@ -137,7 +134,7 @@ internal sealed class Arrival(MapController map)
         HudManager.Instance?.RefreshLeftOrRightMenu();
         switch (walk)
         {
-            case MoveFlow.MoveToStage:
+            case MoveFlow.MoveToStage when !_asksForRating:
                 TimeStageManager.Instance?.StartTimeStage();
                 if (!Announce())
                 {
@@ -151,7 +148,8 @@ internal sealed class Arrival(MapController map)
             case MoveFlow.MoveToPortal:
                 map.Area.Portals.OnPortalToNextArea();
                 break;
-            case MoveFlow.StartMapFtue:
+            case MoveFlow.StartMapFtue or MoveFlow.MoveToStage:
+                // The rating waits in the queue, behind a lesson if one is due.
                 StartMapFtue();
                 break;
         }
