@@ -16,7 +16,7 @@ internal sealed class HeartVideoOffer
     private int _watchVideoCount;
 
     /// <summary>Where the network steers the videos, the first in 24 hours gives an hour of free hearts.</summary>
-    public static bool GivesAnHour => IsSteered && GlobalVars.TimeNow.Ticks - DB.GetLong(HourKey) >= TimeSpan.TicksPerDay;
+    public static bool GivesAnHour => IsSteered && SteadyClock.UtcNow.Ticks - DB.GetLong(HourKey) >= TimeSpan.TicksPerDay;
 
     public bool IsOpen =>
         HeartManager.HeartCount == 0
@@ -57,7 +57,7 @@ internal sealed class HeartVideoOffer
         NoteVideo();
         if (anHour)
         {
-            DB.SetLong(HourKey, GlobalVars.TimeNow.Ticks);
+            DB.SetLong(HourKey, SteadyClock.UtcNow.Ticks);
             Ledger.Grant(RewardValue.Item(PurchasedItem.Item_InfiniteHeart, 1, timeLimit: 1), Reason);
             HudManager.Instance?.FlyItem(PurchasedItem.Item_InfiniteHeart, from, 1, null);
         }
