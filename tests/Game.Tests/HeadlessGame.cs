@@ -8,6 +8,7 @@ using Foundation;
 using Game.App;
 using Game.Board;
 using Game.Config;
+using Game.IngameUi;
 using Game.Map;
 using Game.Play;
 
@@ -136,6 +137,7 @@ public abstract class HeadlessGame : TestGame
         DB.SetInt("StageAvailableCount", number);
         DB.SetInt("FinishedStageCount", number - 1);
         DB.SetInt("StageFTUEFinished", number);
+        DB.SetInt($"FtueType_{(int)FtueType.Map}", number);
         Start();
         ScriptedStages.Replace(number, file, steps);
         ScriptedStages.OrderSeed(seed);

@@ -62,7 +62,8 @@ public partial class MapController
     public bool bActive { get; private set; }
 
     /// <summary>A tap, a drag and the wheel reach it now.</summary>
-    public bool TakesInput => bActive && !IsBusy && !GlobalVars.IsLoading && Windows.Front is null && CameraEffectManager.Singleton?.Blured != true;
+    public bool TakesInput =>
+        bActive && !IsBusy && !GlobalVars.IsLoading && Windows.Front is null && UIFTUENew.Running is null && CameraEffectManager.Singleton?.Blured != true;
 
     /// <summary>It does something by itself, or is about to.</summary>
     public bool IsBusy => HeadMoveFlow != MoveFlow.None || Scroll.HasErrand || Journey.OwesAShow;

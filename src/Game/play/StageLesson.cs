@@ -20,11 +20,17 @@ public sealed class StageLesson(StageTry stage) : SilentListener
     private readonly Dictionary<Position, (GameBlock Block, int Depth)> _raised = [];
     private bool _isLoaded;
 
+    /// <summary>The last move for which the guided lesson was asked: a turn may end without using a step.</summary>
+    private int _guidedMove = -1;
+
     /// <summary>A step is shown: only its swap is taken.</summary>
     public bool Holds => stage.Game.Flow == TGameFlow.EGameState_FTUE;
 
     /// <summary>Steps are still to come. They count on the pieces as they fall, so nothing is swapped in between.</summary>
-    internal bool IsRunning => _isLoaded && Window.HasFtue();
+    internal bool IsRunning => (_isLoaded && Window.HasFtue()) || IsGuided;
+
+    private bool IsGuided =>
+        FtueManager.Instance?.Due is { ftueType: FtueType.Game } lesson && lesson.triggerStage == stage.Number && HasMovesToGuide(lesson);
 
     private static UIFTUE Window => Windows.Get<UIFTUE>();
 
@@ -109,17 +115,38 @@ public sealed class StageLesson(StageTry stage) : SilentListener
         {
             stage.Game.HoldForTutorial(true);
         }
+        else if (IsGuided && stage.Game.Flow == TGameFlow.EGameState_Playing && !stage.IsStageFinish && stage.StepsUsed > _guidedMove)
+        {
+            FtueManager.Instance!.ShowGameFtue(_guidedMove = stage.StepsUsed);
+        }
     }
 
     /// <summary>Whether a finger may begin or end a swap on this cell.</summary>
-    internal bool Allows(Position cell) => Holds
-        ? Window.CheckMoveFrom(cell) || Window.CheckMoveTo(cell)
-        : !IsRunning || stage.Game.IsTurnOver;
+    internal bool Allows(Position cell) =>
+        !Holds ? !IsRunning || stage.Game.IsTurnOver
+        : UIFTUENew.Running is { } guide ? guide.CheckMoveFrom(cell) || guide.CheckMoveTo(cell)
+        : Window.CheckMoveFrom(cell) || Window.CheckMoveTo(cell);
 
     /// <summary>The taught swap has begun, by a swipe or by two taps.</summary>
-    internal static void EndStep() => Window.EndFTUEStep();
+    internal static void EndStep()
+    {
+        if (UIFTUENew.Running is { } guide)
+        {
+            guide.EndFTUE();
+        }
+        else
+        {
+            Window.EndFTUEStep();
+        }
+    }
 
-    internal static void Clear() => Window.ResetFTUEStep();
+    internal static void Clear()
+    {
+        Window.ResetFTUEStep();
+        UIFTUENew.Running?.Abort();
+    }
+
+    private bool HasMovesToGuide(FtueProgress lesson) => lesson.ftueItems.Exists(item => item.triggerWindow.Length == 0 && item.moveStep > _guidedMove);
 
     private static void Lift(GridSprites layers, bool on, bool onlyExit)
     {

@@ -42,7 +42,7 @@ public static class Features
         (10, new Feature<CollectionManager>()),
         (10, new Feature<ChasingManager>()),
         (10, new Feature<WinningStreak>()),
-        (10, new Feature<FtueManager>()),
+        (10, new GuideFeature()),
         (11, new Feature<InGameNoticeManager>()),
         (11, new EffectsFeature()),
         (11, new Feature<FilterWord>()),
@@ -68,6 +68,7 @@ public static class Features
     public static bool AreReady =>
         (Only<CloudStore>.Instance is null || CloudStore.isInitFinished)
         && (Only<ArchivementManager>.Instance is null || ArchivementManager.isInitFinished)
+        && FtueManager.Instance?.loadingProgress != LoadingProgress.Loading
         && (Only<FilterWord>.Instance is null || FilterWord.isInitFinished);
 
     /// <summary>The first thing that any of them still has in motion.</summary>

@@ -9,9 +9,6 @@ namespace Game.App;
 /// </summary>
 internal static class WindowTutorials
 {
-    private const int Opening = 0;
-    private const int Closing = 1;
-
     /// <summary>A tutorial that hasn't appeared by then won't.</summary>
     private const double LongestMask = 5;
 
@@ -19,7 +16,7 @@ internal static class WindowTutorials
     public static void BeforeOpening(UIWindow window)
     {
         string name = window.prefabName;
-        if (FtueManager.Instance is not { } tutorials || !tutorials.HasWindowFtue(name, Opening))
+        if (FtueManager.Instance is not { } tutorials || !tutorials.HasWindowFtue(name, FtueItem.Opening))
         {
             return;
         }
@@ -29,7 +26,7 @@ internal static class WindowTutorials
         Timer.AddDelayFunc(LongestMask, Unmask);
         window.ShowFinishEffect += () =>
         {
-            if (!Guard.Run("a tutorial", () => tutorials.ShowWindowFtue(name, Opening, toUIRoot: true, Unmask)))
+            if (!Guard.Run("a tutorial", () => tutorials.ShowWindowFtue(name, FtueItem.Opening, toUIRoot: true, Unmask)))
             {
                 Unmask();
             }
@@ -43,9 +40,9 @@ internal static class WindowTutorials
     public static void BeforeClosing(UIWindow window, bool toUIRoot)
     {
         string name = window.prefabName;
-        if (FtueManager.Instance is { } tutorials && tutorials.HasWindowFtue(name, Closing))
+        if (FtueManager.Instance is { } tutorials && tutorials.HasWindowFtue(name, FtueItem.Closing))
         {
-            window.HideFinishEffect += () => tutorials.ShowWindowFtue(name, Closing, toUIRoot, static () => { });
+            window.HideFinishEffect += () => tutorials.ShowWindowFtue(name, FtueItem.Closing, toUIRoot, static () => { });
         }
     }
 }

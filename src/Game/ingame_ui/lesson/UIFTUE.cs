@@ -14,23 +14,23 @@ namespace Game.IngameUi;
 /// </summary>
 public sealed class UIFTUE : UIWindow
 {
-    /// <summary>The template's depths are those over the board. Among the pop-ups it lies so much higher.</summary>
-    private const int RiseOverPopUps = 420;
-
     /// <summary>How high the skip button stands: it makes way for an item that is lifted.</summary>
     private const float SkipInCorner = 16, SkipOverItems = 180;
 
-    private readonly List<(Panel Panel, int Depth)> _panels = [];
     private LessonProgress _lesson = new([]);
     private LessonDialog _dialog = null!;
     private LessonLights _lights = null!;
     private LessonHand _hand = null!;
+    private LessonLayers _layers = null!;
     private LiftedObject? _target;
 
     public LessonWait Waits { get; private set; }
 
     /// <summary>The line that is shown, or waits for its window.</summary>
     public FTUEData? Item => _lesson.Item;
+
+    /// <summary>The lifted object, while it has to be clicked.</summary>
+    public Node? Awaited => Waits == LessonWait.Target ? _target?.Node : null;
 
     private static StageTry? Stage => GlobalVars.IsInStage ? StageTry.Current : null;
 
@@ -40,10 +40,7 @@ public sealed class UIFTUE : UIWindow
         _lights = new LessonLights(GetChild("Halo"));
         _hand = GetChildComponent<LessonHand>("FTUEPointer");
         AddButtonClick("SkipBtn", Skip);
-
-        List<Panel> panels = [];
-        UIObject.CollectBelow(panels);
-        _panels.AddRange(panels.Select(panel => (panel, panel.Depth)));
+        _layers = new LessonLayers(this);
         UIWindowManager.Singleton.WindowShowedCallBack += OnWindowShowed;
     }
 
@@ -53,11 +50,7 @@ public sealed class UIFTUE : UIWindow
         UIWindowManager.Singleton.WindowShowedCallBack -= OnWindowShowed;
     }
 
-    public override void OnPreShow()
-    {
-        int rise = CurWindowCamera == WindowCamera.UICamera ? RiseOverPopUps : 0;
-        _panels.ForEach(layer => layer.Panel.Depth = layer.Depth + rise);
-    }
+    public override void OnPreShow() => _layers.FitCamera();
 
     public override void OnShow() => GlobalVars.Ads?.HideBanner();
 
@@ -132,7 +125,6 @@ public sealed class UIFTUE : UIWindow
     {
         _lesson.EndStep();
         StepAside();
-        GlobalVars.InMapFTUE = false;
     }
 
     public void FinishFtue()
@@ -260,6 +252,7 @@ public sealed class UIFTUE : UIWindow
 
         if (Stage is not { } stage)
         {
+            GlobalVars.InMapFTUE = true;
             ShowText();
         }
         else if (stage.Game.IsTurnOver)
@@ -273,6 +266,7 @@ public sealed class UIFTUE : UIWindow
     {
         HideWindow(true);
         Stage?.Lesson.Release();
+        GlobalVars.InMapFTUE = false;
     }
 
     private void ClearItem()

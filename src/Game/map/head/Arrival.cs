@@ -87,7 +87,7 @@ internal sealed class Arrival(MapController map)
 
     public void PopMapFtue()
     {
-        if (_startFtue)
+        if (_startFtue && !GlobalVars.InMapFTUE)
         {
             _startFtue = false;
             FtueManager.Instance?.ShowArrivedFtue(() => map.ClickStage(Journey.Newest));
@@ -123,6 +123,12 @@ internal sealed class Arrival(MapController map)
         if (takesOver)
         {
             Finish();
+        }
+
+        if (map.HeadMoveFlow == MoveFlow.None)
+        {
+            // The arrival ends early, and the queue would wait for a guided lesson that nothing begins.
+            StartMapFtue();
         }
     }
 

@@ -4,11 +4,12 @@ using Engine.Scripts;
 using Engine.Touch;
 using Foundation;
 using Game.App;
+using Game.IngameUi;
 using Game.Play;
 
 namespace Game.Map;
 
-/// <summary>Knows what a finger presses next to come from the title or the map into a stage. It declines all offers.</summary>
+/// <summary>Knows what a finger presses next to come from the title or the map into a stage. It follows lessons and declines all offers.</summary>
 public static class MapHand
 {
     private const double Patience = 30;
@@ -24,6 +25,11 @@ public static class MapHand
         if (GlobalVars.IsLoading || Only<UIWindowManager>.Instance is not { } windows)
         {
             return null;
+        }
+
+        if ((UIFTUENew.Running?.Awaited ?? windows.GetUIWindowIfExist<UIFTUE>()?.Awaited) is { } taught)
+        {
+            return taught;
         }
 
         if ((Windows.Front ?? windows.GetUIWindow(nameof(UILogin))) is { uiWindowState: UIWindowStateEnum.Show } window)

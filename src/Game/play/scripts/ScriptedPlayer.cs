@@ -50,13 +50,17 @@ internal sealed class ScriptedPlayer(StageHand finger, bool toWin)
     private static ScriptException Failure(StageTry stage, string what) => new($"stage {stage.Number} with seed {stage.Game.Seed} {what}");
 
     private IEnumerator? NextDeed(StageTry stage) => !StageHand.IsReady(stage) ? null
-        : stage.Lesson.Holds ? Follow(Windows.Get<UIFTUE>())
+        : stage.Lesson.Holds ? Follow()
         : NextMove(stage) is { } move ? finger.Swap(move.From, move.To)
         : null;
 
-    private IEnumerator? Follow(UIFTUE lesson) => lesson.Waits switch
+    private IEnumerator? Follow() => UIFTUENew.Running is { } guide
+        ? Follow(guide.Waits, guide.Item.LineOf(guide.Page))
+        : Follow(Windows.Get<UIFTUE>().Waits, Windows.Get<UIFTUE>().Item);
+
+    private IEnumerator? Follow(LessonWait wait, FTUEData? line) => wait switch
     {
-        LessonWait.Swap => finger.Swap(lesson.Item!.from, lesson.Item.to),
+        LessonWait.Swap => finger.Swap(line!.from, line.to),
         LessonWait.Tap => finger.Touch(new Position(GameArea.BlockCountX / 2, GameArea.BlockCountY / 2)),
         _ => null,
     };

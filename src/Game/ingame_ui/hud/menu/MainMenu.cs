@@ -66,7 +66,7 @@ internal sealed class MainMenu
         GlobalVars.CurAppFlow != TAppFlow.GameMode_Challenge
         && FtueManager.Instance is { } lessons && lessons.HasFtue()
         && LocalUser.Current.StageFTUEFinished < GlobalVars.CurStageNum
-        && (GlobalVars.CurAppFlow != TAppFlow.GameMode_Normal || lessons.CurFtueType == FtueType.Game);
+        && (GlobalVars.CurAppFlow != TAppFlow.GameMode_Normal || lessons.CurrentIs(FtueType.Game));
 
     /// <summary>An open menu always closes.</summary>
     public void Toggle()

@@ -1,0 +1,179 @@
+using Foundation;
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+
+namespace Game.IngameUi;
+
+/// <summary>Knows the guided lessons of the table "Ftue", which of them is due, and hands its steps to <see cref="UIFTUENew"/>.</summary>
+public class FtueManager : BaseManager<FtueManager>
+{
+    internal const string File = "Ftue";
+
+    private readonly ConfigOperator _config = new(File);
+
+    public FtueManager() => InitFtue();
+
+    public LoadingProgress loadingProgress { get; private set; }
+
+    public FtueProgress? CurrentFtue { get; private set; }
+
+    /// <summary>By stage and type, such as "12_0".</summary>
+    public Dictionary<string, FtueProgress> FtueMap { get; private set; } = [];
+
+    /// <summary>The current lesson, if it is due.</summary>
+    internal FtueProgress? Due => HasFtue() ? CurrentFtue : null;
+
+    private static bool IsOnline =>
+        GameEnviroment.Instance.OffLineMode || CloudLoginManager.Instance?.CurrLoginState == KiiLoginState.LoginSuccess;
+
+    /// <summary>Another table has been downloaded.</summary>
+    public static void SetNeedReload() => Instance?.loadingProgress = LoadingProgress.NeedReload;
+
+    public static bool IsNeedReload() => Instance?.loadingProgress == LoadingProgress.NeedReload;
+
+    public static bool IsLoadingFinished() => Instance?.loadingProgress == LoadingProgress.Finished;
+
+    /// <summary>Reads the table, the first time beside the main thread. False when there is nothing to do.</summary>
+    public bool InitFtue()
+    {
+        switch (loadingProgress)
+        {
+            case LoadingProgress.Start:
+                loadingProgress = LoadingProgress.Loading;
+                _config.ReadAsyncAs<Dictionary<string, FtueProgress>>(BaseApplication.BaseSingleton.Scene.Services.Workers, Take);
+                return true;
+            case LoadingProgress.NeedReload:
+                Dictionary<string, FtueProgress>? lessons = null;
+                Guard.Run($"reading {File}", () => lessons = _config.ReadAs<Dictionary<string, FtueProgress>>());
+                Take(lessons);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    public FtueProgress? GetFtueData(int stage, FtueType type) => FtueMap.GetValueOrDefault(KeyOf(stage, type));
+
+    public bool StageHasFtueData(int stage, FtueType type) => GetFtueData(stage, type) is not null;
+
+    /// <summary>Chooses the lesson of the present stage. One of that type that has yet to end stays, unless its stage is passed.</summary>
+    public void LoadStageFtue(FtueType type)
+    {
+        UIFTUENew.Running?.Abort();
+        FinishPassed();
+        if (GlobalVars.UseFTUE || CurrentFtue is not { finished: false } || !CurrentIs(type))
+        {
+            CurrentFtue = GetFtueData(GlobalVars.CurStageNum, type);
+        }
+
+        if (!GlobalVars.UseFTUE && GetFtueFinishedStage(type) >= CurrentFtue?.triggerStage)
+        {
+            ClearFtue();
+        }
+    }
+
+    public bool CurrentIs(FtueType type) => CurrentFtue?.ftueType == type;
+
+    /// <summary>One is due.</summary>
+    public bool HasFtue() => CurrentFtue is { } lesson && (GlobalVars.UseFTUE || (!lesson.finished && (!lesson.checkNet || IsOnline)));
+
+    public void ClearFtue() => CurrentFtue = null;
+
+    /// <summary>Neither the current lesson nor an earlier one of its type comes again, not even after a restart.</summary>
+    public void FinishedFtue()
+    {
+        if (CurrentFtue is { } lesson)
+        {
+            lesson.finished = true;
+            SetFtueFinishedStage(lesson.ftueType, lesson.triggerStage);
+        }
+    }
+
+    public void SetFtueFinishedStage(FtueType type, int stage) => DB.SetInt(SaveKeyOf(type), stage);
+
+    public int GetFtueFinishedStage(FtueType type) => GlobalVars.UseFTUE ? 0 : DB.GetInt(SaveKeyOf(type));
+
+    /// <summary>The object that a step points at was clicked.</summary>
+    public void OnPress() => UIFTUENew.Running?.OnFtuePress();
+
+    /// <param name="toUIRoot">The lesson lies over the windows rather than over the board.</param>
+    public void ChangeUIParent(bool toUIRoot) => UIWindowManager.Singleton.MoveWindowToCamera(
+        Windows.Get<UIFTUENew>(), toUIRoot ? UIWindow.WindowCamera.UICamera : UIWindow.WindowCamera.GameCamera);
+
+    /// <summary>Steps are due when the head arrives on the map.</summary>
+    public bool HasArrivedFtue() => Due?.GetArrivedFtue().Count > 0;
+
+    /// <summary>Begins those.</summary>
+    /// <param name="openStage">For steps that end in the newest stage's window.</param>
+    public void ShowArrivedFtue(Action openStage)
+    {
+        if (Due?.GetArrivedFtue() is [.., var last] items)
+        {
+            Show(items, toUIRoot: true, last.camMoveBackOpenStage ? () => LeadOn(openStage) : null);
+            HudManager.Instance?.ShowMapItems();
+        }
+    }
+
+    /// <summary>Whether steps are due when a window opens (0) or closes (1).</summary>
+    public virtual bool HasWindowFtue(string windowname, int windowOpt) => Due?.GetWindowFtue(windowname, windowOpt).Count > 0;
+
+    /// <summary>Begins those.</summary>
+    /// <param name="toUIRoot">Over the windows rather than over the board.</param>
+    /// <param name="showed">Called when the lesson has the screen, or can't be shown after all.</param>
+    public virtual void ShowWindowFtue(string windowname, int windowOpt, bool toUIRoot, Action showed)
+    {
+        Show(Due?.GetWindowFtue(windowname, windowOpt), toUIRoot, null);
+        showed();
+    }
+
+    /// <summary>Begins the steps that are due in a stage when so many moves are made.</summary>
+    public void ShowGameFtue(int step) => Show(CurrentIs(FtueType.Game) ? Due?.GetGameFtue(step) : null, toUIRoot: false, null);
+
+    internal static string KeyOf(int stage, FtueType type) => $"{stage}_{(int)type}";
+
+    private static string SaveKeyOf(FtueType type) => $"FtueType_{(int)type}";
+
+    private void Show(List<FtueItem>? items, bool toUIRoot, Action? ended)
+    {
+        if (items is { Count: > 0 })
+        {
+            UIFTUENew.Running?.Abort();
+            ChangeUIParent(toUIRoot);
+            UIFTUENew window = Windows.Get<UIFTUENew>();
+            window.LoadFtueData(items);
+            window.ShowFTUE(ended);
+        }
+    }
+
+    /// <summary>Without a heart the stage's window stays shut. The lesson then waits for the next visit, and keeps nothing waiting itself.</summary>
+    private void LeadOn(Action openStage)
+    {
+        openStage();
+        if (Due is { } lesson && (Windows.Front is not { } opened || !(lesson.HasPopWindowFtue(opened.prefabName) || lesson.HasCloseWindowFtue(opened.prefabName))))
+        {
+            ClearFtue();
+        }
+    }
+
+    private void Take(Dictionary<string, FtueProgress>? lessons)
+    {
+        FtueMap = lessons ?? [];
+        if (FtueMap.FirstOrDefault(static entry => entry.Value is not { IsWhole: true }).Key is { } damaged)
+        {
+            Log.Error("Configuration row", ("file", File), ("row", damaged));
+            FtueMap = [];
+        }
+
+        FinishPassed();
+        loadingProgress = LoadingProgress.Finished;
+    }
+
+    private void FinishPassed()
+    {
+        foreach (FtueProgress lesson in FtueMap.Values)
+        {
+            lesson.finished |= lesson.triggerStage < LocalUser.Current.StageAvailableCount;
+        }
+    }
+}

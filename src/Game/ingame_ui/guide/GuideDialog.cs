@@ -1,0 +1,97 @@
+using System.Numerics;
+using Engine.Motion;
+using Engine.Scenes;
+using Engine.Touch;
+using Engine.Ui;
+using Game.App;
+
+namespace Game.IngameUi;
+
+/// <summary>The dialog of the stages' lessons, with what a guided step adds: any height, other speakers and a button.</summary>
+internal sealed class GuideDialog
+{
+    public const string Dog = "dog";
+
+    private readonly Node _window;
+    private readonly Node _board;
+    private readonly Node _button;
+    private readonly LessonDialog _dialog;
+
+    public GuideDialog(Node window, Action pressed)
+    {
+        (_window, _board, _button) = (window, window.Find("DialogBoard")!, window.Find("FtueContinueBtn")!);
+        _button.Get<Button>()!.OnClick = pressed;
+        _dialog = new LessonDialog(window)
+        {
+            Pressed = () =>
+            {
+                if (Awaited == _board)
+                {
+                    pressed();
+                }
+            },
+        };
+    }
+
+    /// <summary>The board or the button, while a tap on it goes on.</summary>
+    public Node? Awaited { get; private set; }
+
+    /// <summary>The middle of the board stands 180 below its mark, and at least 200 above the bottom.</summary>
+    public static int HeightOf(int dialogPos, int screenHeight)
+    {
+        int half = screenHeight / 2;
+        int mark = half - (dialogPos * (screenHeight / 15));
+        return mark < 180 && 380 - mark >= half ? 200 - half : mark - 180;
+    }
+
+    public void Say(FtueItem item, int page, Action finished)
+    {
+        Silence();
+        Show(true);
+        Place(item);
+        _board.Jump();
+        _board.Find("Dog")!.Active = item.headImage == Dog;
+        _board.Find("Tip")!.Active = item.headImage.Length > 0;
+        Sprite speaker = _board.Find<Sprite>("Speaker")!;
+        speaker.Node.Active = item.headImage is not (Dog or "");
+        speaker.Picture = speaker.Node.Active ? item.headImage : "";
+        _window.Find<Label>("PosTxt")!.Text = GlobalVars.DeveloperMode ? $"Pos{item.dialogPos + 1}" : "";
+        _dialog.Say(item.LineOf(page), finished);
+    }
+
+    /// <summary>Also when the screen has another size.</summary>
+    public void Place(FtueItem item) => _board.Position = new Vector3(0, HeightOf(item.dialogPos, _window.Scene.Services.Screen.Height), 0);
+
+    public void Prompt(LessonWait wait, DialogType type)
+    {
+        Awaited = wait != LessonWait.Tap ? null : type == DialogType.Button ? _button : _board;
+        _button.Active = Awaited == _button;
+        if (_button.Active)
+        {
+            _button.Get<TweenScale>()!.Restart();
+            return;
+        }
+
+        _dialog.Prompt(wait);
+        if (wait == LessonWait.Target)
+        {
+            // The object may lie under the board.
+            _board.Get<BoxCollider>()!.Size = Vector2.Zero;
+            _board.Find<Label>("ClickLabel")!.Key = "ClickHere";
+        }
+    }
+
+    public void TurnOver(Action gone)
+    {
+        Silence();
+        _dialog.TurnOver(gone);
+    }
+
+    public void Silence()
+    {
+        (Awaited, _button.Active) = (null, false);
+        _dialog.Silence();
+    }
+
+    public void Show(bool shown) => _window.Find("Anchor")!.Active = shown;
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+using Engine.Cameras;
+using Engine.Scenes;
+using Engine.Touch;
+
+namespace Game.IngameUi;
+
+/// <summary>The object that a step points at, while it is framed or lifted. Frame and hand follow it.</summary>
+internal sealed class GuideTarget
+{
+    /// <summary>Nearer to the bottom than this, the hand reaches in from above.</summary>
+    private const float RoomForHand = 150, AngleFromAbove = -140;
+
+    private static readonly Vector2 DefaultArea = new(300, 200);
+
+    private readonly Node _object;
+    private readonly FtueItem _item;
+    private readonly Node _window;
+    private readonly Node _aim;
+    private readonly GuideMask _mask;
+    private readonly LiftedObject? _lifted;
+    private readonly FtueAnim? _anim;
+
+    public GuideTarget(Node target, FtueItem item, Node window, GuideMask mask, LessonHand hand)
+    {
+        (_object, _item, _window, _mask, _aim) = (target, item, window, mask, window.Find("Aim")!);
+        _lifted = item.IsFramed ? null : new LiftedObject(target, window.Find("TargetPanel")!);
+        _anim = _lifted is not null && item.pointToObjAnim > 0 ? new FtueAnim(target, item) : null;
+        if (item.lockEvent)
+        {
+            Awaited = target.Get<BoxCollider>() is null ? _aim : FtuePressReceiver.IsInWindow(target) ? target : null;
+        }
+
+        Awaited?.GetOrAdd<FtuePressReceiver>().Enabled = true;
+        _aim.Get<BoxCollider>()!.Size = item.IsFramed ? item.pointArea.ToVector2() : DefaultArea;
+        _aim.Active = Awaited == _aim;
+        if (item.IsFramed)
+        {
+            mask.Frame(item.pointArea.ToVector2(), open: Awaited == target);
+        }
+
+        Follow();
+        if (item.displayPoint || item.lockEvent)
+        {
+            hand.PointAt(_aim);
+            hand.Node.Angle = _aim.Position.Y < RoomForHand - (window.Scene.Services.Screen.Height / 2f) ? AngleFromAbove : 0;
+        }
+    }
+
+    /// <summary>What has to be clicked; none if any tap goes on. The hand's own area stands in for an object that takes no finger.</summary>
+    public Node? Awaited { get; }
+
+    /// <summary>Its window may close under it.</summary>
+    public bool IsThere => !_object.Destroyed && _object.ActiveInTree;
+
+    public void Follow()
+    {
+        _lifted?.Follow();
+        if (IsThere && Camera.Showing(_object) is { } there && Camera.Showing(_window) is { } here)
+        {
+            Vector3 place = _window.ToLocal(here.FromScreen(there.ToScreen(_object.WorldPosition))) with { Z = 0 };
+            _mask.MoveFrame(place + _item.pointAreaPos.ToVector3());
+            _aim.Position = place + _item.point.ToVector3() + new Vector3(0, _item.pointAreaPos.y, 0);
+            _anim?.Update();
+        }
+    }
+
+    public void PutBack()
+    {
+        _aim.Active = false;
+        if (!_object.Destroyed)
+        {
+            _object.Get<FtuePressReceiver>()?.Enabled = false;
+            _anim?.Stop();
+        }
+
+        _lifted?.PutBack();
+    }
+}
