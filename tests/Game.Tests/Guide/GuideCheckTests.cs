@@ -1,3 +1,5 @@
+using Engine;
+using Foundation;
 using Game.Config;
 using Game.IngameUi;
 
