@@ -6,9 +6,9 @@ namespace Game.Tests.App;
 public sealed class ScriptedRunTests : ScriptedGame
 {
     private const string WayToTheStage = """
-        save StageAvailableCount 7
+        save StageAvailableCount 9
         save Coins 120
-        stage 7 mechanics/jelly
+        stage 9 mechanics/jelly
         until window UILogin
         expect profile.coins 120
         wait 1.5
@@ -16,7 +16,7 @@ public sealed class ScriptedRunTests : ScriptedGame
         enter
         until window UIGameHead 8
         expect state Game
-        expect try.stage 7
+        expect try.stage 9
         until rest
         key escape
         until map

@@ -76,6 +76,9 @@ public sealed class LoginStateDefaultImpl : LoginState
         new("UITimeStage", Answers: false),
         new("UINewVersion", Answers: false),
         new("UIComic", Answers: false),
+
+        // A lesson is about to speak of the window that opens.
+        new("UIFTUEMask", Answers: false),
     ];
 
     /// <summary>Screens that lie under the pop-ups.</summary>

@@ -76,11 +76,16 @@ internal static class ResultExits
         if (won.IsOfTheMap && !Journey.IsWalkDue && (won.Stage < LocalUser.Current.StageAvailableCount || GlobalVars.DeveloperMode))
         {
             StageEntry.Offer(won.Stage + 1);
+            return;
         }
-        else
+
+        if (won.IsOfTheMap)
         {
-            Windows.CloseFront();
+            // The map chooses its guided lesson by the current stage.
+            GlobalVars.CurStageNum = Math.Min(won.Stage + 1, LocalUser.Current.StageAvailableCount);
         }
+
+        Windows.CloseFront();
     }
 
     private static void FinishFestivalIfOver()
