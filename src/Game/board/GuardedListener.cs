@@ -141,6 +141,8 @@ public sealed class GuardedListener(params IBoardListener[] listeners) : IBoardL
     public void GoalCollected(int slot, TBlockColor kind, Position cell, Position eatPos, int flight) =>
         Tell((slot, kind, cell, eatPos, flight), static (it, a) => it.GoalCollected(a.slot, a.kind, a.cell, a.eatPos, a.flight));
 
+    public void PointsEarned(int points, Position cell) => Tell((points, cell), static (it, a) => it.PointsEarned(a.points, a.cell));
+
     public void ScoreAdded(int points, Position cell) => Tell((points, cell), static (it, a) => it.ScoreAdded(a.points, a.cell));
 
     public void ComboGrew(int combo) => Tell(combo, static (it, combo) => it.ComboGrew(combo));

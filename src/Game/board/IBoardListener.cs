@@ -148,6 +148,9 @@ public interface IBoardListener
     // Goals and score
     void GoalCollected(int slot, TBlockColor kind, Position cell, Position eatPos, int flight);
 
+    /// <summary>Told once for all points of a cell, as they are made. Most are added to the score only later.</summary>
+    void PointsEarned(int points, Position cell);
+
     /// <param name="cell">No cell for what the end of the game adds.</param>
     void ScoreAdded(int points, Position cell);
 

@@ -213,6 +213,10 @@ public class SilentListener : IBoardListener
     {
     }
 
+    public virtual void PointsEarned(int points, Position cell)
+    {
+    }
+
     public virtual void ScoreAdded(int points, Position cell)
     {
     }

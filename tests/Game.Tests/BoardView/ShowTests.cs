@@ -84,6 +84,17 @@ public sealed class ShowTests : LiveBoard
         Assert.InRange(most, 3, 12);
     }
 
+    [Fact]
+    public void WhatASpecialTakesShowsItsPointsBeforeTheScoreCountsThem()
+    {
+        Show(Stage("pairs/line-line"));
+        Swap("3,4R");
+        Tick(0.6);
+
+        int shown = Below<Label>(View.NumberPanel).Where(label => label.Running).Sum(label => int.Parse(label.Text, CultureInfo.InvariantCulture));
+        Assert.InRange(shown - Played.Score, 8 * ScorePoints.EatPiece, int.MaxValue);
+    }
+
     [Theory]
     [InlineData(true, true, true)]
     [InlineData(true, false, false)]

@@ -4,8 +4,8 @@ using Game.Board;
 namespace Game.BoardView;
 
 /// <summary>
-/// Points rise from where they were made. The board scores cell by cell; neighbours that score together show one
-/// sum, so that a match has one number and a whole board a handful.
+/// Points rise when and where they are made. The board scores cell by cell; neighbours that score within a moment
+/// show one sum, so that a match has one number, a line two or three and a whole board a handful.
 /// </summary>
 internal sealed class ScoreNumbers(GameBlockArea view) : BoardShow(view)
 {
@@ -21,7 +21,7 @@ internal sealed class ScoreNumbers(GameBlockArea view) : BoardShow(view)
     private const int LargeFont = 32;
     private const int LargestFont = 38;
 
-    /// <summary>Milliseconds in which a piece swells and pops; its number comes out of that.</summary>
+    /// <summary>Milliseconds in which a piece swells and pops; its number comes out of that, with what was made nearby meanwhile.</summary>
     private const int Pop = 100;
     private const float OverSpecial = 44;
 
@@ -36,45 +36,53 @@ internal sealed class ScoreNumbers(GameBlockArea view) : BoardShow(view)
         _numbers.Clear();
     }
 
-    public override void ScoreAdded(int points, Position cell)
+    public override void PointsEarned(int points, Position cell)
     {
-        if (cell.IsAvailable())
+        if (_gains.Find(gain => gain.Cell == cell) is { } known)
         {
-            _gains.Add(new Gain(points, cell, Area.GetBlock(cell) switch
-            {
-                { special: TSpecialBlock.Bee or TSpecialBlock.WenXiang } piece => GameUitil.GetBlockColor(piece.special),
-                var piece => piece?.color ?? TBlockColor.None,
-            }));
+            known.Points += points;
+            return;
         }
+
+        TBlockColor color = Area.GetBlock(cell) switch
+        {
+            { special: TSpecialBlock.Bee or TSpecialBlock.WenXiang } piece => GameUitil.GetBlockColor(piece.special),
+            var piece => piece?.color ?? TBlockColor.None,
+        };
+        _gains.Add(new Gain(cell, color) { Points = points, Due = Now + Pop });
     }
 
     public override void Tick()
     {
-        // No number stands on the face of a giant.
-        if (_gains.Count == 0 || View.Effects.Lights.Any(static light => light is Giant))
+        if (_gains.Count == 0)
         {
             return;
         }
 
-        int near = _gains.Count > Crowd ? NearInCrowd : Near;
-        while (_gains.Count > 0)
+        // No number stands on the face of a giant: its points join those of what it takes.
+        foreach (Gain gain in _gains.Where(IsUnderGiant))
         {
-            ShowAround(_gains.MaxBy(static gain => gain.Points), near);
+            gain.Due = Now + Pop;
+        }
+
+        int near = _gains.Count > Crowd ? NearInCrowd : Near;
+        while (_gains.Where(gain => gain.Due <= Now).MaxBy(static gain => gain.Points) is { } richest)
+        {
+            ShowAround(richest, near);
         }
     }
+
+    private bool IsUnderGiant(Gain gain) => View.Effects.Lights.Any(light => light is Giant giant && giant.Covers(PlaceOf(gain.Cell).AsVector2()));
 
     private void ShowAround(Gain richest, int near)
     {
         int points = 0;
         Vector3 weighted = Vector3.Zero;
-        for (int i = _gains.Count - 1; i >= 0; i--)
+        foreach (Gain gain in _gains.FindAll(gain => Position.GetSqrtDistance(gain.Cell, richest.Cell) <= near && !IsUnderGiant(gain)))
         {
-            if (Position.GetSqrtDistance(_gains[i].Cell, richest.Cell) <= near)
-            {
-                points += _gains[i].Points;
-                weighted += PlaceOf(_gains[i].Cell) * _gains[i].Points;
-                _gains.RemoveAt(i);
-            }
+            points += gain.Points;
+            weighted += PlaceOf(gain.Cell) * gain.Points;
+            _gains.Remove(gain);
         }
 
         // It leaves a special that was just born in sight, and the many rewards of the end stay small.
@@ -87,8 +95,14 @@ internal sealed class ScoreNumbers(GameBlockArea view) : BoardShow(view)
         // A full board reaches to the edges of the screen.
         float reach = Math.Max(0, (View.Geometry.Size.X - ShowingNumberEffect.SizeOf(points, size).X) / 2);
         place.X = Math.Clamp(place.X, -reach, reach);
-        After(Pop, () => _numbers.AddNumber(points, place, richest.Color, size));
+        _numbers.AddNumber(points, place, richest.Color, size);
     }
 
-    private readonly record struct Gain(int Points, Position Cell, TBlockColor Color);
+    /// <summary>What a cell has earned and not yet shown.</summary>
+    private sealed record Gain(Position Cell, TBlockColor Color)
+    {
+        public int Points { get; set; }
+
+        public int Due { get; set; }
+    }
 }

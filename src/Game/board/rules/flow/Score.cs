@@ -1,26 +1,22 @@
 namespace Game.Board;
 
-/// <summary>How points come together: at the cells first, then shown and added as one.</summary>
+/// <summary>How points come together: at the cells first, then added to the score.</summary>
 internal sealed class Score(GameArea area) : BoardRule(area)
 {
     /// <summary>Keeps points at a cell until <see cref="ProcessTempBlocks"/>.</summary>
-    public void AddScoreToShow(int points, Position cell) => Area.ScoreToShow[cell] += points;
+    public void AddScoreToShow(int points, Position cell)
+    {
+        // The bonus is rounded once, on the cell's sum.
+        int kept = Area.ScoreToShow[cell];
+        Area.ScoreToShow[cell] += points;
+        TellEarned(WithBonus(kept + points) - WithBonus(kept), cell);
+    }
 
-    /// <summary>Adds points at once, a fifth more with either bonus. A game that is over keeps its score.</summary>
+    /// <summary>Adds points at once.</summary>
     public void AddProgress(int points, Position cell)
     {
-        if (Area.Flow == TGameFlow.EGameState_End)
-        {
-            return;
-        }
-
-        if (Area.Player.ExtraScore || Area.Scores.ExtraScoreItem)
-        {
-            points = points * 6 / 5;
-        }
-
-        Area.Scores.Progress += points;
-        Listener.ScoreAdded(points, cell);
+        TellEarned(WithBonus(points), cell);
+        Count(points, cell);
     }
 
     public void ProcessTempBlocks()
@@ -31,7 +27,7 @@ internal sealed class Score(GameArea area) : BoardRule(area)
             if (points > 0)
             {
                 Area.ScoreToShow[cell] = 0;
-                AddProgress(points, cell);
+                Count(points, cell);
             }
         }
     }
@@ -61,6 +57,27 @@ internal sealed class Score(GameArea area) : BoardRule(area)
             AddScoreToShow(AddPetScore(block.color, ScorePoints.EatPiece) + goal, block.Cell);
         }
     }
+
+    private void TellEarned(int points, Position cell)
+    {
+        if (Area.Flow != TGameFlow.EGameState_End)
+        {
+            Listener.PointsEarned(points, cell);
+        }
+    }
+
+    /// <summary>A game that is over keeps its score.</summary>
+    private void Count(int points, Position cell)
+    {
+        if (Area.Flow != TGameFlow.EGameState_End)
+        {
+            Area.Scores.Progress += WithBonus(points);
+            Listener.ScoreAdded(WithBonus(points), cell);
+        }
+    }
+
+    /// <summary>A fifth more with either bonus.</summary>
+    private int WithBonus(int points) => Area.Player.ExtraScore || Area.Scores.ExtraScoreItem ? points * 6 / 5 : points;
 
     private int AddPetScore(TBlockColor color, int points) => points + points * Area.Player.PetLevels.GetValueOrDefault(color) / 10;
 }

@@ -11,6 +11,7 @@ internal sealed class Giant(string picture, Vector2 place, int duration, Rgba co
 
     private const int Leaves = 90;
     private const float Orbit = 84;
+    private const float Reach = 1.5f * BoardGeometry.BLOCKWIDTH;
 
     /// <summary>In cells, by the seconds of its age.</summary>
     public required Curve Size { get; init; }
@@ -28,6 +29,9 @@ internal sealed class Giant(string picture, Vector2 place, int duration, Rgba co
     public string? Dial { get; init; }
 
     public override int Layer => 1;
+
+    /// <summary>Whether it may hide what stands there.</summary>
+    public bool Covers(Vector2 point) => Vector2.Distance(point, place) < Reach;
 
     /// <summary>It is gone soon after that time of the board.</summary>
     public void EndAt(int time) => Duration = time - Start + Leaves;
