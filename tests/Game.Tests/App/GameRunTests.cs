@@ -1,8 +1,8 @@
 using Game.App;
 using Game.BoardView;
 using Game.Config;
-using Game.Map;
 using Game.IngameUi;
+using Game.Map;
 
 namespace Game.Tests.App;
 

@@ -1,6 +1,5 @@
 using Game.App;
 using Game.Board;
-using Game.Config;
 using Game.IngameUi;
 using Game.Play;
 using Game.Shop;

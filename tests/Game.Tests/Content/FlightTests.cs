@@ -1,5 +1,4 @@
 using Engine;
-using Engine.Motion;
 using Engine.Scenes;
 using Engine.Templates;
 using Foundation;

@@ -4,7 +4,6 @@ using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
 using Game.Board;
-using Game.BoardView;
 using Game.Config;
 using Game.IngameUi;
 using Game.Play;

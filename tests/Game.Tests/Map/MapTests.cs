@@ -6,7 +6,6 @@ using Game.App;
 using Game.Cloud;
 using Game.Events;
 using Game.Map;
-using Tests.Shared;
 
 namespace Game.Tests.Map;
 

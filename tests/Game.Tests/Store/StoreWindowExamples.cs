@@ -1,5 +1,4 @@
 using Game.App;
-using Game.Config;
 using Game.Shop;
 using Game.Tests.AllWindows;
 

@@ -2,7 +2,6 @@ using Game.BoardView;
 using Game.Config;
 using Game.IngameUi;
 using Game.Map;
-using Game.Play;
 using Game.Shop;
 
 namespace Game.App;

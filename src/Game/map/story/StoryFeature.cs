@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Engine.Scripts;
-using Foundation;
 using Game.App;
 using Game.Config;
 

@@ -1,5 +1,4 @@
 using Engine.Scenes;
-using Engine.Templates;
 using Engine.Ui;
 using Game.App;
 

@@ -2,7 +2,6 @@ using Foundation;
 using Game.App;
 using Game.Board;
 using Game.Cloud;
-using Game.Config;
 using Game.Events;
 using Game.Map;
 using Game.Modes;
