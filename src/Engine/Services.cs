@@ -27,6 +27,8 @@ public sealed class Services
 
     public PictureTable Pictures { get; init; } = new(new Dictionary<string, Picture>());
 
+    public LoosePictures LoosePictures { get; } = new();
+
     public Texts Texts { get; init; } = new();
 
     public FontTable Fonts { get; init; } = new();

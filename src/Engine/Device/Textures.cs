@@ -40,6 +40,7 @@ internal sealed unsafe class Textures(PageTable pages)
     /// <summary>Lets go of released pages, and of painted ones that have another size by now, or none.</summary>
     public void ReleaseUnused()
     {
+        pages.ForgetFreed();
         foreach ((int number, uint id) in _loaded)
         {
             if (!pages.Held.Contains(number))

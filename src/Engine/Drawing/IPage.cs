@@ -22,6 +22,9 @@ public interface IPage
     /// <summary>Of the whole page, with its smaller copies.</summary>
     int ByteCount => Width * Height * BytesPerPixel;
 
+    /// <summary>Made while the game runs, and freed when nothing holds it any more.</summary>
+    bool IsLoose => false;
+
     /// <summary>A file that holds just what <see cref="Read"/> gives for the whole page: it spares a copy of every pixel.</summary>
     string? File => null;
 

@@ -20,6 +20,11 @@ public sealed class PicturePage(string name, int width, int height, string? file
 
     public int ByteCount { get; } = CountBytes(width, height);
 
+    /// <summary>In place of the file, for a picture that came from outside.</summary>
+    internal byte[]? Pixels { get; init; }
+
+    bool IPage.IsLoose => Pixels is not null;
+
     int IPage.BytesPerPixel => 4;
 
     bool IPage.HasSmallerCopies => true;
@@ -29,6 +34,12 @@ public sealed class PicturePage(string name, int width, int height, string? file
     /// <summary>Fills the buffer, which holds <see cref="ByteCount"/> bytes. A page that cannot be read shows in a loud colour.</summary>
     public void Read(Span<byte> pixels)
     {
+        if (Pixels is not null)
+        {
+            Pixels.CopyTo(pixels);
+            return;
+        }
+
         if (file is not null && TryRead(file, pixels))
         {
             return;
@@ -44,7 +55,7 @@ public sealed class PicturePage(string name, int width, int height, string? file
 
     PageArea IPage.TakeChange() => default;
 
-    private static int CountBytes(int width, int height)
+    internal static int CountBytes(int width, int height)
     {
         int own = width * height * 4;
         return width == 1 && height == 1 ? own : own + CountBytes(Math.Max(1, width / 2), Math.Max(1, height / 2));

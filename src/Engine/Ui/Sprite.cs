@@ -18,6 +18,7 @@ public sealed class Sprite : Widget
     private static readonly Rgba Side = new(172, 168, 186);
 
     private string _picture = "";
+    private Picture? _loose;
     private BlendedFloat _fill = new(1);
     private FillFrom _fillFrom;
     private bool _flip;
@@ -33,6 +34,20 @@ public sealed class Sprite : Widget
     {
         get => _picture;
         set => Set(ref _picture, value);
+    }
+
+    /// <summary>One of the <see cref="LoosePictures"/>, shown in place of the named one for as long as it is set.</summary>
+    public Picture? Loose
+    {
+        get => _loose;
+        set
+        {
+            if (_loose != value)
+            {
+                ReleaseLoose();
+                Set(ref _loose, value);
+            }
+        }
     }
 
     /// <summary>How much of the picture is shown, 0 to 1.</summary>
@@ -92,7 +107,7 @@ public sealed class Sprite : Widget
     /// <summary>The way down that comes with it.</summary>
     internal float SunkBy => SunkPart * _thickness * _sunk.Value;
 
-    private Picture Shown => Scene.Services.Pictures.Find(_picture);
+    private Picture Shown => _loose ?? Scene.Services.Pictures.Find(_picture);
 
     /// <summary>Keeps the size that the present picture has by itself.</summary>
     public void UseNativeSize()
@@ -145,6 +160,21 @@ public sealed class Sprite : Widget
         }
 
         Add(quads, picture, fullSize, columns, rows, 0, Color);
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        ReleaseLoose();
+    }
+
+    /// <summary>If another sprite still shows it, it stays on the graphics card.</summary>
+    private void ReleaseLoose()
+    {
+        if (_loose?.Page is { } page && Node is not null)
+        {
+            Scene.Services.Pages.Release(Scene.Services.Pages.Add(page));
+        }
     }
 
     private void CutOff(Span<Stretch> columns, Span<Stretch> rows, Vector2 fullSize)
