@@ -1,0 +1,25 @@
+namespace Backend;
+
+/// <summary>Held while files are made or set aside, so that two programs on one folder don't both do it.</summary>
+internal sealed class FolderLock(FileStream file) : IDisposable
+{
+    private const int Tries = 1000, PauseMilliseconds = 5;
+
+    public static FolderLock Take(string folder)
+    {
+        string path = Path.Combine(folder, "lock");
+        for (int tries = 1; ; tries++)
+        {
+            try
+            {
+                return new FolderLock(new FileStream(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None));
+            }
+            catch (IOException) when (tries < Tries && File.Exists(path))
+            {
+                Thread.Sleep(PauseMilliseconds);
+            }
+        }
+    }
+
+    public void Dispose() => file.Dispose();
+}
