@@ -2,6 +2,7 @@ using System.Globalization;
 using Engine.Device;
 using Foundation;
 using Game.BoardView;
+using Game.Cloud;
 using Game.Config;
 
 namespace Desktop;
@@ -46,6 +47,9 @@ internal sealed record Options
     /// <summary>The folder of the save; also for a person's run.</summary>
     public string? Save { get; init; }
 
+    /// <summary>The backend's folder, or none; also for a person's run.</summary>
+    public CloudOptions Cloud { get; init; } = new();
+
     public int Seed { get; init; } = 1;
 
     public DateTime Clock { get; init; } = ScriptedClock.DefaultStart;
@@ -74,6 +78,7 @@ internal sealed record Options
                 "--script" => options with { Script = Value() },
                 "--headless" => options with { Headless = true },
                 "--save" => options with { Save = Value() },
+                "--cloud" => options with { Cloud = CloudOptions.Parse(Value()) },
                 "--seed" => options with { Seed = ParseSeed(Value()) },
                 "--clock" => options with { Clock = ParseTime(Value()) },
                 "--log" => options with { Log = Value() },

@@ -65,6 +65,7 @@ internal static class ScriptRun
         Script = File.ReadAllText(options.Script!),
         Gallery = options.Gallery,
         SaveFolder = options.Save,
+        Cloud = options.Cloud,
         Seed = options.Seed,
         Watch = options.WatchOrder,
         Edition = options.Edition,

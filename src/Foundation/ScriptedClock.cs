@@ -1,10 +1,12 @@
 namespace Foundation;
 
 /// <summary>
-/// The clock of tests and scripted runs: everything moves one tick at a time, and local time is UTC,
-/// so that a run gives the same result on every machine.
+/// The clock of tests and scripted runs: everything moves one tick at a time, and local time is UTC unless
+/// a zone is given, so that a run gives the same result on every machine.
 /// </summary>
-public sealed class ScriptedClock(DateTime start) : Clock
+/// <param name="start">In UTC.</param>
+/// <param name="zone">How far local time is ahead of it.</param>
+public sealed class ScriptedClock(DateTime start, TimeSpan zone = default) : Clock
 {
     /// <summary>The years to which a run may be set: far from where reckoning with dates overflows.</summary>
     public const int FirstYear = 1970, LastYear = 2999;
@@ -20,5 +22,5 @@ public sealed class ScriptedClock(DateTime start) : Clock
 
     protected override DateTime UtcBase => DateTime.SpecifyKind(start, DateTimeKind.Utc).AddMilliseconds(Tick * Ticks.Milliseconds);
 
-    protected override DateTime LocalBase => DateTime.SpecifyKind(UtcBase, DateTimeKind.Unspecified);
+    protected override DateTime LocalBase => DateTime.SpecifyKind(UtcBase + zone, DateTimeKind.Unspecified);
 }

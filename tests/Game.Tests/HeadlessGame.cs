@@ -7,6 +7,7 @@ using Engine.Touch;
 using Foundation;
 using Game.App;
 using Game.Board;
+using Game.Cloud;
 using Game.Config;
 using Game.IngameUi;
 using Game.Map;
@@ -18,6 +19,16 @@ namespace Game.Tests;
 public abstract class HeadlessGame : TestGame
 {
     private BaseAppLauncher? _launcher;
+    private string _player = "";
+
+    /// <summary>For the next start. Without a folder it is <see cref="TestGame.CloudFolder"/>.</summary>
+    protected CloudOptions CloudOptions { get; set; } = new();
+
+    /// <summary>How far local time is ahead of UTC, from the next start.</summary>
+    protected TimeSpan Zone { get; set; }
+
+    /// <summary>Of the player whose turn it is.</summary>
+    protected string SaveFolder => Path.Combine(Folder, _player);
 
     protected IEnumerable<string> Faults => Errors.Where(error => !BuiltContent.Explains(error));
 
@@ -41,11 +52,24 @@ public abstract class HeadlessGame : TestGame
     protected void Start(Language? language = null)
     {
         Leave();
-        Scene = new Scene(BuiltContent.CreateServices(new ScriptedClock(GameClock.Current.Utc)));
+        Scene = new Scene(BuiltContent.CreateServices(new ScriptedClock(GameClock.Current.Utc, Zone)));
         Loop = new MainLoop(Scene);
         _launcher = CreateLauncher();
-        _launcher.Start(Folder, language: language);
+        _launcher.Cloud = CloudOptions with { Folder = CloudOptions.Folder ?? CloudFolder };
+        _launcher.Start(SaveFolder, language: language);
     }
+
+    /// <summary>Leaves the game and opens another player's save, with which it starts from now on. All share one backend.</summary>
+    /// <param name="player">Any name; the first player's is empty.</param>
+    protected void SwitchTo(string player)
+    {
+        Leave();
+        _player = player;
+        DB.Open(SaveFolder);
+    }
+
+    /// <summary>Plays until every request to the cloud has ended, also those that follow from them.</summary>
+    protected void PlayUntilAnswered() => PlayUntil(() => CloudTransport.Instance is { Pending: 0 });
 
     protected virtual BaseAppLauncher CreateLauncher() => new TamsyAppLaucher(Scene, Loop);
 
@@ -73,7 +97,7 @@ public abstract class HeadlessGame : TestGame
     /// <summary>Starts as a player who has won the first stage, and waits for the title.</summary>
     protected void StartAtTitle()
     {
-        DB.Open(Folder);
+        DB.Open(SaveFolder);
         DB.SetInt("StageAvailableCount", 2);
         Start();
         PlayUntil("UILogin");
@@ -133,7 +157,7 @@ public abstract class HeadlessGame : TestGame
     /// <param name="file">Stands for the stage, such as "mechanics/jelly".</param>
     protected StageTry StartInStage(string file, int number = 5, int? steps = null, int seed = 1)
     {
-        DB.Open(Folder);
+        DB.Open(SaveFolder);
         DB.SetInt("StageAvailableCount", number);
         DB.SetInt("FinishedStageCount", number - 1);
         DB.SetInt("StageFTUEFinished", number);

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Foundation;
 using Game.App;
 using Game.Config;
@@ -7,11 +8,12 @@ namespace Game.Tests;
 /// <summary>A game with its real configuration, a clock that only ticks, a new profile and an empty save.</summary>
 public abstract class TestGame : IDisposable
 {
-    private readonly List<LogEntry> _log = [];
+    /// <summary>The backend writes from its own thread.</summary>
+    private readonly ConcurrentQueue<LogEntry> _log = [];
 
     protected TestGame()
     {
-        Log.Written += _log.Add;
+        Log.Written += _log.Enqueue;
         Everything.Forget();
         ConfigFiles.ContentFolder = Repository.PathOf("content");
         GameEnviroment.Load(ConfigFiles.ContentFolder);
@@ -26,14 +28,25 @@ public abstract class TestGame : IDisposable
 
     protected string Folder { get; } = Directory.CreateTempSubdirectory("game").FullName;
 
+    /// <summary>Where the backend of this test lies, for all its saves.</summary>
+    protected string CloudFolder => Path.Combine(Folder, "cloud");
+
     protected IEnumerable<string> Errors => Logged(LogLevel.Error);
 
     public virtual void Dispose()
     {
         DB.Close();
-        Log.Written -= _log.Add;
+        Log.Written -= _log.Enqueue;
         Directory.Delete(Folder, recursive: true);
         GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Puts an operators' file into the backend's folder, where it holds from the next start.</summary>
+    protected void PutCloudFile(string name, string text)
+    {
+        string path = Path.Combine(CloudFolder, name);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, text);
     }
 
     protected IEnumerable<string> Logged(LogLevel level) => _log

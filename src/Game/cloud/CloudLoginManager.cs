@@ -26,6 +26,16 @@ public sealed class CloudLoginManager
 
     public List<CloudFriendData> Friends { get; } = [];
 
+    public CloudGameUser CurrentUser { get; set; } = new();
+
+    public bool IsUploadingUserData { get; set; }
+
+    public void LogOut() => CurrentUser = new CloudGameUser();
+
+    public void RaiseRollbackDataFromServer()
+    {
+    }
+
     public static void LoadDownloadConfig() => CloudConfig.Restore();
 
     public void RetryAutoLogin()

@@ -1,19 +1,30 @@
+using Game.Config;
+
 namespace Game.Cloud;
 
-/// <summary>There is no server to ask.</summary>
-public sealed class CloudStore
+/// <summary>The front through which the game reaches its data in the cloud. Each subject adds its members in its own folder.</summary>
+public sealed partial class CloudStore
 {
-    public CloudStore() => Only<CloudStore>.Set(this);
+    /// <summary>Packs a second number above a score: a stage's stars, or how far a challenge has come.</summary>
+    public const int ChallengeLevelScore = 10_000_000;
+
+    private static readonly string[] ProgressKeys =
+    [
+        "LocalHead", "DisplayName", "StageStars", "StageScores", "RiddleStars", "StageAvailableCount", "HeadStagePos", "StageFTUEFinished",
+        "NeedMoveHeadToNextStage", "Pets", "PetsInChallenge", "FinishedStageCount", "ChallengeTakePetCount", "ArchivementData", "GameStatistics",
+        "HasOpenChallenge", "LoginCount", "LoginGotRewardCount", "LastLoginDay", "CurMission", "CurMissionProgress",
+    ];
+
+    public CloudStore()
+    {
+        Only<CloudStore>.Set(this);
+        Init();
+    }
 
     public static CloudStore? Instance => Only<CloudStore>.Instance;
 
-    /// <summary>Loading waits for it.</summary>
-    public static bool isInitFinished => true;
+    public CloudGameUser CurrentUser => CloudLoginManager.Instance!.CurrentUser;
 
-    public List<NoticeItem> LocalNotice { get; } = [];
-
-    /// <summary>For the ranks of a stage. Without an account nothing is sent and nobody is called back.</summary>
-    public void UploadLevelData(int level, int score, int star, string tag, Action callback)
-    {
-    }
+    /// <summary>Takes out of the save what belongs to an account, before another's comes in.</summary>
+    public void ClearLocalProgress() => Array.ForEach(ProgressKeys, DB.DeleteKey);
 }

@@ -4,4 +4,10 @@ namespace Game.Cloud;
 public sealed class CloudSyncManager
 {
     public CloudSyncManager() => Only<CloudSyncManager>.Set(this);
+
+    public static CloudSyncManager? Instance => Only<CloudSyncManager>.Instance;
+
+    public void CoverWithServerData()
+    {
+    }
 }

@@ -63,7 +63,6 @@ public sealed class PlayerTests : TestGame
         }
 
         Clock.MoveCalendar(TimeSpan.FromDays(daysLater - 1));
-        GlobalVars.ServerTimeOffset = TimeSpan.FromHours(20);
         GameStart.Run();
 
         Assert.Equal((inARow, startsToday), (User.ContinuousLoginCount, User.LoginCountToday));

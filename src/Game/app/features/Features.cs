@@ -25,10 +25,12 @@ public static class Features
     private static readonly (int Step, Feature Feature)[] All =
     [
         (4, new PaymentFeature()),
+        (5, new CloudFeature()),
         (5, new Feature<CloudStore>()),
         (5, new Feature<CloudLoginManager>()),
         (5, new Feature<CloudSyncManager>()),
         (5, new Feature<GiftBagManager>()),
+        (7, new Feature<BuiltInStars>()),
         (9, new AdsFeature()),
         (10, new Feature<RiddleManager>()),
         (10, new Feature<ActivityManager>()),

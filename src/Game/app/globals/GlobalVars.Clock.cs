@@ -8,9 +8,6 @@ public static partial class GlobalVars
 
     public static DateTime TimeUtcNow => GameClock.Current.Utc;
 
-    /// <summary>UTC as the server has it.</summary>
-    public static DateTime ServerTime => GameClock.Current.Utc + ServerTimeOffset;
-
-    /// <summary>How far the server's clock is ahead, learned at the cloud login.</summary>
-    public static TimeSpan ServerTimeOffset { get; set; }
+    /// <summary>The backend runs on the game's own clock, so its day is the player's.</summary>
+    public static DateTime ServerTime => TimeNow;
 }

@@ -27,7 +27,8 @@ public static class NextAnswer<T>
     /// <summary>Takes the order only if it is this one.</summary>
     public static bool TakeIf(T answer) => answer.Equals(Only<Ordered>.Instance?.Answer) && Take() is not null;
 
-    private static T Parse(string word)
+    /// <exception cref="ScriptException">The word is none of the answers.</exception>
+    public static T Parse(string word)
     {
         string[] words = [.. Enum.GetNames<T>().Select(name => name.ToLowerInvariant())];
         return words.Contains(word)

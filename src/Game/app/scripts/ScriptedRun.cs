@@ -6,6 +6,7 @@ using Engine.Scenes;
 using Engine.Scripts;
 using Foundation;
 using Game.BoardView;
+using Game.Cloud;
 using Game.Config;
 
 namespace Game.App;
@@ -34,6 +35,7 @@ public sealed class ScriptedRun : IDisposable
         Scene = new Scene(services);
         Loop = new MainLoop(Scene) { Input = _script.Tick };
         _launcher = (WatchFeature.TakeOrder(_script, options.Seed) ?? options.Watch) is { } order ? new WatchLauncher(Scene, Loop, order) : new TamsyAppLaucher(Scene, Loop);
+        _launcher.Cloud = CloudLines.Take(_script, options.Cloud, _saveFolder);
 
         var dump = new Dump();
         GameDump.AddTo(dump, Scene);

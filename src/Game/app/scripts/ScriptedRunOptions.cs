@@ -1,4 +1,5 @@
 using Game.BoardView;
+using Game.Cloud;
 using Game.Config;
 
 namespace Game.App;
@@ -14,6 +15,8 @@ public sealed record ScriptedRunOptions
 
     /// <summary>Without one the run begins with an empty save, which is thrown away at its end.</summary>
     public string? SaveFolder { get; init; }
+
+    public CloudOptions Cloud { get; init; } = new();
 
     public int Seed { get; init; } = 1;
 

@@ -4,6 +4,7 @@ using Engine.Loop;
 using Engine.Scenes;
 using Engine.Templates;
 using Foundation;
+using Game.Cloud;
 using Game.Config;
 
 namespace Game.App;
@@ -21,6 +22,9 @@ public abstract class BaseAppLauncher(Scene scene, MainLoop loop)
 
     /// <summary>The player has left the game, so the program can end.</summary>
     public bool IsQuitting => _app is { IsQuitting: true };
+
+    /// <summary>To be chosen before the start.</summary>
+    public CloudOptions Cloud { get; set; } = new();
 
     /// <summary>Decides how everything looks and what it says. Also for what is shown without the game.</summary>
     /// <param name="services">Their texts and pictures follow.</param>
@@ -46,6 +50,7 @@ public abstract class BaseAppLauncher(Scene scene, MainLoop loop)
         try
         {
             LoadEnviroment(scene.Services, edition, language);
+            Only<CloudOptions>.Set(Cloud);
             StartApp();
             loop.Routines.Start(Load(saveFolder ?? DB.DefaultFolder));
         }

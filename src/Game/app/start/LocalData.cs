@@ -110,6 +110,7 @@ public static class LocalData
     private static void LoadLocalData()
     {
         ServerFlag.Load();
+        CloudInitializing.Instance?.PutOldTokenAside();
         foreach ((string key, int value) in Defaults)
         {
             if (!DB.HasKey(key))

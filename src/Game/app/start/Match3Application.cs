@@ -2,6 +2,7 @@ using Engine.Loop;
 using Engine.Scenes;
 using Foundation;
 using Game.BoardView;
+using Game.Cloud;
 using Game.Config;
 using Game.IngameUi;
 using Game.Rewards;
@@ -74,6 +75,7 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
     protected override void DoFixedUpdate()
     {
         PaymentManager.GetInstance().Update(LoadingFinished);
+        CloudTransport.Instance?.Update();
         WindowHelper.Update();
         GameObjectPool.Instance.PoolUpdate();
         if (!LoadingFinished)
@@ -85,6 +87,7 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
         Only<VideoStandIn>.Instance?.Update();
         HeartManager.RefreshHeart();
         GameUserItemManager.Instance?.Update();
+        CloudStore.Instance?.Update();
         SubscribeManager.Instance?.Update();
         InGameNoticeManager.Instance?.Update();
         HudManager.Instance?.Update();

@@ -1,0 +1,79 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using Foundation;
+using Game.App;
+using Game.Config;
+
+namespace Game.Cloud;
+
+/// <summary>An account has one backup for each version of the game, so that the operators can undo what a bad version has done.</summary>
+internal sealed class AccountBackups(CloudGameUser user)
+{
+    private const string DayKey = "BackDay", Restored = "1";
+
+    private static int ClientVersion => GameEnviroment.Instance.clientVersionNumber;
+
+    /// <summary>Renews the running version's, at most once a day.</summary>
+    public void MakeTodays()
+    {
+        int today = user.ServerTime.DayOfYear;
+        if (DB.GetInt(DayKey) == today)
+        {
+            return;
+        }
+
+        DB.SetInt(DayKey, today);
+        if (user.BackUpDatas.Find(static kept => kept.DataVersion == ClientVersion) is not { } backup)
+        {
+            backup = user.CreatePublicData<CloudBackUpData>();
+            backup.DataVersion = ClientVersion;
+            backup.FinishedRollBack = "";
+            user.BackUpDatas.Add(backup);
+        }
+
+        backup.Data = user.ToJson();
+        backup.Save(static (_, state) =>
+        {
+            if (state.ResponseSuccess)
+            {
+                CloudLog.Log("[kiicloud] backup data success!");
+            }
+        });
+    }
+
+    /// <summary>Of the rules, the one that goes furthest back counts. It gets the newest backup that it allows, and each only once.</summary>
+    public bool TryRestore(IEnumerable<CloudRollBack> rules)
+    {
+        int version = int.TryParse(user.Version, CultureInfo.InvariantCulture, out int saved) ? saved : ClientVersion;
+        if (rules.Where(rule => rule.ToVersion < version).MinBy(rule => rule.ToVersion) is not { } rule
+            || !rule.HoldsFor(user.Account)
+            || user.BackUpDatas.Where(kept => kept.DataVersion <= rule.ToVersion).MaxBy(kept => kept.DataVersion) is not { FinishedRollBack: not Restored } backup)
+        {
+            return false;
+        }
+
+        if (CloudJson.Parse(backup.Data) is not { } data)
+        {
+            Log.Warning("[Cloud] a backup can't be read", ("version", backup.DataVersion));
+            return false;
+        }
+
+        UIMessageBox.Show(Localization.Get("BackUpAlert", rule.ToVersion), issub: true, null, "UIMessageTitle");
+        backup.FinishedRollBack = Restored;
+        backup.Save();
+        Restore(data);
+        return true;
+    }
+
+    private void Restore(JsonObject data)
+    {
+        // Who has bound the account to a social network since then still logs in by that name.
+        data.Remove("loginName");
+        user.LoadFrom(data);
+        CloudSyncManager.Instance?.CoverWithServerData();
+        CloudLoginManager.Instance?.RaiseRollbackDataFromServer();
+
+        // Else the next login would merge back in what the server still has.
+        user.Save(null, null);
+    }
+}

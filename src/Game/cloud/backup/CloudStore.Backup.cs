@@ -1,0 +1,34 @@
+using Game.Config;
+
+namespace Game.Cloud;
+
+/// <summary>Once in a run, when the account and the operators' rules are known, the account is rolled back or else backed up.</summary>
+public sealed partial class CloudStore
+{
+    private bool _rollbackTried;
+
+    /// <summary>Once a fixed step after loading.</summary>
+    public void Update()
+    {
+        if (!_rollbackTried && CloudLoginManager.Instance?.CurrLoginState == KiiLoginState.LoginSuccess && GameInformation.HasGetDataFromServer)
+        {
+            RollBack(() =>
+            {
+                DB.SetInt("RollbackVersion", GameEnviroment.Instance.clientVersionNumber);
+                BackupUserData();
+            });
+        }
+    }
+
+    /// <param name="callback">Runs when nothing is restored.</param>
+    public void RollBack(Action? callback)
+    {
+        _rollbackTried = true;
+        if (!new AccountBackups(CurrentUser).TryRestore(GameInformation.RollBacks))
+        {
+            callback?.Invoke();
+        }
+    }
+
+    public void BackupUserData() => new AccountBackups(CurrentUser).MakeTodays();
+}

@@ -1,0 +1,71 @@
+using System.Collections.Concurrent;
+using Backend;
+using Foundation;
+
+namespace Game.Cloud;
+
+/// <summary>The backend and the one thread on which it works, a request after the other.</summary>
+internal sealed class BackendThread : IDisposable
+{
+    private readonly BlockingCollection<Action> _jobs = [];
+    private readonly HeldClock _clock = new();
+    private readonly LocalBackend _backend;
+    private readonly Thread _thread;
+
+    /// <param name="open">Makes the backend with the clock that it is to go by.</param>
+    public BackendThread(Func<Clock, LocalBackend> open)
+    {
+        _clock.Show(GameClock.Current.Utc, GameClock.Current.Local);
+        _backend = open(_clock);
+        _thread = new Thread(Work) { IsBackground = true, Name = "cloud" };
+        _thread.Start();
+    }
+
+    public BackendSettings Settings => _backend.Settings;
+
+    /// <summary>For the backend it is the time of this call, however late the thread gets to it.</summary>
+    public Task<CloudResponse> Ask(Func<LocalBackend, CloudResponse> question)
+    {
+        (DateTime utc, DateTime local) = (GameClock.Current.Utc, GameClock.Current.Local);
+        var answer = new TaskCompletionSource<CloudResponse>();
+        _jobs.Add(() =>
+        {
+            _clock.Show(utc, local);
+            if (!Guard.Run("the backend", () => answer.SetResult(question(_backend))))
+            {
+                answer.SetResult(CloudTransport.Failure(500, "The backend has failed"));
+            }
+        });
+        return answer.Task;
+    }
+
+    /// <summary>What has been sent still arrives.</summary>
+    public void Dispose()
+    {
+        _jobs.CompleteAdding();
+        _thread.Join();
+        _backend.Dispose();
+        _jobs.Dispose();
+    }
+
+    private void Work()
+    {
+        foreach (Action job in _jobs.GetConsumingEnumerable())
+        {
+            job();
+        }
+    }
+
+    private sealed class HeldClock : Clock
+    {
+        private DateTime _utc, _local;
+
+        public override double RealTime => 0;
+
+        protected override DateTime UtcBase => _utc;
+
+        protected override DateTime LocalBase => _local;
+
+        public void Show(DateTime utc, DateTime local) => (_utc, _local) = (utc, local);
+    }
+}

@@ -1,0 +1,20 @@
+namespace Game.Cloud;
+
+/// <summary>Which cloud a run of the game has.</summary>
+public sealed record CloudOptions
+{
+    /// <summary>No cloud: nothing is sent, and the game is offline.</summary>
+    public static CloudOptions None { get; } = new() { IsNone = true };
+
+    public bool IsNone { get; private init; }
+
+    /// <summary>The backend's folder, if it isn't "cloud" beside the save. Saves that share one are players of one world.</summary>
+    public string? Folder { get; init; }
+
+    public CloudServerType ServerType { get; init; } = CloudServerType.Norvanta;
+
+    /// <summary>A folder, or "none".</summary>
+    public static CloudOptions Parse(string text) => text == "none" ? None : new CloudOptions { Folder = text };
+
+    public string FolderFor(string saveFolder) => Folder ?? Path.Combine(saveFolder, "cloud");
+}

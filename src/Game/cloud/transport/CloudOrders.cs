@@ -1,0 +1,30 @@
+namespace Game.Cloud;
+
+/// <summary>The answers that were ordered and not yet used. Each holds for one request; they are used in their order.</summary>
+public sealed class CloudOrders
+{
+    private readonly List<(CloudAnswer Answer, string Word)> _orders = [];
+
+    /// <summary>For the next request whose address holds the word.</summary>
+    public static void Order(CloudAnswer answer, string word = "")
+    {
+        if (Only<CloudOrders>.Instance is null)
+        {
+            Only<CloudOrders>.Set(new CloudOrders());
+        }
+
+        Only<CloudOrders>.Instance!._orders.Add((answer, word));
+    }
+
+    internal static CloudAnswer TakeFor(string address)
+    {
+        if (Only<CloudOrders>.Instance?._orders is not { } orders || orders.FindIndex(order => address.Contains(order.Word)) is not (>= 0 and var first))
+        {
+            return CloudAnswer.Ok;
+        }
+
+        CloudAnswer answer = orders[first].Answer;
+        orders.RemoveAt(first);
+        return answer;
+    }
+}

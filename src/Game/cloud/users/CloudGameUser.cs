@@ -1,0 +1,72 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using Foundation;
+using Game.Config;
+
+namespace Game.Cloud;
+
+/// <summary>The account as this game uses it: the player's own, or what may be known of another's.</summary>
+public sealed partial class CloudGameUser : CloudUser
+{
+    private CloudBucket? _shareBucket;
+
+    public List<CloudBackUpData> BackUpDatas { get; set; } = [];
+
+    public void SetShareDataBucket(CloudBucket bucket) => _shareBucket = bucket;
+
+    /// <summary>A new record for the bucket of share data, not yet stored.</summary>
+    public T CreatePublicData<T>()
+        where T : CloudObject, new()
+    {
+        var record = new T();
+        record.LoadFromCloudObject((_shareBucket ?? new CloudBucket("GameUserShareData")).CreateNewObj(), coverHead: true);
+        return record;
+    }
+
+    /// <summary>Uploads the record, with what it is played on.</summary>
+    public void Save(Action? onSuccess, Action? onError)
+    {
+        GameEnviroment enviroment = GameEnviroment.Instance;
+        this["Device"] = enviroment.Platform.ToString();
+        Version = enviroment.clientVersionNumber.ToString(CultureInfo.InvariantCulture);
+        this["ChannelName"] = enviroment.ChannelName;
+        this["ConfigVersion"] = DB.GetInt("DownloadedConfigVersion");
+        if (DisplayName.Contains(DefaultName) && NumberId > 0)
+        {
+            DisplayName = $"{DefaultName}{NumberId}";
+        }
+
+        Update((_, state) =>
+        {
+            if (state.ResponseSuccess)
+            {
+                CloudLog.Log("[kiicloud]upload user data to server complete!");
+                Guard.Run("what follows an upload", onSuccess);
+                CloudLoginManager.Instance?.IsUploadingUserData = false;
+            }
+            else
+            {
+                CloudLoginManager.Instance?.IsUploadingUserData = false;
+                onError?.Invoke();
+            }
+        });
+    }
+
+    /// <summary>Deletes all that the game has put into the account, here and on the server, and logs out.</summary>
+    public void Clear(Action? sucCallBack, Action? failedCallBack)
+    {
+        new CloudServerCodeEntry().Execute("clear_user", new JsonObject { ["userid"] = UserId }, (_, state) =>
+        {
+            if (state.ResponseSuccess)
+            {
+                CloudLoginManager.Instance?.LogOut();
+                sucCallBack?.Invoke();
+            }
+            else
+            {
+                failedCallBack?.Invoke();
+            }
+        });
+        ClearCustomerData(clearFull: true);
+    }
+}
