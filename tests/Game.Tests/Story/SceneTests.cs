@@ -1,6 +1,7 @@
 using Engine.Drawing;
 using Engine.Ui;
 using Game.App;
+using Game.Cloud;
 using Game.Config;
 using Game.Map;
 
@@ -20,6 +21,17 @@ public sealed class SceneTests : HeadlessGame
     public void TheScenesUseEveryEffect() => Assert.Equal(
         Enum.GetValues<DialogEffectCase>(),
         new DialogTables().Groups.Values.SelectMany(lines => lines).SelectMany(line => line.effects).Select(effect => effect.m_effectCase).Distinct().Order());
+
+    [Theory]
+    [InlineData("<html>", 12)]
+    [InlineData("1 L FoxKeen None None None 0 #a\n2 L", 1)]
+    public void ADownloadedTableHoldsUnlessNoLineOfItCanBeRead(string table, int scenes)
+    {
+        StartAtTitle();
+        CloudConfig.Save(new Dictionary<string, string> { ["Dialog"] = table }, version: 1);
+        Assert.Equal(scenes, new DialogTables().Groups.Count);
+        Assert.Single(Faults);
+    }
 
     [Fact]
     public void ALineWithAWaitIgnoresTapsAndANewHeadHoldsItsTextBack()

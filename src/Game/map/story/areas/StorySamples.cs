@@ -1,3 +1,4 @@
+using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
 using Game.Config;
@@ -5,19 +6,30 @@ using Game.Config;
 namespace Game.Map;
 
 /// <summary>The gallery's page of the areas' stories: a tap goes on, the buttons leaf through the areas.</summary>
-public sealed class StorySamples : StoryLeaves
+public sealed class StorySamples : Component
 {
-    protected override int Count => CapsConfig.AreaTips.Max(line => line.BlockStage);
+    [NotCopied]
+    private int _shown;
 
-    protected override void Load() => CapsConfig.LoadAreaTips();
+    public override TickPhase Phase => TickPhase.Behaviour;
 
-    protected override string Show(int index)
+    protected override void OnStart()
     {
+        CapsConfig.LoadAreaTips();
+        Node.Find<Button>("Earlier")!.OnClick = () => Turn(-1);
+        Node.Find<Button>("Later")!.OnClick = () => Turn(1);
+        Turn(0);
+    }
+
+    private void Turn(int by)
+    {
+        _shown = (_shown + by + MapAreas.Count) % MapAreas.Count;
+        int area = _shown + 1;
         StoryBoard board = Node.GetBelow<StoryBoard>()!;
         board.Clear();
-        CapsConfig.AreaTips.FindAll(line => line.BlockStage == index + 1).ForEach(board.Add);
+        CapsConfig.AreaTips.FindAll(line => line.BlockStage == area).ForEach(board.Add);
         board.GoOn();
-        Node.Find<Sprite>("View")!.Picture = $"bg{index + 1}";
+        Node.Find<Sprite>("View")!.Picture = $"bg{area}";
         Node.Find<PressReceiver>("Dialog")!.OnPressFunc = () =>
         {
             if (!board.GoOn())
@@ -25,6 +37,6 @@ public sealed class StorySamples : StoryLeaves
                 Turn(1);
             }
         };
-        return $"area {index + 1}";
+        Node.Find<Label>("Form")!.Text = $"area {area}";
     }
 }

@@ -62,7 +62,8 @@ public sealed class DialogScene : Component
 
     /// <param name="isBeforeStage">Such a scene begins with its title, and leaves its tint to the stage.</param>
     /// <param name="scenery">What is tinted along with the speakers.</param>
-    public void Play(IReadOnlyList<DialogData> lines, bool isBeforeStage, Node? scenery, Action ended)
+    /// <param name="stage">A scene after it plays in its land.</param>
+    public void Play(IReadOnlyList<DialogData> lines, bool isBeforeStage, Node? scenery, int stage, Action ended)
     {
         (_lines, _isBeforeStage, _ended, _index, _wait, IsLocked) = (lines, isBeforeStage, ended, 0, 0, true);
         _delayed.Clear();
@@ -71,7 +72,10 @@ public sealed class DialogScene : Component
         Speech.Clear();
         ShowItem(DialogData.None);
 
-        List<Sprite> sprites = [];
+        Sprite land = Node.Find<Sprite>("Land")!;
+        (land.Node.Active, land.Picture) = (!isBeforeStage, $"bg{MapAreas.IndexOf(stage) + 1}");
+
+        List<Sprite> sprites = [land];
         scenery?.CollectBelow(sprites);
         Lights.Include([Left.Sprite, Right.Sprite, .. sprites]);
         Lights.Reset();

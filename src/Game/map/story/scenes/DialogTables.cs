@@ -9,7 +9,9 @@ public sealed class DialogTables
 {
     public Dictionary<(int Stage, DialogTriggerPos Pos), DialogEvent> Events { get; } = ReadEvents();
 
-    public Dictionary<int, List<DialogData>> Groups { get; } = ReadGroups();
+    /// <summary>A downloaded table of which no line can be read gives way to the built-in one.</summary>
+    public Dictionary<int, List<DialogData>> Groups { get; } =
+        ConfigFiles.Candidates("Dialog").Select(ReadGroups).FirstOrDefault(groups => groups.Count > 0) ?? [];
 
     private static Dictionary<(int, DialogTriggerPos), DialogEvent> ReadEvents()
     {
@@ -25,11 +27,11 @@ public sealed class DialogTables
         }
     }
 
-    private static Dictionary<int, List<DialogData>> ReadGroups()
+    private static Dictionary<int, List<DialogData>> ReadGroups(string table)
     {
         var groups = new Dictionary<int, List<DialogData>>();
         int? last = null;
-        foreach (string[] row in ConfigOperator.ReadTextTable(ConfigFiles.Candidates("Dialog").First()))
+        foreach (string[] row in ConfigOperator.ReadTextTable(table))
         {
             try
             {

@@ -37,7 +37,7 @@ public sealed class UIDialog : UIWindow
         ShowWindow();
         bool isBeforeStage = (GameLogic.Singleton?.GetGameFlow() ?? TGameFlow.EGameState_UnStart) == TGameFlow.EGameState_UnStart;
         Node? scenery = UIWindowManager.Singleton.GetUIWindowIfExist<UIGameBackground>()?.UIObject;
-        Scene.Play(lines, isBeforeStage, scenery, () => HideWindow(func));
+        Scene.Play(lines, isBeforeStage, scenery, _stageNum, () => HideWindow(func));
     }
 
     /// <summary>The player skips the scene.</summary>

@@ -1,0 +1,28 @@
+using Engine.Scenes;
+using Engine.Ui;
+
+namespace Game.Map;
+
+/// <summary>The gallery's page of one scene, which begins again when it ends.</summary>
+public sealed class SceneSample : Component
+{
+    public int Stage { get; set; }
+
+    public DialogTriggerPos Moment { get; set; } = DialogTriggerPos.StageEnd;
+
+    public override TickPhase Phase => TickPhase.Behaviour;
+
+    protected override void OnStart()
+    {
+        var tables = new DialogTables();
+        bool isBefore = Moment == DialogTriggerPos.StageStart;
+        Node scenery = Node.Find("Scenery")!;
+        (scenery.Find("Background1")!.Active, scenery.Find("Background2")!.Active) = (!isBefore, isBefore);
+
+        DialogScene scene = Node.GetBelow<DialogScene>()!;
+        Node.Find<Button>("SkipBtn")!.OnClick = scene.Skip;
+        Play();
+
+        void Play() => scene.Play(tables.Groups[tables.Events[(Stage, Moment)].dialogGroupNum], isBefore, scenery, Stage, Play);
+    }
+}
