@@ -105,6 +105,8 @@ public sealed class GridSprites
         _ => _layer2?.Node,
     }, clip, duration);
 
+    public void HurryDoor() => _layerDoor?.Hurry();
+
     /// <summary>Lifts its floor and layers, or only its exit, into a panel of that depth: over the mask of a lesson.</summary>
     public void Raise(int panelDepth, bool onlyExit)
     {

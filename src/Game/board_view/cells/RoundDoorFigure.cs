@@ -10,6 +10,9 @@ public sealed class RoundDoorFigure : Component
     /// <summary>Milliseconds until closing shutters meet.</summary>
     internal const int ClosingTime = 420;
 
+    /// <summary>Pictures a second.</summary>
+    private const float Rate = 12, HurriedRate = 50;
+
     private const float TipFade = 0.15f;
     private const string OpenPicture = "DoorOpen";
     private const string ClosedPicture = "DoorClose";
@@ -44,13 +47,22 @@ public sealed class RoundDoorFigure : Component
         }
         else if (picture != Shutters.DefaultSprite)
         {
-            Shutters.Prefix = open ? Opening : Closing;
+            (Shutters.Prefix, Shutters.FrameRate) = (open ? Opening : Closing, Rate);
             Shutters.ResetToBeginningPos();
         }
 
         Shutters.DefaultSprite = picture;
         OpenTip.Active = look == DoorLook.AboutToOpen;
         CloseTip.Active = look == DoorLook.AboutToClose;
+    }
+
+    /// <summary>The piece behind is about to burst: shutters that are opening fly open.</summary>
+    internal void Hurry()
+    {
+        if (IsTurning && Shutters.Prefix == Opening)
+        {
+            Shutters.FrameRate = HurriedRate;
+        }
     }
 
     /// <summary>The tip on the shutters waits until they have met.</summary>

@@ -42,6 +42,16 @@ internal sealed class LayerShow(GameBlockArea view) : ObstacleShow(view)
     public override void DoorTurned(Position cell, bool open) =>
         After(open ? 0 : RoundDoorFigure.ClosingTime, () => React(cell, GridFlag.RoundDoor, open ? DoorOpens : DoorSlams));
 
+    /// <summary>A match doesn't wait for the door that has set it free.</summary>
+    public override void PieceEatStarted(LogicBlock piece)
+    {
+        if (Area.Stage.CheckFlag(piece.Cell, GridFlag.RoundDoor))
+        {
+            Cells.ProcessGridSprites(piece.Cell);
+            Cells[piece.Cell].HurryDoor();
+        }
+    }
+
     private Reaction? ReactionOf(GridFlag layer, int left) => layer switch
     {
         GridFlag.Jelly or GridFlag.JellyDouble => Cells.Coat switch { Coat.Honey => Honey, Coat.Syrup => Syrup, _ => Jelly },
