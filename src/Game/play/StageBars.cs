@@ -35,7 +35,7 @@ internal sealed class StageBars(StageTry stage) : SilentListener
         };
     }
 
-    /// <summary>There are no bars before play begins, and none come back when it is over.</summary>
+    /// <summary>There are no bars before play begins, and none come back when it is over. A lesson gives the pause button back itself.</summary>
     public void ShowUI()
     {
         if (!stage.Start.HasStarted || stage.Game.IsOver)
@@ -45,7 +45,10 @@ internal sealed class StageBars(StageTry stage) : SilentListener
 
         Head.ShowWindow();
         (IsInBonusPhase ? (UIWindow)Windows.Get<UIQuickEnd>() : Bottom).ShowWindow();
-        HudManager.Instance?.JustShowMainMenu();
+        if (!stage.Lesson.Holds)
+        {
+            HudManager.Instance?.JustShowMainMenu();
+        }
     }
 
     public void HideUI(bool hideHead)
