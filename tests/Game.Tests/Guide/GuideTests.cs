@@ -3,6 +3,7 @@ using Engine.Device;
 using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
+using Game.Cloud;
 using Game.Config;
 using Game.IngameUi;
 using Game.Map;
@@ -59,6 +60,76 @@ public sealed class GuideTests : GameOnTheMap
         Manager.LoadStageFtue(FtueType.Map);
         Assert.False(Manager.HasFtue());
         AssertMapIsFree();
+    }
+
+    [Fact]
+    public void ABoardPaysBeforeAGuidedLessonAndItsWindowFollowsItAheadOfTheStages()
+    {
+        StartWith(""" "camMoveBackOpenStage": true """, stage: 8, walks: true);
+        PlayUntil(() => Window.Waits == LessonWait.Tap);
+        Assert.Equal((3, null), (Owned(PurchasedItem.ItemInGame_Resort), PopUp));
+
+        Follow(steps: 1);
+        TakeRewardIntoStageWindow();
+        Assert.Equal(3, Owned(PurchasedItem.ItemInGame_Resort));
+    }
+
+    [Fact]
+    public void ALessonFileLeadsIntoAWindowAndTheBoardsWindowFollows()
+    {
+        const string Lesson = "0 A Woof None None None None 1 0 MapBtn\n0 B Woof None None None None 1 1 None UIBlockerSelector";
+        StartOnMap(6, walks: true, atTitle: () => CloudConfig.Save(new Dictionary<string, string> { ["FTUEMission"] = Lesson }, version: 1));
+        UIFTUE lesson = Windows.Get<UIFTUE>();
+        PlayUntil(() => lesson.Waits == LessonWait.Target);
+        PressEscape();
+        Assert.Equal((3, null), (Owned(PurchasedItem.ItemPreGame_PlusStep), PopUp));
+
+        Click(nameof(UIFTUE), "MapBtn");
+        PlayUntil(() => lesson.Waits == LessonWait.Tap);
+        Click(nameof(UIFTUE), "DialogBoard");
+        Assert.Equal((false, "UIBlockerSelector"), (lesson.HasFtue(), PopUp));
+        PressEscape();
+        PlayUntil(() => PopUp != "UIBlockerSelector");
+        TakeRewardIntoStageWindow();
+        Assert.Equal(3, Owned(PurchasedItem.ItemPreGame_PlusStep));
+    }
+
+    [Fact]
+    public void ALessonThatFallsDueOnTheMapBeginsThere()
+    {
+        StartOnMap(9);
+        Play(2);
+        Teach(""" "delyTime": 0 """, stage: 9, arrivedStage: 9);
+        Follow(steps: 1);
+        AssertMapIsFree();
+    }
+
+    [Fact]
+    public void ALaterProgressFromTheCloudEndsTheLessonAndLeadsNowhere()
+    {
+        StartOnMap(11);
+        Follow(steps: 1);
+        PlayUntil(() => Window.Awaited is not null);
+        (LocalUser.Current.FinishedStageCount, LocalUser.Current.StageAvailableCount) = (17, 18);
+        Manager.SkipToProgress();
+
+        AssertMapIsFree();
+        Assert.Equal((17, 17), (DB.GetInt("FtueType_0"), DB.GetInt("FtueType_1")));
+    }
+
+    [Theory]
+    [InlineData(640, 1136)]
+    [InlineData(1280, 800)]
+    public void AFrameShrinksWithTheWindowThatItLiesOn(int width, int height)
+    {
+        StartOnMap(7, atTitle: () => Scene.Services.Screen.Resize(width, height));
+        ScriptedStages.Replace(7, "mechanics/jelly");
+        Follow(steps: 1);
+        PlayUntil(() => PopUp == "UIStageInfo" && Window.Awaited is not null);
+        Node booster = Scene.Find("UIStageInfo/Item2Btn")!;
+        Sprite frame = Window.GetChildComponent<Sprite>("Corners");
+
+        Assert.Equal(Window.Item.pointArea.x, frame.Width * frame.Node.WorldScale.X / booster.WorldScale.X, tolerance: 2);
     }
 
     [Fact]
@@ -159,14 +230,30 @@ public sealed class GuideTests : GameOnTheMap
     [InlineData(15, -280)]
     public void TheDialogSinksByFifteenthsButStaysOnTheScreen(int dialogPos, int y) => Assert.Equal(y, GuideDialog.HeightOf(dialogPos, 960));
 
-    /// <summary>On the map at stage 9, whose lesson is this one step.</summary>
-    private void StartWith(string step, int arrivedStage = 9) => StartOnMap(9, atTitle: () =>
+    private static int Owned(PurchasedItem item) => GameUserItemManager.Instance!.GetItemCount(item);
+
+    /// <summary>The stage's lesson is this one step.</summary>
+    private static void Teach(string step, int stage, int arrivedStage)
     {
         GuideFeature.Download($$"""
-            { "9_1": { "triggerStage": 9, "ftueType": 1, "ftueItems": [{ "arrivedStage": {{arrivedStage}}, "dialog": "Woof", {{step}} }] } }
+            { "{{stage}}_1": { "triggerStage": {{stage}}, "ftueType": 1, "ftueItems": [{ "arrivedStage": {{arrivedStage}}, "dialog": "Woof", {{step}} }] } }
             """);
         Manager.LoadStageFtue(FtueType.Map);
-    });
+    }
+
+    private void StartWith(string step, int? arrivedStage = null, int stage = 9, bool walks = false) =>
+        StartOnMap(stage, walks, atTitle: () => Teach(step, stage, arrivedStage ?? stage));
+
+    private void TakeRewardIntoStageWindow()
+    {
+        ScriptedStages.Replace(Journey.Newest, "trials/one-move");
+        PlayUntil(() => PopUp is not null);
+        Assert.Equal("UIUnlockItem", PopUp);
+        Play(2);
+        Click("UIUnlockItem", "OKBtn");
+        PlayUntil("UIStageInfo");
+        Assert.Empty(Faults);
+    }
 
     private void Restart()
     {

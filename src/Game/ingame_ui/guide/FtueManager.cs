@@ -1,6 +1,5 @@
 using Foundation;
 using Game.App;
-using Game.Cloud;
 using Game.Config;
 
 namespace Game.IngameUi;
@@ -11,6 +10,9 @@ public class FtueManager : BaseManager<FtueManager>
     internal const string File = "Ftue";
 
     private readonly ConfigOperator _config = new(File);
+
+    /// <summary>The type that was asked for last, perhaps before the table was there.</summary>
+    private FtueType? _asked;
 
     public FtueManager() => InitFtue();
 
@@ -24,8 +26,7 @@ public class FtueManager : BaseManager<FtueManager>
     /// <summary>The current lesson, if it is due.</summary>
     internal FtueProgress? Due => HasFtue() ? CurrentFtue : null;
 
-    private static bool IsOnline =>
-        GameEnviroment.Instance.OffLineMode || CloudLoginManager.Instance?.CurrLoginState == KiiLoginState.LoginSuccess;
+    private static bool IsOnline => GameEnviroment.Instance.OffLineMode || Account.IsSettled;
 
     /// <summary>Another table has been downloaded.</summary>
     public static void SetNeedReload() => Instance?.loadingProgress = LoadingProgress.NeedReload;
@@ -41,7 +42,7 @@ public class FtueManager : BaseManager<FtueManager>
         {
             case LoadingProgress.Start:
                 loadingProgress = LoadingProgress.Loading;
-                _config.ReadAsyncAs<Dictionary<string, FtueProgress>>(BaseApplication.BaseSingleton.Scene.Services.Workers, Take);
+                _config.ReadAsyncAs<Dictionary<string, FtueProgress>>(BaseApplication.BaseSingleton.Scene.Services.Workers, TakeFirst);
                 return true;
             case LoadingProgress.NeedReload:
                 Dictionary<string, FtueProgress>? lessons = null;
@@ -60,7 +61,13 @@ public class FtueManager : BaseManager<FtueManager>
     /// <summary>Chooses the lesson of the present stage. One of that type that has yet to end stays, unless its stage is passed.</summary>
     public void LoadStageFtue(FtueType type)
     {
+        _asked = type;
         UIFTUENew.Running?.Abort();
+        if (IsNeedReload())
+        {
+            InitFtue();
+        }
+
         FinishPassed();
         if (GlobalVars.UseFTUE || CurrentFtue is not { finished: false } || !CurrentIs(type))
         {
@@ -88,6 +95,20 @@ public class FtueManager : BaseManager<FtueManager>
             lesson.finished = true;
             SetFtueFinishedStage(lesson.ftueType, lesson.triggerStage);
         }
+    }
+
+    /// <summary>The cloud has brought a later progress, outside a stage: what the player has learnt elsewhere isn't taught again.</summary>
+    public void SkipToProgress()
+    {
+        if (UIFTUENew.Running is { } window)
+        {
+            FinishedFtue();
+            window.Abort();
+        }
+
+        SetFtueFinishedStage(FtueType.Game, LocalUser.Current.FinishedStageCount);
+        SetFtueFinishedStage(FtueType.Map, LocalUser.Current.FinishedStageCount);
+        ClearFtue();
     }
 
     public void SetFtueFinishedStage(FtueType type, int stage) => DB.SetInt(SaveKeyOf(type), stage);
@@ -153,6 +174,15 @@ public class FtueManager : BaseManager<FtueManager>
         if (Due is { } lesson && (Windows.Front is not { } opened || !(lesson.HasPopWindowFtue(opened.prefabName) || lesson.HasCloseWindowFtue(opened.prefabName))))
         {
             ClearFtue();
+        }
+    }
+
+    private void TakeFirst(Dictionary<string, FtueProgress>? lessons)
+    {
+        Take(lessons);
+        if (_asked is { } type)
+        {
+            LoadStageFtue(type);
         }
     }
 

@@ -11,14 +11,31 @@ internal sealed class GuideMask(Node window)
     private readonly Node _whole = window.Find("Background")!;
     private readonly Node _blocker = window.Find("Blocker")!;
     private readonly Node _frame = window.Find("Frame")!;
+    private Vector2 _size;
 
     /// <param name="dark">Otherwise it only keeps fingers off.</param>
     public void Cover(bool dark) => (_whole.Active, _blocker.Active, _frame.Active) = (dark, true, false);
 
     /// <param name="open">Takes a finger.</param>
-    public void Frame(Vector2 size, bool open)
+    public void Frame(bool open)
     {
         (_whole.Active, _blocker.Active, _frame.Active) = (false, !open, true);
+        _frame.Find<TweenAlpha>("Center")!.Restart();
+    }
+
+    /// <param name="middle">In the window.</param>
+    public void PlaceFrame(Vector3 middle, Vector2 size)
+    {
+        _frame.Position = middle;
+        _frame.Jump();
+        if (size != _size)
+        {
+            Resize(_size = size);
+        }
+    }
+
+    private void Resize(Vector2 size)
+    {
         Place("Top", Vector2.UnitY, size);
         Place("Bottom", -Vector2.UnitY, size);
         Place("Left", -Vector2.UnitX, size).Height = size.Y;
@@ -28,15 +45,6 @@ internal sealed class GuideMask(Node window)
             Sprite sprite = _frame.Find<Sprite>(name)!;
             (sprite.Width, sprite.Height) = (size.X, size.Y);
         }
-
-        _frame.Find<TweenAlpha>("Center")!.Restart();
-    }
-
-    /// <param name="middle">In the window.</param>
-    public void MoveFrame(Vector3 middle)
-    {
-        _frame.Position = middle;
-        _frame.Jump();
     }
 
     private Sprite Place(string name, Vector2 side, Vector2 size)

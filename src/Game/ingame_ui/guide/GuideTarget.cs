@@ -32,11 +32,11 @@ internal sealed class GuideTarget
         }
 
         Awaited?.GetOrAdd<FtuePressReceiver>().Enabled = true;
-        _aim.Get<BoxCollider>()!.Size = item.IsFramed ? item.pointArea.ToVector2() : DefaultArea;
+        _aim.Get<BoxCollider>()!.Size = DefaultArea;
         _aim.Active = Awaited == _aim;
         if (item.IsFramed)
         {
-            mask.Frame(item.pointArea.ToVector2(), open: Awaited == target);
+            mask.Frame(open: Awaited == target);
         }
 
         Follow();
@@ -59,8 +59,16 @@ internal sealed class GuideTarget
         if (IsThere && Camera.Showing(_object) is { } there && Camera.Showing(_window) is { } here)
         {
             Vector3 place = _window.ToLocal(here.FromScreen(there.ToScreen(_object.WorldPosition))) with { Z = 0 };
-            _mask.MoveFrame(place + _item.pointAreaPos.ToVector3());
-            _aim.Position = place + _item.point.ToVector3() + new Vector3(0, _item.pointAreaPos.y, 0);
+
+            // A step's measures are those of the object's own window, which may be shrunk to fit the screen.
+            float scale = _object.Parent!.WorldScale.Y / _window.WorldScale.Y;
+            _aim.Position = place + ((_item.point.ToVector3() + new Vector3(0, _item.pointAreaPos.y, 0)) * scale);
+            if (_item.IsFramed)
+            {
+                Vector2 size = _aim.Get<BoxCollider>()!.Size = Vector2.Round(_item.pointArea.ToVector2() * scale / 2) * 2;
+                _mask.PlaceFrame(place + (_item.pointAreaPos.ToVector3() * scale), size);
+            }
+
             _anim?.Update();
         }
     }

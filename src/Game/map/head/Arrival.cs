@@ -82,15 +82,16 @@ internal sealed class Arrival(MapController map)
             FtueManager.Instance?.LoadStageFtue(FtueType.Map);
         }
 
-        _startFtue = FtueManager.Instance?.HasFtue() == true;
+        _startFtue = true;
     }
 
+    /// <summary>A lesson may also fall due later, with the login that it needs. It begins as soon as the map is free.</summary>
     public void PopMapFtue()
     {
-        if (_startFtue && !GlobalVars.InMapFTUE)
+        if (_startFtue && !GlobalVars.InMapFTUE && map.TakesInput && FtueManager.Instance is { } lessons && lessons.HasFtue())
         {
             _startFtue = false;
-            FtueManager.Instance?.ShowArrivedFtue(() => map.ClickStage(Journey.Newest));
+            lessons.ShowArrivedFtue(LeadToStage);
         }
     }
 
@@ -102,6 +103,15 @@ internal sealed class Arrival(MapController map)
         if (CloudLoginManager.Instance is { CurrLoginState: KiiLoginState.LoginSuccess } cloud)
         {
             cloud.UploadUserData();
+        }
+    }
+
+    /// <summary>After a lesson that is over, a board's window comes first, and leads to the stage itself.</summary>
+    private void LeadToStage()
+    {
+        if (!RewardBoard.IsWaiting || FtueManager.Instance?.HasFtue() == true)
+        {
+            map.ClickStage(Journey.Newest);
         }
     }
 
@@ -122,7 +132,7 @@ internal sealed class Arrival(MapController map)
         _hasPaid = map.MapUI.CheckMapRewardPop(map.Rewards.GetValueOrDefault(stage));
         if (takesOver)
         {
-            Finish();
+            Settle();
         }
 
         if (map.HeadMoveFlow == MoveFlow.None)
@@ -132,12 +142,17 @@ internal sealed class Arrival(MapController map)
         }
     }
 
-    private void OnMoveHeadRealEnd()
+    private void Settle()
     {
-        MoveFlow walk = map.HeadMoveFlow;
         Finish();
         map.SetStageHelp(true);
         HudManager.Instance?.RefreshLeftOrRightMenu();
+    }
+
+    private void OnMoveHeadRealEnd()
+    {
+        MoveFlow walk = map.HeadMoveFlow;
+        Settle();
         switch (walk)
         {
             case MoveFlow.MoveToStage when !_asksForRating:

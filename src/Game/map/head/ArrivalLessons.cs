@@ -1,5 +1,4 @@
 using Game.App;
-using Game.Cloud;
 using Game.Config;
 using Game.IngameUi;
 using Game.Modes;
@@ -16,8 +15,7 @@ internal static class ArrivalLessons
     public static bool Show(int stage)
     {
         CapsConfig config = CapsConfig.Instance;
-        bool online = CloudLoginManager.Instance?.CurrLoginState == KiiLoginState.LoginSuccess;
-        if ((stage == config.OpenMissionStageNum && online && Try("FTUEMission"))
+        if ((stage == config.OpenMissionStageNum && Account.IsSettled && Try("FTUEMission"))
             || TryPiggy(stage)
             || (stage == config.OpenDailyRewardsStageNum && Try("FTUEDailyReward"))
             || (stage - 1 == RiddleManager.Instance?.GetOpenStage(1) && Try("FTUERiddle")))

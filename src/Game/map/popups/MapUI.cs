@@ -3,7 +3,6 @@ using Game.Config;
 using Game.Events;
 using Game.IngameUi;
 using Game.Modes;
-using Game.Shop;
 
 namespace Game.Map;
 
@@ -39,7 +38,7 @@ public class MapUI
         }
 
         RewardBoard.Reach(rewardData);
-        return MapPopManager.Waiting.OfType<UIUnlockItem>().Any();
+        return RewardBoard.IsWaiting;
     }
 
     /// <summary>True when the challenge opens with the newest stage, and its notice was queued.</summary>

@@ -12,6 +12,9 @@ public static class RewardBoard
     /// <summary>The stage of the last board that has paid.</summary>
     public static int LastPaid => DB.GetInt(PaidKey);
 
+    /// <summary>A board's window is in the queue.</summary>
+    public static bool IsWaiting => MapPopManager.Waiting.OfType<UIUnlockItem>().Any();
+
     /// <summary>However often the player arrives at a board, it pays once.</summary>
     public static void Reach(LevelRewards board)
     {
