@@ -31,6 +31,9 @@ internal sealed class CloudFeature : Feature
     {
         ["state"] = CloudLoginManager.Instance?.CurrLoginState.ToString(),
         ["numberId"] = CloudLoginManager.Instance?.CurrentUser.NumberId,
+        ["friends"] = ShareDump.Friends,
+        ["messages"] = ShareDump.Messages,
+        ["likes"] = ShareDump.Likes,
         ["backups"] = CloudLoginManager.Instance?.CurrentUser.BackUpDatas.Count,
         ["sent"] = CloudTransport.Instance?.Sent,
         ["pending"] = CloudTransport.Instance?.Pending,

@@ -21,10 +21,7 @@ public sealed class CloudLoginManager
         }
     } = KiiLoginState.OffLine;
 
-    /// <summary>The kinds of the messages that wait for the player.</summary>
-    public List<KiiMsgType> Messages { get; } = [];
-
-    public List<CloudFriendData> Friends { get; } = [];
+    public string Account { get; set; } = "";
 
     public CloudGameUser CurrentUser { get; set; } = new();
 
@@ -43,7 +40,11 @@ public sealed class CloudLoginManager
     }
 
     /// <summary>After a milestone. Offline there is nowhere to send the profile.</summary>
-    public void UploadUserData()
+    public void UploadUserData(Action? onSuccess = null, Action? onError = null) => onError?.Invoke();
+
+    public string GetUserHeadStr(CloudGameUser? user) => user?.HeadUrl ?? LocalUser.Current.LocalHead;
+
+    public void RemoveFriendsNomination(string userId)
     {
     }
 

@@ -7,6 +7,10 @@ public static class UICloudConnect
     {
     }
 
+    public static void SyncFailed()
+    {
+    }
+
     public static void SyncEnd()
     {
     }

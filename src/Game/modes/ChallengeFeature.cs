@@ -28,6 +28,10 @@ internal sealed class ChallengeFeature : Feature<RankManager>
     {
         ChallengeManager.HasOpenChallenge = false;
         UIChallengeNotice.BackWindow = null;
+        RankManager.IsCommitingChallengeResult = false;
+        ChallengeManager.CurrChallengeRank = ChallengeManager.CurrChallengeRankChange = 0;
+        ChallengeManager.ChallengeRooms = [];
+        ChallengeManager.Comments = [];
         ChallengeManager.CostCoinsInChallenge = 0;
         ChallengeManager.CanGetChallengeRewardLevelToday = new int[Stages];
     }

@@ -7,6 +7,12 @@ public sealed class RankManager
 
     public static RankManager? Singleton => Only<RankManager>.Instance;
 
+    /// <summary>A result is on its way to the cloud, or the player is being asked whether to send it again.</summary>
+    public static bool IsCommitingChallengeResult { get; set; }
+
+    /// <summary>The players in the room.</summary>
+    public int CurrChallengeUserCount { get; set; }
+
     /// <summary>Whether the last list is there and recent enough to be shown.</summary>
     public bool IsCachedDataAvailable() => false;
 }

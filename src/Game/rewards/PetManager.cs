@@ -38,6 +38,11 @@ public sealed class PetManager : BaseManager<PetManager>
     /// <summary>A pet that the player doesn't own opens with so many finished stages.</summary>
     public bool HasPetToUnlock(int finishedStages) => false;
 
+    /// <summary>The running challenge has a new rank. No pet cares yet.</summary>
+    public void OnChallengeRankChanged(int rank)
+    {
+    }
+
     public void SubmitDataToAnalytics() => _tally.Submit();
 
     private static void SetPoints(int points)

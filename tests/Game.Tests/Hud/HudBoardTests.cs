@@ -154,7 +154,7 @@ public sealed class HudBoardTests : HudGame
         OpenEverything();
         Assert.Equal(["", "2", "4"], Counts());
 
-        Login.Messages.AddRange([KiiMsgType.AskHeart, KiiMsgType.AgreeUnLockHelp, KiiMsgType.SendReduceRiddleTime]);
+        Login.CurrentUser.Messages.AddRange([new() { MsgType = KiiMsgType.AskHeart }, new() { MsgType = KiiMsgType.AgreeUnLockHelp }, new() { MsgType = KiiMsgType.SendReduceRiddleTime }]);
         Play(3.1);
         Assert.Equal("1", Counts()[0]);
 

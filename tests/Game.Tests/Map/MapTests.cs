@@ -88,7 +88,7 @@ public sealed class MapTests : TravellingGame
     {
         StartOnMap(8);
         CloudLoginManager.Instance!.CurrLoginState = KiiLoginState.LoginSuccess;
-        CloudLoginManager.Instance.Friends.AddRange([.. Enumerable.Repeat(new CloudFriendData { AvailabeStage = 7 }, 12), new CloudFriendData { AvailabeStage = 8 }]);
+        CloudLoginManager.Instance.CurrentUser.Friends.AddRange([.. Enumerable.Repeat(new CloudFriendData { AvailabeStage = 7 }, 12), new CloudFriendData { AvailabeStage = 8 }]);
         ChasingManager chase = ChasingManager.Instance!;
         (chase.IsActive, chase.BoxStage, chase.KeyStage) = (true, 25, 11);
         TimeStageManager.Instance!.TargetStage = 9;

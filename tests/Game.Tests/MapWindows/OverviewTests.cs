@@ -14,7 +14,7 @@ public sealed class OverviewTests : GameOnTheMap
         StartOnMap(31);
         CloudLoginManager cloud = CloudLoginManager.Instance!;
         cloud.CurrLoginState = KiiLoginState.LoginSuccess;
-        cloud.Friends.AddRange([new() { AvailabeStage = 40 }, new() { AvailabeStage = 21 }, new() { AvailabeStage = 3 }]);
+        cloud.CurrentUser.Friends.AddRange([new() { AvailabeStage = 40 }, new() { AvailabeStage = 21 }, new() { AvailabeStage = 3 }]);
         UIBlockerSelector overview = Windows.Open<UIBlockerSelector>();
         overview.RefreshMaps();
         overview.RefreshMaps();

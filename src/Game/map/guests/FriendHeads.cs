@@ -15,7 +15,7 @@ internal sealed class FriendHeads(MapController map, LoadedArea area)
     public void RefreshFriendHeads(int stage)
     {
         List<CloudFriendData> friends = CloudLoginManager.Instance is { CurrLoginState: KiiLoginState.LoginSuccess } cloud && stage != Journey.Newest
-            ? cloud.Friends.FindAll(friend => friend.AvailabeStage == stage)
+            ? cloud.CurrentUser.Friends.FindAll(friend => friend.AvailabeStage == stage)
             : [];
         if (friends.Count > 0 && !_piles.ContainsKey(stage))
         {

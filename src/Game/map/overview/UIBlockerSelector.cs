@@ -66,7 +66,7 @@ public sealed class UIBlockerSelector : UIWindow
 
     public void RefreshMaps()
     {
-        IEnumerable<CloudFriendData> friends = CloudLoginManager.Instance is { CurrLoginState: KiiLoginState.LoginSuccess } cloud ? cloud.Friends : [];
+        IEnumerable<CloudFriendData> friends = CloudLoginManager.Instance is { CurrLoginState: KiiLoginState.LoginSuccess } cloud ? cloud.CurrentUser.Friends : [];
         LocalUser user = LocalUser.Current;
         CloudFriendData[] players = [.. friends, new() { AvailabeStage = user.StageAvailableCount, HeadUrl = user.LocalHead }];
         Array.ForEach(_maps, card => card.Refresh(players));

@@ -14,9 +14,9 @@ internal sealed class SocialBoard(UIHud hud) : HudBoard(hud, "SocialBoard", "Soc
         get
         {
             int count = 0;
-            foreach (KiiMsgType message in CloudLoginManager.Instance!.Messages)
+            foreach (CloudMessageData message in CloudLoginManager.Instance!.CurrentUser.Messages)
             {
-                count += message is KiiMsgType.AgreeUnLockHelp or KiiMsgType.SendReduceRiddleTime ? 0 : 1;
+                count += message.MsgType is KiiMsgType.AgreeUnLockHelp or KiiMsgType.SendReduceRiddleTime ? 0 : 1;
             }
 
             return count;

@@ -104,8 +104,11 @@ public sealed class StageBookkeeping
 
     private static void UploadScore(StageOutcome won)
     {
-        UICloudConnect.ShowSyncData();
-        CloudStore.Instance?.UploadLevelData(won.Stage, won.Score, won.Stars, tag: "", UICloudConnect.SyncEnd);
+        if (CloudStore.IsLoggedIn)
+        {
+            UICloudConnect.ShowSyncData();
+            CloudStore.Instance!.UploadLevelData(won.Stage, won.Score, won.Stars, tag: "", UICloudConnect.SyncEnd, UICloudConnect.SyncFailed);
+        }
     }
 
     private void Enter(Action<StageOutcome> entry, bool isDue = true)

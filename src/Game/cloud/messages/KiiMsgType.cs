@@ -12,4 +12,5 @@ public enum KiiMsgType
     SendFriendRequest,
     AskReduceRiddleTime,
     SendReduceRiddleTime,
+    MAX,
 }

@@ -1,0 +1,49 @@
+using System.Text.Json.Nodes;
+using Game.App;
+using Game.Modes;
+
+namespace Game.Cloud;
+
+/// <summary>Turns the result of an earlier day into reputation in the account. If that can't be uploaded, the result is put back.</summary>
+internal static class ChallengeClaim
+{
+    private static readonly string[] ChangedKeys =
+    [
+        "ChallengeScore", "ChallengeLevel", "ChallengeRank", "ChallengeDay", "ChallengeReputation", "ChallengeFriendPoint",
+        "PeriodRankScore", WeekBoard.WeekKey, "ChallengeRoomId",
+    ];
+
+    public static void Claim(CloudGameUser me, Action? onSuccess, Action? onError)
+    {
+        if (!ChallengeManager.CanGetChallengeReward)
+        {
+            onError?.Invoke();
+            return;
+        }
+
+        (string Key, JsonNode? Value)[] before = [.. ChangedKeys.Select(key => (key, me[key]?.DeepClone()))];
+        ChallengeManager.GetChallengeReward(RankManager.Singleton?.CurrChallengeUserCount ?? 0, me.ChallengeRank, out _, out int reputation, out _, out _, out _);
+        Book(me, reputation);
+        CloudLoginManager.Instance!.UploadUserData(onSuccess, () =>
+        {
+            Array.ForEach(before, was => me[was.Key] = was.Value);
+            onError?.Invoke();
+            UIMessageBox.Show(Localization.Get("ChallengeClaimFailed"), issub: true, null, "UIMessageTitle");
+        });
+    }
+
+    private static void Book(CloudGameUser me, int reputation)
+    {
+        me.ChallengeScore = 0;
+        me.ChallengeLevel = -1;
+        me.ChallengeRank = 0;
+        me.ChallengeDay = GlobalVars.ServerTime.ToChallengeDay();
+        me.ChallengeReputation += reputation;
+        me.ChallengeFriendPoint += reputation;
+        WeekBoard.AddPoints(me, reputation);
+        if (ChallengeManager.ChallengeRooms.Exists(room => room.RoomId == me.ChallengeRoomId && room.IsActivity))
+        {
+            me.ChallengeRoomId = 0;
+        }
+    }
+}

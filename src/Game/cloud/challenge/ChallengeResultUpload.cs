@@ -1,0 +1,65 @@
+using Game.App;
+using Game.Config;
+using Game.Modes;
+
+namespace Game.Cloud;
+
+/// <summary>Sends the result of a run, if it is the day's best. After a failure the player may send it again.</summary>
+internal sealed class ChallengeResultUpload(int score, int level)
+{
+    private const double SecondsBeforeAsking = 0.41;
+
+    private bool IsWorthSending =>
+        score is not 0 and <= CloudStore.ChallengeLevelScore
+        && (level, score).CompareTo((CloudGameUser.Current.ChallengeLevel, CloudGameUser.Current.ChallengeScore)) >= 0;
+
+    public void Start()
+    {
+        if (!CloudStore.IsLoggedIn)
+        {
+            return;
+        }
+
+        if (GameEnviroment.Instance.EnableDesignAnalytics)
+        {
+            Analytics.DesignEvent($"Challenge:ChallengeComplete{level}");
+            ChallengeManager.CostCoinsInChallenge = 0;
+        }
+
+        if (IsWorthSending)
+        {
+            RankManager.IsCommitingChallengeResult = true;
+            Analytics.DesignEvent("Challenge:UploadingResult");
+            ChallengeServer.AddResult(score, level, OnAnswer);
+        }
+    }
+
+    private void OnAnswer(bool accepted)
+    {
+        if (!accepted)
+        {
+            Analytics.DesignEvent("Challenge:UploadFailed");
+            Timer.AddDelayFunc(SecondsBeforeAsking, AskToRetry);
+            return;
+        }
+
+        RankManager.IsCommitingChallengeResult = false;
+        LocalUser.Current.GameStatistics?.FinishedChallengeStage(level);
+        CloudLog.Log("[kii cloud]Challenge result commited");
+        Analytics.DesignEvent("Challenge:UploadedResult");
+    }
+
+    private void AskToRetry()
+    {
+        UIMessageBox.ShowConfirm(Localization.Get("ChallengeNetError"), issub: true, null, Retry, Localization.Get("Cancel"), Localization.Get("Confirm"), "UIMessageTitle");
+
+        // The back key closes the box too.
+        Windows.Get<UIMessageBox>().SetFunc(() => RankManager.IsCommitingChallengeResult = false);
+    }
+
+    private void Retry()
+    {
+        Windows.CloseFront();
+        Start();
+    }
+}

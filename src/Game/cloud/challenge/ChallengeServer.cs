@@ -1,0 +1,59 @@
+using System.Text.Json.Nodes;
+
+namespace Game.Cloud;
+
+/// <summary>The server's three functions for the challenge. Those that change something answer with keys of the account.</summary>
+internal static class ChallengeServer
+{
+    private const string Accepted = "1001";
+    private const int PlacesInRoom = 1000;
+
+    private static CloudGameUser Me => CloudGameUser.Current;
+
+    public static void AddResult(int score, int level, Action<bool> end) => Change(
+        "add_challengeData",
+        new JsonObject
+        {
+            ["challengescore"] = CloudStore.RankingValue(level, score),
+            ["challengelevel"] = level,
+            ["useraccount"] = CloudLoginManager.Instance!.Account,
+            ["emptypos"] = PlacesInRoom,
+            ["roomid"] = Me.ChallengeRoomId,
+            ["gameuserid"] = Me.UserId,
+        },
+        end);
+
+    public static void ChangeRoom(int roomId, Action<bool> end) =>
+        Change("change_challengeRoom", new JsonObject { ["gameuserid"] = Me.UserId, ["roomid"] = roomId, ["emptypos"] = PlacesInRoom }, end);
+
+    /// <param name="answered">Gets nothing after a failure.</param>
+    public static void QueryList(Action<JsonObject?> answered) =>
+        Call("query_challengeList", new JsonObject { ["gameuserid"] = Me.UserId, ["roomid"] = Me.ChallengeRoomId }, answered);
+
+    /// <summary>A member that is an object or an array, sent as such or as its text.</summary>
+    public static string JsonOf(JsonNode? member) => member.Or("")!;
+
+    private static void Change(string function, JsonObject parameters, Action<bool> end)
+    {
+        CloudGameUser asking = Me;
+        Call(function, parameters, result =>
+        {
+            bool accepted = result?["code"].Or("") == Accepted;
+            if (accepted && CloudJson.Parse(JsonOf((result!["return"] as JsonObject)?["_customInfo"])) is { } keys)
+            {
+                asking.LoadFrom(keys);
+
+                // An upload that left after this call has the keys as they were, and writes them back.
+                if (CloudLoginManager.Instance!.IsUploadingUserData)
+                {
+                    asking.Update(null);
+                }
+            }
+
+            end(accepted);
+        });
+    }
+
+    private static void Call(string function, JsonObject parameters, Action<JsonObject?> answered) =>
+        new CloudServerCodeEntry().Execute(function, parameters, (reply, _) => answered(reply["returnedValue"] as JsonObject));
+}

@@ -1,0 +1,64 @@
+using System.Collections;
+using Game.App;
+using Game.Config;
+
+namespace Game.Cloud;
+
+/// <summary>
+/// The messages that have had their effect and may still be in the cloud. The save notes one in the tick that pays
+/// for it, and it is deleted only when that is on the disk: neither a kill nor a failed request loses a heart or pays it twice.
+/// </summary>
+internal static class SettledMessages
+{
+    private const string Key = "SettledMessages";
+
+    private static string[] Ids
+    {
+        get => DB.GetString(Key).Split(',', StringSplitOptions.RemoveEmptyEntries);
+        set => DB.SetString(Key, string.Join(',', value));
+    }
+
+    public static void Add(CloudMessageData message)
+    {
+        Ids = [.. Ids, message.Id];
+        Delete(message);
+    }
+
+    /// <summary>Takes them out of an inbox that was just loaded, and forgets those that have left it.</summary>
+    public static void SweepOut(List<CloudMessageData> inbox)
+    {
+        string[] ids = Ids;
+        if (ids.Length == 0)
+        {
+            return;
+        }
+
+        List<CloudMessageData> left = inbox.FindAll(message => ids.Contains(message.Id));
+        Ids = [.. left.Select(message => message.Id)];
+        inbox.RemoveAll(left.Contains);
+        left.ForEach(Delete);
+    }
+
+    private static void Delete(CloudMessageData message) => BaseApplication.BaseSingleton.StartCoroutine(DeleteWhenSaved(message));
+
+    private static IEnumerator DeleteWhenSaved(CloudMessageData message)
+    {
+        while (!DB.IsOnDisk(Key))
+        {
+            if (!DB.IsKept)
+            {
+                yield break;
+            }
+
+            yield return null;
+        }
+
+        message.Delete((_, state) =>
+        {
+            if (state.ResponseSuccess)
+            {
+                CloudLog.Log("[kiicloud] delete msg success!");
+            }
+        });
+    }
+}

@@ -1,0 +1,26 @@
+namespace Game.Cloud;
+
+/// <summary>The boards of stages. The tag is "Riddle" for those of riddles, and empty or "Stage" for the others.</summary>
+public sealed partial class CloudStore
+{
+    private readonly Dictionary<(int Level, string Tag), LevelBoard> _levelScoresMap = [];
+
+    /// <summary>One number that ranks by stars or stages first, and then by points.</summary>
+    public static int RankingValue(int steps, int points) => (steps * ChallengeLevelScore) + points;
+
+    /// <summary>Offers a result to a board.</summary>
+    /// <param name="callback">The board holds it or something better.</param>
+    /// <param name="onError">Also at once, without an account or for more points than a stage can give.</param>
+    public void UploadLevelData(int level, int score, int star, string tag, Action? callback = null, Action? onError = null) =>
+        BoardOf(level, tag).Upload(score, star, callback, onError);
+
+    /// <summary>The best first. A board that was seen before comes at once, as it was then.</summary>
+    public void GetLevelScoreData(int level, string tag, Action<List<CloudLevelData>>? onSuccess, Action? onError = null) =>
+        BoardOf(level, tag).Get(onSuccess, onError);
+
+    private LevelBoard BoardOf(int level, string tag)
+    {
+        (int Level, string Tag) key = (level, tag.Length > 0 ? tag : "Stage");
+        return _levelScoresMap.TryGetValue(key, out LevelBoard? board) ? board : _levelScoresMap[key] = new LevelBoard(key.Level, key.Tag);
+    }
+}

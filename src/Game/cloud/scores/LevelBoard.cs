@@ -1,0 +1,121 @@
+using System.Text.Json;
+using Game.Config;
+
+namespace Game.Cloud;
+
+/// <summary>
+/// The twenty best results of one stage. What is shown is a copy, kept in memory and in the save; an upload
+/// never trusts it, but works on the board as the cloud has it now.
+/// </summary>
+internal sealed class LevelBoard(int level, string tag)
+{
+    private const int Places = 20;
+    private const int MostPoints = 1_000_000;
+
+    private readonly InTurn _jobs = new();
+    private List<CloudLevelData>? _copy;
+
+    private static CloudGameUser Me => CloudGameUser.Current;
+
+    private string Key => $"LevelScore_{level}_{tag}";
+
+    public void Get(Action<List<CloudLevelData>>? onSuccess, Action? onError)
+    {
+        if (_copy is null && !DB.HasKey(Key))
+        {
+            _jobs.Run(Fetch, () => onSuccess?.Invoke(_copy!), onError);
+        }
+        else if ((_copy ??= ForeignValues.ListIn<CloudLevelData>(DB.GetString(Key))) is { } copy)
+        {
+            onSuccess?.Invoke(copy);
+        }
+        else
+        {
+            DB.DeleteKey(Key);
+            onError?.Invoke();
+        }
+    }
+
+    public void Upload(int points, int stars, Action? onSuccess, Action? onError)
+    {
+        if (points > MostPoints || Me.NumberId == 0)
+        {
+            onError?.Invoke();
+            return;
+        }
+
+        _jobs.Run(end => Query(bestFirst: true, end, entries => Enter(entries, CloudStore.RankingValue(stars, points), stars, end)), onSuccess, onError);
+    }
+
+    private static CloudBucket OpenBucket() => new("NewGameLevel");
+
+    private static void SignAsMine(CloudLevelData entry)
+    {
+        entry.UserId = Me.UserId ?? "";
+        entry.NumberId = Me.NumberId;
+        entry.DisplayName = Me.DisplayName;
+        entry.Head = Me.HeadUrl;
+    }
+
+    private void Fetch(Action<bool> end) => Query(bestFirst: false, end, entries =>
+    {
+        foreach (CloudLevelData mine in entries.Where(entry => entry.UserId == Me.UserId && (entry.DisplayName != Me.DisplayName || entry.Head != Me.HeadUrl)))
+        {
+            SignAsMine(mine);
+            mine.Save(_ => { });
+        }
+
+        Keep(entries);
+        end(true);
+    });
+
+    private void Enter(List<CloudLevelData> entries, int score, int stars, Action<bool> end)
+    {
+        CloudLevelData? entry = entries.Find(entry => entry.UserId == Me.UserId);
+        if (entry is null && entries.Count < Places)
+        {
+            entries.Add(entry = new CloudLevelData(OpenBucket().CreateNewObj()) { Level = level, Tag = tag });
+        }
+
+        entry ??= entries[^1].Score < score ? entries[^1] : null;
+        if (entry is null)
+        {
+            Keep(entries);
+            end(true);
+            return;
+        }
+
+        if (entry.Score < score)
+        {
+            (entry.Score, entry.Star) = (score, stars);
+        }
+
+        SignAsMine(entry);
+        entry.Save(saved =>
+        {
+            if (saved)
+            {
+                Keep(entries);
+            }
+
+            end(saved);
+        });
+    }
+
+    private void Query(bool bestFirst, Action<bool> end, Action<List<CloudLevelData>> onFound)
+    {
+        var query = new CloudQuery(CloudClause.And(CloudClause.Equals("Level", level), CloudClause.Equals("Tag", tag))) { Limit = Places };
+        if (bestFirst)
+        {
+            query.SortByDesc("Score");
+        }
+
+        OpenBucket().Query(query, found => onFound(found.ConvertAll(one => new CloudLevelData(one))), () => end(false));
+    }
+
+    private void Keep(List<CloudLevelData> entries)
+    {
+        _copy = [.. entries.OrderByDescending(entry => entry.Score)];
+        DB.SetString(Key, JsonSerializer.Serialize(_copy, CloudJson.Options));
+    }
+}
