@@ -11,6 +11,8 @@ namespace Engine.Cameras;
 /// </summary>
 public sealed class Camera : Component
 {
+    private const float Speck = 0.25f;
+
     private int _order;
     private bool _perspective;
     private Node? _shows;
@@ -96,6 +98,9 @@ public sealed class Camera : Component
         return new Vector2(seen.X + 1, 1 - seen.Y) * Screen.Size / 2;
     }
 
+    /// <summary>How large an object is drawn: what its panel raises over nearer things dwindles towards the horizon.</summary>
+    public float SizeOf(Node thing) => HorizonFrom(Node.WorldPosition)?.SizeOf(thing.GetAbove<Panel>(), thing.WorldPosition.Z) ?? 1;
+
     /// <summary>Pixels from the left bottom corner, y up.</summary>
     public Vector2 ToPixel(Vector3 world) =>
         (ToView(world) + Vector2.One) * new Vector2(Screen.PixelWidth, Screen.PixelHeight) / 2;
@@ -114,11 +119,11 @@ public sealed class Camera : Component
     /// <summary>From the world to what is seen, which reaches from -1 to 1 on both axes.</summary>
     internal Matrix4x4 Projection(long frame, float blend) => Projection(Node.Drawn(frame, blend), blend);
 
-    /// <summary>The ray as it passes an object that the bent ground has carried down. None for one behind the horizon.</summary>
+    /// <summary>The ray as it passes an object that the bent ground has carried down. None for one behind the horizon, or only a speck.</summary>
     internal Ray? RayAt(Node thing, in Ray ray) => HorizonFrom(Node.WorldPosition) switch
     {
         null => ray,
-        { } horizon when thing.WorldPosition.Z > horizon.Line => null,
+        { } horizon when thing.WorldPosition.Z > horizon.Line || SizeOf(thing) < Speck => null,
         { } horizon => ray with { Origin = ray.Origin + new Vector3(0, horizon.DropAt(thing.WorldPosition.Z), 0) },
     };
 

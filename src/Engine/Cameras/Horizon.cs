@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Ui;
 
 namespace Engine.Cameras;
 
@@ -14,8 +15,8 @@ internal readonly struct Horizon
     /// <summary>What stands behind the line fades over this part of the way that the ground falls.</summary>
     private const float FadingPart = 0.9f;
 
-    /// <summary>The same for what is drawn over nearer things: far away it would seem to stick on them.</summary>
-    private const float FadingPartOfRaised = 0.2f;
+    /// <summary>What is drawn over nearer things has its full size over this part of the way at whose end it is gone.</summary>
+    private const float FullSizePart = 0.5f;
 
     private readonly float _radius;
 
@@ -44,6 +45,20 @@ internal readonly struct Horizon
     public float DropAt(float z) => z <= Start ? 0 : (z - Start) * (z - Start) / (2 * _radius);
 
     /// <summary>1 up to the line, and 0 for what is too far behind it, or behind the camera.</summary>
-    public float AlphaAt(float z, bool raised) =>
-        z < Behind ? 0 : Math.Clamp(3 * (1 - ((z - Line) / ((raised ? FadingPartOfRaised : FadingPart) * (Line - Start)))), 0, 1);
+    public float AlphaAt(float z) => z < Behind ? 0 : Math.Clamp(3 * (1 - ((z - Line) / (FadingPart * (Line - Start)))), 0, 1);
+
+    /// <summary>
+    /// Towards the line all that stands there crowds into one row, and what its panel raises over nearer things would
+    /// seem to stick on them. So it dwindles to nothing, and grows out of the ground as it comes near.
+    /// </summary>
+    public float SizeOf(Panel? panel, float z)
+    {
+        if (panel is not { Depth: > 0 })
+        {
+            return 1;
+        }
+
+        float far = Math.Clamp((((z - Start) / (panel.Sight * (Line - Start))) - FullSizePart) / (1 - FullSizePart), 0, 1);
+        return 1 - (far * far * (3 - (2 * far)));
+    }
 }

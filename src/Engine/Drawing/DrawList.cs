@@ -58,7 +58,7 @@ internal sealed class DrawList(CameraList cameras)
         for (int i = 0; i < _items.Count; i++)
         {
             Item item = _items[i];
-            _order[i] = (Unsigned(item.PanelDepth) << (DepthBits + PlaceBits)) | (Unsigned(item.Widget.Depth) << PlaceBits) | (uint)i;
+            _order[i] = (Unsigned(item.Panel?.Depth ?? 0) << (DepthBits + PlaceBits)) | (Unsigned(item.Widget.Depth) << PlaceBits) | (uint)i;
         }
 
         _order.AsSpan(0, _items.Count).Sort();
@@ -123,11 +123,17 @@ internal sealed class DrawList(CameraList cameras)
             return;
         }
 
-        float foot = item.Thing.Drawn(frame, blend).M43;
-        if (horizon.AlphaAt(foot, raised: item.PanelDepth > 0) is > 0 and float seen)
+        Vector3 foot = item.Thing.Drawn(frame, blend).Translation;
+        float size = horizon.SizeOf(item.Panel, foot.Z);
+        if (size > 0 && horizon.AlphaAt(foot.Z) is > 0 and float seen)
         {
-            place.M42 -= horizon.DropAt(foot);
-            mesh.Add(item.Widget.QuadsAt(blend).Span, place, alpha * seen, foot > horizon.Line ? [horizon.Sight] : edges);
+            if (size < 1)
+            {
+                place *= Matrix4x4.CreateScale(size, foot);
+            }
+
+            place.M42 -= horizon.DropAt(foot.Z);
+            mesh.Add(item.Widget.QuadsAt(blend).Span, place, alpha * seen, foot.Z > horizon.Line ? [horizon.Sight] : edges);
         }
     }
 
@@ -196,8 +202,7 @@ internal sealed class DrawList(CameraList cameras)
             {
                 Fade = _fades.Count - 1,
                 Clip = _clips.Count - 1,
-                PanelDepth = panel.Depth,
-                Panel = node,
+                Panel = panel,
                 Sheet = around.Sheet,
             };
         }
@@ -220,10 +225,10 @@ internal sealed class DrawList(CameraList cameras)
                     _items.Add(new Item
                     {
                         Widget = widget,
-                        Thing = around.Panel ?? node,
+                        Thing = around.Panel?.Node ?? node,
+                        Panel = around.Panel,
                         Fade = around.Fade,
                         Clip = around.Clip,
-                        PanelDepth = around.PanelDepth,
                         Sheet = around.Sheet,
                     });
                 }
@@ -312,9 +317,8 @@ internal sealed class DrawList(CameraList cameras)
     {
         public int Fade;
         public int Clip;
-        public int PanelDepth;
         public int Sheet;
-        public Node? Panel;
+        public Panel? Panel;
     }
 
     private struct Item
@@ -323,9 +327,9 @@ internal sealed class DrawList(CameraList cameras)
 
         /// <summary>The object whose distance counts.</summary>
         public Node Thing;
+        public Panel? Panel;
         public int Fade;
         public int Clip;
-        public int PanelDepth;
         public int Sheet;
     }
 

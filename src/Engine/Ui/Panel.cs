@@ -31,6 +31,9 @@ public sealed class Panel : Component
 
     public float Alpha { get; set; } = 1;
 
+    /// <summary>On bent ground, with a depth above 0: the part of the way to the horizon at which it has dwindled to nothing.</summary>
+    public float Sight { get; set; } = 1;
+
     /// <summary>Cuts off what lies outside of the clip rectangle.</summary>
     public bool Clip { get; set; }
 

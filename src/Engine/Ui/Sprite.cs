@@ -25,6 +25,8 @@ public sealed class Sprite : Widget
     private bool _additive;
     private bool _crop;
     private float _thickness;
+    private Vector2 _shift;
+    private Vector2 _zoom = Vector2.One;
 
     [NotCopied]
     private BlendedFloat _sunk;
@@ -95,6 +97,20 @@ public sealed class Sprite : Widget
     {
         get => _thickness;
         set => Set(ref _thickness, value);
+    }
+
+    /// <summary>Moves the picture alone: its box and its object's children stay.</summary>
+    public Vector2 Shift
+    {
+        get => _shift;
+        set => Set(ref _shift, value);
+    }
+
+    /// <summary>Then scales it about its object, in the same way.</summary>
+    public Vector2 Zoom
+    {
+        get => _zoom;
+        set => Set(ref _zoom, value);
     }
 
     /// <summary>How deep it is pressed, from 0 to 1.</summary>
@@ -200,7 +216,7 @@ public sealed class Sprite : Widget
         Vector2 scale = new Vector2(area.Width, -area.Height) / fullSize;
         var pageSize = new Vector2(picture.Page!.Width, picture.Page.Height);
         ushort page = Scene.Services.Pages.Add(picture.Page);
-        Vector2 min = Min;
+        Vector2 min = Min + _shift;
         foreach (Stretch y in rows)
         {
             foreach (Stretch x in columns)
@@ -211,8 +227,8 @@ public sealed class Sprite : Widget
                 }
 
                 ref Quad quad = ref quads.Add();
-                quad.Min = min + new Vector2(x.From, y.From + height);
-                quad.Max = min + new Vector2(x.To, y.To + height);
+                quad.Min = (min + new Vector2(x.From, y.From + height)) * _zoom;
+                quad.Max = (min + new Vector2(x.To, y.To + height)) * _zoom;
                 quad.UvMin = (corner + (scale * new Vector2(x.PictureFrom, y.PictureTo))) / pageSize;
                 quad.UvMax = (corner + (scale * new Vector2(x.PictureTo, y.PictureFrom))) / pageSize;
                 quad.Top = quad.Bottom = color with { A = 255 };

@@ -10,6 +10,7 @@ public static class Initor
         if (MapController.Instance is null)
         {
             new TamsyMapController().Init();
+            Windows.Get<UIStageInfo>();
             Windows.Get<UIInGameNotice>();
         }
     }

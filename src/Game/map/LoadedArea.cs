@@ -79,11 +79,14 @@ public sealed class LoadedArea
     }
 
     /// <summary>A copy of one of the map's own templates, standing where something of the area stands.</summary>
-    internal Node Put(string template, Node place)
+    internal Node Put(string template, Node place) => Put(_map.Root, Node, template, place);
+
+    internal static Node Put(Node map, Node area, string template, Node place)
     {
-        Node copy = _map.Root.Find($"Templates/{template}")!.Copy(Node);
+        Node copy = map.Find($"Templates/{template}")!.Copy(area);
         copy.WorldPosition = place.WorldPosition;
         copy.Active = true;
+        Perch.Any(copy, place);
         return copy;
     }
 

@@ -11,7 +11,9 @@ public sealed class TamsyMapController : MapController
 {
     private const double HatchDelay = 0.5;
 
-    public TamsyMapController() => HeadOffset = new Vector3(0, 6, 4);
+    internal static readonly Vector3 OnPoint = new(0, 6, 4);
+
+    public TamsyMapController() => HeadOffset = OnPoint;
 
     protected internal override void RefreshStageSprites(int stageNum, Node stageTrans)
     {

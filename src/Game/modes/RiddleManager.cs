@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Map;
 
 namespace Game.Modes;
 
@@ -38,7 +39,8 @@ public sealed class RiddleManager : BaseManager<RiddleManager>
     public int GetOpenStage(int level) => level >= 1 && level <= OpenStages.Count ? OpenStages[level - 1] : Never;
 
     /// <summary>The riddles that have a marker in an area of the map, in the order of their places.</summary>
-    public IReadOnlyList<int> RiddlesOfArea(int mapIndex) => [];
+    public IReadOnlyList<int> RiddlesOfArea(int mapIndex) =>
+        [.. Enumerable.Range(1, OpenStages.Count).Where(riddle => MapAreas.IndexOf(GetOpenStage(riddle)) == mapIndex)];
 
     /// <summary>A marker was tapped.</summary>
     public void OnRiddleStageClick(int riddle)

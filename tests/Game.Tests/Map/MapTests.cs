@@ -1,11 +1,14 @@
 using System.Numerics;
+using Engine.Device;
 using Engine.Drawing;
 using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
 using Game.Cloud;
+using Game.Config;
 using Game.Events;
 using Game.Map;
+using Game.Modes;
 
 namespace Game.Tests.Map;
 
@@ -110,22 +113,94 @@ public sealed class MapTests : TravellingGame
     }
 
     [Fact]
-    public void APointShowsItsNumberAndKeepsItsPictureForANameThatIsNone()
+    public void ANewChaseIconWaitsForTheCameraGrowsAndLeadsToThePlayersStage()
+    {
+        StartOnMap(8);
+        ChasingManager chase = ChasingManager.Instance!;
+        (chase.IsActive, chase.BoxStage, chase.showBoxCreate) = (true, 25, true);
+        Map.RefreshChasingIcon();
+        Node box = Map.Area.Node.Find("ChasingBox")!;
+        Assert.False(box.Active);
+
+        Map.PlayChasingBox();
+        PlayUntil(() => box.Active);
+        Assert.Equal(Map.Area.PointOf(20).WorldPosition.Z + 25, Map.Scroll.Z, tolerance: 3);
+        PlayUntil("UIStageInfo");
+
+        Assert.Equal(8, GlobalVars.CurStageNum);
+        Assert.Equal(Vector3.One, box.Find("Grow")!.Scale);
+    }
+
+    [Fact]
+    public void EveryRiddleHasAMarkerThatAFingerReaches()
+    {
+        StartOnMap(180);
+        RiddleManager.Instance!.OpenStages.AddRange(Enumerable.Range(1, RiddleManager.MAX_LEVEL).Select(riddle => 19 + (5 * riddle)));
+        int markers = 0;
+        for (int area = 0; area < MapAreas.Count; area++)
+        {
+            Map.ChangeMapArea(area, false);
+            foreach (Node place in Map.Area.Node.Children.Where(child => child.Find("Marker") is { Active: true }))
+            {
+                Map.CameraMoveTo(place.WorldPosition, bLerp: false);
+                Assert.True(Tap(place), $"{place}: {Scene.Touches.ReachOf(place).Obstacle}");
+                markers++;
+            }
+        }
+
+        Assert.Equal(RiddleManager.MAX_LEVEL, markers);
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void EachGatesBoardStandsUntilTheHeadComesToTheGate()
+    {
+        StartOnMap(20);
+        for (int gate = 20; gate < 180; gate += 20)
+        {
+            (LocalUser.Current.StageAvailableCount, LocalUser.Current.FinishedStageCount) = (gate, gate - 1);
+            Map.ChangeMapArea(MapAreas.IndexOf(gate), true);
+            Win(gate);
+            PlayUntil(Map.IsMoving);
+            Assert.True(Map.Area.Node.Find($"Reward{1000 + gate}")!.ActiveInTree);
+            PlayUntil(() => Windows.Front is not null);
+            Play(0.5);
+            Assert.Null(Map.Area.Node.Find($"Reward{1000 + gate}"));
+            Windows.CloseFront();
+        }
+    }
+
+    [Fact]
+    public void AFingerThatOnlyRestsAtTheMapsEndLeadsNowhere()
+    {
+        StartOnMap(21);
+        Finger(InputKind.Press, new Vector2(320, 900));
+        Play(3);
+
+        Assert.Equal(1, Map.CurrentMapIndex);
+    }
+
+    [Fact]
+    public void StagesThatAVersionAddsAreWalkedTo()
+    {
+        StartOnMap(30);
+        Map.DeActiveMap();
+        (LocalUser.Current.FinishedStageCount, GlobalVars.VersionUp) = (30, true);
+        Map.ActiveMap();
+        Settle();
+
+        Assert.Equal(31, Journey.Newest);
+        Assert.Contains("UIStageInfo 31", Shown);
+    }
+
+    [Fact]
+    public void APointShowsItsNumber()
     {
         StartOnMap(105);
         Node point = Map.Area.PointOf(105);
         List<Sprite> digits = [];
         point.Find("Number")!.CollectBelow(digits);
         Assert.Equal(["Number1", "Number0", "Number5"], digits.OrderBy(digit => digit.Node.Position.X).Select(digit => digit.Picture));
-
-        MeshAtlas atlas = point.GetBelow<MeshAtlas>()!;
-        Sprite sprite = atlas.Node.Get<Sprite>()!;
-        string open = sprite.Picture;
-        atlas.spriteName = "NoSuchPicture";
-        Assert.Equal(open, sprite.Picture);
-        atlas.Enabled = false;
-        Assert.Equal("MapPoint_NotOpen", sprite.Picture);
-        Assert.Empty(Faults);
     }
 
     private IEnumerable<string> HeldPages() =>

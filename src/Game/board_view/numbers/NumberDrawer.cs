@@ -8,10 +8,17 @@ namespace Game.BoardView;
 public class NumberDrawer : GlyphRow
 {
     private int _curNumber = -1;
-    private int _targetNumber = -1;
+    private int _targetNumber;
     private float _duration;
     private double _lastChangeTime;
     private bool _rolls;
+
+    public NumberDrawer()
+        : this(firstTarget: -1)
+    {
+    }
+
+    protected NumberDrawer(int firstTarget) => _targetNumber = firstTarget;
 
     /// <summary>Takes the place of the sprites.</summary>
     public Label? AttachLabel { get; set; }

@@ -18,9 +18,29 @@ public sealed class MapTour : Component
     /// <summary>Counted from 1.</summary>
     public int Area { get; set; } = 1;
 
+    /// <summary>Goes on into the next area in place of flying back, and shows all that the game can put on them.</summary>
+    public bool WithGuests { get; set; }
+
     public override TickPhase Phase => TickPhase.Behaviour;
 
-    protected override void OnStart()
+    protected override void OnStart() => Enter();
+
+    protected override void OnDestroy() => _map?.Destroy();
+
+    protected override void OnTick()
+    {
+        if (WithGuests && Scene.Clock.TickTime - _start >= Seconds)
+        {
+            _map!.Destroy();
+            Area = (Area % MapAreas.Count) + 1;
+            Enter();
+        }
+
+        float way = 1 - Math.Abs(1 - (float)((Scene.Clock.TickTime - _start) / Seconds % 2));
+        _target.Position = new Vector3(0, 0, float.Lerp(CapsConfig.MapStartPosZ, CapsConfig.MapAreaEndPoszArray[Area - 1], way));
+    }
+
+    private void Enter()
     {
         _start = Scene.Clock.TickTime;
         Node map = _map = ResourceManager.Singleton.Create("StartObjects/Map3D", Scene.Root)!;
@@ -37,13 +57,10 @@ public sealed class MapTour : Component
                 point.Find<StageNumber3D>("Number")!.SetStageNumber(MapAreas.FirstStageOf(Area - 1) + index);
             }
         }
-    }
 
-    protected override void OnDestroy() => _map?.Destroy();
-
-    protected override void OnTick()
-    {
-        float way = 1 - Math.Abs(1 - (float)((Scene.Clock.TickTime - _start) / Seconds % 2));
-        _target.Position = new Vector3(0, 0, float.Lerp(CapsConfig.MapStartPosZ, CapsConfig.MapAreaEndPoszArray[Area - 1], way));
+        if (WithGuests)
+        {
+            new SampleGuests(map, area).PutAll();
+        }
     }
 }

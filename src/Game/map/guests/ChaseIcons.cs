@@ -26,16 +26,22 @@ internal sealed class ChaseIcons(MapController map, LoadedArea area)
     private void ShowChasingIcon(string name, int stage, bool isNew)
     {
         area.Node.Find(name)?.Destroy();
-        if ((area.Holds(stage) ? area.PointOf(stage) : stage > area.LastStage ? area.Node.Find("Blocker2") : null) is { } place)
+        if (area.Holds(stage))
         {
-            area.Put(name, place).Active = !isNew;
+            Perch.Icon(area.Put(name, area.PointOf(stage)), area.PointOf(stage));
         }
+        else if (stage > area.LastStage && area.Node.Find("Blocker2") is { } end)
+        {
+            Perch.IconAtEnd(area.Put(name, end), end, isKey: name == Key);
+        }
+
+        area.Node.Find(name)?.Active = !isNew;
     }
 
     /// <summary>The camera goes there, the icon grows, and the player is led to their stage.</summary>
-    private void Introduce(string name, int stage) => map.MoveToStage(Math.Clamp(stage, area.FirstStage, area.LastStage), () =>
+    private void Introduce(string name, int stage) => map.MoveToStage(Math.Clamp(stage, 1, area.LastStage), () =>
     {
-        if (area.Node.Find(name) is not { } icon)
+        if (map.Area.Node.Find(name) is not { } icon)
         {
             return;
         }

@@ -21,11 +21,13 @@ internal sealed class FriendHeads(MapController map, LoadedArea area)
         {
             _piles[stage] = area.Put("StageObjSocial", area.PointOf(stage));
             _piles[stage].WorldPosition += map.HeadOffset;
+            Perch.Friends(_piles[stage], area.PointOf(stage));
         }
 
         foreach (Node slot in _piles.GetValueOrDefault(stage)?.Find("Pile")!.Children ?? [])
         {
             slot.Active = slot.SiblingIndex < friends.Count;
+            slot.Get<TweenPosition>()!.StopAtStart();
             if (slot.Active)
             {
                 Show(slot, friends[slot.SiblingIndex]);

@@ -41,7 +41,11 @@ internal sealed class PlayerHead(MapController map)
         Play("Hover");
     }
 
-    public void Move(Node from, Node to, float way) => _node.Position = Vector3.Lerp(from.WorldPosition, to.WorldPosition, way) + map.HeadOffset;
+    public void Move(Node from, Node to, float way)
+    {
+        _node.Position = Vector3.Lerp(from.WorldPosition, to.WorldPosition, way) + map.HeadOffset;
+        Perch.Head(_node, from, to, way);
+    }
 
     public void Play(string clip, string? then = null)
     {

@@ -13,6 +13,9 @@ public sealed class Trail : Stamps
     /// <summary>The road comes from below the screen's lower edge.</summary>
     private static readonly Vector3 Approach = new(0, -900, 0);
 
+    /// <summary>And it leads on over the horizon, also while a closed gate hides the portal.</summary>
+    private static readonly Vector3 Onward = new(0, 1000, 0);
+
     /// <summary>Without one it follows the area's road.</summary>
     public Course? Through { get; set; }
 
@@ -51,6 +54,11 @@ public sealed class Trail : Stamps
         if (stops[0] is null && places.Count > 0)
         {
             places.Insert(0, places[0] + Approach);
+        }
+
+        if (stops[^1] is not null)
+        {
+            places.Add(places[^1] + Onward);
         }
 
         return new Course(places);

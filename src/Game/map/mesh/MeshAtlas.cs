@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Drawing;
+using Engine.Pictures;
 using Engine.Scenes;
 using Engine.Templates;
 using Engine.Ui;
@@ -7,8 +8,8 @@ using Engine.Ui;
 namespace Game.Map;
 
 /// <summary>
-/// Shows a picture by its name on a sprite that stands in space, in place of the sprite's own. Switched off it
-/// gives that one back. A name that no picture has changes nothing.
+/// Shows a picture by its name on a sprite that stands in space, in place of the sprite's own, moved, scaled and tinted
+/// as it says. Switched off it gives the sprite back as it was. All pictures share one name space, so there is no atlas to choose.
 /// </summary>
 public sealed class MeshAtlas : Component
 {
@@ -16,8 +17,13 @@ public sealed class MeshAtlas : Component
 
     private string _spriteName = "";
     private Rgba _color = Rgba.White;
+    private int _colorTintState;
+    private Vector2 _pivot;
+    private Vector2 _scale = Vector2.One;
     private Vector4 _lightmapScale;
-    private string? _original;
+
+    /// <summary>Taken once, and handed on to copies, whose sprite is no longer its own.</summary>
+    private (string Picture, Rgba Color)? _original;
 
     public enum LightmapState
     {
@@ -26,31 +32,41 @@ public sealed class MeshAtlas : Component
         Repairing,
     }
 
+    /// <summary>The empty name, and one that no picture has, leave what is shown.</summary>
     [Names(ContentKind.Picture)]
     public string spriteName
     {
         get => _spriteName;
-        set
-        {
-            _spriteName = value;
-            UpdateMesh();
-        }
+        set => Change(ref _spriteName, value ?? "");
     }
 
-    /// <summary>Whether <see cref="color"/> tints it.</summary>
-    public bool colorTint { get; set; }
+    /// <summary>Above 0, <see cref="color"/> tints it.</summary>
+    public int colorTintState
+    {
+        get => _colorTintState;
+        set => Change(ref _colorTintState, value);
+    }
 
     public Rgba color
     {
         get => _color;
-        set
-        {
-            _color = value;
-            UpdateMesh();
-        }
+        set => Change(ref _color, value);
     }
 
-    public bool isValid => Scene.Services.Pictures.Has(_spriteName);
+    /// <summary>Is added to each corner before it is scaled.</summary>
+    public Vector2 pivot
+    {
+        get => _pivot;
+        set => Change(ref _pivot, value);
+    }
+
+    public Vector2 scale
+    {
+        get => _scale;
+        set => Change(ref _scale, value);
+    }
+
+    public bool isValid => GetAtlasSprite() is not null;
 
     public LightmapState repairLightmapState { get; set; }
 
@@ -59,6 +75,40 @@ public sealed class MeshAtlas : Component
 
     /// <summary>That place while it is repaired.</summary>
     public Vector4 lightmapScale => _lightmapScale == Vector4.Zero ? WholeLightmap : _lightmapScale;
+
+    public Picture? GetAtlasSprite() => Scene.Services.Pictures.Has(_spriteName) ? Scene.Services.Pictures.Find(_spriteName) : null;
+
+    public void SetAtlasSprite(Picture? sprite) => spriteName = sprite?.Name ?? _spriteName;
+
+    public void UpdateMesh()
+    {
+        if (Enabled)
+        {
+            EnableMesh();
+        }
+        else
+        {
+            DisableMesh();
+        }
+    }
+
+    public void EnableMesh()
+    {
+        if (_original is { } original && Node.Get<Sprite>() is { } sprite)
+        {
+            sprite.Picture = GetAtlasSprite()?.Name ?? sprite.Picture;
+            sprite.Color = _colorTintState > 0 ? _color : original.Color.WithAlpha(sprite.Alpha);
+            (sprite.Shift, sprite.Zoom) = (_pivot, _scale);
+        }
+    }
+
+    public void DisableMesh()
+    {
+        if (_original is { } original && Node.Get<Sprite>() is { } sprite)
+        {
+            (sprite.Picture, sprite.Color, sprite.Shift, sprite.Zoom) = (original.Picture, original.Color, Vector2.Zero, Vector2.One);
+        }
+    }
 
     /// <summary>All that are baked take their place in the lightmap into their own coordinates.</summary>
     public void RepairMode()
@@ -88,29 +138,29 @@ public sealed class MeshAtlas : Component
 
     protected override void OnCreate()
     {
-        _original ??= Node.GetOrAdd<Sprite>().Picture;
+        Sprite sprite = Node.GetOrAdd<Sprite>();
+        _original ??= (sprite.Picture, sprite.Color);
         UpdateMesh();
     }
 
     protected override void OnEnable() => UpdateMesh();
 
+    /// <summary>One whose object is merely hidden keeps its picture.</summary>
     protected override void OnDisable()
     {
         if (!Enabled)
         {
-            Node.Get<Sprite>()!.Picture = _original!;
+            DisableMesh();
         }
     }
 
-    private void UpdateMesh()
+    private void Change<T>(ref T field, T value)
     {
-        if (_original is null || !Enabled || Node.Get<Sprite>() is not { } sprite)
+        field = value;
+        if (Node is not null && Enabled)
         {
-            return;
+            EnableMesh();
         }
-
-        sprite.Picture = isValid ? _spriteName : sprite.Picture;
-        sprite.Color = colorTint ? _color : sprite.Color;
     }
 
     private IEnumerable<MeshAtlas> AllShown()

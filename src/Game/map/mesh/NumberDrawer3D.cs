@@ -2,5 +2,5 @@ using Game.BoardView;
 
 namespace Game.Map;
 
-/// <summary>A number that stands in space. Sprites can stand anywhere, so it needs nothing of its own.</summary>
-public sealed class NumberDrawer3D : NumberDrawer;
+/// <summary>A number that stands in space. It begins as if it had rolled to 0.</summary>
+public sealed class NumberDrawer3D() : NumberDrawer(firstTarget: 0);

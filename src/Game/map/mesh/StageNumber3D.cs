@@ -3,7 +3,7 @@ using Game.BoardView;
 namespace Game.Map;
 
 /// <summary>A stage's number on its point: up to three digits around its object.</summary>
-public class StageNumber3D : GlyphRow
+public sealed class StageNumber3D : GlyphRow
 {
     /// <summary>What the names of the digits' pictures begin with.</summary>
     public string SurName { get; set; } = "";
@@ -17,6 +17,14 @@ public class StageNumber3D : GlyphRow
 
     public void SetStageNumber(int number)
     {
+        if (number != StageNum)
+        {
+            UpdateNum(number);
+        }
+    }
+
+    public void UpdateNum(int number)
+    {
         StageNum = number;
         int count = Math.Min(DigitsOf(number), SlotCount);
         Wipe();
@@ -29,6 +37,6 @@ public class StageNumber3D : GlyphRow
     protected override void OnCreate()
     {
         base.OnCreate();
-        SetStageNumber(StageNum);
+        UpdateNum(StageNum);
     }
 }

@@ -42,6 +42,7 @@ internal sealed class RewardBoards(MapController map, LoadedArea area)
         {
             board = _standing[key] = area.Put("StageReward", place);
             board.Name = $"Reward{key}";
+            Perch.Board(board, place);
             board.GetBelow<MapSpot>()!.Tapped = () => OnClickReward(key);
         }
 

@@ -54,6 +54,7 @@ internal sealed class StagePoints(MapController map, LoadedArea area)
             Node point = area.PointOf(Journey.Newest);
             _helpParticle ??= area.Put("LevelHelpEffect", point);
             _helpParticle.WorldPosition = point.WorldPosition;
+            Perch.Any(_helpParticle, point);
         }
 
         _helpParticle?.Active = vis;

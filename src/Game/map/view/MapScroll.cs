@@ -120,7 +120,12 @@ public sealed class MapScroll
     }
 
     /// <param name="fingerY">In design units from the top.</param>
-    internal void OnDragStart(float fingerY) => _drag = _map.TakesInput ? (TargetZ, fingerY) : null;
+    internal void OnDragStart(float fingerY)
+    {
+        // The game or the wheel may have aimed beyond a limit; only this finger's pull leads into another area.
+        _targetZ = TargetZ;
+        _drag = _map.TakesInput ? (TargetZ, fingerY) : null;
+    }
 
     internal void OnDrag(float fingerY)
     {

@@ -1,0 +1,59 @@
+using System.Numerics;
+using Engine.Scenes;
+using Engine.Ui;
+using Game.App;
+
+namespace Game.Map;
+
+/// <summary>Arranges what has been put on a point so that this one and the next stay in sight.</summary>
+internal static class Perch
+{
+    /// <summary>A sign that leant as far as a head would seem to fall.</summary>
+    private const float BoardTilt = 0.4f;
+
+    private const float Beside = 92;
+    private const float OverTheGround = 24;
+
+    private static readonly Vector3 JustBehind = new(0, 0, 0.5f);
+
+    /// <summary>
+    /// A guest on a point comes into sight with it. Anywhere else on the ground it stands among the land's things, and is
+    /// hidden like them.
+    /// </summary>
+    public static void Any(Node guest, Node place)
+    {
+        List<Panel> panels = [];
+        guest.CollectBelow(panels);
+        foreach (Panel panel in panels)
+        {
+            panel.Sight = SightOn(place);
+            panel.Depth = Lean.IsPoint(place) ? panel.Depth : 0;
+        }
+    }
+
+    /// <param name="way">From 0 at the first place to 1 at the second.</param>
+    public static void Head(Node head, Node from, Node to, float way)
+    {
+        (Node pin, Lean lean) = (head.Find("Pin")!, new Lean(float.Lerp(Lean.On(from).Radians, Lean.On(to).Radians, way)));
+        (pin.Position, pin.Angle, pin.Find("Face")!.Angle) = (lean.Foot, lean.Angle, -lean.Angle);
+        head.Get<Panel>()!.Sight = float.Lerp(SightOn(from), SightOn(to), way);
+    }
+
+    public static void Board(Node board, Node place)
+    {
+        (Node foot, Lean lean) = (board.Find("Foot")!, Lean.On(place));
+        board.WorldPosition += JustBehind;
+        (foot.Position, foot.Angle) = (lean.Foot, BoardTilt * lean.Angle);
+    }
+
+    public static void Friends(Node holder, Node point) => holder.Find("Pile")!.Position += Lean.On(point).Middle;
+
+    /// <summary>Towards the screen's middle.</summary>
+    public static void Icon(Node icon, Node point) => icon.Find("Grow")!.LocalPositionX(point.Position.X > 0 ? -Beside : Beside);
+
+    /// <summary>Box and key may both wait at an area's end: the key then keeps farther from the road.</summary>
+    public static void IconAtEnd(Node icon, Node end, bool isKey) =>
+        icon.Find("Grow")!.Position = new Vector3(isKey ? Math.Sign(end.Position.X) * Beside : 0, OverTheGround, 0);
+
+    private static float SightOn(Node place) => place.Get<Panel>()?.Sight ?? 1;
+}
