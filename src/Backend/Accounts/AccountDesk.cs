@@ -1,0 +1,96 @@
+namespace Backend;
+
+/// <summary>Registers players, lets them in, and shows, changes and clears their accounts.</summary>
+internal sealed class AccountDesk(World world)
+{
+    private const string Name = "loginName", Password = "password", DisplayName = "displayName";
+    private const long NumbersBeforeTheFirst = 10000;
+
+    /// <summary>Clients send their whole record back, but these keys aren't theirs to write.</summary>
+    private static readonly HashSet<string> Reserved = [Name, Password, .. Dialect.All.SelectMany(dialect => new[] { dialect.IdKey, dialect.NumberKey })];
+
+    public JsonObject Register(JsonObject sent)
+    {
+        string password = sent.NeededText(Password);
+        string name = Free(sent.NeededText(Name));
+        var account = new Account(NumbersBeforeTheFirst + world.Facts.Next("accounts"), name, Secrets.HashPassword(password), []);
+        account.Data.Take(GameKeys(sent));
+        world.Accounts.Save(account);
+        return ShowOwn(account);
+    }
+
+    public JsonObject LogIn(JsonObject sent)
+    {
+        if (world.Accounts.FindByName(sent.NeededText(Name)) is not { } account || !Secrets.IsPassword(sent.NeededText(Password), account.PasswordHash))
+        {
+            throw Refusal.Stranger();
+        }
+
+        string token = Secrets.NewToken();
+        world.Accounts.AddToken(account, token);
+        return new JsonObject { ["token"] = token, ["user"] = ShowOwn(account) };
+    }
+
+    public Caller Identify(string? token) =>
+        token is not null && world.Accounts.FindByToken(token) is { } account
+            ? new Caller(world.Dialect.IdOf(account.Number), account)
+            : throw Refusal.Stranger();
+
+    public JsonObject Show(Caller caller, string userId) =>
+        userId == caller.Id ? ShowOwn(caller.Account)
+        : world.AccountOf(userId) is { } other ? ShowOther(other)
+        : world.MadeUp.Profile(userId) ?? throw Refusal.NotFound();
+
+    public JsonObject Update(Caller caller, JsonObject sent)
+    {
+        Account account = caller.Account;
+        if (sent.Text(Name) is { Length: > 0 } name && name != account.Name)
+        {
+            account = account with { Name = Free(name) };
+        }
+
+        Challenge.DropOutdatedResult(sent, account);
+        account.Data.Take(GameKeys(sent));
+        world.Accounts.Save(account);
+        return ShowOwn(account);
+    }
+
+    /// <summary>Leaves an account as empty as a new one, under its old names and number.</summary>
+    public JsonObject Clear(Caller caller, JsonObject given)
+    {
+        caller.MustBe(given.NeededText("userid"));
+        DeleteObjects(caller);
+        Account cleared = caller.Account with { Data = [] };
+        cleared.Data.Take(caller.Account.Data.Where(entry => entry.Key == DisplayName));
+        world.Accounts.Save(cleared);
+        return [];
+    }
+
+    public void Delete(Caller caller)
+    {
+        DeleteObjects(caller);
+        world.Accounts.Delete(caller.Account);
+    }
+
+    private static IEnumerable<KeyValuePair<string, JsonNode?>> GameKeys(JsonObject sent) => sent.Where(entry => !Reserved.Contains(entry.Key));
+
+    private string Free(string name) => world.Accounts.FindByName(name) is null ? name : throw Refusal.Exists();
+
+    private void DeleteObjects(Caller caller)
+    {
+        new Friendships(world, caller).EndAll();
+        foreach (string bucket in world.Objects.BucketsWithObjectsOf(caller.Id).Where(SharedBuckets.GoesWithItsOwner))
+        {
+            world.Objects.DeleteOwnedBy(bucket, caller.Id);
+        }
+    }
+
+    private JsonObject ShowOther(Account account) => world.Dialect.Name(account.Data.Copy(), account.Number);
+
+    private JsonObject ShowOwn(Account account)
+    {
+        JsonObject record = ShowOther(account);
+        record[Name] = account.Name;
+        return record;
+    }
+}

@@ -1,0 +1,71 @@
+namespace Backend;
+
+/// <summary>
+/// Inboxes, friends, likes, backups and used codes. Another player's take only a message from the caller, a friend
+/// record that names the caller, and one like more.
+/// </summary>
+internal sealed class ShareData(World world, Caller caller) : Bucket(Name, world, caller)
+{
+    public const string Name = "GameUserShareData";
+
+    public const string FriendKey = "Value5";
+
+    private const string SenderKey = "Value4", LikesKey = "Value1", CodeKey = "Value1";
+
+    private enum DataType : long
+    {
+        Message = 1,
+        Friend = 2,
+        UsedCode = 3,
+        Backup = 4,
+        Likes = 6,
+    }
+
+    public IEnumerable<JsonObject> FriendsOf(string owner) => Records(owner, DataType.Friend);
+
+    public override JsonObject Create(JsonObject sent)
+    {
+        string owner = sent.Owner();
+        if (owner == "" || Caller.Owns(sent))
+        {
+            return IsUsedAlready(sent) ? throw Refusal.Exists() : base.Create(sent);
+        }
+
+        return TypeOf(sent) switch
+        {
+            _ when World.AccountOf(owner) is null => throw Refusal.Forbidden(),
+            DataType.Message when sent.Text(SenderKey) == Caller.Id => Add(sent, owner),
+            DataType.Friend when NamesCaller(sent) => Add(sent, owner),
+            DataType.Likes => Like(Records(owner, DataType.Likes).FirstOrDefault() ?? Add(new() { [nameof(DataType)] = (long)DataType.Likes }, owner), sent),
+            _ => throw Refusal.Forbidden(),
+        };
+    }
+
+    public override JsonObject Replace(string id, JsonObject sent) => Get(id) switch
+    {
+        var old when Caller.Owns(old) => WriteOver(old, sent),
+        var old when NamesCaller(old) && NamesCaller(sent) => WriteOver(old, sent),
+        var old when TypeOf(old) == DataType.Likes => Like(old, sent),
+        _ => throw Refusal.Forbidden(),
+    };
+
+    protected override bool MayRead(JsonObject record) => Caller.Owns(record) || TypeOf(record) is not (DataType.UsedCode or DataType.Backup);
+
+    private static DataType? TypeOf(JsonObject record) => (DataType?)record.Whole(nameof(DataType));
+
+    private IEnumerable<JsonObject> Records(string owner, DataType type) => World.Objects.OwnedBy(Name, owner).Where(record => TypeOf(record) == type);
+
+    /// <summary>Two saves on one account must not both be paid for a code.</summary>
+    private bool IsUsedAlready(JsonObject sent) =>
+        TypeOf(sent) == DataType.UsedCode && Records(Caller.Id, DataType.UsedCode).Any(used => used.Text(CodeKey) == sent.Text(CodeKey));
+
+    private bool NamesCaller(JsonObject record) => TypeOf(record) == DataType.Friend && record.Text(FriendKey) == Caller.Id;
+
+    /// <summary>The caller raised the count that he last saw, and others may have liked since: that is one like more as well.</summary>
+    private JsonObject Like(JsonObject record, JsonObject sent)
+    {
+        long likes = (record.Whole(LikesKey) ?? 0) + 1;
+        record[LikesKey] = sent.Whole(LikesKey) is > 0 and long asked && asked <= likes ? likes : throw Refusal.Forbidden();
+        return WriteOver(record, record);
+    }
+}

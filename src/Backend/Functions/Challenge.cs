@@ -1,0 +1,106 @@
+using System.Globalization;
+
+namespace Backend;
+
+/// <summary>The three functions of the daily challenge, and the keys that they keep in the caller's account.</summary>
+internal sealed class Challenge(World world, Caller caller)
+{
+    private const string Score = "ChallengeScore", Level = "ChallengeLevel", Day = "ChallengeDay", Count = "ChallengeCount", RoomId = "ChallengeRoomId";
+    private const string DayForm = "yyyy_MM_dd";
+    private const int MostStages = 5;
+
+    /// <summary>The lobby's rows: for a rank below them the second half shows the five before the player, the player, and four more.</summary>
+    private const int Rows = 20, RowsBeforeOwn = 5;
+
+    private readonly ChallengeResults _results = new(world, caller);
+
+    public static string DayText(DateOnly day) => day.ToString(DayForm, CultureInfo.InvariantCulture);
+
+    /// <summary>A record that left the client before the answer to its last result came would wipe that result, and with it the reward.</summary>
+    public static void DropOutdatedResult(JsonObject sent, Account account)
+    {
+        if ((sent.Whole(Count) ?? 0) < account.Data.Whole(Count) && !IsClaim(sent))
+        {
+            foreach (string key in (string[])[Score, Level, Day, Count])
+            {
+                sent.Remove(key);
+            }
+        }
+
+        // Only a claim says that there is no result on a day after the stored one's. It must hold, or it could be made again.
+        bool IsClaim(JsonObject record) => record.Whole(Level) < 0 && string.CompareOrdinal(record.Text(Day), account.Data.Text(Day)) > 0;
+    }
+
+    public JsonObject AddResult(JsonObject given)
+    {
+        Room? room = RoomOf(given);
+        long stages = given.NeededWhole("challengelevel");
+        long score = given.NeededWhole("challengescore") - stages * Ranking.Step;
+        if (room is null || stages is < 0 or > MostStages || score is < 0 or > Ranking.Step)
+        {
+            return Refused();
+        }
+
+        (stages, score) = _results.Enter(room.RoomId, (int)stages, (int)score);
+        return Accepted(new JsonObject
+        {
+            [Score] = score,
+            [Level] = stages,
+            [Day] = DayText(world.Now.Today),
+            [Count] = (caller.Account.Data.Whole(Count) ?? 0) + 1,
+            [RoomId] = room.RoomId,
+        });
+    }
+
+    public JsonObject ChangeRoom(JsonObject given)
+    {
+        if (RoomOf(given) is not { IsOpen: true } room || _results.FreePlaces(room) == 0)
+        {
+            return Refused();
+        }
+
+        _results.Move(RankedDay(), room.RoomId);
+        return Accepted(new JsonObject { [RoomId] = room.RoomId });
+    }
+
+    public JsonObject List(JsonObject given)
+    {
+        List<JsonObject> ranked = RoomOf(given) is { } room ? _results.Ranked(room.RoomId, RankedDay()) : [];
+        int rank = ranked.FindIndex(caller.Owns) + 1;
+        IEnumerable<JsonObject> shown = rank <= Rows
+            ? ranked.Take(Rows)
+            : ranked.Take(Rows / 2).Concat(ranked.Skip(rank - 1 - RowsBeforeOwn).Take(Rows / 2));
+        return new JsonObject
+        {
+            ["rank"] = rank,
+            ["usercount"] = ranked.Count,
+            ["list1"] = new JsonArray([.. shown]),
+            ["list2"] = new JsonArray([.. _results.DescribeRooms()]),
+        };
+    }
+
+    private static JsonObject Refused() => new() { ["code"] = "1002" };
+
+    private JsonObject Accepted(JsonObject written)
+    {
+        caller.Account.Data.Take(written);
+        world.Accounts.Save(caller.Account);
+        return new JsonObject { ["code"] = "1001", ["return"] = new JsonObject { ["_customInfo"] = written } };
+    }
+
+    private Room? RoomOf(JsonObject given)
+    {
+        caller.MustBe(given.NeededText("gameuserid"));
+        return world.Operators.FindRoom(given.NeededWhole("roomid"));
+    }
+
+    /// <summary>The day of a result whose reward is still to be claimed, else today.</summary>
+    private DateOnly RankedDay()
+    {
+        JsonObject account = caller.Account.Data;
+        return account.Whole(Count) > 0 && account.Whole(Level) >= 0
+            && DateOnly.TryParseExact(account.Text(Day), DayForm, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateOnly day)
+                ? day
+                : world.Now.Today;
+    }
+}
