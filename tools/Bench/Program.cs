@@ -15,6 +15,7 @@ if (args is ["bare-window"])
     ("map", MapFigures.Print),
     ("board", BoardFigures.Print),
     ("view", ViewFigures.Print),
+    ("cloud", CloudFigure.Print),
 ];
 foreach ((string group, Action print) in groups)
 {
