@@ -2,93 +2,43 @@ using Game.Board;
 
 namespace BoardBot;
 
-/// <summary>A decent player: it sees what a player sees, and swaps as soon as it may.</summary>
-public sealed class Bot
+/// <summary>
+/// A decent player: it judges a move by what is on the screen, and never tries one out. Every stage is tuned to its
+/// play, so a change here or in what it judges by means measuring them all again.
+/// </summary>
+public sealed class Bot(int seed = 0) : AutoPlayer(seed)
 {
-    /// <summary>Ticks until it looks again at a board that offered nothing.</summary>
-    private const int Pause = 5;
+    /// <summary>Moves within so many percent of each other seem about as good.</summary>
+    private const int Blur = 40;
 
-    /// <summary>What a match is worth that has no line.</summary>
-    private const int SquareOnly = 20;
+    /// <summary>It misses one move in so many, unless that is glaring. Else most games on a fixed seed would be the same.</summary>
+    private const int Overlooks = 8;
+    private const int Glaring = 200;
 
     /// <summary>While pieces fall only a better move is taken: the rest of the board may soon offer more.</summary>
-    private const int GoodEnough = 30;
+    private const int GoodEnough = 30 * 100;
 
-    private readonly SwapJudge _judge = new();
     private readonly Appraisal _appraisal = new();
-    private long _nextLook;
-
-    /// <summary>Plays a game to its end.</summary>
-    public GameReport Play(BoardGame game)
-    {
-        var report = new GameReport();
-        Begin(game);
-        while (!game.IsOver)
-        {
-            TGameFlow before = game.Flow;
-            PlayTick(game);
-            report.Note(game, before);
-        }
-
-        report.End(game);
-        return report;
-    }
 
     /// <summary>The swap that it would make now, for a board that somebody else ticks.</summary>
-    public static (Position From, Position To)? Suggest(BoardGame game) => new Bot().FindMove(game) is var move && move.From.IsAvailable() ? move : null;
+    public static (Position From, Position To)? Suggest(BoardGame game) => new Bot().FindMove(game) is { } move ? (move.From, move.To) : null;
 
-    public void Begin(BoardGame game)
+    private protected override Move? Choose(GameArea area, IReadOnlyList<Move> moves)
     {
-        _nextLook = 0;
-        game.Start();
-    }
-
-    /// <summary>Swaps if it may, and lets the game go on by a tick.</summary>
-    public void PlayTick(BoardGame game)
-    {
-        if (game.Ticks >= _nextLook && game.IsMoveAble)
-        {
-            _nextLook = game.Ticks + Pause;
-            if (FindMove(game) is var (from, to) && from.IsAvailable())
-            {
-                game.Swap(from, to);
-            }
-        }
-
-        game.Tick();
-    }
-
-    /// <summary>The move that seems to do most, or no cells.</summary>
-    private (Position From, Position To) FindMove(BoardGame game)
-    {
-        GameArea area = game.Area;
-        _judge.Load(area);
         _appraisal.Look(area);
         int best = area.IsAtRest ? 0 : GoodEnough;
-        (Position, Position) move = (Position.UnAvailablePos, Position.UnAvailablePos);
-        foreach (Position cell in area.Range)
+        Move? chosen = null;
+        for (int i = 0; i < moves.Count; i++)
         {
-            Try(cell, cell.GoTo(TDirection.EDir_Right));
-            Try(cell, cell.GoTo(TDirection.EDir_Down));
-        }
-
-        return move;
-
-        void Try(Position from, Position to)
-        {
-            if (!area.Range.Contains(to) || area.GetBlock(from) is not { } piece || area.GetBlock(to) is not { } other)
+            (Move move, int worth) = _appraisal.Judge(moves[i]);
+            bool isOverlooked = Chance.Next(0, Overlooks) == 0 && worth < Glaring;
+            int seems = (isOverlooked ? 1 : Math.Max(1, worth)) * Chance.Next(100, 100 + Blur);
+            if (seems > best)
             {
-                return;
-            }
-
-            int value = Appraisal.Combines(piece, other) ? _appraisal.OfPair(piece, other)
-                : _judge.MakesMatch(from, to) ? Math.Max(SquareOnly, _appraisal.OfMatch(piece, to) + _appraisal.OfMatch(other, from))
-                : 0;
-            if (value > best && game.CanSwap(from, to))
-            {
-                best = value;
-                move = (from, to);
+                (best, chosen) = (seems, move);
             }
         }
+
+        return chosen;
     }
 }

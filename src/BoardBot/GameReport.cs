@@ -6,42 +6,56 @@ namespace BoardBot;
 /// <summary>What a game tells the author of its stage.</summary>
 public sealed class GameReport
 {
+    private readonly List<Standing> _standings = [];
+    private TGameFlow _flow;
+    private int _reshuffles;
+
     public bool IsWon { get; private set; }
 
-    /// <summary>When the goals were met, before the bonus phase used them up.</summary>
-    public int StepsLeft { get; private set; }
+    /// <summary>Until the goals were met, or the game was lost.</summary>
+    public int StepsUsed { get; private set; }
 
     public int Score { get; private set; }
 
-    public int Stars { get; private set; }
-
-    /// <summary>Matches in a row from one move.</summary>
-    public int LongestChain { get; private set; }
-
-    public int Reshuffles { get; private set; }
+    /// <summary>Without it a win isn't raised to the first star.</summary>
+    public bool HadBonusPhase { get; private set; }
 
     /// <summary>On the clock of the game.</summary>
     public double Seconds { get; private set; }
 
-    internal void Note(BoardGame game, TGameFlow before)
-    {
-        if (game.Flow == TGameFlow.EGameState_Playing)
-        {
-            LongestChain = Math.Max(LongestChain, game.Area.Tally.ComboCount);
-        }
+    /// <summary>How it stood after so many steps, or at the end if that came sooner.</summary>
+    public Standing After(int steps) => _standings[Math.Min(steps, StepsUsed)];
 
-        if (game.Flow != before)
+    /// <summary>Before each tick.</summary>
+    internal void Note(BoardGame game)
+    {
+        _reshuffles += game.Flow != _flow && game.Flow == TGameFlow.EGameState_ResortAnim ? 1 : 0;
+        _flow = game.Flow;
+        if (!HadBonusPhase && (game.IsTurnOver || game.IsOver || _flow == TGameFlow.EGameState_BonusPhaseAnim))
         {
-            Reshuffles += game.Flow == TGameFlow.EGameState_ResortAnim ? 1 : 0;
-            StepsLeft = game.Flow == TGameFlow.EGameState_BonusPhaseAnim ? game.StepsLeft : StepsLeft;
+            NoteStanding(game);
+            HadBonusPhase = _flow == TGameFlow.EGameState_BonusPhaseAnim;
         }
     }
 
     internal void End(BoardGame game)
     {
+        if (!HadBonusPhase)
+        {
+            NoteStanding(game);
+        }
+
         IsWon = game.IsWon;
         Score = game.Score;
-        Stars = game.IsWon ? game.Stars : 0;
         Seconds = Ticks.ToSeconds(game.Ticks);
+    }
+
+    private void NoteStanding(BoardGame game)
+    {
+        StepsUsed = game.Area.Stage.StepLimit - game.StepsLeft;
+        while (_standings.Count <= StepsUsed)
+        {
+            _standings.Add(Standing.Of(game.Area, _reshuffles));
+        }
     }
 }

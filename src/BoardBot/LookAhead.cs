@@ -13,8 +13,9 @@ public sealed class LookAhead(bool toWin)
     public const int MostBoards = 60_000;
 
     private const int Widening = 4;
+    private const int BotGames = 60;
 
-    private readonly SwapJudge _judge = new();
+    private readonly MoveFinder _finder = new();
     private int _boardsLeft;
 
     /// <summary>Swaps to be made one by one, each on the resting board; none if there seems to be no way.</summary>
@@ -30,7 +31,7 @@ public sealed class LookAhead(bool toWin)
         _boardsLeft = MostBoards;
         for (int width = 1; _boardsLeft > 0 && width < MostBoards; width *= Widening)
         {
-            if (Search(start, width) is { } line)
+            if ((Search(start, width) ?? (toWin && width == 1 ? AskBot(start) : null)) is { } line)
             {
                 return line;
             }
@@ -61,7 +62,7 @@ public sealed class LookAhead(bool toWin)
             List<Branch> grown = [];
             foreach (Branch branch in kept)
             {
-                foreach (Move move in MovesOf(branch.Game).ToArray())
+                foreach (Move move in _finder.Find(branch.Game).ToArray())
                 {
                     if (_boardsLeft-- <= 0)
                     {
@@ -88,6 +89,21 @@ public sealed class LookAhead(bool toWin)
         return null;
     }
 
+    /// <summary>Where the nearest way is a dead end, one of the bot's games is found far sooner than a wider search ends.</summary>
+    private Move[]? AskBot(BoardGame start)
+    {
+        for (int seed = 0; seed < BotGames; seed++)
+        {
+            BoardGame game = start.Copy();
+            if (new Bot(seed) { SkipsBonus = true }.Play(game).IsWon && Move.AllOf(game)[Move.AllOf(start).Length..] is var line && Holds(start, line))
+            {
+                return line;
+            }
+        }
+
+        return null;
+    }
+
     private bool Play(BoardGame game, Move move)
     {
         if (!game.Swap(move.From, move.To))
@@ -102,25 +118,9 @@ public sealed class LookAhead(bool toWin)
     /// <summary>Lets the board run until it is decided or offers a move, through a reshuffle if need be.</summary>
     private void Settle(BoardGame game)
     {
-        while (!IsDecided(game) && !(game.IsTurnOver && game.IsMoveAble && MovesOf(game).Any()))
+        while (!IsDecided(game) && !(game.IsTurnOver && game.IsMoveAble && _finder.Find(game).Count > 0))
         {
             game.Tick();
-        }
-    }
-
-    private IEnumerable<Move> MovesOf(BoardGame game)
-    {
-        _judge.Load(game.Area);
-        foreach (Position cell in game.Area.Range)
-        {
-            foreach (Move move in new Move[] { new(cell, TDirection.EDir_Right), new(cell, TDirection.EDir_Down) })
-            {
-                if (game.Area.Range.Contains(move.To) && game.Area.GetBlock(cell) is { } piece && game.Area.GetBlock(move.To) is { } other
-                    && (Appraisal.Combines(piece, other) || _judge.MakesMatch(cell, move.To)) && game.CanSwap(cell, move.To))
-                {
-                    yield return move;
-                }
-            }
         }
     }
 

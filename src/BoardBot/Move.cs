@@ -10,6 +10,14 @@ public readonly record struct Move(Position From, TDirection Direction)
 
     public Position To => From.GoTo(Direction);
 
+    /// <summary>The same swap, begun at the other piece.</summary>
+    public Move Reversed => Between(To, From);
+
+    public static Move Between(Position from, Position to) => new(from, GameUitil.GetDirFromPos(from, to));
+
+    /// <summary>The swaps that were made in a game.</summary>
+    public static Move[] AllOf(BoardGame game) => [.. game.Inputs.Where(input => input.Act == BoardAct.Swap).Select(swap => Between(swap.From, swap.To))];
+
     /// <exception cref="FormatException">A word is no move.</exception>
     public static Move[] ParseAll(string moves) => [.. moves.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Parse)];
 

@@ -70,7 +70,7 @@ public sealed class ProofGame
 
     private string? PlayByBot(BoardGame game)
     {
-        var bot = new Bot();
+        var bot = new Bot { IsHasty = true };
         var whims = new Whims(_whims);
         bot.Begin(game);
         (int, int, TGameFlow) lastState = default;

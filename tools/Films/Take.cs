@@ -41,7 +41,7 @@ internal sealed record Take(int Seed, IReadOnlyList<Move> Moves, double Wait)
         }
 
         return lookout.HasSeen && Swaps(game) is [.., var last] swaps
-            ? new Take(seed, [.. swaps.Select(swap => new Move(swap.From, GameUitil.GetDirFromPos(swap.From, swap.To)))], (game.Ticks - last.Tick - 1) * Ticks.Seconds)
+            ? new Take(seed, [.. swaps.Select(swap => Move.Between(swap.From, swap.To))], (game.Ticks - last.Tick - 1) * Ticks.Seconds)
             : null;
     }
 

@@ -13,6 +13,7 @@ return args switch
     ["films", .. string[] rest] => Prepare() && films.Compile() ? VirtualScreen.Dotnet([films.Program, .. rest]) : 1,
     ["soak", "view" or "purchases", ..] when !Prepare() => 1,
     ["soak", .. string[] rest] => soak.Compile() ? Command.Dotnet([soak.Program, .. rest]) : 1,
+    ["stages", "sheet", .. string[] rest] => Prepare() && stages.Compile() ? VirtualScreen.Dotnet([stages.Program, "sheet", .. rest]) : 1,
     ["stages", .. string[] rest] => stages.Compile() ? Command.Dotnet([stages.Program, .. rest]) : 1,
     ["input-check"] => InstallForInputCheck() && inputCheck.Compile() ? VirtualScreen.DotnetApart(inputCheck.Program) : 1,
     ["content"] => Prepare() ? 0 : 1,

@@ -63,7 +63,7 @@ public sealed class ViewProof(BareWatch watch)
     /// <summary>The bot now swaps into the midst of things, now waits until all rests.</summary>
     private string? PlayByBot(BoardGame game, Random random, int ticks)
     {
-        var bot = new Bot();
+        var bot = new Bot { IsHasty = true };
         var whims = new Whims(random);
         bot.Begin(game);
         int waited = 0;

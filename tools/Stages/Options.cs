@@ -2,9 +2,11 @@ using System.Globalization;
 
 namespace Tools.Stages;
 
-/// <summary>The words of a command line: names, and options with a value each.</summary>
+/// <summary>The words of a command line: names, switches, and options with a value each.</summary>
 internal sealed class Options
 {
+    private static readonly string[] Switches = ["hasty"];
+
     private readonly Dictionary<string, string> _values = [];
 
     /// <param name="known">The options that mean something here.</param>
@@ -20,6 +22,10 @@ internal sealed class Options
             {
                 throw new FormatException($"{args[i]} is not known here, only --{string.Join(" and --", known)}");
             }
+            else if (Switches.Contains(args[i][2..]))
+            {
+                _values[args[i][2..]] = "";
+            }
             else if (i + 1 < args.Length)
             {
                 _values[args[i][2..]] = args[++i];
@@ -32,6 +38,8 @@ internal sealed class Options
     }
 
     public List<string> Names { get; } = [];
+
+    public bool Has(string option) => _values.ContainsKey(option);
 
     public string Text(string option) => _values.GetValueOrDefault(option, "");
 

@@ -9,6 +9,10 @@ try
         ["convert", _, ..] and [_, .. string[] files] => ConvertCommand.Run(files),
         ["play", .. string[] options] => PlayCommand.Run(options),
         ["bot", .. string[] options] => BotCommand.Run(options),
+        ["tune", .. string[] options] => TuneCommand.Run(options),
+        ["table", .. string[] options] => TableCommand.Run(options),
+        ["seed", .. string[] options] => SeedCommand.Run(options),
+        ["sheet", .. string[] options] => SheetCommand.Run(options),
         _ => Usage(),
     };
 }
@@ -25,8 +29,13 @@ static int Usage()
         ./stages check STAGE...                           what makes it unplayable or unfair
         ./stages convert FROM [TO]                        a readable source into a stage file, or back
         ./stages play STAGE --seed N --moves "3,4R 5,5U"  the board after every rest
-        ./stages bot 1-30 --games 200                     how a decent player fares
-        STAGE is a number, a range, or the path of a stage file or folder.
+        ./stages bot STAGE... [--games 200] [--hasty]     how a decent player fares, and chance
+        ./stages tune STAGE...                            writes the steps and stars that fit the plan into the file
+        ./stages table [STAGE...]                         holds stages against all rules, and renews the plan's figures
+        ./stages seed STAGE --moves "4,1D ?" --makes "line goal"   seeds on which a lesson's swaps can be taught
+        ./stages sheet STAGE... [--to FILE.png]           the opening boards on one picture
+        STAGE is 7, 21-40, riddle 1-30 (of the 90 files), halloween, christmas 3, or the path of a file or folder.
+        Games are played on two threads, or on those of --threads N or STAGES_THREADS.
         """);
     return 2;
 }

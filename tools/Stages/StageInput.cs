@@ -1,4 +1,4 @@
-using System.Globalization;
+using System.Text.RegularExpressions;
 using Game.Board;
 
 namespace Tools.Stages;
@@ -6,23 +6,24 @@ namespace Tools.Stages;
 /// <summary>A stage that somebody named on the command line.</summary>
 internal sealed record StageInput(string Path, string Text, StageData Stage)
 {
-    public const string Folder = "content/stages";
+    public string Name => Stage.fileName!;
 
-    /// <summary>The number in the name of a stage of the map; 1 for others, so that nothing of them goes unread.</summary>
-    public static int NumberOf(string path) =>
-        int.TryParse(System.IO.Path.GetFileNameWithoutExtension(path).Replace("Level", ""), CultureInfo.InvariantCulture, out int number) ? number : 1;
-
-    /// <summary>Takes numbers (7), ranges (1-30), files and folders.</summary>
-    public static IEnumerable<StageInput> Find(IReadOnlyCollection<string> names) => names.Count > 0
-        ? names.SelectMany(FindPaths).Select(Read)
-        : throw new FormatException("No stage was named");
-
-    public static StageInput Read(string path)
+    /// <summary>Takes what <see cref="StageName.Select"/> does, as far as it has files, or else files and folders.</summary>
+    public static IEnumerable<StageInput> Find(IReadOnlyList<string> words)
     {
-        string text = File.ReadAllText(path);
+        string[] paths = words.Count > 0 && words.All(System.IO.Path.Exists)
+            ? [.. words.SelectMany(FilesOf)]
+            : [.. StageName.Select(words).Select(name => Content.Here.StageFile(name.File)).Where(File.Exists)];
+        return paths.Length > 0 ? paths.Select(Read) : throw new FormatException(words.Count == 0 ? "No stage was named" : "There is no such file yet");
+    }
+
+    public static StageInput Read(string path) => Read(path, File.ReadAllText(path));
+
+    public static StageInput Read(string path, string text)
+    {
         try
         {
-            return new StageInput(path, text, StageFile.Read(text, System.IO.Path.GetFileNameWithoutExtension(path), NumberOf(path)));
+            return new StageInput(path, text, StageFile.Read(text, System.IO.Path.GetFileNameWithoutExtension(path)));
         }
         catch (InvalidDataException fault)
         {
@@ -30,21 +31,23 @@ internal sealed record StageInput(string Path, string Text, StageData Stage)
         }
     }
 
-    private static IEnumerable<string> FindPaths(string name)
+    /// <summary>The same source with other numbers behind a line's first word. Comments and layout stay.</summary>
+    public StageInput With(string word, params int[] numbers)
     {
-        if (Directory.Exists(name))
+        var line = new Regex($@"(?m)^{word}( +\d+)+");
+        string wanted = $"{word} {string.Join(' ', numbers)}";
+        if (!StageSource.IsSource(Text))
         {
-            return Directory.EnumerateFiles(name, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
+            throw new InvalidDataException($"{Path}: only a readable source can be tuned; see ./stages convert");
         }
 
-        if (File.Exists(name))
-        {
-            return [name];
-        }
-
-        int[] ends = [.. name.Split('-').Select(part => int.TryParse(part, CultureInfo.InvariantCulture, out int number) ? number : 0)];
-        return ends.Length <= 2 && ends.All(end => end > 0)
-            ? Enumerable.Range(ends[0], ends[^1] - ends[0] + 1).Select(number => System.IO.Path.Combine(Folder, $"Level{number}.txt"))
-            : throw new FileNotFoundException($"\"{name}\" is neither a stage nor a file");
+        // A line that is missing comes after the last of those that usually stand before it.
+        int end = Regex.Match(Text, @"\A(//.*\n)*((steps|colors) .*\n)*").Length;
+        return Read(Path, line.IsMatch(Text) ? line.Replace(Text, wanted, 1) : Text.Insert(end, wanted + "\n"));
     }
+
+    private static IEnumerable<string> FilesOf(string path) => !Directory.Exists(path) ? [path] : Directory
+        .EnumerateFiles(path, "*.txt", SearchOption.AllDirectories)
+        .Where(file => System.IO.Path.GetFileName(file) != System.IO.Path.GetFileName(Content.Here.PlanFile))
+        .Order(StringComparer.Ordinal);
 }

@@ -8,11 +8,16 @@ namespace Engine.Scripts;
 /// <summary>What a script does to the run itself: time, the window's size, pictures, dumps and what it expects of them.</summary>
 public sealed class RunCommands
 {
+    private const int FilmPictures = 12;
+    private const int SheetColumns = 5;
+    private const float SheetScale = 0.6f;
+
     private readonly Script _script;
     private readonly MainLoop _loop;
     private readonly Clock _clock;
     private readonly IWindow _window;
     private readonly Dump _dump;
+    private PictureSheet? _sheet;
 
     public RunCommands(Script script, MainLoop loop, Clock clock, IWindow window, Dump dump)
     {
@@ -24,6 +29,8 @@ public sealed class RunCommands
         script.Add("clock", line => MoveCalendar(line.Word(1)));
         script.Add("shot", Shoot);
         script.Add("film", Film);
+        script.Add("sheet", BeginSheet);
+        script.Add("tile", Tile);
         script.Add("dump", line => _dump.Save(_script.FileFor(line.Rest)));
         script.Add("expect", Expect);
         script.Add("quit", _ => script.End());
@@ -83,10 +90,18 @@ public sealed class RunCommands
         yield return null;
     }
 
+    private void BeginSheet(ScriptLine line) => _sheet = new PictureSheet(_script.FileFor(line.Word(1)), (int)Script.Number(line.Word(2)), SheetColumns, SheetScale);
+
+    private IEnumerator Tile(ScriptLine line)
+    {
+        _window.Shoot((_sheet ?? throw new ScriptException("no sheet was begun")).Add);
+        yield return null;
+    }
+
     /// <summary>No two pictures show the same tick, so the shortest film takes twelve.</summary>
     private IEnumerator Film(ScriptLine line)
     {
-        var sheet = new FilmSheet(_script.FileFor(line.Word(1)));
+        var sheet = new PictureSheet(_script.FileFor(line.Word(1)), FilmPictures);
         double seconds = Script.Seconds(line.Word(2));
         if (seconds == 0)
         {
@@ -94,10 +109,10 @@ public sealed class RunCommands
         }
 
         Log.Info("film", ("file", line.Word(1)));
-        int ticks = Math.Max(FilmSheet.Pictures, Ticks.FromSeconds(seconds));
+        int ticks = Math.Max(FilmPictures, Ticks.FromSeconds(seconds));
         for (int tick = 0, taken = 0; tick < ticks; tick++)
         {
-            if (tick == taken * (ticks - 1) / (FilmSheet.Pictures - 1))
+            if (tick == taken * (ticks - 1) / (FilmPictures - 1))
             {
                 _window.Shoot(sheet.Add);
                 taken++;

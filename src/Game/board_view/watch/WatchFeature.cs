@@ -19,17 +19,7 @@ internal sealed class WatchFeature : Feature
     public static WatchOrder? TakeOrder(Script script, int seed)
     {
         WatchOrder? order = null;
-        script.RunAhead("watch", line =>
-        {
-            try
-            {
-                order = WatchOrder.Read(line.Word(1), seed, line.Words.Length > 2 ? string.Join(' ', line.Words[2..]) : null);
-            }
-            catch (FormatException fault)
-            {
-                throw new ScriptException(fault.Message);
-            }
-        });
+        script.RunAhead("watch", line => order = Read(line.Word(1), seed, line.Words.Length > 2 ? string.Join(' ', line.Words[2..]) : null));
         return order;
     }
 
@@ -38,10 +28,23 @@ internal sealed class WatchFeature : Feature
     public override void AddTo(Script script, InputCommands hand)
     {
         script.Add("until move", line => GameCommands.Until(line, 3, () => Watched?.Moves >= Script.Number(line.Word(2)), () => "it was never made"));
+        script.Add("opening", line => (Watched ?? throw new ScriptException("no board is watched")).ShowOpening(Read(line.Word(1), 0, "").Stage));
         script.Add("board", line =>
         {
             BoardGame game = Shown?.Game ?? throw new ScriptException("there is no board");
             File.WriteAllText(script.FileFor(line.Rest), BoardPicture.Draw(game.Area) + "\n");
         });
+    }
+
+    private static WatchOrder Read(string stage, int seed, string? moves)
+    {
+        try
+        {
+            return WatchOrder.Read(stage, seed, moves);
+        }
+        catch (FormatException fault)
+        {
+            throw new ScriptException(fault.Message);
+        }
     }
 }

@@ -21,7 +21,7 @@ public sealed record WatchOrder(StageData Stage, int Seed, IReadOnlyList<Move>? 
 
         try
         {
-            StageData data = StageFile.Read(File.ReadAllText(file), Path.GetFileNameWithoutExtension(file), levelNum: 1);
+            StageData data = StageFile.Read(File.ReadAllText(file), Path.GetFileNameWithoutExtension(file));
             return new WatchOrder(data, seed, moves is null ? null : [.. Move.ParseAll(moves).Select(move => OnBoard(move, data))]);
         }
         catch (InvalidDataException fault)

@@ -34,6 +34,8 @@ public sealed class WatchedBoard : Component
 
     public Node Item { get; set; } = null!;
 
+    public Label Caption { get; set; } = null!;
+
     public BoardGame? Game => Board.Game;
 
     /// <summary>How many swaps were tried so far.</summary>
@@ -48,6 +50,14 @@ public sealed class WatchedBoard : Component
         _bot = order.Moves is null ? new Bot() : null;
         Show(new BoardGame(order.Stage, BoardGame.ChooseSeed(order.Stage, order.Seed), CapsConfig.Instance.BoardSettings));
         Game!.Start();
+    }
+
+    /// <summary>Shows how a stage begins, under its name and on the same seed every time.</summary>
+    public void ShowOpening(StageData stage)
+    {
+        Play(new WatchOrder(stage, stage.Seed == 0 ? 1 : 0, []));
+        Caption.Text = stage.fileName!.Replace("Level", "\n").Trim();
+        Item.Active = false;
     }
 
     /// <summary>Shows a game that somebody else plays.</summary>

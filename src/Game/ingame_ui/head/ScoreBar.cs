@@ -65,7 +65,7 @@ public sealed class ScoreBar
         for (int star = 0; star < StarCount && starScores[^1] > 0; star++)
         {
             _marks[star].Picture = DarkStar;
-            Place(_marks[star].Node, starScores[star] / (float)starScores[^1]);
+            Place(_marks[star].Node, Roll.MarkOf(star));
         }
     }
 

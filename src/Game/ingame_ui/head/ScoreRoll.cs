@@ -11,6 +11,9 @@ public sealed class ScoreRoll(IReadOnlyList<int> starScores)
     /// <summary>Digits that change by less only flicker.</summary>
     private const int SmallestRedraw = 50;
 
+    /// <summary>The part of the bar that keeps two marks from covering each other.</summary>
+    private const float MarkRoom = 0.2f;
+
     public int Target { get; private set; }
 
     public int Current { get; private set; }
@@ -21,8 +24,28 @@ public sealed class ScoreRoll(IReadOnlyList<int> starScores)
     /// <summary>The thresholds that <see cref="Current"/> has reached.</summary>
     public int Stars { get; private set; }
 
-    /// <summary>How much of the way to the last star is made.</summary>
-    public float Part => starScores[^1] > 0 ? Math.Min(1, Current / (float)starScores[^1]) : 0;
+    /// <summary>How much of the bar is filled: it comes to each mark together with the score.</summary>
+    public float Part
+    {
+        get
+        {
+            (int score, float mark) = (0, 0f);
+            for (int star = 0; star < starScores.Count && starScores[^1] > 0; star++)
+            {
+                if (Current < starScores[star])
+                {
+                    return float.Lerp(mark, MarkOf(star), (Current - score) / (float)(starScores[star] - score));
+                }
+
+                (score, mark) = (starScores[star], MarkOf(star));
+            }
+
+            return mark;
+        }
+    }
+
+    /// <summary>Where on the bar a star stands: by its score, unless that is too near the next.</summary>
+    public float MarkOf(int star) => star == starScores.Count - 1 ? 1 : Math.Min(starScores[star] / (float)starScores[^1], MarkOf(star + 1) - MarkRoom);
 
     public void Add(int points) => Target += points;
 

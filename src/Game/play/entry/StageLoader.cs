@@ -10,10 +10,6 @@ namespace Game.Play;
 /// <summary>Finds the file of a stage and reads it. A stage with a fault isn't handed out, so it can't be entered.</summary>
 public static class StageLoader
 {
-    /// <summary>Riddles from this one on are numbered apart from the stages of the map.</summary>
-    private const int FirstShiftedRiddle = 28;
-    private const int RiddleShift = 200;
-
     /// <summary>The stage that the player has chosen; null when it can't be played, which the caller has to say.</summary>
     public static StageData? LoadCurrentStage() => LoadStage(GlobalVars.CurStageNum);
 
@@ -28,8 +24,11 @@ public static class StageLoader
     public static StageData? LoadStage(int number) => Load("stage", number, () => LoadListed(number));
 
     /// <param name="number">Counts the stages of all riddles, from 1.</param>
-    public static StageData? LoadRiddleStage(int number) => Load("riddle", number, () => LoadFile(
-        $"RiddleLevel{number}", number >= FirstShiftedRiddle ? number + RiddleShift : number));
+    public static StageData? LoadRiddleStage(int number) => Load("riddle", number, () =>
+    {
+        string name = $"RiddleLevel{number}";
+        return LoadFile(name, StageFile.NumberOf(name));
+    });
 
     /// <summary>The row of the level list for this player's test group.</summary>
     public static LevelMapItem? FindLevel(int number)

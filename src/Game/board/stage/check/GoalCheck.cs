@@ -1,6 +1,6 @@
 namespace Game.Board;
 
-/// <summary>Goals that can't be met: nothing counts them, or there is never enough of what they ask for.</summary>
+/// <summary>Goals that can't be met: nothing counts them, or only luck would bring enough of what they ask for.</summary>
 internal static class GoalCheck
 {
     /// <summary>All three count layers taken off jelly, and only the first of them that a stage has.</summary>
@@ -44,7 +44,7 @@ internal static class GoalCheck
 
     private static string? FindLack(StageData stage, BoardSettings settings, TBlockColor kind, int count)
     {
-        if (MadeByMatches.Contains(kind) || kind == TBlockColor.FlyBomb && (settings.OpenPlaneBomb || stage.FishBirths.Count > 0))
+        if (MadeByMatches.Contains(kind) || kind == TBlockColor.FlyBomb && (settings.OpenPlaneBomb || stage.FishBirths.Values.Sum() >= count))
         {
             return null;
         }
@@ -61,8 +61,11 @@ internal static class GoalCheck
             TBlockColor.Nut1 or TBlockColor.Nut2 => FindNutLack(stage, count),
             TBlockColor.Jelly or TBlockColor.Syrup or TBlockColor.Bee =>
                 Compare(stage.JellyCount, count, "jelly", LaysMore(stage, GridFlag.AnyJelly, TSpecialBlock.Bee) || HasBirths(stage, TSpecialBlock.Bee)),
-            TBlockColor.Stone => Compare(stage.CalcStoneCount(), count, "stone", LaysMore(stage, GridFlag.AnyStone) || HasBirths(stage, TSpecialBlock.RandomBox)),
-            TBlockColor.SelfGrowBlock => Compare(stage.CalcChocoCount() + stage.CalcChocolateMachineCount(), 1, "chocolate", LaysMore(stage, GridFlag.Chocolate)),
+            TBlockColor.Stone => Compare(stage.CalcStoneCount(), count, "stone", LaysMore(stage, GridFlag.AnyStone)),
+
+            // Chocolate only grows from its like: who wipes it out too soon has lost.
+            TBlockColor.SelfGrowBlock =>
+                Compare(stage.CalcChocoCount(), count, "chocolate", stage.CalcChocolateMachineCount() > 0 || LaysMore(stage, GridFlag.Chocolate)),
             TBlockColor.Flower => Compare(stage.Count(GridFlag.Flower), count, "flowers", false),
             TBlockColor.BigGrid1 or TBlockColor.BigGrid2 or TBlockColor.BigGrid3 =>
                 Compare(stage.BigGridsMap.Values.Count(id => id == kind - TBlockColor.BigGrid1), count, "such blocks", false),
@@ -93,9 +96,15 @@ internal static class GoalCheck
     private static string? FindCreatureLack(StageData stage, TSpecialBlock special, int count) =>
         Compare(
             stage.SpecialBlock.Values.Count(preset => preset == special) + (stage.GetSpecialDrop(special)?.initNum ?? 0),
-            count,
+            count - MostBorn(stage, special, count),
             "of them",
-            HasBirths(stage, special));
+            false);
+
+    /// <summary>A rule without a floor gives only what its windows let in.</summary>
+    private static int MostBorn(StageData stage, TSpecialBlock special, int wanted) =>
+        !HasBirths(stage, special) ? 0
+            : stage.GetSpecialDrop(special) is { initNum: 0, minCount: 0, dropSpace: > 0 } rule ? stage.StepLimit / rule.dropSpace * Math.Max(1, rule.spaceCount)
+            : wanted;
 
     private static bool HasBirths(StageData stage, TSpecialBlock special) =>
         stage.GetSpecialDrop(special) is { IsEmpty: false } && BirthCheck.HasPlace(stage, special);

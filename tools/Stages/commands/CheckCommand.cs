@@ -7,13 +7,13 @@ internal static class CheckCommand
 {
     public static int Run(string[] args)
     {
-        var settings = BoardSettings.ReadFolder("content/Config");
+        BoardSettings settings = Content.Here.Settings;
         int stages = 0;
         int faults = 0;
         foreach (StageInput input in StageInput.Find(args))
         {
             stages++;
-            IReadOnlyList<string> unread = StageSource.IsSource(input.Text) ? [] : StageFile.FindUnread(input.Text, StageInput.NumberOf(input.Path));
+            IReadOnlyList<string> unread = StageSource.IsSource(input.Text) ? [] : StageFile.FindUnread(input.Text, input.Stage.LoadedStageNum);
             foreach (string fault in unread.Concat(StageCheck.Check(input.Stage, settings)))
             {
                 faults++;

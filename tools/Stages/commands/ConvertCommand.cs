@@ -10,7 +10,7 @@ internal static class ConvertCommand
     {
         StageInput input = StageInput.Read(args[0]);
         string text = StageSource.IsSource(input.Text) ? StageFile.Write(input.Stage) : StageSource.Format(input.Stage);
-        StageData again = StageFile.Read(text, "", StageInput.NumberOf(args[0]));
+        StageData again = StageFile.Read(text, "", input.Stage.LoadedStageNum);
         if (StageFile.Write(again) != StageFile.Write(input.Stage))
         {
             Console.Error.WriteLine($"{input.Path}: the other form can't hold all of it");

@@ -10,7 +10,7 @@ internal static class PlayCommand
     {
         var options = new Options(args, "moves", "seed");
         Move[] moves = Move.ParseAll(options.Text("moves"));
-        BoardSettings settings = BoardSettings.ReadFolder("content/Config");
+        BoardSettings settings = Content.Here.Settings;
         foreach (StageInput input in StageInput.Find(options.Names))
         {
             int seed = BoardGame.ChooseSeed(input.Stage, options.Number("seed", 0));
@@ -35,7 +35,7 @@ internal static class PlayCommand
         }
     }
 
-    private static void Rest(BoardGame game)
+    public static void Rest(BoardGame game)
     {
         do
         {

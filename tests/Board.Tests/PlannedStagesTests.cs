@@ -1,0 +1,58 @@
+using BoardBot;
+using Game.Board;
+using Tools.Stages;
+
+namespace Board.Tests;
+
+/// <summary>The stages that players get. How hard each is takes too long to tell here: that is for ./stages table.</summary>
+public class PlannedStagesTests
+{
+    /// <summary>Until then a stage without a file is still to come.</summary>
+    private static readonly bool AreAllDrawn = false;
+
+    /// <summary>The hardest stages are lost so often in a row once in a million times.</summary>
+    private const int MostTries = 64;
+
+    private static readonly Content Content = new(AppContext.BaseDirectory);
+    private static readonly Plan Plan = new(Content);
+
+    [Fact]
+    public void ThePlanIsSoundAndHasEveryFileThatTheLevelListNames()
+    {
+        Assert.Empty(new PlanRules(Plan).CheckLines());
+        Assert.Empty(Plan.Faults.Values);
+        Assert.Empty(Content.Table("LevelMap").Select(row => row[1]).Except(Plan.Lines.Select(line => line.Name.File)));
+        Assert.Empty(AreAllDrawn ? StageName.All.Except(Plan.Stages.Keys) : []);
+    }
+
+    [Fact]
+    public void EveryStageIsSoundAndIsWonByTheBotAndByAScript() =>
+        Assert.Empty(Plan.Stages.Values.AsParallel().SelectMany(input => FindFaults(input).Select(fault => $"{input.Name}: {fault}")).ToArray());
+
+    private static IEnumerable<string> FindFaults(StageInput input)
+    {
+        StageData stage = input.Stage;
+        if (StageCheck.Check(stage, Content.Settings) is { Count: > 0 } faults)
+        {
+            return faults;
+        }
+
+        Move[] taught = Content.TaughtSwaps(input.Name);
+        if (!Enumerable.Range(1, MostTries).Any(seed => new Bot(seed) { Taught = taught, SkipsBonus = true }.Play(Open(seed)).IsWon))
+        {
+            return ["the bot never wins"];
+        }
+
+        BoardGame game = Open(1);
+        game.Start();
+        foreach (Move move in taught)
+        {
+            PlayCommand.Rest(game);
+            game.Swap(move.From, move.To);
+        }
+
+        return new LookAhead(toWin: true).FindLine(game) is null ? ["a script finds no way to win"] : [];
+
+        BoardGame Open(int seed) => new(stage, stage.Seed != 0 ? stage.Seed : seed, Content.Settings);
+    }
+}

@@ -1,0 +1,40 @@
+using BoardBot;
+using Game.Board;
+
+namespace Tools.Stages;
+
+/// <summary>The folder with the stages and the tables around them.</summary>
+internal sealed class Content(string folder)
+{
+    /// <summary>Commands are run from the top folder.</summary>
+    public static Content Here { get; } = new("content");
+
+    public BoardSettings Settings => field ??= BoardSettings.ReadFolder(Path.Combine(folder, "Config"));
+
+    public string PlanFile => StageFile("plan");
+
+    public string StageFile(string name) => Path.Combine(folder, "stages", $"{name}.txt");
+
+    public string TableFile(string name) => Path.Combine(folder, "Config", $"{name}.txt");
+
+    /// <summary>The words of each line that is no comment.</summary>
+    public string[][] Table(string name) =>
+    [
+        .. File.ReadLines(TableFile(name))
+            .Where(line => !line.Contains("//", StringComparison.Ordinal) && !string.IsNullOrWhiteSpace(line))
+            .Select(line => line.Split([' ', '\t'], StringSplitOptions.RemoveEmptyEntries)),
+    ];
+
+    public bool HasLesson(string stage) => LessonOf(stage) is { } lesson && File.Exists(TableFile(lesson));
+
+    /// <summary>The swaps of a stage's lesson, in their order.</summary>
+    public Move[] TaughtSwaps(string stage) => !HasLesson(stage) ? [] :
+    [
+        .. Table(LessonOf(stage)!).Where(line => line is [_, _, _, not "None", _, ..]).Select(line => Move.Between(Cell(line[3]), Cell(line[4]))),
+    ];
+
+    private static string? LessonOf(string stage) => StageName.Parse(stage) is { Series: Series.Map } name ? $"FTUE{name.Number}" : null;
+
+    private static Position Cell(string word) =>
+        word.Split(',') is [string x, string y] ? new Position(int.Parse(x), int.Parse(y)) : throw new FormatException($"\"{word}\" in a lesson is no cell");
+}

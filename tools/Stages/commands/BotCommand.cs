@@ -1,0 +1,20 @@
+namespace Tools.Stages;
+
+/// <summary>Lets the bot and chance play any stages, in the plan or not, and shows how they fared.</summary>
+internal static class BotCommand
+{
+    private const int DefaultGames = 200;
+
+    public static int Run(string[] args)
+    {
+        var options = new Options(args, "games", "seed", "hasty", "threads");
+        foreach (StageInput input in StageInput.Find(options.Names))
+        {
+            var trial = new Trial(Content.Here, input) { Threads = Trial.ThreadsOf(options), IsHasty = options.Has("hasty"), FirstSeed = options.Number("seed", 1) };
+            Figures figures = trial.Measure(options.Number("games", DefaultGames));
+            Console.WriteLine($"{input.Name,-18}{figures.Format("  ")}  {figures.FormatStars()}  middle score {figures.ScoreOf(0.5)}");
+        }
+
+        return 0;
+    }
+}
