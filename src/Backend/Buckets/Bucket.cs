@@ -30,8 +30,8 @@ internal class Bucket(string name, World world, Caller caller)
 
     public void Delete(string id)
     {
-        Changeable(id);
-        if (FindComputed(id) is not null)
+        // A computed object would be back at once.
+        if (!MayChange(Get(id)) || FindComputed(id) is not null)
         {
             throw Refusal.Forbidden();
         }
@@ -52,8 +52,11 @@ internal class Bucket(string name, World world, Caller caller)
 
     public string Publish(string id)
     {
-        Changeable(id);
-        GetBody(id);
+        if (world.Objects.FindBody(name, Changeable(id).Id()) is null)
+        {
+            throw Refusal.NotFound();
+        }
+
         string published = Secrets.Digest($"{name}/{id}")[..PublishedNameLength];
         world.Objects.Publish(name, id, published);
         return PublishedAddress.Of(published);

@@ -25,7 +25,15 @@ internal sealed class ChallengeResults(World world, Caller caller) : ReadOnlyBuc
         }
 
         JsonObject result = Describe(roomId, World.Now.Today, stages, score, Caller.Id, account.Text("displayName") ?? "", account.Text("HeadUrl") ?? "");
-        _ = old is null ? Add(result, Caller.Id) : WriteOver(old, result);
+        if (old is null)
+        {
+            Add(result, Caller.Id);
+        }
+        else
+        {
+            WriteOver(old, result);
+        }
+
         return (stages, score);
     }
 

@@ -36,7 +36,7 @@ internal sealed class ShareData(World world, Caller caller) : Bucket(Name, world
             _ when World.AccountOf(owner) is null => throw Refusal.Forbidden(),
             DataType.Message when sent.Text(SenderKey) == Caller.Id => Add(sent, owner),
             DataType.Friend when NamesCaller(sent) => Add(sent, owner),
-            DataType.Likes => Like(Records(owner, DataType.Likes).FirstOrDefault() ?? Add(new() { [nameof(DataType)] = (long)DataType.Likes }, owner), sent),
+            DataType.Likes => Like(LikesOf(owner), sent),
             _ => throw Refusal.Forbidden(),
         };
     }
@@ -55,13 +55,16 @@ internal sealed class ShareData(World world, Caller caller) : Bucket(Name, world
 
     private IEnumerable<JsonObject> Records(string owner, DataType type) => World.Objects.OwnedBy(Name, owner).Where(record => TypeOf(record) == type);
 
+    private JsonObject LikesOf(string owner) =>
+        Records(owner, DataType.Likes).FirstOrDefault() ?? Add(new JsonObject { [nameof(DataType)] = (long)DataType.Likes }, owner);
+
     /// <summary>Two saves on one account must not both be paid for a code.</summary>
     private bool IsUsedAlready(JsonObject sent) =>
         TypeOf(sent) == DataType.UsedCode && Records(Caller.Id, DataType.UsedCode).Any(used => used.Text(CodeKey) == sent.Text(CodeKey));
 
     private bool NamesCaller(JsonObject record) => TypeOf(record) == DataType.Friend && record.Text(FriendKey) == Caller.Id;
 
-    /// <summary>The caller raised the count that he last saw, and others may have liked since: that is one like more as well.</summary>
+    /// <summary>The caller raised the count last seen, and others may have liked since: that is one like more as well.</summary>
     private JsonObject Like(JsonObject record, JsonObject sent)
     {
         long likes = (record.Whole(LikesKey) ?? 0) + 1;

@@ -3,6 +3,8 @@ namespace Backend;
 /// <summary>The buckets of the whole application: which name is of which kind.</summary>
 internal static class SharedBuckets
 {
+    private const string Payments = "Payments", PhoneCredit = "PhoneFareRewardBucket", CommentCounts = "StageCommentCount";
+
     public static Bucket Open(string name, World world, Caller caller)
     {
         return name switch
@@ -16,8 +18,8 @@ internal static class SharedBuckets
             "NewGameVersionConfigs" => Served(() => world.Operators.Packages),
             "NewGiftBags" => Served(() => world.Operators.Offers(world.Facts)),
             "FileServerBucket" => Served(() => []),
-            "Payments" or "PhoneFareRewardBucket" => new ConfidentialBucket(name, world, caller),
-            "StageComment" or "StageCommentCount" or "ChallengeComment" => new OpenBucket(name, world, caller),
+            Payments or PhoneCredit => new ConfidentialBucket(name, world, caller),
+            "StageComment" or CommentCounts or "ChallengeComment" => new OpenBucket(name, world, caller),
             _ when name.StartsWith("GameFriendNomination", StringComparison.Ordinal) => new OpenBucket(name, world, caller),
             _ when name.Contains(PersonalBucket.Separator) => throw Refusal.NotFound(),
             _ => new Bucket(name, world, caller),
@@ -27,6 +29,5 @@ internal static class SharedBuckets
     }
 
     /// <summary>Not where others have written over what a player made, nor what the operators need for their books.</summary>
-    public static bool GoesWithItsOwner(string name) =>
-        name is not (StageBoards.Name or WeekBoard.Name or "StageCommentCount" or "Payments" or "PhoneFareRewardBucket");
+    public static bool GoesWithItsOwner(string name) => name is not (StageBoards.Name or WeekBoard.Name or CommentCounts or Payments or PhoneCredit);
 }

@@ -19,7 +19,7 @@ internal sealed class Challenge(World world, Caller caller)
     /// <summary>A record that left the client before the answer to its last result came would wipe that result, and with it the reward.</summary>
     public static void DropOutdatedResult(JsonObject sent, Account account)
     {
-        if ((sent.Whole(Count) ?? 0) < account.Data.Whole(Count) && !IsClaim(sent))
+        if ((sent.Whole(Count) ?? 0) < account.Data.Whole(Count) && !IsClaim())
         {
             foreach (string key in (string[])[Score, Level, Day, Count])
             {
@@ -28,7 +28,7 @@ internal sealed class Challenge(World world, Caller caller)
         }
 
         // Only a claim says that there is no result on a day after the stored one's. It must hold, or it could be made again.
-        bool IsClaim(JsonObject record) => record.Whole(Level) < 0 && string.CompareOrdinal(record.Text(Day), account.Data.Text(Day)) > 0;
+        bool IsClaim() => sent.Whole(Level) < 0 && string.CompareOrdinal(sent.Text(Day), account.Data.Text(Day)) > 0;
     }
 
     public JsonObject AddResult(JsonObject given)

@@ -9,7 +9,7 @@ internal static class StarBand
     /// <summary>The score at a share, 0 to 1, of the way from these stars to the next. No stars is a stage that was lost.</summary>
     public static int Score(IReadOnlyList<int> starScores, int stars, float share)
     {
-        int from = stars == 0 ? starScores[0] / 3 : starScores[stars - 1];
+        int from = stars == 0 ? starScores[0] / 30 * 10 : starScores[stars - 1];
         float to = stars switch
         {
             0 => starScores[1],
