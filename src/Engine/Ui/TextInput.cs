@@ -36,6 +36,9 @@ public sealed class TextInput : Component, ITouchTarget, IDragTarget, IKeyTarget
         set => _label = value;
     }
 
+    /// <summary>Is seen while nothing is written.</summary>
+    public Node? Hint { get; set; }
+
     public string Value
     {
         get => _value;
@@ -228,6 +231,7 @@ public sealed class TextInput : Component, ITouchTarget, IDragTarget, IKeyTarget
 
     private void ShowValue()
     {
+        Hint?.Active = _value.Length == 0;
         if (Node is not null && Label is { } label)
         {
             label.Markup = false;

@@ -15,11 +15,7 @@ public sealed partial class CloudStore
         "HasOpenChallenge", "LoginCount", "LoginGotRewardCount", "LastLoginDay", "CurMission", "CurMissionProgress",
     ];
 
-    public CloudStore()
-    {
-        Only<CloudStore>.Set(this);
-        Init();
-    }
+    public CloudStore() => Only<CloudStore>.Set(this);
 
     public static CloudStore? Instance => Only<CloudStore>.Instance;
 

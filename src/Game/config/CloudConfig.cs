@@ -11,8 +11,19 @@ public static class CloudConfig
 {
     private const string ContentKey = "DownloadedConfigContent";
     private const string VersionKey = "DownloadedConfigVersion";
+    private const string ResourcesKey = "DownloadedNetResource";
 
     public static IReadOnlyDictionary<string, string> LocalMap { get; private set; } = new Dictionary<string, string>();
+
+    /// <summary>Of the package in the save; 0 without one.</summary>
+    public static int Version => DB.GetInt(VersionKey);
+
+    /// <summary>The package whose listed files were last found complete.</summary>
+    public static int ResourcesVersion
+    {
+        get => DB.GetInt(ResourcesKey);
+        set => DB.SetInt(ResourcesKey, value);
+    }
 
     /// <summary>Reads the files out of the save. What can't be read to its end is dropped whole.</summary>
     public static void Restore()
@@ -52,7 +63,22 @@ public static class CloudConfig
         Forget();
         DB.DeleteKey(ContentKey);
         DB.DeleteKey(VersionKey);
-        DB.DeleteKey("DownloadedNetResource");
+        DB.DeleteKey(ResourcesKey);
+    }
+
+    /// <summary>Lets other files stand in while something is read.</summary>
+    internal static void With(IReadOnlyDictionary<string, string> files, Action read)
+    {
+        IReadOnlyDictionary<string, string> own = LocalMap;
+        LocalMap = files;
+        try
+        {
+            read();
+        }
+        finally
+        {
+            LocalMap = own;
+        }
     }
 
     /// <summary>They stay in the save.</summary>

@@ -5,8 +5,8 @@ using Foundation;
 namespace Game.Config;
 
 /// <summary>
-/// Reads all built-in configuration as the game does and tells what is missing or doesn't fit together.
-/// For the build and the tests: a player must never meet these faults.
+/// Reads all configuration as the game does and tells what is missing or doesn't fit together.
+/// For the build, the tests and downloaded packages: a player must never meet these faults.
 /// </summary>
 public sealed class ConfigCheck(Texts texts, PictureTable pictures)
 {
@@ -16,23 +16,14 @@ public sealed class ConfigCheck(Texts texts, PictureTable pictures)
     /// <param name="more">Checks what the features bring.</param>
     public List<string> Run(string contentFolder, Action<ConfigCheck> more)
     {
-        _faults.Clear();
-        Log.Written += Listen;
-        try
-        {
-            ReadEachEditionAndLanguage(contentFolder);
-            CheckTables();
-            more(this);
-        }
-        catch (Exception fault)
-        {
-            _faults.Add(fault.Message);
-        }
-        finally
-        {
-            Log.Written -= Listen;
-        }
+        Collect(() => ReadEachEditionAndLanguage(contentFolder), more);
+        return [.. _faults.Distinct()];
+    }
 
+    /// <summary>The same for the running game, as it would be with these files before the built-in ones. It stays as it is.</summary>
+    public List<string> Try(IReadOnlyDictionary<string, string> files, Action<ConfigCheck> more)
+    {
+        CapsConfig.KeepThrough(() => CloudConfig.With(files, () => Collect(CapsConfig.Reload, more)));
         return [.. _faults.Distinct()];
     }
 
@@ -52,6 +43,26 @@ public sealed class ConfigCheck(Texts texts, PictureTable pictures)
     public void Stage(string file, int number) => That(number >= 1 && number <= CapsConfig.TotalStageCount, $"{file}: there is no stage {number}");
 
     public void Item(string file, int number) => That(number >= 0 && number < CapsConfig.GameItems.Count, $"{file}: there is no item {number}");
+
+    private void Collect(Action read, Action<ConfigCheck> more)
+    {
+        _faults.Clear();
+        Log.Written += Listen;
+        try
+        {
+            read();
+            CheckTables();
+            more(this);
+        }
+        catch (Exception fault)
+        {
+            _faults.Add(fault.Message);
+        }
+        finally
+        {
+            Log.Written -= Listen;
+        }
+    }
 
     private void ReadEachEditionAndLanguage(string contentFolder)
     {

@@ -70,11 +70,11 @@ public sealed class GameEnviroment
     /// <summary>What players do is recorded.</summary>
     public bool EnableDesignAnalytics { get; private set; }
 
-    public string Url_TermsofUse { get; private set; } = "";
+    public string Url_TermsofUse { get; private set => field = WebAddress(value); } = "";
 
-    public string Url_PrivacyPolicy { get; private set; } = "";
+    public string Url_PrivacyPolicy { get; private set => field = WebAddress(value); } = "";
 
-    public string RateUrl { get; private set; } = "";
+    public string RateUrl { get; private set => field = WebAddress(value); } = "";
 
     public string Currency { get; private set; } = "CNY";
 
@@ -201,6 +201,9 @@ public sealed class GameEnviroment
         enviroment.Take(KeyValueText.Parse(File.ReadAllText(editionFile)), editionFile);
         Instance = enviroment;
     }
+
+    /// <summary>In the files two slashes begin a comment.</summary>
+    private static string WebAddress(string written) => written.Length == 0 ? "" : $"https://{written}";
 
     private void Take(KeyValueText text, string file)
     {

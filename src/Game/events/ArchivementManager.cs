@@ -16,6 +16,11 @@ public sealed class ArchivementManager : BaseManager<ArchivementManager>
     /// <summary>The board has eaten pieces or layers of this kind.</summary>
     public void AddEatBlock(TBlockColor color, int count) => LocalUser.Current.GameStatistics?.AddEatBlock(color, count);
 
+    /// <summary>The profile has changed by other means than playing.</summary>
+    public void RefreshArchivement()
+    {
+    }
+
     /// <summary>A try has ended.</summary>
     public void ClearStageRecord()
     {

@@ -159,6 +159,7 @@ public partial class MapController
 
         Area.Refresh();
         Opening.HideAreaStages();
+        MapPopManager.PopNewVersion();
         if (Journey.OwesAShow)
         {
             Walk.GetReady();

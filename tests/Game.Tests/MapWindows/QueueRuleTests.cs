@@ -27,10 +27,10 @@ public sealed class QueueRuleTests : GameOnTheMap
         DB.SetString("NewVersion", $"{GameEnviroment.Instance.clientVersionNumber + 1}");
         DB.SetInt("ForceUpdate", 1);
         AskAll();
-        Assert.Empty(Queued);
+        Assert.Equal(["UINewVersion", "UIServerNotice"], Queued);
         Assert.Equal(0, Tickets);
 
-        OpenFeatures("UIChallengeNotice", "UIDailyRewards", "UIActivityDraw", "UIServerNotice", "UINewVersion");
+        OpenFeatures("UIChallengeNotice", "UIDailyRewards", "UIActivityDraw");
         AskAll();
         AskAll();
         Assert.Equal(["UINewVersion", "UIServerNotice", "UIDailyRewards", "UIActivityDraw", "UIChallengeNotice"], Queued);

@@ -27,7 +27,10 @@ public abstract class Feature
     {
     }
 
-    /// <summary>For the build: reads its tables as the game does, and says what must hold for them.</summary>
+    /// <summary>
+    /// Reads its tables as the game does, and says what must hold for them. That is asked by the build, and by a
+    /// running game for a downloaded package, so it changes nothing.
+    /// </summary>
     public virtual void Check(ConfigCheck check)
     {
     }

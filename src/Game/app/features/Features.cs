@@ -29,6 +29,7 @@ public static class Features
         (5, new Feature<CloudStore>()),
         (5, new Feature<CloudLoginManager>()),
         (5, new Feature<CloudSyncManager>()),
+        (5, new CodesFeature()),
         (5, new Feature<GiftBagManager>()),
         (7, new Feature<BuiltInStars>()),
         (9, new AdsFeature()),
@@ -64,12 +65,12 @@ public static class Features
         (NoStep, new MapFeature()),
         (NoStep, new PopUpsFeature()),
         (NoStep, new StoryFeature()),
+        (NoStep, new OperatorsFeature()),
     ];
 
     /// <summary>What some of them read beside the main thread is there. One that couldn't be made isn't waited for.</summary>
     public static bool AreReady =>
-        (Only<CloudStore>.Instance is null || CloudStore.isInitFinished)
-        && (Only<ArchivementManager>.Instance is null || ArchivementManager.isInitFinished)
+        (Only<ArchivementManager>.Instance is null || ArchivementManager.isInitFinished)
         && FtueManager.Instance?.loadingProgress != LoadingProgress.Loading
         && (Only<FilterWord>.Instance is null || FilterWord.isInitFinished);
 

@@ -1,16 +1,87 @@
+using Game.App;
+using Game.Config;
+using Game.Map;
+
 namespace Game.Cloud;
 
-/// <summary>What the operators tell all players. Nothing is asked for yet.</summary>
+/// <summary>What the operators tell all players: flags, versions, notices.</summary>
 public sealed partial class CloudStore
 {
-    /// <summary>Loading waits for it.</summary>
-    public static bool isInitFinished => true;
+    public GameInfo GameInformation { get; private set; } = new();
 
-    public GameInfo GameInformation { get; } = new();
+    public NoticeBoard Notices { get; } = new();
 
-    public List<NoticeItem> LocalNotice { get; } = [];
+    public List<NoticeItem> LocalNotice => Notices.Todays;
 
-    private static void Init()
+    public static void SetGameVersion(GameVersion? version) => AnnouncedVersion.Take(version);
+
+    public static void SetGameActivites(List<ActivityItem> listactives)
     {
+        const string Key = "Activitys";
+        if (listactives.Count == 0)
+        {
+            DB.DeleteKey(Key);
+        }
+        else
+        {
+            DB.SetString(Key, OperatorData.Pack(listactives));
+        }
+    }
+
+    public void SetGameNotices(List<NoticeItem> serverNotices) => Notices.Merge(serverNotices, CurrentUser.AvailabeStage);
+
+    /// <summary>Fetches the record and acts on it.</summary>
+    public void GetGameInformation(Action? callback = null, Action? onError = null) => QueryGameInfomation(
+        info =>
+        {
+            SetGameVersion(info.FindVersion(GameEnviroment.Instance.clientVersionNumber, GameEnviroment.Instance.ChannelName));
+            SetGameActivites(info.Activities);
+            SetGameNotices(info.Notices);
+            CatchUp();
+            callback?.Invoke();
+        },
+        onError);
+
+    /// <summary>Fetches the record with its body, and then looks for newer tables.</summary>
+    public void QueryGameInfomation(Action<GameInfo> callback, Action? onError = null)
+    {
+        new CloudBucket("GameInfoBucket").Query(null, (objects, state) =>
+        {
+            if (!state.ResponseSuccess || objects.Count == 0)
+            {
+                Fail();
+                return;
+            }
+
+            GameInfo info = GameInformation = new GameInfo(objects[0]);
+            info.DownLoadBody(
+                () =>
+                {
+                    callback(info);
+                    TryToDownloadConfig(null);
+                },
+                Fail);
+        });
+
+        void Fail()
+        {
+            GlobalVars.DownloadConfigFinished = true;
+            onError?.Invoke();
+        }
+    }
+
+    /// <summary>The map and the end of the login ask for these themselves, but either may have come first.</summary>
+    private static void CatchUp()
+    {
+        if (MapController.Instance is { bActive: true })
+        {
+            MapPopManager.PopNewVersion();
+        }
+
+        if (IsLoggedIn)
+        {
+            MapPopManager.PopNewNotice();
+            ClientBan.Enforce();
+        }
     }
 }

@@ -26,7 +26,7 @@ internal sealed class GuideFeature : Feature<FtueManager>
         script.Add("guide", line => Download(string.Join(' ', line.Words[1..])));
     }
 
-    public override void Check(ConfigCheck check) => GuideCheck.Check(check, ConfigFiles.FindBuiltIn(FtueManager.File) ?? "");
+    public override void Check(ConfigCheck check) => GuideCheck.Check(check, ConfigFiles.Find(FtueManager.File) ?? "");
 
     /// <summary>As if the server had sent this table.</summary>
     internal static void Download(string table)

@@ -15,7 +15,7 @@ internal sealed class LessonCheck(ConfigCheck check, string file)
         {
             string name = Path.GetFileNameWithoutExtension(path);
             StageData? stage = int.TryParse(name[Prefix.Length..].TrimEnd('B'), out int number) ? StageLoader.LoadStage(number) : null;
-            new LessonCheck(check, name).Check(File.ReadAllText(path), stage);
+            new LessonCheck(check, name).Check(ConfigFiles.Find(name)!, stage);
         }
     }
 

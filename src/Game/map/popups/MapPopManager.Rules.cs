@@ -1,5 +1,3 @@
-using System.Globalization;
-using System.Net.NetworkInformation;
 using Foundation;
 using Game.App;
 using Game.Cloud;
@@ -145,7 +143,7 @@ public static partial class MapPopManager
     {
         if (CloudStore.Instance?.LocalNotice.Exists(notice => !notice.IsRead) == true)
         {
-            SetPopWindowInMap(Windows.Find("UIServerNotice"), NoticeSlot);
+            SetPopWindowInMap(Windows.Get<UIServerNotice>(), NoticeSlot);
         }
     }
 
@@ -154,24 +152,18 @@ public static partial class MapPopManager
     /// <summary>A forced update is asked for every time, any other once a day.</summary>
     public static void PopNewVersion() => Guard.Run("asking for a new version", static () =>
     {
-        if (Windows.IsVisible<UIMessageBox>() || !DB.HasKey("NewVersion"))
-        {
-            return;
-        }
-
         int running = GameEnviroment.Instance.clientVersionNumber;
-        int announced = int.Parse(DB.GetString("NewVersion"), CultureInfo.InvariantCulture);
-        if (running >= announced)
+        int announced = AnnouncedVersion.Number;
+        if (running >= announced || Windows.IsVisible<UIMessageBox>())
         {
             return;
         }
 
         GlobalVars.HasNewVersion = true;
-        bool asks = DB.GetInt("ForceUpdate") > 0
-            || (DB.GetInt("LastShowNewVersionDay", -1) != GlobalVars.TimeNow.DayOfYear && NetworkInterface.GetIsNetworkAvailable());
-        if (asks && Windows.Find("UINewVersion") is { } window)
+        if (AnnouncedVersion.IsForced || (AnnouncedVersion.OfferedOn != GlobalVars.TimeNow.DayOfYear && CloudInitializing.Instance is { IsOffLine: false }))
         {
-            (window as INewVersionPrompt)?.SetNewVersion(announced, running);
+            UINewVersion window = Windows.Get<UINewVersion>();
+            window.SetNewVersion(announced, running);
             SetPopWindowInMap(window, VersionSlot);
         }
     });

@@ -10,10 +10,11 @@ namespace Game.App;
 /// <summary>The title, with the way into the game.</summary>
 public sealed class UILogin : UIWindow
 {
-    /// <summary>Seconds for which the loading screen still covers the map.</summary>
-    private const double MapSettles = 0.4;
+    /// <summary>Seconds for which the loading screen still covers the map, or the title.</summary>
+    private const double ScreenSettles = 0.4;
 
     private Node _buttons = null!;
+    private bool _isBackdrop;
 
     /// <summary>Takes a new player into the first stage and all others to the map.</summary>
     /// <param name="onEnter">What happens to the title, behind the loading screen.</param>
@@ -28,6 +29,10 @@ public sealed class UILogin : UIWindow
             {
                 Windows.Open<UIComic>();
             }
+            else if (GameEnviroment.Instance.CurSkin == SkinName.Wrenmarsh)
+            {
+                UILoading.ShowLoading(static () => Windows.Get<UILogin>().ShowBehindTerms());
+            }
             else
             {
                 UILoading.ShowLoading(onEnter + UIComic.EnterGame);
@@ -41,8 +46,14 @@ public sealed class UILogin : UIWindow
             Match3Application.Singleton.EnterLoading();
             GlobalVars.EnterToMapStep1();
             onEnter?.Invoke();
-            Timer.AddDelayFunc(MapSettles, () => UILoading.HideLoading());
+            Timer.AddDelayFunc(ScreenSettles, () => UILoading.HideLoading());
         });
+    }
+
+    public void Leave()
+    {
+        HideWindow(true);
+        UIWindowManager.Singleton.DestroyWindow(this, immediately: false);
     }
 
     public override WindowCamera GetDefaultCamera() => WindowCamera.GameCamera;
@@ -84,7 +95,15 @@ public sealed class UILogin : UIWindow
     }
 
     /// <summary>Their entrance would be wasted behind the loading panel.</summary>
-    private void ShowButtons() => _buttons.Active = Match3Application.Singleton.LoadingPanel is null;
+    private void ShowButtons() => _buttons.Active = Match3Application.Singleton.LoadingPanel is null && !_isBackdrop;
+
+    private void ShowBehindTerms()
+    {
+        _isBackdrop = true;
+        ShowWindow();
+        GlobalVars.Sounds?.PlayMusic("MapMusic");
+        Timer.AddDelayFunc(ScreenSettles, static () => UILoading.HideLoading(UIPrivacyPolicy.Ask));
+    }
 
     private void OnPlayBtnClick()
     {
@@ -94,10 +113,6 @@ public sealed class UILogin : UIWindow
         }
 
         GlobalVars.Ads?.HideBanner();
-        EnterGame(() =>
-        {
-            HideWindow(true);
-            UIWindowManager.Singleton.DestroyWindow(this, immediately: false);
-        });
+        EnterGame(Leave);
     }
 }

@@ -4,6 +4,7 @@ using Engine.Motion;
 using Engine.Scenes;
 using Engine.Ui;
 using Foundation;
+using Game.Cloud;
 using Game.Config;
 using Game.Shop;
 using Game.Social;
@@ -21,6 +22,7 @@ public sealed class UISetting : UIWindow
     private Toggle _music = null!;
     private Toggle _sound = null!;
     private Toggle _gdpr = null!;
+    private TextInput _rewordCodeTxt = null!;
     private Grid _lines = null!;
     private Grid _buttons = null!;
 
@@ -35,8 +37,10 @@ public sealed class UISetting : UIWindow
         _openEffect = FindSwitch("OpenEffectBtn", SwitchEffects);
         _openPush = FindSwitch("OpenPushBtn", SwitchPush);
         _gdpr = FindSwitch("GDPRBtn", SwitchConsent);
+        _rewordCodeTxt = GetChildComponent<TextInput>("RewordCodeTxt");
+        AddButtonClick("RewordCodeBtn", Redeem);
         AddButtonClick("HelpBtn", static () => Windows.OpenOver<UIHowToPlay>());
-        AddButtonClick("ReportBtn", static () => Windows.Open("UIContactUs"));
+        AddButtonClick("ReportBtn", static () => Windows.Open<UIContactUs>());
         AddButtonClick("SocialLoginBtn", static () => Windows.Open("UISocialLogout"));
         AddButtonClick("CloseBtn", OnClose);
         AddButtonClick("Version", OpenDev);
@@ -56,6 +60,8 @@ public sealed class UISetting : UIWindow
         _openPush.SetSilently(GlobalVars.UsePush == 1);
         _gdpr.SetSilently(GlobalVars.UseGDPR);
 
+        _rewordCodeTxt.Value = "";
+        GetChild("CodeLine").Active = RewardCodePrompt.IsOffered;
         GetChild("GDPRLine").Active = GDPRManager.isEuropn;
         GetChild("ReportBtn").Active = Enviroment.CurSkin == SkinName.Wrenmarsh;
         GetChild("SocialLoginBtn").Active = SocialLoginManager.HasLogined();
@@ -71,6 +77,12 @@ public sealed class UISetting : UIWindow
         {
             GlobalVars.Ads?.ShowVideo(static () => { }, "");
         }
+    }
+
+    private void Redeem()
+    {
+        Close();
+        RewardCodePrompt.Redeem(_rewordCodeTxt.Value);
     }
 
     private static void OpenDev()

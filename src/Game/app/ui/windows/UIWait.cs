@@ -20,6 +20,7 @@ public sealed class UIWait : UIWindow
     private Node _loading = null!;
     private Action? _finishFunc;
     private Action<KiiLoginState>? _finishFuncWithParam;
+    private Action<RewardState, CloudReward?>? _finishFuncRewardCode;
     private Action? _timeOutFunc;
 
     /// <summary>0 while nothing is waited for.</summary>
@@ -55,6 +56,13 @@ public sealed class UIWait : UIWindow
         _finishFuncWithParam = finishCallBack;
     }
 
+    /// <summary>Waits beside the pop-ups for what becomes of a code.</summary>
+    public void StartWaitRewardCode(float sec, string textStr, Action<RewardState, CloudReward?> finishCallBack, Action? timeOutCallBack)
+    {
+        StartWaitWithoutPop(sec, textStr, null, timeOutCallBack);
+        _finishFuncRewardCode = finishCallBack;
+    }
+
     /// <summary>The answer has come. After the end of the wait it comes too late and changes nothing.</summary>
     public void EndWait()
     {
@@ -69,6 +77,15 @@ public sealed class UIWait : UIWindow
         Action<KiiLoginState>? finish = _finishFuncWithParam;
         _finishFuncWithParam = null;
         End(() => finish?.Invoke(state));
+    }
+
+    public void EndWait(RewardState state, CloudReward? reward)
+    {
+        if (_finishFuncRewardCode is { } finish)
+        {
+            _finishFuncRewardCode = null;
+            End(() => finish(state, reward));
+        }
     }
 
     public void EndWaitWithoutPop()
@@ -132,9 +149,10 @@ public sealed class UIWait : UIWindow
         _waitStartTime = Timer.GetSysTimeSinceStartUp();
         _timeOut = sec;
         _timeOutFunc = timeOutCallBack;
-        _finishFunc = null;
-        _finishFuncWithParam = null;
+        ForgetFinish();
     }
+
+    private void ForgetFinish() => (_finishFunc, _finishFuncWithParam, _finishFuncRewardCode) = (null, null, null);
 
     private void End(Action? finish)
     {
@@ -150,8 +168,7 @@ public sealed class UIWait : UIWindow
     private void GiveUp()
     {
         _waitStartTime = 0;
-        _finishFunc = null;
-        _finishFuncWithParam = null;
+        ForgetFinish();
         if (IsHeld)
         {
             Close();

@@ -1,0 +1,30 @@
+using Engine.Ui;
+using Game.Config;
+
+namespace Game.App;
+
+/// <summary>A form for a letter to the makers. Nothing is sent.</summary>
+public sealed class UIContactUs : UIWindow
+{
+    private static readonly string[] Inputs = ["InputName", "InputEmail", "InputContent"];
+
+    public void OnClickSubmit()
+    {
+        if (GameEnviroment.Instance.CurSkin == SkinName.Wrenmarsh && Inputs.Any(input => GetChildComponent<TextInput>(input).Value.Length == 0))
+        {
+            UIMessageBox.Show(Localization.Get("FormIncomplete"), issub: true, null, "UIMessageTitle");
+        }
+        else
+        {
+            Close();
+        }
+    }
+
+    public override void OnCreate()
+    {
+        AddButtonClick("ButtonSubmit", OnClickSubmit);
+        AddButtonClick("CloseBtn", Close);
+    }
+
+    public override void OnScreenChanged() => ShrinkWhenWide();
+}

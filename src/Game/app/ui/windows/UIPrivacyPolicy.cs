@@ -1,0 +1,51 @@
+using Game.Config;
+using Game.Map;
+
+namespace Game.App;
+
+/// <summary>The terms that one edition's players accept on their way into the first stage.</summary>
+public sealed class UIPrivacyPolicy : UIWindow
+{
+    /// <summary>Reported once, which the save notes under the same name.</summary>
+    private const string FirstShow = "c5nm2h";
+    private const string EveryShow = "g4tk7p";
+
+    private static GameEnviroment Enviroment => GameEnviroment.Instance;
+
+    /// <summary>Stands beside the pop-ups, so the back key can't take it away.</summary>
+    public static void Ask()
+    {
+        Windows.Get<UIPrivacyPolicy>().ShowWindow();
+        if (!DB.HasKey(FirstShow))
+        {
+            Analytics.AttributionEvent(FirstShow);
+            DB.SetInt(FirstShow, 1);
+        }
+
+        Analytics.AttributionEvent(EveryShow);
+    }
+
+    public override void OnCreate()
+    {
+        AddButtonClick("ButtonAccept", Accept);
+        AddButtonClick("ButtonService", static () => WebPage.Open(Enviroment.Url_TermsofUse));
+        AddButtonClick("ButtonPrivacy", static () => WebPage.Open(Enviroment.Url_PrivacyPolicy));
+    }
+
+    public override void OnScreenChanged() => ShrinkWhenWide();
+
+    private void Accept()
+    {
+        if (GlobalVars.IsLoading)
+        {
+            return;
+        }
+
+        UILoading.ShowLoading(() =>
+        {
+            UIWindowManager.Singleton.GetUIWindowIfExist<UILogin>()?.Leave();
+            Close();
+            UIComic.EnterGame();
+        });
+    }
+}

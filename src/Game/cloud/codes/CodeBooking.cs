@@ -1,0 +1,54 @@
+using System.Collections;
+using Game.Config;
+
+namespace Game.Cloud;
+
+/// <summary>One try to book a good code in the account. It is paid when that succeeds, whether or not anybody still waits for it.</summary>
+internal sealed class CodeBooking(CloudGameUser user, CloudReward reward, Action<RewardState, CloudReward?> callback)
+{
+    public IEnumerator Run()
+    {
+        CloudUserUseCode use = ShareBucket.New<CloudUserUseCode>(user.UserId);
+        use.RewordCode = reward.RewardCode!;
+        use.UseDate = user.ServerTime;
+        use.Claim = CodeClaims.Add(user, reward);
+
+        // The claim goes to the disk at the end of its tick. A save that can't keep it couldn't keep the reward either.
+        yield return null;
+        yield return null;
+        if (!DB.IsOnDisk(CodeClaims.Key))
+        {
+            callback(RewardState.SeverError, reward);
+            yield break;
+        }
+
+        use.Save((_, state) =>
+        {
+            if (state.ResponseCode == CloudRequestState.Conflict)
+            {
+                FindEarlierUse();
+            }
+            else
+            {
+                End(state.ResponseSuccess ? use : null);
+            }
+        });
+    }
+
+    /// <summary>Another device was quicker, or an earlier try of this one has arrived without an answer.</summary>
+    private void FindEarlierUse() =>
+        ShareBucket.Fetch<CloudUserUseCode>(user.UserId, uses => End(uses?.Find(use => use.RewordCode == reward.RewardCode)));
+
+    private void End(CloudUserUseCode? booked)
+    {
+        if (booked is null)
+        {
+            callback(RewardState.SeverError, reward);
+            return;
+        }
+
+        user.UseCodes.Add(booked);
+        bool isPaid = CodeClaims.Settle(user).Exists(paid => paid.RewardCode == reward.RewardCode);
+        callback(isPaid ? RewardState.GetRewardSuccess : RewardState.CodeHasBeenUsed, reward);
+    }
+}

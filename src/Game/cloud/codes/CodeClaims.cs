@@ -1,0 +1,71 @@
+using Game.App;
+using Game.Config;
+
+namespace Game.Cloud;
+
+/// <summary>
+/// The account books a code and the save pays it, and the game can be killed in between. So the save notes its claim
+/// before it asks, and strikes it in the tick in which it pays. A claim that is left is settled by the account's records.
+/// </summary>
+internal static class CodeClaims
+{
+    public const string Key = "RewardCodeClaims";
+
+    private const string CountKey = "RewardCodeClaimCount";
+
+    public static List<Claim> Open => DB.HasKey(Key) ? OperatorData.ListOf<Claim>(OperatorData.Unpack(Key, DB.GetString(Key))) : [];
+
+    /// <returns>What the account's record has to name.</returns>
+    public static string Add(CloudGameUser user, CloudReward reward)
+    {
+        DB.SetInt(CountKey, DB.GetInt(CountKey) + 1);
+        var claim = new Claim($"{GameClock.Current.Utc.Ticks}-{DB.GetInt(CountKey)}", user.UserId ?? "", reward);
+        Store([.. Open, claim]);
+        return claim.Name;
+    }
+
+    /// <summary>
+    /// Pays the claims that the account has booked, and strikes all whose code is used. The others stay: a request
+    /// without an answer may still arrive.
+    /// </summary>
+    /// <returns>What was paid.</returns>
+    public static List<CloudReward> Settle(CloudGameUser user)
+    {
+        List<Claim> open = Open;
+        List<Claim> decided = open.FindAll(claim => claim.UserId == user.UserId && user.UseCodes.Exists(use => use.RewordCode == claim.Reward.RewardCode));
+        if (decided.Count == 0)
+        {
+            return [];
+        }
+
+        Store([.. open.Except(decided)]);
+        List<CloudReward> won =
+        [
+            .. decided.Where(claim => user.UseCodes.Exists(use => use.Claim == claim.Name)).Select(claim => claim.Reward).DistinctBy(reward => reward.RewardCode),
+        ];
+        won.ForEach(CodePayout.Pay);
+        if (won.Count > 0)
+        {
+            CloudLoginManager.Instance?.UploadUserData();
+        }
+
+        return won;
+    }
+
+    private static void Store(List<Claim> claims)
+    {
+        if (claims.Count == 0)
+        {
+            DB.DeleteKey(Key);
+        }
+        else
+        {
+            DB.SetString(Key, OperatorData.Pack(claims));
+        }
+    }
+
+    /// <param name="Name">Stands in the record that books it.</param>
+    /// <param name="UserId">A save can change its account.</param>
+    /// <param name="Reward">As it was then: the operators may take the code back before it is paid.</param>
+    internal sealed record Claim(string Name, string UserId, CloudReward Reward);
+}

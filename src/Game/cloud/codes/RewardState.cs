@@ -1,0 +1,11 @@
+namespace Game.Cloud;
+
+/// <summary>What became of a code that the player has typed.</summary>
+public enum RewardState
+{
+    CodeHasBeenUsed,
+    GetRewardSuccess,
+    CodeNotExist,
+    SeverError,
+    UnLogin,
+}

@@ -1,0 +1,60 @@
+using Engine.Scenes;
+using Engine.Ui;
+using Game.App;
+using Game.Config;
+
+namespace Game.Cloud;
+
+/// <summary>Tells of a newer version. When the update is forced, the only way out of it is out of the game.</summary>
+public sealed class UINewVersion : UIWindow
+{
+    private Node _ok = null!;
+    private Node _cancel = null!;
+    private float _okBesideCancel;
+    private bool _isForced;
+
+    public void SetNewVersion(int newVersion, int curVersion)
+    {
+        _isForced = AnnouncedVersion.IsForced;
+        string message = _isForced ? "VersionTooLow" : AnnouncedVersion.Notes;
+        GetChildComponent<ReadingPane>("Message").Show(message.Length > 0 ? message : "NewVersionPlain");
+        GetChildComponent<Label>("VersionLabel").SetKey("VersionCompare", CapsConfig.GetVersionString(curVersion), CapsConfig.GetVersionString(newVersion));
+        _cancel.Active = !_isForced;
+        _ok.LocalPositionX(_isForced ? 0 : _okBesideCancel);
+        if (!_isForced)
+        {
+            AnnouncedVersion.OfferedOn = GlobalVars.TimeNow.DayOfYear;
+        }
+    }
+
+    public override void OnCreate()
+    {
+        _ok = AddButtonClick("OKBtn", Update).Node;
+        _cancel = AddButtonClick("CancelBtn", Leave).Node;
+        _okBesideCancel = _ok.Position.X;
+    }
+
+    public override void OnScreenChanged() => ShrinkWhenWide();
+
+    private void Update()
+    {
+        if (AnnouncedVersion.Address.Length > 0)
+        {
+            WebPage.Open(AnnouncedVersion.Address);
+        }
+
+        Leave();
+    }
+
+    private void Leave()
+    {
+        if (_isForced)
+        {
+            BaseApplication.BaseSingleton.Quit();
+        }
+        else
+        {
+            Close();
+        }
+    }
+}
