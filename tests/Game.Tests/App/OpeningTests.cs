@@ -10,6 +10,7 @@ public sealed class OpeningTests : HeadlessGame
         Start();
         PlayUntil(() => Windows.State is GameState && !GlobalVars.IsLoading);
         Windows.Open<UISetting>();
+        PlayUntil("UISetting");
 
         Click("UISetting", "HelpBtn");
         PlayUntil("UIHowToPlay");
