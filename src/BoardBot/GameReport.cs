@@ -36,6 +36,11 @@ public sealed class GameReport
             NoteStanding(game);
             HadBonusPhase = _flow == TGameFlow.EGameState_BonusPhaseAnim;
         }
+        else if (!HadBonusPhase && StepsOf(game) > _standings.Count)
+        {
+            // A hasty player has swapped again before the board came to rest.
+            _standings.Add(Standing.Of(game.Area, _reshuffles));
+        }
     }
 
     internal void End(BoardGame game)
@@ -50,9 +55,11 @@ public sealed class GameReport
         Seconds = Ticks.ToSeconds(game.Ticks);
     }
 
+    private static int StepsOf(BoardGame game) => game.Area.Stage.StepLimit - game.StepsLeft;
+
     private void NoteStanding(BoardGame game)
     {
-        StepsUsed = game.Area.Stage.StepLimit - game.StepsLeft;
+        StepsUsed = StepsOf(game);
         while (_standings.Count <= StepsUsed)
         {
             _standings.Add(Standing.Of(game.Area, _reshuffles));

@@ -34,6 +34,9 @@ public class StageCheckTests
     [InlineData("goal 9 Red", "goal 9 RandomBox", "nothing counts it")]
     [InlineData("goal 9 Red", "goal 9 Jelly", "not enough jelly")]
     [InlineData("goal 9 Red", "goal 1 Nut1", "nuts have no exit")]
+    [InlineData("goal 9 Red\n\nboard\n  .....", "goal 3 SelfGrowBlock\nboard\n  .c.c.\n  c = Chocolate", "not enough chocolate")]
+    [InlineData("goal 9 Red\n\nboard\n  .....", "goal 4 FlyBomb\nboard\n  ..f..\n  f = FishBirth(3)", "not enough of them")]
+    [InlineData("goal 9 Red", "goal 5 WenXiang\ndrop WenXiang every 5", "not enough of them")]
     [InlineData("births top", "", "Nothing is ever born")]
     [InlineData("births top", "births top\nbirth 0,0\nrope 1,0 Left\nrope 0,0 Down", "No new piece ever comes to 0,0")]
     [InlineData("births top", "births top\nbelt open 0,0 1,0 1,1", "belt is open at 0,0")]
@@ -70,6 +73,12 @@ public class StageCheckTests
         stage.Flowers[2] = [1, 7, 7];
         Assert.Equal(2, PictureCheck.Check(stage).Count());
     }
+
+    [Theory]
+    [InlineData("// To come.\n", "empty")]
+    [InlineData("steps 20\ngoal 9 Red\n", "no line \"board\"")]
+    public void AFileWithoutABoardSaysSo(string text, string fault) =>
+        Assert.Contains(fault, Assert.Throws<InvalidDataException>(() => StageFile.Read(text, "Level4")).Message);
 
     [Fact]
     public void LinesThatMeanNothingAreNamed()

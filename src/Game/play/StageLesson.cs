@@ -89,10 +89,14 @@ public sealed class StageLesson(StageTry stage) : SilentListener
     internal bool Load()
     {
         Window.ResetFTUEStep();
-        if (CheckNeedFTUE() && GlobalVars.CurStageData?.DisableFTUE != 1)
+
+        // A built-in lesson is written for its own board, not for one that a script has put in its place.
+        string lesson = $"FTUE{stage.Number}";
+        bool isForAnotherBoard = ScriptedStages.Find(stage.Number) is not null && ConfigFiles.FindBuiltIn(lesson) is not null;
+        if (CheckNeedFTUE() && GlobalVars.CurStageData?.DisableFTUE != 1 && !isForAnotherBoard)
         {
             UIWindowManager.Singleton.MoveWindowToCamera(Window, UIWindow.WindowCamera.GameCamera);
-            _isLoaded = Window.LoadFtueDataFile($"FTUE{stage.Number}");
+            _isLoaded = Window.LoadFtueDataFile(lesson);
         }
 
         return _isLoaded;

@@ -26,6 +26,19 @@ public sealed class ScoreRollTests
     }
 
     [Fact]
+    public void MarksKeepApartAndTheBarReachesEachWithItsScore()
+    {
+        var roll = new ScoreRoll([400, 980, 1000]);
+        roll.Add(980);
+        while (roll.Tick())
+        {
+            Assert.Equal(roll.Stars == 2, roll.Part >= roll.MarkOf(1));
+        }
+
+        Assert.Equal((0.4f, 0.8f, 1f), (roll.MarkOf(0), roll.MarkOf(1), roll.MarkOf(2)));
+    }
+
+    [Fact]
     public void A_stage_without_thresholds_has_no_stars()
     {
         var roll = new ScoreRoll([0, 0, 0]);

@@ -84,7 +84,6 @@ public sealed class BookkeepingTests : BookedGame
         Assert.Equal(["mission failed TamsyLevel007 StepLimit", "resource event Sink Heart 1 GameEnd Heart"], Reported());
     }
 
-    /// <summary>Stage 15 is expected to be lost 2.5 times.</summary>
     [Theory]
     [InlineData(1, StepLimit, 17)]
     [InlineData(2, StepLimit, 15)]
@@ -94,6 +93,7 @@ public sealed class BookkeepingTests : BookedGame
     public void TheTriesThatAStageTookMoveTheDifficultyScore(int losses, TGameFailReason reason, float expected)
     {
         StartBefore(15);
+        CapsConfig.Instance.FaiedTimesMap[15] = 2.5f;
         for (int i = 0; i < losses; i++)
         {
             Book(15, reason);
