@@ -68,6 +68,10 @@ public abstract class HeadlessGame : TestGame
         DB.Open(SaveFolder);
     }
 
+    /// <summary>Plays until the login has ended, well or not, and all that it has sent is answered.</summary>
+    protected void PlayUntilLogin() =>
+        PlayUntil(() => GlobalVars.InitFinished && CloudLoginManager.Instance?.CurrLoginState != KiiLoginState.Logining && CloudTransport.Instance?.Pending is null or 0);
+
     /// <summary>Plays until every request to the cloud has ended, also those that follow from them.</summary>
     protected void PlayUntilAnswered() => PlayUntil(() => CloudTransport.Instance is { Pending: 0 });
 

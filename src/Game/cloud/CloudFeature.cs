@@ -30,6 +30,7 @@ internal sealed class CloudFeature : Feature
     public override void AddTo(Dump dump) => dump.Add("cloud", static () => new JsonObject
     {
         ["state"] = CloudLoginManager.Instance?.CurrLoginState.ToString(),
+        ["flow"] = CloudLoginManager.Instance?.CurrLoginFlow.ToString(),
         ["numberId"] = CloudLoginManager.Instance?.CurrentUser.NumberId,
         ["friends"] = ShareDump.Friends,
         ["messages"] = ShareDump.Messages,

@@ -52,6 +52,13 @@ public sealed partial class LocalUser
 
     public int PetPoint { get; set; }
 
+    /// <summary>The texts in which pets and achievements travel to the cloud; their managers keep them.</summary>
+    public string Pets { get; set; } = "";
+
+    public string PetsInChallenge { get; set; } = "";
+
+    public string ArchivementData { get; set; } = "";
+
     /// <summary>Purchases of each pack in the store.</summary>
     public int[] HasBuyGiftBags { get; set; } = [];
 
@@ -122,6 +129,8 @@ public sealed partial class LocalUser
     public int LastLoginToServerDay { get; set; }
 
     public int LoginToServerCountToday { get; set; }
+
+    public int LoginGotRewardCount { get; set; }
 
     /// <summary>Ticks of the last video of each kind.</summary>
     public long LastWatchChallengeVideoTick { get; set; }

@@ -7,6 +7,8 @@ namespace Game.Events;
 /// <summary>Achievements are closed: none can be reached yet.</summary>
 public sealed class ArchivementManager : BaseManager<ArchivementManager>
 {
+    private const string Key = "ArchivementData";
+
     /// <summary>Loading waits for it.</summary>
     public static bool isInitFinished => true;
 
@@ -19,6 +21,17 @@ public sealed class ArchivementManager : BaseManager<ArchivementManager>
     /// <summary>The profile has changed by other means than playing.</summary>
     public void RefreshArchivement()
     {
+    }
+
+    public string GetArchivementStr() => DB.GetString(Key);
+
+    /// <summary>Nothing here reads the text yet, so it is only handed on.</summary>
+    public void LoadServerData(string text)
+    {
+        if (text.Length > 0)
+        {
+            DB.SetString(Key, text);
+        }
     }
 
     /// <summary>A try has ended.</summary>

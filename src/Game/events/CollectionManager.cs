@@ -44,6 +44,11 @@ public sealed class CollectionManager : BaseManager<CollectionManager>
     {
     }
 
+    /// <summary>Queues the week's invitation on the map.</summary>
+    public void LoginPush()
+    {
+    }
+
     public void CheckActive() => IsActive = GetActiveCountDown() > TimeSpan.Zero;
 
     public TimeSpan GetActiveCountDown() => SteadyClock.Until(End);

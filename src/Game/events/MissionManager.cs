@@ -13,6 +13,7 @@ public sealed class MissionManager : BaseManager<MissionManager>
         FinishStage,
         UseItem,
         UsePetSkill,
+        FriendsCount,
     }
 
     /// <summary>How far the current mission has come, and how far it must; none without a mission.</summary>
@@ -25,6 +26,11 @@ public sealed class MissionManager : BaseManager<MissionManager>
     public int GetCurMissionTargetProgress() => Current?.Target ?? 0;
 
     public string GetCurMissionTitle() => "";
+
+    /// <summary>Goes on with this one, which the account may have brought.</summary>
+    public void ChangeMission(int missionID)
+    {
+    }
 
     /// <summary>Something was done that a mission might count. False when none did.</summary>
     public bool InvokeMissionCumulative(MissionCase invokeCase, int count, int value1 = 0, int value2 = 0) => false;

@@ -4,6 +4,7 @@ using Engine.Scenes;
 using Foundation;
 using Game.App;
 using Game.BoardView;
+using Game.Cloud;
 using Game.Config;
 using Game.IngameUi;
 using Game.Shop;
@@ -28,6 +29,8 @@ public partial class MapController
         Arrival = new Arrival(this);
         Opening = new AreaOpening(this);
         Flash = new GateFlash(this);
+        CloudLoginManager.Instance?.OnDownloadHead += RefreshMySocialHead;
+        CloudLoginManager.Instance?.OnDownloadDataFromServer += OnDownloadDataFromServer;
     }
 
     /// <summary>What the head is busy with. While it is, the map takes no finger and shows no window.</summary>

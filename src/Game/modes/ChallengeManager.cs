@@ -61,4 +61,9 @@ public static class ChallengeManager
         nextGold = golds.ElementAtOrDefault(bracket - 1);
         nextReputation = CapsConfig.ChallengeReputation.ElementAtOrDefault(bracket - 1);
     }
+
+    /// <summary>A new day brings its tickets.</summary>
+    public static void RefreshChallengeChance()
+    {
+    }
 }

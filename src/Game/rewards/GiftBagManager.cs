@@ -21,6 +21,11 @@ public sealed class GiftBagManager : BaseManager<GiftBagManager>
     /// <summary>The offers that stand, each with its end by the steady clock.</summary>
     public Dictionary<PopPos, DateTime> Offers { get; } = [];
 
+    /// <summary>After a login: asks the server for its offers.</summary>
+    public void Init()
+    {
+    }
+
     public bool CheckCanPop(PopPos pos) => Offers.ContainsKey(pos);
 
     /// <summary>Zero for an offer without an end.</summary>

@@ -8,8 +8,12 @@ namespace Game.Rewards;
 public sealed class PetManager : BaseManager<PetManager>
 {
     private const string PointsKey = "PetPoint";
+    private const string PetsKey = "Pets";
 
     private readonly ResourceTally _tally = new();
+
+    /// <summary>The numbers of those chosen for the challenge.</summary>
+    public List<int> PetsUsedInChallenge { get; } = [];
 
     public static void AddPetPoint(int point)
     {
@@ -42,6 +46,11 @@ public sealed class PetManager : BaseManager<PetManager>
     public void OnChallengeRankChanged(int rank)
     {
     }
+
+    /// <summary>Nothing here reads the account's text yet, so it is only handed on.</summary>
+    public void LoadServerPets(string petstr) => DB.SetString(PetsKey, GetBetterPetStr(petstr));
+
+    public string GetBetterPetStr(string serverPets) => serverPets.Length > 0 ? serverPets : DB.GetString(PetsKey);
 
     public void SubmitDataToAnalytics() => _tally.Submit();
 

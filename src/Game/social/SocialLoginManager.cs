@@ -5,5 +5,13 @@ public static class SocialLoginManager
 {
     public static SocialLoginState State => SocialLoginState.UnLogin;
 
+    public static string NickName => "";
+
     public static bool HasLogined() => State == SocialLoginState.Success;
+
+    public static string GetSocialLoginID() => "";
+
+    public static void CancelSDKLogin()
+    {
+    }
 }

@@ -6,6 +6,7 @@ namespace Game.Tests.App;
 public sealed class ScriptedRunTests : ScriptedGame
 {
     private const string WayToTheStage = """
+        save AutoGenDevicesId the-same-device
         save StageAvailableCount 9
         save Coins 120
         stage 9 mechanics/jelly

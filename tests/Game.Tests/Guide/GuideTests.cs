@@ -238,6 +238,7 @@ public sealed class GuideTests : GameOnTheMap
         GuideFeature.Download($$"""
             { "{{stage}}_1": { "triggerStage": {{stage}}, "ftueType": 1, "ftueItems": [{ "arrivedStage": {{arrivedStage}}, "dialog": "Woof", {{step}} }] } }
             """);
+        GlobalVars.CurStageNum = stage;
         Manager.LoadStageFtue(FtueType.Map);
     }
 

@@ -38,8 +38,9 @@ public sealed class HudBoardTests : HudGame
     {
         StartOnMap(allWindows: true);
         (LocalUser.Current.FinishedStageCount, LocalUser.Current.StageAvailableCount) = (finished, finished + 1);
+        ChallengeManager.HasOpenChallenge = false;
         Hud.RefreshLeftOrRightMenu();
-        Assert.Equal(boards, string.Join(' ', Boards.Except(["VideoADBoard", "MapBoard", "SubscribeBoard", "UserBoard"])));
+        Assert.Equal(boards, string.Join(' ', Boards.Except(["VideoADBoard", "MapBoard", "SubscribeBoard", "UserBoard", "SocialBoard"])));
     }
 
     [Fact]
@@ -100,7 +101,7 @@ public sealed class HudBoardTests : HudGame
             Play(0.6);
         }
 
-        Login.CurrLoginState = KiiLoginState.LoginFailed;
+        Login.ChangeLoginState(KiiLoginState.LoginFailed);
         Press("MissionBtn");
         Assert.Null(PopUp);
     }

@@ -31,7 +31,7 @@ public abstract class HudGame : HeadlessGame
     /// <summary>Sets all features to "open".</summary>
     protected static void OpenEverything()
     {
-        Login.CurrLoginState = KiiLoginState.LoginSuccess;
+        Login.ChangeLoginState(KiiLoginState.LoginSuccess);
         ChallengeManager.HasOpenChallenge = true;
         RiddleManager.Instance!.OpenStages.AddRange([24, 29, 64]);
         GiftBagManager.Instance!.Active = true;

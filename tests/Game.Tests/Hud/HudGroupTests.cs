@@ -4,6 +4,7 @@ using Engine.Ui;
 using Foundation;
 using Game.App;
 using Game.BoardView;
+using Game.Cloud;
 using Game.Config;
 using Game.Events;
 using Game.IngameUi;
@@ -135,6 +136,7 @@ public sealed class HudGroupTests : HudGame
     public void TheAchievementsBadgeMovesToItsButtonWhileTheMenuIsOpen()
     {
         StartOnMap(allWindows: true);
+        Login.ChangeLoginState(KiiLoginState.LoginFailed);
         ArchivementManager.Instance!.CanGetRewardAchivementCount = 3;
         Hud.RefreshAchievementCount();
         Assert.False(Sees("ArchivementCount"));

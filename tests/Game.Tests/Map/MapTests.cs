@@ -90,7 +90,7 @@ public sealed class MapTests : TravellingGame
     public void FriendsTheChaseAndATimedStageStandAtTheirStages()
     {
         StartOnMap(8);
-        CloudLoginManager.Instance!.CurrLoginState = KiiLoginState.LoginSuccess;
+        CloudLoginManager.Instance!.ChangeLoginState(KiiLoginState.LoginSuccess);
         CloudLoginManager.Instance.CurrentUser.Friends.AddRange([.. Enumerable.Repeat(new CloudFriendData { AvailabeStage = 7 }, 12), new CloudFriendData { AvailabeStage = 8 }]);
         ChasingManager chase = ChasingManager.Instance!;
         (chase.IsActive, chase.BoxStage, chase.KeyStage) = (true, 25, 11);

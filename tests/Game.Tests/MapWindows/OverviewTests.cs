@@ -13,14 +13,14 @@ public sealed class OverviewTests : GameOnTheMap
     {
         StartOnMap(31);
         CloudLoginManager cloud = CloudLoginManager.Instance!;
-        cloud.CurrLoginState = KiiLoginState.LoginSuccess;
+        cloud.ChangeLoginState(KiiLoginState.LoginSuccess);
         cloud.CurrentUser.Friends.AddRange([new() { AvailabeStage = 40 }, new() { AvailabeStage = 21 }, new() { AvailabeStage = 3 }]);
         UIBlockerSelector overview = Windows.Open<UIBlockerSelector>();
         overview.RefreshMaps();
         overview.RefreshMaps();
         Assert.Equal([(-142, 7), (8, 17), (143, 27)], Heads());
 
-        cloud.CurrLoginState = KiiLoginState.OffLine;
+        cloud.ChangeLoginState(KiiLoginState.OffLine);
         overview.RefreshMaps();
         Assert.Equal([(8, 7)], Heads());
 

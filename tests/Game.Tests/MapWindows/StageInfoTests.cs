@@ -114,7 +114,7 @@ public sealed class StageInfoTests : GameOnTheMap
         Assert.All(cases, each =>
         {
             LocalUser.Current.StageAvailableCount = GlobalVars.CurStageNum = each.Stage;
-            CloudLoginManager.Instance!.CurrLoginState = each.Online ? KiiLoginState.LoginSuccess : KiiLoginState.OffLine;
+            CloudLoginManager.Instance!.ChangeLoginState(each.Online ? KiiLoginState.LoginSuccess : KiiLoginState.OffLine);
             TimeStageManager.Instance!.Active = each.TimeStages;
             Assert.Equal(each.Strip, StageInfoStrip.Bottom);
         });

@@ -36,6 +36,7 @@ public sealed class OrderTests : PayingGame
         foreach ((string step, Dictionary<string, byte[]> files) in kills)
         {
             Kill();
+            Directory.Delete(CloudFolder, recursive: true);
             Array.ForEach(Directory.GetFiles(Folder), File.Delete);
             files.ToList().ForEach(file => File.WriteAllBytes(file.Key, file.Value));
             for (int start = 0; start < 2; start++)

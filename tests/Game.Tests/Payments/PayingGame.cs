@@ -42,6 +42,7 @@ public abstract class PayingGame : HeadlessGame
         Start();
         prepare?.Invoke(GameEnviroment.Instance);
         PlayUntil(() => Match3Application.Singleton is { LoadingFinished: true, LoadingPanel: null });
+        PlayUntilLogin();
         Play(0.2);
     }
 

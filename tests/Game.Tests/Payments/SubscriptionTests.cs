@@ -157,7 +157,10 @@ public sealed class SubscriptionTests : PayingGame
         return Queued is [nameof(UISubscribe)];
     }
 
-    private IEnumerable<string> Reported() => Records("custom event").Select(entry => $"{ValueOf(entry, "id")}".Replace("Subscribe:", ""));
+    private IEnumerable<string> Reported() => Records("custom event")
+        .Select(entry => $"{ValueOf(entry, "id")}".Split(':'))
+        .Where(id => id[0] == "Subscribe")
+        .Select(id => id[1]);
 
     private void Subscribe() => Buy(PurchaseAnswer.Done, () => Payments.BuySubscribe(SubscribeManager.PayIndex, Subscription.OnSubscribeSuccess));
 

@@ -224,12 +224,12 @@ public sealed class StoreTests : PayingGame
     {
         Open();
         Show(StoreTab.GIFT);
-        CloudLoginManager.Instance!.CurrLoginState = KiiLoginState.Logining;
+        CloudLoginManager.Instance!.ChangeLoginState(KiiLoginState.Logining);
         Press("GiftItem1/Texture");
         Store.CheckNetState();
         Play(0.5);
         Assert.Equal((0, true), (Payments.Orders.Count, Store.GetChild("WifiTrans").Active));
-        CloudLoginManager.Instance.CurrLoginState = KiiLoginState.LoginSuccess;
+        CloudLoginManager.Instance.ChangeLoginState(KiiLoginState.LoginSuccess);
         Play(0.5);
         Assert.False(Store.GetChild("WifiTrans").Active);
     }

@@ -2,6 +2,7 @@ using System.Globalization;
 using Foundation;
 using Game.Cloud;
 using Game.Config;
+using Game.Events;
 using Game.Map;
 using Game.Modes;
 using Game.Shop;
@@ -223,6 +224,18 @@ public static class LocalData
         GlobalVars.VersionUp = GlobalVars.LocalTotalStageCount == user.FinishedStageCount && user.FinishedStageCount < stages;
         DB.SetInt("LocalTotalStageCount", stages);
         LoadChallenge(user);
+        LoadEvents(user);
+    }
+
+    /// <summary>Also while their features are closed: a merge with the cloud must find what the save holds.</summary>
+    private static void LoadEvents(LocalUser user)
+    {
+        user.RiddleProgress = DB.GetIntArray("RiddleProgress", 0, RiddleManager.MAX_LEVEL);
+        user.RiddleRewardProgress = DB.GetIntArray("RiddleRewardProgress", 0, RiddleManager.MAX_LEVEL);
+        user.ActivityLevelRewardGet = DB.GetIntArray("ActivityLevelRewardGet", 0, ActivityManager.MAX_LEVEL);
+        user.ActivityLevelStartTime = DB.GetInt("ActivityLevelStartTime");
+        user.ActivityPhoneFareProgress = DB.GetInt("ActivityPhoneFareProgress");
+        user.LoginGotRewardCount = DB.GetInt("LoginGotRewardCount");
     }
 
     private static void LoadChallenge(LocalUser user)

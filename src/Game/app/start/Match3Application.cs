@@ -88,7 +88,6 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
         HeartManager.RefreshHeart();
         GameUserItemManager.Instance?.Update();
         CloudStore.Instance?.Update();
-        SubscribeManager.Instance?.Update();
         InGameNoticeManager.Instance?.Update();
         HudManager.Instance?.Update();
         SubmitNowAndThen();

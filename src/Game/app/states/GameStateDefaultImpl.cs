@@ -1,5 +1,6 @@
 using Foundation;
 using Game.BoardView;
+using Game.Cloud;
 using Game.Events;
 using Game.IngameUi;
 using Game.Play;
@@ -192,6 +193,7 @@ public sealed class GameStateDefaultImpl : GameState
         FtueManager.Instance?.LoadStageFtue(FtueType.Game);
         _logic.Init(-1);
         Windows.Get<UIGameBackground>().ShowGameBackground();
+        UICloudConnect.Dismiss();
         _waitLoadingCount = 0;
         CameraEffectManager.Singleton?.EndBlurRapid();
     }

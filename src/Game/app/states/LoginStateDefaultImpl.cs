@@ -64,6 +64,7 @@ public sealed class LoginStateDefaultImpl : LoginState
 
     private static readonly BackRule[] BackRules =
     [
+        new("UIConnectWaitting", Answers: true),
         new("UIGift", Answers: true),
         new("UISocialLoginConnect", Answers: false),
         new("UIStory", Answers: false),

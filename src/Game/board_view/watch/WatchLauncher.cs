@@ -1,6 +1,7 @@
 using Engine.Loop;
 using Engine.Scenes;
 using Game.App;
+using Game.Cloud;
 
 namespace Game.BoardView;
 
@@ -14,6 +15,7 @@ public sealed class WatchLauncher(Scene scene, MainLoop loop, WatchOrder? order)
     {
         protected override void EnterFirstScreen()
         {
+            UICloudConnect.Dismiss();
             Node middle = Scene.Find("GameRoot/CenterAnchor")!;
             WatchedBoard watched = ResourceManager.Singleton.Create(WatchedBoard.Template, middle)!.Get<WatchedBoard>()!;
             Only<WatchedBoard>.Set(watched);

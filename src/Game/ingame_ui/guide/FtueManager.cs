@@ -1,5 +1,6 @@
 using Foundation;
 using Game.App;
+using Game.Cloud;
 using Game.Config;
 
 namespace Game.IngameUi;
@@ -25,8 +26,6 @@ public class FtueManager : BaseManager<FtueManager>
 
     /// <summary>The current lesson, if it is due.</summary>
     internal FtueProgress? Due => HasFtue() ? CurrentFtue : null;
-
-    private static bool IsOnline => GameEnviroment.Instance.OffLineMode || Account.IsSettled;
 
     /// <summary>Another table has been downloaded.</summary>
     public static void SetNeedReload() => Instance?.loadingProgress = LoadingProgress.NeedReload;
@@ -83,7 +82,7 @@ public class FtueManager : BaseManager<FtueManager>
     public bool CurrentIs(FtueType type) => CurrentFtue?.ftueType == type;
 
     /// <summary>One is due.</summary>
-    public bool HasFtue() => CurrentFtue is { } lesson && (GlobalVars.UseFTUE || (!lesson.finished && (!lesson.checkNet || IsOnline)));
+    public bool HasFtue() => CurrentFtue is { } lesson && (GlobalVars.UseFTUE || (!lesson.finished && (!lesson.checkNet || CloudLoginManager.IsSettled)));
 
     public void ClearFtue() => CurrentFtue = null;
 

@@ -9,15 +9,12 @@ internal static class Account
 
     public static bool IsOffline => State == KiiLoginState.OffLine;
 
-    /// <summary>Logged in, or there is no server to log in to.</summary>
-    public static bool IsSettled => IsLoggedIn || IsOffline;
-
     private static KiiLoginState State => CloudLoginManager.Instance?.CurrLoginState ?? KiiLoginState.OffLine;
 
     /// <summary>Does something at once if the login is settled, and otherwise tries it again and waits for it.</summary>
     public static void Then(Action action)
     {
-        if (IsSettled)
+        if (CloudLoginManager.IsSettled)
         {
             action();
             return;

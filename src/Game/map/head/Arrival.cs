@@ -100,10 +100,7 @@ internal sealed class Arrival(MapController map)
         Journey.IsWalkDue = false;
         GlobalVars.ArriveNewLevel = true;
         Analytics.ResetCustomDimensions();
-        if (CloudLoginManager.Instance is { CurrLoginState: KiiLoginState.LoginSuccess } cloud)
-        {
-            cloud.UploadUserData();
-        }
+        CloudLoginManager.Instance?.UploadUserData();
     }
 
     /// <summary>After a lesson that is over, a board's window comes first, and leads to the stage itself.</summary>

@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Cloud;
 using Game.Config;
 using Game.IngameUi;
 using Game.Modes;
@@ -15,7 +16,7 @@ internal static class ArrivalLessons
     public static bool Show(int stage)
     {
         CapsConfig config = CapsConfig.Instance;
-        if ((stage == config.OpenMissionStageNum && Account.IsSettled && Try("FTUEMission"))
+        if ((stage == config.OpenMissionStageNum && CloudLoginManager.IsSettled && Try("FTUEMission"))
             || TryPiggy(stage)
             || (stage == config.OpenDailyRewardsStageNum && Try("FTUEDailyReward"))
             || (stage - 1 == RiddleManager.Instance?.GetOpenStage(1) && Try("FTUERiddle")))

@@ -1,6 +1,7 @@
 using Engine.Scenes;
 using Foundation;
 using Game.App;
+using Game.Cloud;
 using Game.IngameUi;
 using static Game.Map.MapController;
 
@@ -63,6 +64,7 @@ internal sealed class HeadWalk(MapController map)
         Node from = StartOf(stage);
         (_way, _stage, _ticks) = ((from, to), stage, 0);
         Lock(true);
+        CloudLoginManager.Instance?.RefreshFriendsNomination();
         map.SetStageHelp(false);
         map.Scroll.MoveTo(to.WorldPosition.Z);
         map.Head.Put(from);

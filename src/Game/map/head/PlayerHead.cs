@@ -1,6 +1,9 @@
 using System.Numerics;
 using Engine.Motion;
+using Engine.Pictures;
 using Engine.Scenes;
+using Engine.Ui;
+using Game.Cloud;
 using Game.Config;
 
 namespace Game.Map;
@@ -12,7 +15,17 @@ internal sealed class PlayerHead(MapController map)
 
     public Node Node => _node;
 
-    public void RefreshPicture() => _node.Find<MeshAtlas>("CloudHeadPlayer")!.spriteName = $"Head{LocalUser.Current.LocalHead}";
+    /// <summary>The first built-in head stands in for a picture that hasn't come.</summary>
+    public void RefreshPicture()
+    {
+        string head = LocalUser.Current.LocalHead;
+        Picture? own = CloudLoginManager.Instance?.MyHeadImg;
+        MeshAtlas builtIn = _node.Find<MeshAtlas>("CloudHeadPlayer")!;
+        builtIn.spriteName = head.All(char.IsAsciiDigit) ? $"Head{head}" : "Head1";
+        builtIn.Node.Active = own is null;
+        _node.Find("MySocialHead")!.Active = own is not null;
+        _node.Find<Sprite>("SocialHead3d")!.Loose = own;
+    }
 
     /// <summary>Puts it, and the camera, where it rests or where its next walk begins.</summary>
     public void Place()

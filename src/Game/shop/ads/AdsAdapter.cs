@@ -136,10 +136,13 @@ public class AdsAdapter(Clock clock) : IAdsAdapter
     {
     }
 
-    private static void StoreRemoved(int removed)
+    internal static void StoreRemoved(int removed)
     {
         DB.SetInt(RemovedKey, removed);
         LocalUser.Current.RemoveADS = removed;
+
+        // In a merge the larger value holds, so the account must be told of a lower one.
+        CloudLoginManager.Instance?.CurrentUser["RemoveAD"] = removed;
         CloudLoginManager.Instance?.UploadUserData();
     }
 

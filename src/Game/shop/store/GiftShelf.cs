@@ -4,6 +4,7 @@ using Engine.Motion;
 using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
+using Game.Cloud;
 using Game.Config;
 using Game.Rewards;
 
@@ -90,7 +91,7 @@ internal sealed class GiftShelf(UIStore store) : StoreShelf(store, "GiftBagTrans
 
     private void Choose(GiftBag pack)
     {
-        if (!NetworkCover.IsSettled)
+        if (!CloudLoginManager.IsSettled)
         {
             return;
         }

@@ -15,12 +15,9 @@ internal sealed class NetworkCover
         CloudLoginManager.Instance?.OnLoginStateChange += OnLoginStateChange;
     }
 
-    /// <summary>The player is logged in, or plays without a server.</summary>
-    public static bool IsSettled => CloudLoginManager.Instance?.CurrLoginState is null or KiiLoginState.LoginSuccess or KiiLoginState.OffLine;
-
     public void Check(Action uncovered)
     {
-        if (IsSettled)
+        if (CloudLoginManager.IsSettled)
         {
             Lift(uncovered);
             return;

@@ -1,6 +1,5 @@
 using Foundation;
 using Game.App;
-using Game.Cloud;
 using Game.Config;
 using Game.Map;
 
@@ -21,8 +20,6 @@ public sealed class SubscribeManager : BaseManager<SubscribeManager>
     private const string NoHeartDateKey = "KEY_LAST_NOHEART_DATE";
     private const string SuccessKey = "KEY_SUBSCRIBE_SUCCESS";
     private const string HadFreeKey = "KEY_HAD_FREE_SUBSCRIBE";
-
-    private bool _hasLoggedIn;
 
     /// <summary>Where an offer came from, as the analytics call it.</summary>
     public enum SubscribeFrom
@@ -81,18 +78,8 @@ public sealed class SubscribeManager : BaseManager<SubscribeManager>
     /// <summary>The date is kept to the second.</summary>
     public bool IsRewardItem() => SubscribeValidity() && (long)(SteadyClock.UtcNow - lastRewardDate).TotalSeconds is >= 0 and <= RewardMinutes * 60;
 
-    /// <summary>Once a tick after loading. Without a server there is no login to wait for.</summary>
-    public void Update()
-    {
-        if (!_hasLoggedIn && CloudLoginManager.Instance?.CurrLoginState == KiiLoginState.OffLine)
-        {
-            OnLogin(firstOfDay: LocalUser.Current.LoginCountToday == 0);
-        }
-    }
-
     public void OnLogin(bool firstOfDay)
     {
-        _hasLoggedIn = true;
         if (SubscribeValidity())
         {
             SendSubscribeReward();
@@ -178,8 +165,7 @@ public sealed class SubscribeManager : BaseManager<SubscribeManager>
             Log.Info("恢复广告状态");
             GlobalVars.Ads?.HasBuyRemoveAds = false;
             GlobalVars.Ads?.ShowBanner();
-            LocalUser.Current.RemoveADS = 0;
-            DB.SetInt(AdsAdapter.RemovedKey, 0);
+            AdsAdapter.StoreRemoved(0);
             Report("cancel_subscribe_free");
         }
 

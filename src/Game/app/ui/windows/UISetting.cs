@@ -15,7 +15,7 @@ namespace Game.App;
 public sealed class UISetting : UIWindow
 {
     /// <summary>Height of the board without lines and buttons.</summary>
-    private const float Margins = 158;
+    private const float Margins = 182;
 
     private Toggle _openPush = null!;
     private Toggle _openEffect = null!;
@@ -62,6 +62,9 @@ public sealed class UISetting : UIWindow
 
         _rewordCodeTxt.Value = "";
         GetChild("CodeLine").Active = RewardCodePrompt.IsOffered;
+        GetChildComponent<Label>("UserID").Text = CloudLoginManager.Instance is { CurrLoginState: KiiLoginState.LoginSuccess } login
+            ? Localization.Get("SettingUserId", $"{login.CurrentUser.NumberId}")
+            : "";
         GetChild("GDPRLine").Active = GDPRManager.isEuropn;
         GetChild("ReportBtn").Active = Enviroment.CurSkin == SkinName.Wrenmarsh;
         GetChild("SocialLoginBtn").Active = SocialLoginManager.HasLogined();

@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Cloud;
 using Game.Config;
 using Game.Events;
 
@@ -8,7 +9,7 @@ namespace Game.IngameUi;
 internal sealed class MissionBoard(UIHud hud) : HudBoard(hud, "MissionBoard", "MissionBtn", "UIMission")
 {
     protected override bool IsCollectable =>
-        (Account.IsLoggedIn || Account.IsOffline)
+        CloudLoginManager.IsSettled
         && MissionManager.Instance is { } missions && missions.MissionAvailable()
         && missions.GetCurMissionProgress() >= missions.GetCurMissionTargetProgress();
 

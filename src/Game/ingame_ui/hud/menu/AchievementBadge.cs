@@ -3,6 +3,7 @@ using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
 using Game.BoardView;
+using Game.Cloud;
 using Game.Config;
 using Game.Events;
 
@@ -37,7 +38,7 @@ internal sealed class AchievementBadge
 
     public void Refresh()
     {
-        bool counts = GlobalVars.CurAppFlow is TAppFlow.Map or TAppFlow.LoginScreen && Account.IsLoggedIn;
+        bool counts = GlobalVars.CurAppFlow is TAppFlow.Map or TAppFlow.LoginScreen && CloudLoginManager.IsSettled;
         int waiting = counts ? ArchivementManager.Instance?.CanGetRewardAchivementCount ?? 0 : 0;
         _count.Node.Active = waiting > 0;
         _count.SetNumberRapid(waiting);

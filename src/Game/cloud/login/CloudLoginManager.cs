@@ -1,0 +1,255 @@
+using System.Collections;
+using System.Globalization;
+using Engine.Pictures;
+using Foundation;
+using Game.App;
+using Game.Config;
+using Game.Social;
+
+namespace Game.Cloud;
+
+/// <summary>The player's account and how far its login has come, as the rest of the game knows them. The work is done by its parts.</summary>
+public sealed class CloudLoginManager
+{
+    private const int BuiltInHeads = 6;
+
+    private static readonly string[] KeysOfTheAccount = ["kiiEmail", "HeadUrl", "UserShortId", "SocialHeadUrl"];
+
+    /// <summary>Its own, so that a login shifts nobody else's chance.</summary>
+    private readonly MyRandom _seed = new(GlobalVars.Seed.GetSeed());
+    private readonly LoginSteps _steps;
+    private readonly FriendsNomination _nomination = new();
+
+    public CloudLoginManager()
+    {
+        Only<CloudLoginManager>.Set(this);
+        _steps = new LoginSteps(this);
+    }
+
+    /// <summary>Also when the state is set to what it was.</summary>
+    public event Action<KiiLoginState>? OnLoginStateChange;
+
+    /// <summary>The profile has been written into the account, which is about to be saved.</summary>
+    public event Action? OnUploadDataToServer;
+
+    /// <summary>A login has ended well, and the profile holds what the account knew.</summary>
+    public event Action? OnDownloadDataFromServer;
+
+    /// <summary>The profile has been set back to a backup.</summary>
+    public event Action? OnRollbackDataFromServer;
+
+    /// <summary><see cref="MyHeadImg"/> has been set.</summary>
+    public event Action? OnDownloadHead;
+
+    public static CloudLoginManager? Instance => Only<CloudLoginManager>.Instance;
+
+    /// <summary>The player is logged in, or plays without a cloud: there is no login to wait for.</summary>
+    public static bool IsSettled => Instance?.CurrLoginState is null or KiiLoginState.LoginSuccess or KiiLoginState.OffLine;
+
+    public KiiLoginState CurrLoginState { get; private set; }
+
+    public KiiLoginFlow CurrLoginFlow { get; private set; }
+
+    /// <summary>An empty record while nobody is logged in.</summary>
+    public CloudGameUser CurrentUser { get; internal set; } = new();
+
+    /// <summary>The name under which the player logs in.</summary>
+    public string Account { get; internal set; } = "";
+
+    public bool IsUploadingUserData { get; set; }
+
+    /// <summary>The account had more stages open than the save.</summary>
+    public bool GetNewProgress => NewProgress is not null;
+
+    public string GetNewProgressMsg => NewProgress?.Message ?? "";
+
+    /// <summary>The player's own picture; none for a built-in head.</summary>
+    public Picture? MyHeadImg
+    {
+        get;
+        set
+        {
+            field = value;
+            Raise(OnDownloadHead);
+        }
+    }
+
+    internal NewProgress? NewProgress { get; set; }
+
+    private static bool IsBinding => SocialLoginManager.State == SocialLoginState.LoginingToKii;
+
+    public static void LoadDownloadConfig() => CloudConfig.Restore();
+
+    /// <summary>The downloaded copy of a configuration file, if there is one.</summary>
+    public static bool GetConfigString(string fileName, out string content) =>
+        CloudConfig.LocalMap.TryGetValue(fileName, out content!);
+
+    public void ChangeLoginState(KiiLoginState state)
+    {
+        if (state != CurrLoginState)
+        {
+            LoginTrack.Change(state);
+            CurrLoginState = state;
+        }
+
+        foreach (Action<KiiLoginState> listener in Delegate.EnumerateInvocationList(OnLoginStateChange))
+        {
+            Guard.Run("following the login", () => listener(state));
+        }
+    }
+
+    public void ChangeLoginFlow(KiiLoginFlow flow) => CurrLoginFlow = flow;
+
+    /// <summary>There is no cloud, and none will come in this run.</summary>
+    public void OffLineMode() => CurrLoginState = KiiLoginState.OffLine;
+
+    /// <summary>With the stored token, or else by registering.</summary>
+    public void AutoLogin()
+    {
+        ChangeLoginState(KiiLoginState.Logining);
+        _steps.Begin();
+    }
+
+    /// <summary>Goes on at the step that has failed. Nothing does so by itself.</summary>
+    public void RetryAutoLogin()
+    {
+        if (CurrLoginState is KiiLoginState.OffLine or KiiLoginState.Logining || CurrLoginFlow == KiiLoginFlow.EndLogin || IsBinding)
+        {
+            return;
+        }
+
+        LoginTrack.Retry();
+        ChangeLoginState(KiiLoginState.Logining);
+        _steps.Resume();
+    }
+
+    /// <summary>Forgets the account. Answers that are still on their way for it lead nowhere.</summary>
+    /// <param name="keepName">The player hasn't asked for this, and stays who they were.</param>
+    public void LogOut(bool keepName = false)
+    {
+        CurrentUser = new CloudGameUser();
+        CloudInitializing.Instance!.ForgetToken();
+        Array.ForEach(KeysOfTheAccount, DB.DeleteKey);
+        if (!keepName)
+        {
+            DB.DeleteKey("DisplayName");
+        }
+
+        NewProgress = null;
+        CurrLoginFlow = KiiLoginFlow.None;
+        ChangeLoginState(KiiLoginState.UnLogin);
+    }
+
+    /// <summary>Changes to the account that is named after a social id, or else gives that name to the present one.</summary>
+    public void RegeisterToLoginWithSocial(string platformid, string nickName, string headUrl, Action? onSuccess, Action? onError) =>
+        new SocialBinding(this, platformid, onSuccess, onError).Begin(nickName, headUrl);
+
+    /// <summary>The whole login once more, under another name.</summary>
+    public void OnRegistered(Action? onSuccess, string account)
+    {
+        LogOut(keepName: true);
+        ChangeLoginState(KiiLoginState.Logining);
+        _steps.Login(account, onSuccess);
+    }
+
+    /// <summary>After a milestone. One at a time: without a login, or during another, nothing is sent.</summary>
+    /// <param name="onError">Runs at once when nothing is sent.</param>
+    public void UploadUserData(Action? onSuccess = null, Action? onError = null)
+    {
+        if (CurrLoginState != KiiLoginState.LoginSuccess || IsUploadingUserData || IsBinding
+            || !Guard.Run("writing the profile into the account", () => CloudSyncManager.Instance?.SyncDataToCloud()))
+        {
+            onError?.Invoke();
+            return;
+        }
+
+        IsUploadingUserData = true;
+        Raise(OnUploadDataToServer);
+        CurrentUser.Save(onSuccess, onError);
+    }
+
+    /// <summary>The caller uploads. False for an empty name, and while a login is missing.</summary>
+    public bool ChangeName(string name)
+    {
+        if (name.Length == 0 || !IsSettled)
+        {
+            return false;
+        }
+
+        CurrentUser.DisplayName = LocalUser.Current.DisplayName = name;
+        CurrentUser.UserType = KiiUserType.NameChangedUser;
+        DB.SetString("DisplayName", name);
+        DB.SetString("LocalHead", LocalUser.Current.LocalHead);
+        return true;
+    }
+
+    /// <summary>Gives the account the profile's built-in head; the caller uploads. False if it has that one, or a picture.</summary>
+    public bool ChangeHead()
+    {
+        string had = CurrentUser.HeadUrl;
+        if (had == LocalUser.Current.LocalHead || (had.Length > 0 && !int.TryParse(had, CultureInfo.InvariantCulture, out _)))
+        {
+            return false;
+        }
+
+        CurrentUser.HeadUrl = LocalUser.Current.LocalHead;
+        return true;
+    }
+
+    /// <summary>The number of a built-in head, or the address of a picture.</summary>
+    /// <param name="user">None for the player.</param>
+    public string GetUserHeadStr(CloudGameUser? user) =>
+        user?.HeadUrl ?? (HeadPictures.IsAddress(CurrentUser.HeadUrl) ? CurrentUser.HeadUrl : LocalUser.Current.LocalHead);
+
+    /// <inheritdoc cref="HeadPictures.DownLoad"/>
+    public void DownLoadHead(string headurl, Action<Picture?> callback) => HeadPictures.DownLoad(headurl, callback);
+
+    /// <inheritdoc cref="HeadPictures.Save"/>
+    public void SaveHeadImg(string headUrl, Action? callback) => HeadPictures.Save(this, headUrl, callback);
+
+    /// <summary>Reads the player's friends and messages anew.</summary>
+    public void RefreshMyPublicData()
+    {
+        if (CurrLoginState == KiiLoginState.LoginSuccess)
+        {
+            CloudStore.Instance?.RefreshPublicData(CurrentUser, null, null);
+        }
+    }
+
+    /// <summary>Once a day the player is put among those who are suggested as friends. True when that was now.</summary>
+    public bool RefreshFriendsNomination() => CurrLoginState == KiiLoginState.LoginSuccess && FriendsNomination.Enter(CurrentUser);
+
+    public void RemoveFriendsNomination(string userId) => _nomination.Remove(userId);
+
+    /// <summary>For the one who has restored a backup.</summary>
+    public void RaiseRollbackDataFromServer() => Raise(OnRollbackDataFromServer);
+
+    internal void RaiseDownloadDataFromServer() => Raise(OnDownloadDataFromServer);
+
+    internal string PickHead() => _seed.Next(1, BuiltInHeads + 1).ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>For an upload that mustn't be dropped: it waits for the one that is under way.</summary>
+    internal void UploadInTurn()
+    {
+        BaseApplication.BaseSingleton.StartCoroutine(Wait());
+
+        IEnumerator Wait()
+        {
+            while (IsUploadingUserData)
+            {
+                yield return null;
+            }
+
+            UploadUserData();
+        }
+    }
+
+    /// <summary>A listener that fails costs no other its news.</summary>
+    private static void Raise(Action? listeners)
+    {
+        foreach (Action listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            Guard.Run("following the account", listener);
+        }
+    }
+}

@@ -1,0 +1,86 @@
+using Engine.Pictures;
+using Game.App;
+using Game.Config;
+
+namespace Game.Cloud;
+
+/// <summary>Heads that are pictures and not built in: fetches those of others, and gives the player's own an address in the cloud.</summary>
+internal static class HeadPictures
+{
+    /// <summary>Holds the address of a social picture until the cloud has its own copy.</summary>
+    public const string WaitingKey = "SocialHeadUrl";
+
+    /// <summary>Holds the address of that copy.</summary>
+    public const string PublishedKey = "HeadUrl";
+
+    private static LoosePictures Pictures => BaseApplication.BaseSingleton.Scene.Services.LoosePictures;
+
+    public static bool IsAddress(string head) => head.Contains("http");
+
+    /// <summary>The form in which addresses of heads are stored.</summary>
+    public static string Plain(string address) => address.Replace("https", "http");
+
+    /// <summary>The callback gets none when the address leads to no picture. One that is in use already comes at once.</summary>
+    public static void DownLoad(string address, Action<Picture?> callback)
+    {
+        if (Pictures.Find(address) is { } known)
+        {
+            callback(known);
+        }
+        else
+        {
+            Fetch(address, file => callback(file is null ? null : Pictures.Make(address, file)));
+        }
+    }
+
+    /// <summary>Makes the picture at an address the player's head, for all to see. The callback runs however that ends.</summary>
+    public static void Save(CloudLoginManager login, string address, Action? callback)
+    {
+        CloudLog.Log($"[kiicloud]try save head url{address}");
+        Fetch(address, file =>
+        {
+            if (file is null || Pictures.Make(address, file) is not { } picture)
+            {
+                CloudLog.LogWarning($"[kiicloud] no head at {address}");
+                callback?.Invoke();
+                return;
+            }
+
+            login.MyHeadImg = picture;
+            UploadHeadImage(login, PictureFile.IsGif(file) ? PictureFile.ToJpeg(address, file)! : file, callback);
+        });
+    }
+
+    private static void Fetch(string address, Action<byte[]?> callback) =>
+        CloudTransport.Fetch(address, (file, state) => callback(state.ResponseSuccess ? file : null));
+
+    private static void UploadHeadImage(CloudLoginManager login, byte[] bytes, Action? callback)
+    {
+        CloudGameUser user = login.CurrentUser;
+        CloudObject head = new CloudFileBucket("HeadBucket", BucketScope.Application).CreateNewObj();
+        head.Save((_, saved) => Then(saved.ResponseSuccess, "save head obj error!", () =>
+            head.Body!.UploadImgBody(bytes, (_, uploaded) => Then(uploaded.ResponseSuccess, "upload head error!", () =>
+                head.Body.Publish(address => Then(address.Length > 0, "publish head error!", () => Keep(address)))))));
+
+        void Then(bool wentWell, string failure, Action next)
+        {
+            if (wentWell && user == login.CurrentUser)
+            {
+                next();
+                return;
+            }
+
+            CloudLog.Log($"[kiicloud] {failure}");
+            callback?.Invoke();
+        }
+
+        void Keep(string address)
+        {
+            CloudLog.Log($"[kiicloud] publish head url success! {address}");
+            DB.SetString(PublishedKey, user.HeadUrl = Plain(address));
+            DB.DeleteKey(WaitingKey);
+            callback?.Invoke();
+            login.UploadInTurn();
+        }
+    }
+}

@@ -1,0 +1,89 @@
+using System.Globalization;
+using System.Net;
+using System.Text.Json.Nodes;
+using Game.App;
+using Game.Config;
+
+namespace Game.Cloud;
+
+/// <summary>One attempt to tie a social id to an account, so that another save finds the same progress.</summary>
+internal sealed class SocialBinding(CloudLoginManager login, string platformid, Action? onSuccess, Action? onError)
+{
+    private readonly CloudGameUser _user = login.CurrentUser;
+
+    public void Begin(string nickName, string headUrl) =>
+        new CloudGameUser { Account = platformid, Passward = CloudInitializing.Instance!.Password }.Login((_, state) =>
+        {
+            if (_user != login.CurrentUser)
+            {
+                onError?.Invoke();
+            }
+            else if (state.ResponseSuccess)
+            {
+                CloudLog.Log("[kiicloud] find social account in server!");
+                ChangeAccount();
+            }
+            else
+            {
+                Rename(nickName, headUrl);
+            }
+        });
+
+    /// <summary>A copy asks, so that the record stays as it was if the server doesn't take the name.</summary>
+    private void Rename(string nickName, string headUrl)
+    {
+        CloudLog.Log("[kiicloud] regeister social account in server!");
+        var changes = new JsonObject
+        {
+            ["loginName"] = platformid,
+            ["displayName"] = nickName,
+            ["HeadUrl"] = HeadPictures.Plain(headUrl),
+            ["Version"] = GameEnviroment.Instance.clientVersionNumber.ToString(CultureInfo.InvariantCulture),
+            ["UserType"] = (int)KiiUserType.SocialUser,
+            ["NewSocialUser"] = 1,
+        };
+        var renamed = new CloudGameUser();
+        renamed.LoadFrom(_user);
+        renamed.LoadFrom(changes);
+        renamed.Update((_, state) =>
+        {
+            if (state.ResponseSuccess)
+            {
+                _user.LoadFrom(changes);
+                login.Account = platformid;
+                onSuccess?.Invoke();
+            }
+            else if (state.ResponseCode == (int)HttpStatusCode.Conflict)
+            {
+                CloudLog.Log("[kiicloud] server social account is exist!");
+                ChangeAccount();
+            }
+            else
+            {
+                Fail();
+            }
+        });
+    }
+
+    /// <summary>Somebody has connected with this id before, and had the coins for it.</summary>
+    private void ChangeAccount()
+    {
+        GlobalVars.GiveFacebookGold = 0;
+        RestoreName();
+        login.OnRegistered(onSuccess, platformid);
+    }
+
+    private void Fail()
+    {
+        CloudLog.Log("[kiicloud] bind social account failed!");
+        RestoreName();
+
+        // The old account is still there, and a retry finds it from the beginning.
+        login.ChangeLoginFlow(KiiLoginFlow.None);
+        login.ChangeLoginState(KiiLoginState.LoginFailed);
+        onError?.Invoke();
+    }
+
+    /// <summary>The social login has put its nickname into the profile, but not into the save.</summary>
+    private static void RestoreName() => LocalUser.Current.DisplayName = DB.GetString("DisplayName");
+}

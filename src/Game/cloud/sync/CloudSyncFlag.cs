@@ -1,0 +1,118 @@
+using System.Reflection;
+using Game.App;
+using Game.Config;
+
+namespace Game.Cloud;
+
+/// <summary>A field of the profile that has a copy in the account: a number, a list of numbers or a text.</summary>
+/// <param name="field">Its name in <see cref="LocalUser"/>.</param>
+internal sealed class CloudSyncFlag(string field, string cloudKey, CloudSyncMode mode = CloudSyncMode.UseBetter)
+{
+    private readonly PropertyInfo _property = typeof(LocalUser).GetProperty(field)!;
+
+    public string CloudKey => cloudKey;
+
+    /// <summary>Its key in the save.</summary>
+    public string Preference { get; init; } = field;
+
+    public CloudSyncMode UploadMode { get; } = mode;
+
+    public CloudSyncMode DownloadMode { get; init; } = mode;
+
+    /// <summary>Of a list.</summary>
+    public Func<int>? Length { get; init; }
+
+    /// <summary>The most that this version of the game can take of a number.</summary>
+    public Func<int>? Most { get; init; }
+
+    /// <summary>The key of an earlier number, without which this one means nothing. Its mode only decides while that is the same on both sides.</summary>
+    public string? GoesWith { get; init; }
+
+    /// <summary>For <see cref="CloudSyncMode.Customer"/>.</summary>
+    public (Action<CloudGameUser>? ToClient, Action<CloudGameUser> ToCloud) Rules { get; init; }
+
+    private object Mine => _property.GetValue(LocalUser.Current)!;
+
+    /// <summary>Of a number: above 0 when the profile's is the larger.</summary>
+    public int CompareWith(CloudGameUser account) => ((int)Mine).CompareTo(account.Get<int>(CloudKey));
+
+    public void Upload(CloudGameUser account, CloudSyncMode mode)
+    {
+        if (mode == CloudSyncMode.Customer)
+        {
+            Rules.ToCloud(account);
+        }
+        else if (mode is not (CloudSyncMode.UseServer or CloudSyncMode.Mix))
+        {
+            account[CloudKey] = Merged(account, mode) switch
+            {
+                int number => number,
+                int[] list => StringHelper.TransArrayIntToString(list[..Length!()]),
+                var text => (string)text,
+            };
+        }
+    }
+
+    public void Download(CloudGameUser account, CloudSyncMode mode)
+    {
+        if (mode == CloudSyncMode.Customer)
+        {
+            Rules.ToClient?.Invoke(account);
+        }
+        else if (mode != CloudSyncMode.UseClient)
+        {
+            Keep(Merged(account, mode));
+        }
+    }
+
+    /// <summary>Takes the account's value, whatever the modes say. A text only goes into the save, where its manager finds it.</summary>
+    public void Cover(CloudGameUser account)
+    {
+        if (Mine is string)
+        {
+            DB.SetString(Preference, account.Get<string>(CloudKey));
+        }
+        else
+        {
+            Download(account, CloudSyncMode.UseServer);
+        }
+    }
+
+    private static int Pick(CloudSyncMode mode, int mine, int theirs) => mode switch
+    {
+        CloudSyncMode.UseBetter => Math.Max(mine, theirs),
+        CloudSyncMode.UseLower => Math.Min(mine, theirs),
+        CloudSyncMode.UseClient => mine,
+        _ => theirs,
+    };
+
+    private object Merged(CloudGameUser account, CloudSyncMode mode) => Mine switch
+    {
+        int mine => Pick(mode, mine, account.Get<int>(CloudKey)),
+        int[] mine => MergeLists(mode, mine, StringHelper.TransStringToIntArray(account.Get<string>(CloudKey), Length!())),
+        var mine => mode == CloudSyncMode.UseClient ? mine : account.Get<string>(CloudKey) ?? mine,
+    };
+
+    /// <summary>What the profile holds beyond the end of the account's list stays.</summary>
+    private static int[] MergeLists(CloudSyncMode mode, int[] mine, int[] theirs) =>
+        [.. theirs.Select((value, i) => Pick(mode, mine.ElementAtOrDefault(i), value)), .. mine.Skip(theirs.Length)];
+
+    private void Keep(object value)
+    {
+        switch (value)
+        {
+            case int number:
+                value = number = Math.Min(number, Most?.Invoke() ?? number);
+                DB.SetInt(Preference, number);
+                break;
+            case int[] list:
+                DB.SetIntArray(Preference, list);
+                break;
+            default:
+                DB.SetString(Preference, (string)value);
+                break;
+        }
+
+        _property.SetValue(LocalUser.Current, value);
+    }
+}

@@ -1,0 +1,119 @@
+using System.Collections;
+using Foundation;
+using Game.App;
+using Game.Config;
+using Game.Events;
+using Game.Map;
+using Game.Rewards;
+using Game.Shop;
+
+namespace Game.Cloud;
+
+/// <summary>Carries the <see cref="SyncedFields"/> between the profile and the account. Only a rollback ever sets the player back.</summary>
+public sealed class CloudSyncManager
+{
+    private readonly CloudLoginManager _login = CloudLoginManager.Instance!;
+
+    public CloudSyncManager()
+    {
+        Only<CloudSyncManager>.Set(this);
+        _login.OnUploadDataToServer += () => LocalUser.Current.GameStatistics?.FriendCount = _login.CurrentUser.Friends.Count;
+        _login.OnDownloadDataFromServer += AfterLogin.Run;
+        _login.OnRollbackDataFromServer += OnRollback;
+    }
+
+    public static CloudSyncManager? Instance => Only<CloudSyncManager>.Instance;
+
+    /// <summary>Writes the profile into the account's record, which the caller then saves.</summary>
+    public void SyncDataToCloud()
+    {
+        CloudGameUser account = _login.CurrentUser;
+        foreach (CloudSyncFlag field in SyncedFields.All)
+        {
+            Merge(field, account, toCloud: true);
+        }
+    }
+
+    /// <summary>Merges the account into the profile, a field a frame, while the game goes on. A log-out ends that without the callback.</summary>
+    public void SyncDataToClient(Action callback) => BaseApplication.BaseSingleton.StartCoroutine(Download(_login.CurrentUser, callback));
+
+    /// <summary>The account has been set back, and the profile follows it. What the account has never been told stays.</summary>
+    public void CoverWithServerData()
+    {
+        CloudGameUser account = _login.CurrentUser;
+        foreach (CloudSyncFlag field in SyncedFields.All.Where(field => account.Has(field.CloudKey)))
+        {
+            Try(field, () => field.Cover(account));
+        }
+
+        LocalUser.Current.SumStars();
+    }
+
+    /// <summary>A number takes those that go with it along, in the same tick, so that no kill comes between them.</summary>
+    private static void Merge(CloudSyncFlag field, CloudGameUser account, bool toCloud) => Try(field, () =>
+    {
+        if (SyncedFields.All.FirstOrDefault(other => other.CloudKey == field.GoesWith) is { } leader && leader.CompareWith(account) != 0)
+        {
+            return;
+        }
+
+        foreach (CloudSyncFlag follower in SyncedFields.All.Where(other => other.GoesWith == field.CloudKey))
+        {
+            if (toCloud && field.CompareWith(account) > 0)
+            {
+                follower.Upload(account, CloudSyncMode.UseClient);
+            }
+            else if (!toCloud && field.CompareWith(account) < 0)
+            {
+                follower.Download(account, CloudSyncMode.UseServer);
+            }
+        }
+
+        if (toCloud)
+        {
+            field.Upload(account, field.UploadMode);
+        }
+        else
+        {
+            field.Download(account, field.DownloadMode);
+        }
+    });
+
+    /// <summary>A value that can't be read costs no other field.</summary>
+    private static void Try(CloudSyncFlag field, Action work) => Guard.Run($"自动同步错误，请检查LocalUser中的配置 {field.CloudKey}", work);
+
+    private IEnumerator Download(CloudGameUser account, Action callback)
+    {
+        while (!GlobalVars.InitFinished)
+        {
+            yield return null;
+        }
+
+        foreach (CloudSyncFlag field in SyncedFields.All.TakeWhile(_ => account == _login.CurrentUser))
+        {
+            Merge(field, account, toCloud: false);
+            yield return null;
+        }
+
+        // The stars have come after their sum.
+        LocalUser.Current.SumStars();
+        if (account == _login.CurrentUser)
+        {
+            callback();
+        }
+    }
+
+    private void OnRollback()
+    {
+        LocalUser user = LocalUser.Current;
+        DB.SetInt("StageFTUEFinished", user.StageFTUEFinished = user.CurStageNum = user.FinishedStageCount);
+        GameUserItemManager.Instance?.ReloadItemData();
+        PaymentManager.GetInstance().ReloadCoins();
+        PetManager.Instance?.Reload();
+        ArchivementManager.Instance?.Reload();
+        if (!GlobalVars.IsInStage)
+        {
+            MapController.Instance?.ChangeMapArea(MapAreas.IndexOf(user.StageAvailableCount), bforce: true);
+        }
+    }
+}

@@ -1,0 +1,73 @@
+using System.Globalization;
+using Game.Config;
+using Game.Events;
+using Game.Rewards;
+
+namespace Game.Cloud;
+
+/// <summary>For the fields that no mode describes: how the profile takes each from the account, and how it gives it.</summary>
+internal static class SyncRules
+{
+    private static LocalUser User => LocalUser.Current;
+
+    public static void TakePets(CloudGameUser account) => PetManager.Instance?.LoadServerPets(account.Pets);
+
+    public static void GivePets(CloudGameUser account) => account.Pets = PetManager.Instance?.GetBetterPetStr(account.Pets) ?? account.Pets;
+
+    public static void GivePetsInChallenge(CloudGameUser account) =>
+        account.PetInChallenge = PetManager.Instance?.PetsUsedInChallenge is { Count: > 0 } pets ? string.Join(',', pets) : "0,0,0";
+
+    public static void TakeHead(CloudGameUser account)
+    {
+        CloudLoginManager login = CloudLoginManager.Instance!;
+        string head = account.HeadUrl;
+        if (head.Length == 0)
+        {
+            account.HeadUrl = login.PickHead();
+        }
+        else if (int.TryParse(head, CultureInfo.InvariantCulture, out _))
+        {
+            DB.SetString("LocalHead", head);
+        }
+        else if (HeadPictures.IsAddress(head) && login.MyHeadImg is null)
+        {
+            login.DownLoadHead(head, picture => login.MyHeadImg ??= picture);
+        }
+
+        User.LocalHead = account.HeadUrl;
+        if (DB.HasKey(HeadPictures.WaitingKey))
+        {
+            login.SaveHeadImg(DB.GetString(HeadPictures.WaitingKey), null);
+        }
+    }
+
+    public static void GiveHead(CloudGameUser account)
+    {
+        if (account.HeadUrl.Length == 0 && DB.GetString(HeadPictures.PublishedKey) is var head && HeadPictures.IsAddress(head))
+        {
+            account.HeadUrl = head;
+        }
+    }
+
+    public static void TakeAchievements(CloudGameUser account) => ArchivementManager.Instance?.LoadServerData(account.Archivements);
+
+    public static void GiveAchievements(CloudGameUser account)
+    {
+        if (User.FinishedStageCount >= account.FinishedStageCount && ArchivementManager.Instance is { } achievements)
+        {
+            account.Archivements = achievements.GetArchivementStr();
+        }
+    }
+
+    public static void TakeLikes(CloudGameUser account) => DB.SetInt("Sentiment", User.Sentiment = Math.Max(User.Sentiment, account.PublicData.Sentiment));
+
+    public static void GiveLikes(CloudGameUser account) => account.PublicData.Sentiment = Math.Max(User.Sentiment, account.PublicData.Sentiment);
+
+    public static void CountStars(CloudGameUser account) => User.SumStars();
+
+    public static void GiveStars(CloudGameUser account)
+    {
+        User.SumStars();
+        account.TotalStar = User.TotalStar;
+    }
+}

@@ -1,0 +1,120 @@
+using Engine.Motion;
+using Engine.Ui;
+using Game.App;
+
+namespace Game.Cloud;
+
+/// <summary>The sign at the top of the screen: connecting, connected, saving, not saved, or a button to try again. Without a cloud it never shows.</summary>
+public sealed class UICloudConnect : UIWindow
+{
+    /// <summary>Seconds for which an outcome is shown.</summary>
+    private const double Linger = 2;
+
+    private TweenPosition _connecting = null!;
+    private TweenPosition _sync = null!;
+    private TweenPosition _connected = null!;
+    private TweenPosition _connectFailedBtn = null!;
+    private double? _hideTime;
+
+    private static UICloudConnect? Shown => UIWindowManager.Singleton.GetUIWindowIfExist<UICloudConnect>() is { Visible: true } sign ? sign : null;
+
+    public static void ShowWifiState() => Begin(static sign => sign._connecting);
+
+    public static void ShowSyncData() => Begin(static sign => sign.WriteSaving("pic-netindicater-save", "CloudSaving"));
+
+    public static void SyncEnd() => Shown?.EndSaving("pic-netindicater-save", "CloudSaved");
+
+    public static void SyncFailed() => Shown?.EndSaving("pic-netindicater-savefailed", "CloudNotSaved");
+
+    /// <summary>A stage begins, and needs the room.</summary>
+    public static void Dismiss() => Shown?.HideWindow(true);
+
+    public override UIWindowManager.Anchor GetDefaultAnchor() => UIWindowManager.Anchor.Top;
+
+    public override void OnCreate()
+    {
+        _connecting = GetChildComponent<TweenPosition>("Connecting");
+        _sync = GetChildComponent<TweenPosition>("Syncing");
+        _connected = GetChildComponent<TweenPosition>("Connected");
+        _connectFailedBtn = GetChildComponent<TweenPosition>("ConnectFailedBtn");
+        AddButtonClick("ConnectFailedBtn", OnReconnectBtn);
+        CloudLoginManager.Instance?.OnLoginStateChange += OnLoginStateChange;
+    }
+
+    public override void OnDestory() => CloudLoginManager.Instance?.OnLoginStateChange -= OnLoginStateChange;
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (GameClock.Current.RealTime > _hideTime)
+        {
+            _hideTime = null;
+            HideWindow(true);
+        }
+    }
+
+    private static void Begin(Func<UICloudConnect, TweenPosition> look)
+    {
+        if (CloudLoginManager.Instance is { CurrLoginState: not KiiLoginState.OffLine })
+        {
+            UICloudConnect sign = Windows.Get<UICloudConnect>();
+            sign.ShowWindow();
+            sign.Drop(look(sign));
+        }
+    }
+
+    private static void OnReconnectBtn() => CloudLoginManager.Instance?.RetryAutoLogin();
+
+    /// <summary>Whoever tries again, the button gives way to the attempt.</summary>
+    private void OnLoginStateChange(KiiLoginState state)
+    {
+        if (!Visible)
+        {
+            return;
+        }
+
+        if (state == KiiLoginState.Logining && _connectFailedBtn.Node.Active)
+        {
+            Drop(_connecting);
+        }
+        else if (state == KiiLoginState.LoginFailed && _connecting.Node.Active)
+        {
+            Drop(_connectFailedBtn);
+        }
+        else if (state == KiiLoginState.LoginSuccess)
+        {
+            Drop(_connected);
+            HideSoon();
+        }
+    }
+
+    /// <summary>One look comes down in place of the others, and stays.</summary>
+    private void Drop(TweenPosition look)
+    {
+        _hideTime = null;
+        foreach (TweenPosition each in (ReadOnlySpan<TweenPosition>)[_connecting, _sync, _connected, _connectFailedBtn])
+        {
+            each.Node.Active = each == look;
+        }
+
+        look.Restart();
+    }
+
+    private TweenPosition WriteSaving(string picture, string text)
+    {
+        GetChildComponent<Sprite>("SyncSign").Picture = picture;
+        GetChildComponent<Label>("SyncLabel").Key = text;
+        return _sync;
+    }
+
+    private void EndSaving(string picture, string text)
+    {
+        if (_sync.Node.Active)
+        {
+            WriteSaving(picture, text);
+            HideSoon();
+        }
+    }
+
+    private void HideSoon() => _hideTime = GameClock.Current.RealTime + Linger;
+}

@@ -1,0 +1,47 @@
+using Game.App;
+
+namespace Game.Cloud;
+
+/// <summary>Holds what the player has asked for until the login is there. Closing it gives that up.</summary>
+public sealed class UIConnectWaitting : UIWindow
+{
+    private Action? _callback;
+
+    public static void ShowConnecting(Action callback)
+    {
+        UIConnectWaitting window = Windows.Get<UIConnectWaitting>();
+        window.ShowWindow();
+        window._callback = callback;
+    }
+
+    public override void OnCreate()
+    {
+        AddButtonClick("CloseBtn", Close);
+        AddButtonClick("RetryBtn", static () => CloudLoginManager.Instance?.RetryAutoLogin());
+        CloudLoginManager.Instance?.OnLoginStateChange += OnLoginStateChange;
+    }
+
+    public override void OnDestory() => CloudLoginManager.Instance?.OnLoginStateChange -= OnLoginStateChange;
+
+    public override void OnScreenChanged() => ShrinkWhenWide();
+
+    public override void OnShow() => Draw(failed: false);
+
+    public override void OnHide() => _callback = null;
+
+    private void OnLoginStateChange(KiiLoginState state)
+    {
+        if (state != KiiLoginState.LoginSuccess)
+        {
+            Draw(failed: state != KiiLoginState.Logining);
+        }
+        else if (Visible)
+        {
+            Action? callback = _callback;
+            Close();
+            callback?.Invoke();
+        }
+    }
+
+    private void Draw(bool failed) => (GetChild("Waiting").Active, GetChild("Failed").Active) = (!failed, failed);
+}
