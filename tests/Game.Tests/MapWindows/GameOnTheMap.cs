@@ -19,7 +19,8 @@ public abstract class GameOnTheMap : HeadlessGame
         DB.SetInt("FinishedStageCount", stage - 1);
         DB.SetInt("StageFTUEFinished", stage);
         DB.SetInt("NeedMoveHeadToNextStage", walks ? 1 : 0);
-        DB.SetString("ServerExtend", $"OpenSubscribe,0|{flags}");
+        PutCloudFile("ServerExtend.txt", $"OpenSubscribe,0|{flags}");
+        PutCloudFile("Notices.json", "[]");
         Start();
         PlayUntil("UILogin");
         atTitle?.Invoke();
