@@ -16,6 +16,7 @@ public sealed class AppWindowExamples : IWindowExamples
     public IEnumerable<WindowExample> Examples =>
     [
         .. Messages.Select(key => WindowExample.Of<UIMessageBox>(key, _ => UIMessageBox.Show(Localization.Get(key), issub: false, null, "UIMessageTitle"))),
+        WindowExample.Of<UIMessageBox>("rollback", _ => UIMessageBox.Show(Localization.Get("BackUpAlert", 8400000), issub: false, null, "UIMessageTitle")),
         WindowExample.Of<UIMessageBox>("question", _ => Ask("NeedNewVersion", "NeedNewVersionCancelBtn", "NeedNewVersionOKBtn")),
         WindowExample.Of<UIMessageBox>("leaving", _ => Ask("UIChallengeQuitAlert", "BackBtn", "QuitBtn")),
         WindowExample.Of<UIWait>("timed out", wait => wait.StartWaitWithoutPop(0, "", null, null)),
