@@ -102,6 +102,9 @@ public partial class MapController
         ChangeMapArea(MapAreas.IndexOf(Journey.Newest), bforce: true);
     }
 
+    /// <summary>Whether a gate stands behind this stage.</summary>
+    public static bool IsBlockerLevel(int buttonStageNum) => CapsConfig.IsNextToBlocker(buttonStageNum);
+
     public int GetMapAreaIndex(int stage) => MapAreas.IndexOf(stage);
 
     /// <summary>Within the stage's own area, whichever is loaded.</summary>
@@ -223,6 +226,8 @@ public partial class MapController
             CameraMoveTo(Area.PointOf(stageNumber).WorldPosition, bLerp: true);
         }
     }
+
+    public void OnRiddleClicked(int riddleNumber) => RiddleMarkers.OnRiddleClicked(riddleNumber);
 
     public void RefreshMapStages() => Area.Refresh();
 

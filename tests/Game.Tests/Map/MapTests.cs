@@ -9,6 +9,7 @@ using Game.Config;
 using Game.Events;
 using Game.Map;
 using Game.Modes;
+using SkiaSharp;
 
 namespace Game.Tests.Map;
 
@@ -110,6 +111,26 @@ public sealed class MapTests : TravellingGame
         Assert.True(Vector3.Distance(Map.Area.PointOf(11).WorldPosition, area.Find("ChasingKey")!.WorldPosition) < 0.01f);
         Assert.Equal("RewardTimeStage", Assert.Single(area.Children, child => child.Name == "Reward9").GetBelow<MeshAtlas>()!.spriteName);
         Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void AFriendsOwnPictureIsShownAndOneThatNeverComesLeavesTheFirstHead()
+    {
+        StartOnMap(8);
+        using var bitmap = new SKBitmap(8, 8);
+        using SKData png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        Engine.Pictures.Picture photo = Scene.Services.LoosePictures.Make("http://heads/known", png.ToArray())!;
+        CloudLoginManager.Instance!.ChangeLoginState(KiiLoginState.LoginSuccess);
+        CloudLoginManager.Instance!.CurrentUser.Friends.AddRange(
+            from head in (string[])["3", "http://heads/known", "http://heads/lost"] select new CloudFriendData { AvailabeStage = 7, HeadUrl = head });
+
+        Map.RefreshStage(7);
+        IReadOnlyList<Node> slots = Map.Area.Node.Find("StageObjSocial/Pile")!.Children;
+        Assert.Equal(["Head3", photo.Name, "HeadLoading"], slots.Take(3).Select(FaceOf));
+        PlayUntil(() => FaceOf(slots[2]) == "Head1");
+
+        static string FaceOf(Node slot) =>
+            string.Concat(slot.Children.Where(face => face.Active).Select(face => face.Get<Sprite>()!).Select(face => face.Loose?.Name ?? face.Picture));
     }
 
     [Fact]

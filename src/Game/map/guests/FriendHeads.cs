@@ -1,5 +1,6 @@
 using Engine.Motion;
 using Engine.Scenes;
+using Engine.Ui;
 using Game.App;
 using Game.Cloud;
 
@@ -11,6 +12,7 @@ internal sealed class FriendHeads(MapController map, LoadedArea area)
     private const float NoticeSeconds = 3;
 
     private readonly Dictionary<int, Node> _piles = [];
+    private readonly Dictionary<Node, CloudFriendData> _shown = [];
 
     public void RefreshFriendHeads(int stage)
     {
@@ -35,10 +37,27 @@ internal sealed class FriendHeads(MapController map, LoadedArea area)
         }
     }
 
-    private static void Show(Node slot, CloudFriendData friend)
+    private void Show(Node slot, CloudFriendData friend)
     {
-        slot.Find<MeshAtlas>("CloudHead")!.spriteName = friend.HeadPicture;
+        MeshAtlas head = slot.Find<MeshAtlas>("CloudHead")!;
+        Sprite photo = slot.Find<Sprite>("SocialHead3d")!;
+        Node waiting = slot.Find("HeadLoading")!;
+        bool isPhoto = HeadPictures.IsAddress(friend.HeadUrl);
+        (head.Node.Active, photo.Node.Active, waiting.Active, photo.Loose) = (!isPhoto, isPhoto, isPhoto, null);
+        head.spriteName = isPhoto || friend.HeadUrl.Length == 0 ? "Head1" : friend.HeadPicture;
         slot.Get<MapSpot>()!.Tapped = () => OnTapped(slot, friend);
+        _shown[slot] = friend;
+        if (isPhoto)
+        {
+            CloudLoginManager.Instance!.DownLoadHead(friend.HeadUrl, picture =>
+            {
+                // Meanwhile the area may have gone, or the slot to another friend.
+                if (map.Area == area && _shown[slot] == friend)
+                {
+                    (head.Node.Active, waiting.Active, photo.Loose) = (picture is null, false, picture);
+                }
+            });
+        }
     }
 
     private static void OnTapped(Node slot, CloudFriendData friend)
@@ -51,6 +70,7 @@ internal sealed class FriendHeads(MapController map, LoadedArea area)
             }
         }
 
-        InGameNoticeManager.Instance?.AddNotice(Localization.Get("NoticeFriendInMap", friend.DisplayName, friend.AvailabeStage, friend.TotalStars), NoticeSeconds);
+        int stars = friend.TotalStars > 0 ? friend.TotalStars : friend.Stars.Sum();
+        InGameNoticeManager.Instance?.AddNotice(Localization.Get("NoticeFriendInMap", friend.DisplayName, friend.AvailabeStage, stars), NoticeSeconds);
     }
 }

@@ -20,12 +20,17 @@ internal static class RiddleMarkers
             if (area.Node.Find($"Riddle{index + 1}") is { } place)
             {
                 place.Find("Marker")!.Active = place.Get<BoxCollider>()!.Enabled = true;
-                place.Get<MapSpot>()!.Tapped = () =>
-                {
-                    GlobalVars.Sounds?.PlaySound("Button");
-                    riddles.OnRiddleStageClick(riddle);
-                };
+                place.Get<MapSpot>()!.Tapped = () => OnRiddleClicked(riddle);
             }
+        }
+    }
+
+    public static void OnRiddleClicked(int riddle)
+    {
+        GlobalVars.Sounds?.PlaySound("Button");
+        if (GameEnviroment.Instance.EnableRiddleStage)
+        {
+            RiddleManager.Instance?.OnRiddleStageClick(riddle);
         }
     }
 }

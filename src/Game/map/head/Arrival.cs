@@ -164,6 +164,7 @@ internal sealed class Arrival(MapController map)
                 map.Area.Gates.OnBlockerClicked();
                 break;
             case MoveFlow.MoveToPortal:
+                CloudStore.Instance?.SyncFriendsDatas();
                 map.Area.Portals.OnPortalToNextArea();
                 break;
             case MoveFlow.StartMapFtue or MoveFlow.MoveToStage:

@@ -52,6 +52,12 @@ internal sealed class HeadWalk(MapController map)
 
     public void Start(int stage)
     {
+        if (stage < 1)
+        {
+            Log.Error($"HeadMoveToStage: Stage num = {stage}");
+            return;
+        }
+
         if (!LeadsThroughPortal(stage))
         {
             map.ChangeMapArea(MapAreas.IndexOf(stage), false);
