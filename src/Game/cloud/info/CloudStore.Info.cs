@@ -28,7 +28,9 @@ public sealed partial class CloudStore
         }
     }
 
-    public void SetGameNotices(List<NoticeItem> serverNotices) => Notices.Merge(serverNotices, CurrentUser.AvailabeStage);
+    /// <summary>They can come before the account does, or without it; then the save says how far the player is.</summary>
+    public void SetGameNotices(List<NoticeItem> serverNotices) =>
+        Notices.Merge(serverNotices, CurrentUser.AvailabeStage > 0 ? CurrentUser.AvailabeStage : LocalUser.Current.StageAvailableCount);
 
     /// <summary>Fetches the record and acts on it.</summary>
     public void GetGameInformation(Action? callback = null, Action? onError = null) => QueryGameInfomation(

@@ -1,5 +1,7 @@
+using System.Collections;
 using System.Text.Json.Nodes;
 using Engine.Scripts;
+using Engine.Ui;
 using Game.App;
 using Game.Config;
 
@@ -32,5 +34,15 @@ internal sealed class OperatorsFeature : Feature
         });
     }
 
+    public override void AddTo(Script script, InputCommands hand) => script.Add("picture", ShowPicture);
+
     public override void Check(ConfigCheck check) => _ = new NetResourceTable();
+
+    private static IEnumerator ShowPicture(ScriptLine line)
+    {
+        Sprite sprite = Windows.Front?.GetChildComponentIfExist<Sprite>(line.Word(2)) ?? throw new ScriptException($"the pop-up has no sprite '{line.Word(2)}'");
+        bool shown = false;
+        NetResourceManager.Singleton.LoadNetImage(sprite, line.Word(1), () => shown = true);
+        return GameCommands.Until(line, 3, () => shown, () => "it hasn't been downloaded, or is no picture");
+    }
 }

@@ -1,3 +1,5 @@
+using System.Buffers.Text;
+using System.Text;
 using Engine.Scripts;
 
 namespace Game.Cloud;
@@ -19,16 +21,19 @@ internal static class CloudLines
                     options = options with { ServerType = type };
                     break;
                 case "file":
-                    Put(options.FolderFor(saveFolder), line.Word(2), string.Join(' ', line.Words.Skip(3)).Replace(@"\n", "\n"));
+                    Put(options.FolderFor(saveFolder), line.Word(2), Encoding.UTF8.GetBytes(string.Join(' ', line.Words.Skip(3)).Replace(@"\n", "\n")));
+                    break;
+                case "bytes" when Base64.IsValid(line.Word(3)):
+                    Put(options.FolderFor(saveFolder), line.Word(2), Convert.FromBase64String(line.Word(3)));
                     break;
                 default:
-                    throw new ScriptException("there are 'cloud none', 'cloud server Kii' and 'cloud file NAME TEXT'");
+                    throw new ScriptException("there are 'cloud none', 'cloud server Kii', 'cloud file NAME TEXT' and 'cloud bytes NAME BASE64'");
             }
         });
         return options;
     }
 
-    private static void Put(string folder, string name, string text)
+    private static void Put(string folder, string name, byte[] content)
     {
         if (Path.IsPathRooted(name) || name.Contains(".."))
         {
@@ -37,6 +42,6 @@ internal static class CloudLines
 
         string path = Path.Combine(folder, name);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        File.WriteAllText(path, text);
+        File.WriteAllBytes(path, content);
     }
 }

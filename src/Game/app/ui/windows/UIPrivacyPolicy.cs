@@ -25,6 +25,9 @@ public sealed class UIPrivacyPolicy : UIWindow
         Analytics.AttributionEvent(EveryShow);
     }
 
+    /// <summary>With the title, so that both blur behind the question before quitting.</summary>
+    public override WindowCamera GetDefaultCamera() => WindowCamera.GameCamera;
+
     public override void OnCreate()
     {
         AddButtonClick("ButtonAccept", Accept);
