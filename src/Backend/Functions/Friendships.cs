@@ -5,7 +5,7 @@ namespace Backend;
 /// <summary>A friendship is two records, one in each player's share data. These functions do to them what no client may.</summary>
 internal sealed class Friendships(World world, Caller caller)
 {
-    private const string LastSeen = "Value12";
+    private const string LastSeen = "Value12", TotalStars = "Value13";
 
     /// <summary>What a friend record repeats of the friend's account. Its other keys, such as the times of asking, are its owner's.</summary>
     private static readonly (string Record, string Account)[] Repeated =
@@ -16,7 +16,6 @@ internal sealed class Friendships(World world, Caller caller)
         ("Value9", "Scores"),
         ("Value10", "HeadUrl"),
         ("Value11", "FinishedStageCount"),
-        ("Value13", "TotalStar"),
     ];
 
     private readonly ShareData _shareData = new(world, caller);
@@ -64,6 +63,8 @@ internal sealed class Friendships(World world, Caller caller)
             }
         }
 
+        // Friends are ranked by the stars of the map. The account's own total also counts those of riddles.
+        record[TotalStars] = (account.Text("Stars") ?? "").Split(',').Sum(stars => byte.TryParse(stars, CultureInfo.InvariantCulture, out byte count) ? count : 0);
         if (DateTime.TryParse(account.Text("LoginTime"), CultureInfo.InvariantCulture, out DateTime seen))
         {
             record[LastSeen] = seen.ToString("s", CultureInfo.InvariantCulture);

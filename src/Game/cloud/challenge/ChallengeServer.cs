@@ -42,12 +42,6 @@ internal static class ChallengeServer
             if (accepted && CloudJson.Parse(JsonOf((result!["return"] as JsonObject)?["_customInfo"])) is { } keys)
             {
                 asking.LoadFrom(keys);
-
-                // An upload that left after this call has the keys as they were, and writes them back.
-                if (CloudLoginManager.Instance!.IsUploadingUserData)
-                {
-                    asking.Update(null);
-                }
             }
 
             end(accepted);

@@ -1,72 +1,48 @@
+using System.Text.Json.Nodes;
 using Game.Config;
 
 namespace Game.Cloud;
 
-/// <summary>
-/// Gives likes. The server takes only a count that is one above its own, so each starts from a fresh one, and
-/// again when another player was quicker.
-/// </summary>
+/// <summary>Gives likes. The server adds each to its own count, so none is lost between two players who like at once.</summary>
 internal sealed class Likes(OtherPlayers others)
 {
-    private const int Tries = 3;
-
     private readonly InTurn _jobs = new();
 
     public void Give(string userId, Action<int>? onSuccess, Action? onError)
     {
-        int likes = 0;
-        _jobs.Run(
-            end =>
-            {
-                if (!CloudStore.CanReach(userId) || userId == CloudGameUser.Current.UserId || !LocalUser.Current.CanSentiment(userId))
-                {
-                    end(false);
-                    return;
-                }
-
-                Try(userId, Tries, stored =>
-                {
-                    likes = stored is null ? 0 : Book(userId, stored);
-                    end(stored is not null);
-                });
-            },
-            () => onSuccess?.Invoke(likes),
-            onError);
+        CloudUserPublicData like = ShareBucket.New<CloudUserPublicData>(userId);
+        like.Sentiment = 1;
+        _jobs.Run(end => Send(like, end), () => onSuccess?.Invoke(like.Sentiment), onError);
     }
 
-    private static void Try(string userId, int triesLeft, Action<CloudUserPublicData?> ended) => ShareBucket.Fetch<CloudUserPublicData>(userId, found =>
+    private void Send(CloudUserPublicData like, Action<bool> end)
     {
-        if (found is null)
+        if (!CloudStore.CanReach(like.Owner) || like.Owner == CloudGameUser.Current.UserId || !LocalUser.Current.CanSentiment(like.Owner))
         {
-            ended(null);
+            end(false);
             return;
         }
 
-        CloudUserPublicData record = found.LastOrDefault() ?? ShareBucket.New<CloudUserPublicData>(userId);
-        record.Sentiment++;
-        record.Save((_, state) =>
+        like.Save((_, state) =>
         {
-            if (state.ResponseCode == CloudRequestState.Conflict && triesLeft > 1)
+            if (state.TryRead(out JsonObject? counted))
             {
-                Try(userId, triesLeft - 1, ended);
+                like.LoadFromJson(counted);
+                Book(like);
             }
-            else
-            {
-                ended(state.ResponseSuccess ? record : null);
-            }
+
+            end(state.ResponseSuccess);
         });
-    });
+    }
 
-    private int Book(string userId, CloudUserPublicData stored)
+    private void Book(CloudUserPublicData likes)
     {
-        LocalUser.Current.SaveSentimentRecord(userId);
+        LocalUser.Current.SaveSentimentRecord(likes.Owner);
         LocalUser.Current.GameStatistics?.TotalSentiment += 1;
-        if (others.Known(userId) is { } liked)
+        if (others.Known(likes.Owner) is { } liked)
         {
-            liked.PublicData = stored;
-            liked.Sentiment = stored.Sentiment;
+            liked.PublicData = likes;
+            liked.Sentiment = likes.Sentiment;
         }
-
-        return stored.Sentiment;
     }
 }

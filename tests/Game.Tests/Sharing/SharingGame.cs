@@ -1,0 +1,161 @@
+using Foundation;
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+
+namespace Game.Tests.Sharing;
+
+/// <summary>Several players on one backend: whole games that take turns, and further accounts that only send requests.</summary>
+public abstract class SharingGame : HeadlessGame
+{
+    private int _strangers;
+
+    public static TheoryData<CloudServerType> Servers => [CloudServerType.Norvanta, CloudServerType.Kii];
+
+    /// <summary>Both kinds of server, and both ways in which a request goes wrong.</summary>
+    public static TheoryData<CloudServerType, CloudAnswer> Troubles => new()
+    {
+        { CloudServerType.Norvanta, CloudAnswer.Fail },
+        { CloudServerType.Kii, CloudAnswer.Silent },
+    };
+
+    protected static CloudStore Store => CloudStore.Instance!;
+
+    protected static CloudGameUser Me => Store.CurrentUser;
+
+    protected static DateTime Now => GlobalVars.ServerTime.ToMongoDate();
+
+    protected void Use(CloudServerType server) => CloudOptions = CloudOptions with { ServerType = server };
+
+    /// <summary>Starts that player's game and waits for the login. A new one has won so many stages, each with two stars.</summary>
+    protected CloudGameUser LogIn(string name, int finished = 1)
+    {
+        SwitchTo(name);
+        if (!DB.HasKey("DisplayName"))
+        {
+            DB.SetString("DisplayName", name);
+            DB.SetInt("StageAvailableCount", finished + 1);
+            DB.SetInt("FinishedStageCount", finished);
+            DB.SetIntArray("StageStars", [.. Enumerable.Repeat(2, finished)]);
+            DB.SetIntArray("StageScores", [.. Enumerable.Range(1, finished).Select(stage => stage * 1000)]);
+        }
+
+        Start();
+        PlayUntilLogin();
+        PlayUntil("UILogin");
+        PlayUntilAnswered();
+        return Me;
+    }
+
+    /// <summary>Makes the next start one on a later day.</summary>
+    protected void SkipDays(int days)
+    {
+        Leave();
+        GameClock.Current = new ScriptedClock(GameClock.Current.Utc.AddDays(days));
+    }
+
+    /// <summary>An account without a game of its own.</summary>
+    protected CloudGameUser Stranger()
+    {
+        string name = $"Stranger{++_strangers}";
+        var stranger = new CloudGameUser { Account = name, Passward = CloudInitializing.Instance!.Password, DisplayName = name, HeadUrl = "2", AvailabeStage = _strangers };
+        As(stranger, () => stranger.Register((_, _) => stranger.Login((_, state) => Assert.True(state.ResponseSuccess))));
+        return stranger;
+    }
+
+    /// <summary>The requests go out with that account's token.</summary>
+    protected void As(CloudGameUser other, Action requests)
+    {
+        CloudInitializing.Instance!.Token = other.Token;
+        requests();
+        PlayUntilAnswered();
+        CloudInitializing.Instance.Token = Me.Token;
+    }
+
+    /// <summary>Has them send it to the player, who then loads the inbox.</summary>
+    protected void Receive(CloudGameUser from, KiiMsgType type, int count = 1, string data = "")
+    {
+        for (int i = 0; i < count; i++)
+        {
+            As(from, () => Store.UploadGameMessage(from, Me.UserId!, type, senddata: data));
+        }
+
+        Reload();
+    }
+
+    protected void Reload() => Assert.True(Succeeds((ok, failed) => Store.RefreshPublicData(Me, ok, failed)));
+
+    /// <summary>Plays a call to its end, which must be one callback.</summary>
+    protected bool Succeeds(Action<Action, Action> call)
+    {
+        List<bool> ends = [];
+        call(() => ends.Add(true), () => ends.Add(false));
+        PlayUntil(() => ends.Count > 0);
+        Play(0.04);
+        PlayUntilAnswered();
+        return Assert.Single(ends);
+    }
+
+    /// <summary>What a call hands to its callback.</summary>
+    protected T Answer<T>(Action<Action<T>, Action> call)
+    {
+        T answer = default!;
+        Assert.True(Succeeds((ok, failed) => call(
+            given =>
+            {
+                answer = given;
+                ok();
+            },
+            failed)));
+        return answer;
+    }
+
+    /// <summary>Spoils the call's first request, on the next try its second, and so on until it succeeds.</summary>
+    /// <returns>How many tries have failed.</returns>
+    protected int FailuresBeforeSuccess(CloudAnswer trouble, Action<Action, Action> call, Action? afterFailure = null)
+    {
+        for (int failures = 0; failures < 10; failures++)
+        {
+            Spoil(failures, trouble);
+            bool succeeded = Succeeds((ok, failed) => call(
+                () =>
+                {
+                    Only<CloudOrders>.Clear();
+                    ok();
+                },
+                failed));
+            if (succeeded)
+            {
+                return failures;
+            }
+
+            afterFailure?.Invoke();
+        }
+
+        throw new InvalidOperationException("It never succeeds.");
+    }
+
+    protected static void Spoil(int after, CloudAnswer trouble)
+    {
+        for (int i = 0; i < after; i++)
+        {
+            CloudOrders.Order(CloudAnswer.Ok);
+        }
+
+        CloudOrders.Order(trouble);
+    }
+
+    /// <summary>What a bucket really holds.</summary>
+    protected List<CloudObject> Stored(string bucket, params CloudClause[] clauses) =>
+        Answer<List<CloudObject>>((found, failed) => new CloudBucket(bucket).Query(new CloudQuery(CloudClause.And(clauses)), found, failed));
+
+    private protected List<CloudObject> Stored(CloudGameUser owner, ShareDataType type) =>
+        Stored("GameUserShareData", CloudClause.Equals("_owner", owner.UserId), CloudClause.Equals("DataType", (int)type));
+
+    protected void Put(CloudBucket bucket, string json)
+    {
+        CloudObject one = bucket.CreateNewObj();
+        one.LoadFromJson(CloudJson.Parse(json)!);
+        one.Save();
+    }
+}
