@@ -1,0 +1,71 @@
+using Game.App;
+using Game.Config;
+using Game.IngameUi;
+using Game.Play;
+
+namespace Game.Tests.Lessons;
+
+/// <summary>Every built-in lesson of a stage, followed with a finger by a player who has just come to that stage.</summary>
+public sealed class StageLessonTests : HeadlessGame
+{
+    private const string Prefix = "FTUE";
+
+    public static TheoryData<int> Stages =>
+    [
+        .. Directory.GetFiles(Repository.PathOf("content/Config"), $"{Prefix}*.txt")
+            .Select(file => int.TryParse(Path.GetFileNameWithoutExtension(file)[Prefix.Length..], out int stage) ? stage : 0)
+            .Where(stage => stage > 0)
+            .Order(),
+    ];
+
+    private static UIFTUE Window => Windows.Get<UIFTUE>();
+
+    [Theory]
+    [MemberData(nameof(Stages))]
+    public void EveryLineIsSaidAndThenTheBoardIsThePlayers(int number)
+    {
+        StageTry stage = Arrive(number);
+        FTUEData[] lines = [.. LessonFile.Load($"{Prefix}{number}").OrderBy(step => step.Key).SelectMany(step => step.Value)];
+        Assert.NotEmpty(lines);
+
+        foreach (FTUEData line in lines)
+        {
+            PlayUntil(() => Window.Waits is LessonWait.Tap or LessonWait.Swap || !Window.HasFtue());
+            Assert.Equal(line.FTUEName, Window.Item?.FTUEName);
+            Follow(line);
+        }
+
+        PlayUntil(() => !Window.Visible && StageHand.IsReady(stage));
+        Assert.False(Window.HasFtue() || stage.Lesson.Holds || stage.Game.IsOver);
+        Assert.Equal(lines.Count(line => line.HasSwap), stage.StepsUsed);
+        Assert.Empty(Faults);
+    }
+
+    private StageTry Arrive(int number)
+    {
+        DB.Open(SaveFolder);
+        DB.SetInt("StageAvailableCount", number);
+        DB.SetInt("FinishedStageCount", number - 1);
+        DB.SetInt("StageFTUEFinished", number - 1);
+        DB.SetInt($"FtueType_{(int)FtueType.Map}", number);
+        Start();
+        PlayUntil(number > 1 ? "UILogin" : "UIComic");
+        EnterStage();
+        return PlayUntilBoard();
+    }
+
+    private void Follow(FTUEData line)
+    {
+        if (line.HasSwap)
+        {
+            PlayUntilBoard();
+            Swipe(line.from, line.to);
+        }
+        else
+        {
+            Click(nameof(UIFTUE), "DialogBoard");
+        }
+
+        PlayUntil(() => Window.Waits is LessonWait.None or LessonWait.Text);
+    }
+}
