@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Globalization;
 using Engine.Pictures;
 using Foundation;
@@ -127,15 +126,15 @@ public sealed class CloudLoginManager
     /// <param name="keepName">The player hasn't asked for this, and stays who they were.</param>
     public void LogOut(bool keepName = false)
     {
-        CurrentUser = new CloudGameUser();
         CloudInitializing.Instance!.ForgetToken();
+        CurrentUser = new CloudGameUser();
         Array.ForEach(KeysOfTheAccount, DB.DeleteKey);
         if (!keepName)
         {
             DB.DeleteKey("DisplayName");
         }
 
-        NewProgress = null;
+        (NewProgress, MyHeadImg) = (null, null);
         CurrLoginFlow = KiiLoginFlow.None;
         ChangeLoginState(KiiLoginState.UnLogin);
     }
@@ -227,22 +226,6 @@ public sealed class CloudLoginManager
     internal void RaiseDownloadDataFromServer() => Raise(OnDownloadDataFromServer);
 
     internal string PickHead() => _seed.Next(1, BuiltInHeads + 1).ToString(CultureInfo.InvariantCulture);
-
-    /// <summary>For an upload that mustn't be dropped: it waits for the one that is under way.</summary>
-    internal void UploadInTurn()
-    {
-        BaseApplication.BaseSingleton.StartCoroutine(Wait());
-
-        IEnumerator Wait()
-        {
-            while (IsUploadingUserData)
-            {
-                yield return null;
-            }
-
-            UploadUserData();
-        }
-    }
 
     /// <summary>A listener that fails costs no other its news.</summary>
     private static void Raise(Action? listeners)

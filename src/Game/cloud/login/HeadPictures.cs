@@ -80,7 +80,7 @@ internal static class HeadPictures
             DB.SetString(PublishedKey, user.HeadUrl = Plain(address));
             DB.DeleteKey(WaitingKey);
             callback?.Invoke();
-            login.UploadInTurn();
+            login.UploadUserData();
         }
     }
 }

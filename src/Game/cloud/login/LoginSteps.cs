@@ -216,7 +216,12 @@ internal sealed class LoginSteps(CloudLoginManager login)
     /// <summary>Takes an answer, unless its record has been given up. No retry can leave a login that hangs, so an error fails it.</summary>
     private void Continue(CloudGameUser asked, Action step)
     {
-        if (asked == User && !Guard.Run("a step of the login", step))
+        if (asked != User)
+        {
+            // The answer may have left its token with the endpoint.
+            Endpoint.Token = User.Token;
+        }
+        else if (!Guard.Run("a step of the login", step))
         {
             login.ChangeLoginState(KiiLoginState.LoginFailed);
         }

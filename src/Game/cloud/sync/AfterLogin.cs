@@ -90,6 +90,7 @@ internal static class AfterLogin
 
     private static void RefreshWindows()
     {
+        HudManager.Instance?.RefreshLeftOrRightMenu();
         Shown<UIStageInfo>()?.RefreshFriendsRank();
         Shown<UIRetry>()?.RefreshFriendsRank();
         Shown<UIBlocker>()?.RefreshBlocker();

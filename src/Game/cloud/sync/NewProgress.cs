@@ -7,8 +7,7 @@ using Game.Map;
 namespace Game.Cloud;
 
 /// <summary>The account has come further than this save: the player is told so, is no beginner, and is taken to their stage.</summary>
-/// <param name="LocalMapIndex">The area that the map can show without a loading screen.</param>
-internal sealed record NewProgress(int CloudStage, int LocalStage, int LocalMapIndex)
+internal sealed record NewProgress(int CloudStage, int LocalStage)
 {
     /// <summary>Stands in the save while the merge runs, so that one which is cut short is still announced.</summary>
     private const string BeforeKey = "StageBeforeDownload";
@@ -30,7 +29,7 @@ internal sealed record NewProgress(int CloudStage, int LocalStage, int LocalMapI
 
         CloudLog.Log($"Got new progress, stage count = {cloud}");
         DB.SetInt(BeforeKey, local);
-        return new NewProgress(cloud, local, MapController.Instance?.CurrentMapIndex ?? 0);
+        return new NewProgress(cloud, local);
     }
 
     public void Announce()
@@ -61,7 +60,7 @@ internal sealed record NewProgress(int CloudStage, int LocalStage, int LocalMapI
 
         int stage = Journey.IsAtClosedGate ? Journey.Newest : Math.Clamp(User.FinishedStageCount + 1, Journey.Newest, CapsConfig.TotalStageCount);
         int area = MapAreas.IndexOf(stage);
-        if (area == LocalMapIndex || area == map.CurrentMapIndex)
+        if (area == map.CurrentMapIndex)
         {
             Arrive();
             return;

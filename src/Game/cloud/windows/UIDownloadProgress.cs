@@ -6,7 +6,7 @@ namespace Game.Cloud;
 /// <summary>Tells the player that the account has brought their stages back, and takes them there.</summary>
 public sealed class UIDownloadProgress : UIWindow
 {
-    internal NewProgress Progress { get; set; } = new(1, 1, 0);
+    internal NewProgress Progress { get; set; } = new(1, 1);
 
     public override void OnCreate() => AddButtonClick("OKBtn", () =>
     {

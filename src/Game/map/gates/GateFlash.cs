@@ -2,6 +2,7 @@ using Engine.Motion;
 using Engine.Scenes;
 using Foundation;
 using Game.App;
+using Game.Cloud;
 using Game.Config;
 using Game.Rewards;
 using static Game.Map.MapController;
@@ -40,6 +41,7 @@ internal sealed class GateFlash(MapController map)
         int stage = Journey.Newest;
         map.ChangeMapArea(MapAreas.IndexOf(stage), false);
         Book(stage + 1);
+        CloudLoginManager.Instance?.UploadUserData();
         (_ticks, _gate) = (0, map.Area.Gates.Behind(stage));
         map.HeadMoveFlow = map.Area.Holds(stage + 1) ? MoveFlow.MoveToStage : MoveFlow.MoveToPortal;
         map.Scroll.MoveTo(map.Area.Gates.StandAt(stage).WorldPosition.Z);

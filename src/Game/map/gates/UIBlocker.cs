@@ -55,7 +55,6 @@ public sealed class UIBlocker : UIWindow
     public void UnlockLevelAndGoToMap()
     {
         MapController.Instance?.UnlockBlocker();
-        CloudLoginManager.Instance?.UploadUserData();
         Close();
     }
 

@@ -93,6 +93,7 @@ internal sealed class GiftShelf(UIStore store) : StoreShelf(store, "GiftBagTrans
     {
         if (!CloudLoginManager.IsSettled)
         {
+            Store.CheckNetState();
             return;
         }
 

@@ -31,7 +31,7 @@ internal sealed class NetworkCover
 
     private void OnLoginStateChange(KiiLoginState state)
     {
-        if (state == KiiLoginState.LoginSuccess)
+        if (state is KiiLoginState.LoginSuccess or KiiLoginState.LoginFailed)
         {
             Lift(null);
         }

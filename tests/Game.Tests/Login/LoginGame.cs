@@ -1,0 +1,37 @@
+using Game.Cloud;
+using Game.Config;
+
+namespace Game.Tests.Login;
+
+/// <summary>Saves that are one player's, because they share a device id.</summary>
+public abstract class LoginGame : HeadlessGame
+{
+    protected const string Device = "one-device";
+
+    protected static CloudLoginManager Login => CloudLoginManager.Instance!;
+
+    protected static LocalUser User => LocalUser.Current;
+
+    /// <summary>Opens a save, which begins with so many stages won: each with two stars.</summary>
+    protected void Prepare(string save, int won, string device = Device)
+    {
+        PutCloudFile("ServerExtend.txt", "OpenSubscribe,0|FriendCount,20|FriendPassStage,5");
+        PutCloudFile("Notices.json", "[]");
+        SwitchTo(save);
+        DB.SetString("AutoGenDevicesId", device);
+        DB.SetInt("StageAvailableCount", won + 1);
+        DB.SetInt("FinishedStageCount", won);
+        DB.SetIntArray("StageStars", [.. Enumerable.Repeat(2, won)]);
+        DB.SetIntArray("StageScores", [.. Enumerable.Repeat(5000, won)]);
+    }
+
+    protected void LogIn()
+    {
+        Start();
+        PlayUntilLogin();
+        Assert.Equal(KiiLoginState.LoginSuccess, Login.CurrLoginState);
+    }
+
+    /// <summary>The work that has followed a login since the log was last taken.</summary>
+    protected List<string> TakeWork() => [.. TakeLog().Where(entry => entry.Event == "after login").Select(entry => $"{entry.Values[0].Value}")];
+}

@@ -1,0 +1,40 @@
+using Game.Cloud;
+using Game.Tests.AllWindows;
+
+namespace Game.Tests.Login;
+
+/// <summary>The looks of the connection.</summary>
+public sealed class LoginWindowExamples : IWindowExamples
+{
+    public IEnumerable<WindowExample> Examples =>
+    [
+        Sign("connecting", UICloudConnect.ShowWifiState),
+        Sign("connected", UICloudConnect.ShowWifiState, () => Become(KiiLoginState.LoginSuccess)),
+        Sign("retry", UICloudConnect.ShowWifiState, () => Become(KiiLoginState.LoginFailed)),
+        Sign("saving", UICloudConnect.ShowSyncData),
+        Sign("saved", UICloudConnect.ShowSyncData, UICloudConnect.SyncEnd),
+        Sign("not saved", UICloudConnect.ShowSyncData, UICloudConnect.SyncFailed),
+        WindowExample.Of<UIConnectWaitting>("waiting", _ => UIConnectWaitting.ShowConnecting(() => { })),
+        WindowExample.Of<UIConnectWaitting>("failed", window =>
+        {
+            window.ShowWindow();
+            (window.GetChild("Waiting").Active, window.GetChild("Failed").Active) = (false, true);
+        }),
+        WindowExample.Of<UIDownloadProgress>("far", window =>
+        {
+            window.Progress = new NewProgress(180, 100);
+            window.ShowWindow();
+        }),
+    ];
+
+    private static WindowExample Sign(string look, params Action[] steps) => WindowExample.Of<UICloudConnect>(look, sign =>
+    {
+        KiiLoginState state = CloudLoginManager.Instance!.CurrLoginState;
+        Array.ForEach(steps, step => step());
+
+        // The other windows are looked at in the same game.
+        sign.HideFinishEffect = () => Become(state);
+    });
+
+    private static void Become(KiiLoginState state) => CloudLoginManager.Instance!.ChangeLoginState(state);
+}

@@ -1,0 +1,214 @@
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+using Game.Map;
+
+namespace Game.Tests.Login;
+
+public sealed class SyncTests : LoginGame
+{
+    /// <summary>Keys of the save. The larger value holds.</summary>
+    private static readonly string[] Numbers =
+    [
+        "ChallengeTakePetCount", "Reputation", "LoginGotRewardCount", "CurMission", "VipStartDay", "VipRewardedDay", "VipGetRewardDay", "DailyRewardedDay",
+        "DailyGetRewardDay", "ActivityLevelStartTime", "ActivityPhoneFareProgress", "LukyDrawWithGoldCount",
+    ];
+
+    private static readonly (string Key, int Length)[] Lists =
+    [
+        ("StageStars", 180), ("StageScores", 180), ("RiddleScores", 90), ("RiddleStars", 90), ("HasBuyGiftBags", 100), ("HasBuyNewGiftBags", 100),
+        ("HasPassedChallenge", 5), ("RiddleProgress", 30), ("RiddleRewardProgress", 30), ("ActivityLevelRewardGet", 7),
+    ];
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void TwoSavesEndWithTheBestOfBothButKeepTheirOwnBelongings(int parity)
+    {
+        Prepare("first", won: 8);
+        Fill(parity, first: 3, last: 1);
+        DB.SetInt("RemoveAD", 1);
+        DB.SetInt("Coins", 900);
+        DB.SetInt("PetPoint", 90);
+        DB.SetString("Pets", "1,2,");
+        DB.SetString("ArchivementData", "0,1,0,5");
+        DB.SetString("DisplayName", "Marigold");
+        LogIn();
+        (string head, string items) = (User.LocalHead, User.FreeItems);
+        Assert.Equal((900, 90, items), (Login.CurrentUser.Get<int>("Gold"), Login.CurrentUser.ChallengeFriendPoint, Login.CurrentUser.Get<string>("Items")));
+
+        Prepare("second", won: 4);
+        Fill(1 - parity, first: 1, last: 3);
+        DB.SetInt("Coins", 40);
+        LogIn();
+        Assert.Equal((12, true), (User.TotalStar, GlobalVars.Ads!.HasBuyRemoveAds));
+
+        // What a start without a cloud finds was saved under the right key.
+        CloudOptions = CloudOptions.None;
+        Start();
+        PlayUntilLogin();
+        Assert.All(Numbers, key => Assert.Equal(7, (int)Field(key)));
+        Assert.All(Lists, list => Assert.Equal([3, .. new int[list.Length - 2], 3], (int[])Field(list.Key)));
+        Assert.Equal((9, 8, 1, "Marigold", head), (User.StageAvailableCount, User.FinishedStageCount, User.RemoveADS, User.DisplayName, User.LocalHead));
+        Assert.Equal((40, 0, "1,2,", "0,1,0,5"), (User.Coins, User.PetPoint, DB.GetString("Pets"), DB.GetString("ArchivementData")));
+        Assert.Equal(37, SyncedFields.All.DistinctBy(field => field.CloudKey).Count());
+
+        static object Field(string name) => typeof(LocalUser).GetProperty(name)!.GetValue(User)!;
+
+        static void Fill(int parity, int first, int last)
+        {
+            foreach ((int i, string key) in Numbers.Index())
+            {
+                DB.SetInt(key, i % 2 == parity ? 7 : 2);
+            }
+
+            Array.ForEach(Lists, list => DB.SetIntArray(list.Key, [first, .. new int[list.Length - 2], last]));
+        }
+    }
+
+    [Theory]
+    [InlineData(3, 40, 4, 2, 4, 2)]
+    [InlineData(4, 2, 3, 40, 4, 2)]
+    [InlineData(4, 9, 4, 2, 4, 9)]
+    [InlineData(4, 2, 4, 9, 4, 9)]
+    public void ProgressStaysWithItsMission(int cloudMission, int cloudProgress, int localMission, int localProgress, int mission, int progress)
+    {
+        foreach ((string save, int id, int count) in ((string, int, int)[])[("first", cloudMission, cloudProgress), ("second", localMission, localProgress)])
+        {
+            Prepare(save, won: 6);
+            DB.SetInt("CurMission", id);
+            DB.SetInt("CurMissionProgress", count);
+            LogIn();
+        }
+
+        Assert.Equal((mission, progress), (DB.GetInt("CurMission"), DB.GetInt("CurMissionProgress")));
+        Assert.Equal((mission, progress), (Login.CurrentUser.Get<int>("CurrentMissionID"), Login.CurrentUser.Get<int>("CurMissionProgress")));
+    }
+
+    [Fact]
+    public void AWalkThatWasMadeIsNotOwedAgain()
+    {
+        Prepare("", won: 6);
+        DB.SetInt("NeedMoveHeadToNextStage", 1);
+        LogIn();
+        Journey.IsWalkDue = false;
+        LogIn();
+        Assert.False(Journey.IsWalkDue);
+    }
+
+    [Theory]
+    [InlineData(7, false)]
+    [InlineData(33, false)]
+    [InlineData(20, true)]
+    public void AnEmptySaveIsToldOfItsStagesOnTheMapAndTakenThere(int won, bool atGate)
+    {
+        int newest = atGate ? won : won + 1;
+        Prepare("first", won);
+        DB.SetInt("StageAvailableCount", newest);
+        LogIn();
+
+        SwitchTo("empty");
+        DB.SetString("AutoGenDevicesId", Device);
+        LogIn();
+        Assert.Equal("UIComic", PopUp);
+        EnterStage();
+        PlayUntilBoard();
+        GlobalVars.GotoMap();
+        PlayUntil("UIDownloadProgress");
+        Assert.Equal(Localization.Get("DownloadProgress", newest, 1), Windows.Front!.GetChildComponent<Engine.Ui.Label>("MessageLabel").Text);
+        PressEscape();
+        Click("UIDownloadProgress", "OKBtn");
+        Play(3);
+        Assert.Equal((newest, won * 2, atGate), (Journey.Newest, User.TotalStar, Journey.IsAtClosedGate));
+        Assert.Equal((MapAreas.IndexOf(newest), false), (MapController.Instance!.CurrentMapIndex, GlobalVars.IsLoading));
+
+        LogIn();
+        Assert.False(Login.GetNewProgress);
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void ALoginThatSucceedsLateEndsTheLessonOnTheMapAndTakesThePlayerOn()
+    {
+        Prepare("first", won: 33);
+        LogIn();
+        Prepare("second", won: 6);
+        Start();
+        CloudOrders.Order(CloudAnswer.Fail);
+        PlayUntil("UILogin");
+        Click("UILogin", "PlayBtn");
+        PlayUntil("UIFTUENew");
+        Login.RetryAutoLogin();
+        PlayUntil("UIDownloadProgress");
+        Assert.Equal(0, MapController.Instance!.CurrentMapIndex);
+        Click("UIDownloadProgress", "OKBtn");
+        PlayUntil(() => GlobalVars.IsLoading);
+        PlayUntilMap();
+        Assert.Equal(MapAreas.IndexOf(34), MapController.Instance.CurrentMapIndex);
+        Assert.Empty(Faults);
+    }
+
+    [Theory]
+    [InlineData("StageAvailableCount")]
+    [InlineData("FinishedStageCount")]
+    [InlineData("CurMission")]
+    public void AKillDuringTheMergeLosesNothingAndTheNextLoginEndsIt(string lastMerged)
+    {
+        Prepare("first", won: 12);
+        DB.SetInt("CurMission", 9);
+        DB.SetInt("CurMissionProgress", 1);
+        LogIn();
+
+        Prepare("second", won: 3);
+        DB.SetIntArray("StageStars", [3, 3, 1]);
+        DB.SetInt("CurMissionProgress", 50);
+        Start();
+        PlayUntil(() => DB.GetInt(lastMerged) > 8);
+        Assert.Equal(KiiLoginState.Logining, Login.CurrLoginState);
+        Kill();
+
+        LogIn();
+        Assert.Equal((13, 12, 26, 9, 1), (Journey.Newest, User.FinishedStageCount, User.TotalStar, User.CurMission, User.CurMissionProgress));
+        Assert.Equal(Localization.Get("DownloadProgress", 13, 4), Login.GetNewProgressMsg);
+        Assert.Contains(MapPopManager.Waiting, window => window is UIDownloadProgress);
+    }
+
+    [Fact]
+    public void WhatIsWonWhileTheMergeRunsStays()
+    {
+        Prepare("", won: 3);
+        LogIn();
+        Start();
+        int ticks = 0;
+        PlayUntil(() =>
+        {
+            if (GlobalVars.InitFinished && Login.CurrLoginState == KiiLoginState.Logining)
+            {
+                User.StageScores[User.FinishedStageCount++] = 777;
+                User.StageAvailableCount++;
+                ticks++;
+            }
+
+            return CloudLoginManager.Instance?.CurrLoginState == KiiLoginState.LoginSuccess;
+        });
+        Assert.InRange(ticks, 37, 50);
+        Assert.Equal((3 + ticks, 4 + ticks, ticks), (User.FinishedStageCount, Journey.Newest, User.StageScores.Count(score => score == 777)));
+    }
+
+    [Fact]
+    public void AValueThatCannotBeReadCostsOnlyItsOwnFieldAndNoStageLiesBeyondTheLast()
+    {
+        Prepare("first", won: 5);
+        LogIn();
+        (Login.CurrentUser["ChallengeReputation"], Login.CurrentUser["Scores"], Login.CurrentUser.AvailabeStage) = ("plenty", "1,x", 9000);
+        Login.CurrentUser.Save(null, null);
+        PlayUntilAnswered();
+
+        Prepare("second", won: 2);
+        DB.SetInt("Reputation", 4);
+        LogIn();
+        Assert.Equal((4, 5000, 10, CapsConfig.TotalStageCount), (User.Reputation, User.StageScores[1], User.TotalStar, Journey.Newest));
+        Assert.All(Errors, error => Assert.Contains("ChallengeReputation", error));
+        Assert.NotEmpty(Errors);
+    }
+}
