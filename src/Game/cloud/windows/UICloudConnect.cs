@@ -1,6 +1,8 @@
+using System.Numerics;
 using Engine.Motion;
 using Engine.Ui;
 using Game.App;
+using Game.IngameUi;
 
 namespace Game.Cloud;
 
@@ -10,11 +12,15 @@ public sealed class UICloudConnect : UIWindow
     /// <summary>Seconds for which an outcome is shown.</summary>
     private const double Linger = 2;
 
+    private const float HeightOfCounters = 84;
+    private const float SecondsToGiveWay = 0.2f;
+
     private TweenPosition _connecting = null!;
     private TweenPosition _sync = null!;
     private TweenPosition _connected = null!;
     private TweenPosition _connectFailedBtn = null!;
     private double? _hideTime;
+    private bool _isLowered;
 
     private static UICloudConnect? Shown => UIWindowManager.Singleton.GetUIWindowIfExist<UICloudConnect>() is { Visible: true } sign ? sign : null;
 
@@ -46,6 +52,7 @@ public sealed class UICloudConnect : UIWindow
     public override void OnUpdate()
     {
         base.OnUpdate();
+        GiveWayToCounters();
         if (GameClock.Current.RealTime > _hideTime)
         {
             _hideTime = null;
@@ -85,6 +92,17 @@ public sealed class UICloudConnect : UIWindow
         {
             Drop(_connected);
             HideSoon();
+        }
+    }
+
+    /// <summary>The HUD's stars or pet points stand where the sign would.</summary>
+    private void GiveWayToCounters()
+    {
+        bool lowered = (HudManager.Instance?.ShownItems & (HudItem.ButtonMenu | HudItem.PetPoints)) > 0;
+        if (lowered != _isLowered)
+        {
+            _isLowered = lowered;
+            TweenPosition.Begin(UIObject, SecondsToGiveWay, new Vector3(0, lowered ? -HeightOfCounters : 0, 0));
         }
     }
 
