@@ -11,4 +11,7 @@ public enum LabelOverflow
 
     /// <summary>Wraps, and leaves out the lines that don't fit.</summary>
     Clip,
+
+    /// <summary>Stays <see cref="OneLine"/>: makes the letters a little smaller, and then ends with dots. For what players wrote.</summary>
+    Shorten,
 }

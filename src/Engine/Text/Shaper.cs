@@ -32,7 +32,7 @@ internal sealed class Shaper(Lazy<ThaiWords> thaiWords)
     private bool?[] _beginsWord = new bool?[256];
 
     /// <summary>Valid until the next call.</summary>
-    public ReadOnlySpan<Letter> Shape(ReadOnlySpan<char> text, bool marks, IReadOnlyList<FontFace> faces, bool evenDigits = false)
+    public ReadOnlySpan<Letter> Shape(scoped ReadOnlySpan<char> text, bool marks, IReadOnlyList<FontFace> faces, bool evenDigits = false)
     {
         _evenDigits = evenDigits;
         ReadCharacters(text, marks);

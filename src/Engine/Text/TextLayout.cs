@@ -89,6 +89,11 @@ internal sealed class TextLayout
                 Cut = true;
             }
         }
+        else if (style.Overflow == LabelOverflow.Shorten)
+        {
+            Break(float.PositiveInfinity, insideWords: false);
+            Scale = Math.Min(1, room / Widest());
+        }
         else if (!Fits(room, tall, 1))
         {
             Shrink(room, tall);

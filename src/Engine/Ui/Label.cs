@@ -113,7 +113,7 @@ public sealed partial class Label : Widget
     public LabelOverflow Overflow
     {
         get => _overflow;
-        set => Set(ref _overflow, value);
+        set => SetText(ref _overflow, value);
     }
 
     public TextAlignment Alignment
@@ -263,13 +263,16 @@ public sealed partial class Label : Widget
     private void Arrange(float? width, float? height)
     {
         Texts texts = Scene.Services.Texts;
-        if (_shapedVersion != texts.Version)
+        float? room = _overflow == LabelOverflow.Shorten ? SetSize.Width : null;
+        if (_shapedVersion != texts.Version || _shortenedFor != room)
         {
             ReadKey();
-            _layout.SetLetters(Fonts.Shaper.Shape(_characters.AsSpan(0, _length), _markup, Fonts.FacesOf(texts.Language), _evenDigits));
-            _shapedVersion = texts.Version;
+            _layout.SetLetters(_overflow == LabelOverflow.Shorten ? Shortened(room) : Shape(_characters.AsSpan(0, _length)));
+            (_shapedVersion, _shortenedFor) = (texts.Version, room);
         }
 
         _layout.Arrange(Style, width, height);
     }
+
+    private ReadOnlySpan<Letter> Shape(scoped ReadOnlySpan<char> text) => Fonts.Shaper.Shape(text, _markup, Fonts.FacesOf(Scene.Services.Texts.Language), _evenDigits);
 }

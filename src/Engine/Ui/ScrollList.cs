@@ -25,6 +25,9 @@ public sealed class ScrollList : Component
     /// <summary>A child that the others are copies of. It stands where the first row shall stand.</summary>
     public Node? Row { get; set; }
 
+    /// <summary>Is seen in place of the rows when there are none.</summary>
+    public Node? Empty { get; set; }
+
     /// <summary>From one row to the next.</summary>
     public Vector2 Step { get; set; } = new(0, -100);
 
@@ -60,6 +63,8 @@ public sealed class ScrollList : Component
 
         Count = count;
         _fill = fill;
+        Empty?.Active = count == 0;
+        Node.Get<ScrollView>()?.ForgetLimits();
         Refresh();
     }
 

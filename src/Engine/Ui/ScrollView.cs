@@ -73,6 +73,9 @@ public sealed class ScrollView : Component, IDragTarget
         Node.Jump();
     }
 
+    /// <summary>The content has another length, though no object came or went.</summary>
+    internal void ForgetLimits() => _seenTree = -1;
+
     bool IDragTarget.OnHold(Vector3 at)
     {
         bool moved = _x.IsSeenMoving || _y.IsSeenMoving;
