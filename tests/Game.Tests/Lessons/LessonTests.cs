@@ -39,6 +39,17 @@ public sealed class LessonTests : HeadlessGame
         }
     }
 
+    [Theory]
+    [InlineData("mechanics/belt", "3,3", "Transporter")]
+    [InlineData("mechanics/portal", "0,6", "PortalStart")]
+    public void ALitCellTakesItsBeltOrPortalAlong(string file, string cell, string name)
+    {
+        StageTry stage = Teach($"0 A Look None None {cell} None 2", file);
+
+        Node raised = stage.View.GridPanel.Children.Single(child => child.Get<Panel>() is { Depth: > MaskDepth });
+        Assert.Contains(raised.Children, layer => layer.Name.StartsWith(name, StringComparison.Ordinal));
+    }
+
     [Fact]
     public void LinesFollowEachOtherAndOneWithoutASwapEndsAll()
     {

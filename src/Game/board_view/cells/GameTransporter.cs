@@ -26,7 +26,6 @@ public sealed class GameTransporter(GameBlockArea view) : BoardShow(view)
     /// <summary>The two ends of a jump share a colour, which tells where a piece will come out.</summary>
     private static readonly Rgba[] JumpColors = [Rgba.Parse("#ffb62e"), Rgba.Parse("#5cf0b0"), Rgba.Parse("#ff78c0"), Rgba.Parse("#6cd0ff")];
 
-    private readonly List<Node> _made = [];
     private readonly Dictionary<Position, (Sprite Sprite, string[] Frames)> _belts = [];
     private readonly List<Position> _running = [];
     private readonly List<Portal> _jumps = [];
@@ -47,7 +46,7 @@ public sealed class GameTransporter(GameBlockArea view) : BoardShow(view)
 
         foreach ((int key, Portal link) in Stage.TransporterFromMap)
         {
-            if (link.flag > PortalFlag && Stage.TransporterToMap.TryGetValue(key, out Portal? arriving))
+            if (link.flag > PortalFlag && IsOnBoard(link.from) && Stage.TransporterToMap.TryGetValue(key, out Portal? arriving))
             {
                 GenerateBelt(arriving, link);
             }
@@ -69,8 +68,6 @@ public sealed class GameTransporter(GameBlockArea view) : BoardShow(view)
 
     public override void Clear()
     {
-        _made.ForEach(static node => node.Destroy());
-        _made.Clear();
         _belts.Clear();
         _jumps.Clear();
         _running.Clear();
@@ -107,11 +104,13 @@ public sealed class GameTransporter(GameBlockArea view) : BoardShow(view)
         }
     }
 
+    private bool IsOnBoard(Position cell) => GameArea.CheckPosAvailable(cell) && Area.IsUsed(cell);
+
     private void GeneratePortal(string template, Position cell, Vector3 place)
     {
-        if (GameArea.CheckPosAvailable(cell) && Area.IsUsed(cell))
+        if (IsOnBoard(cell))
         {
-            Keep(Objects.Create(template, cell)).Position += place;
+            Keep(cell, Objects.Create(template, cell)).Position += place;
         }
     }
 
@@ -120,7 +119,7 @@ public sealed class GameTransporter(GameBlockArea view) : BoardShow(view)
         Position cell = leaving.from;
         var piece = BeltPiece.Between(arriving.from, cell, leaving.to);
         int kind = piece.IsCorner ? 2 : 1;
-        Node belt = Keep(Objects.Copy($"TransporterAnim{kind}", cell));
+        Node belt = Keep(cell, Objects.Copy($"TransporterAnim{kind}", cell));
         belt.Name = $"Transporter{kind}_{cell.x}_{cell.y}";
         belt.Angle = piece.Angle;
         Sprite sprite = belt.Get<Sprite>()!;
@@ -139,7 +138,7 @@ public sealed class GameTransporter(GameBlockArea view) : BoardShow(view)
 
     private void GenerateEnd(Position cell, TDirection side, Portal jump)
     {
-        Node end = Keep(Objects.Copy($"Transporter{Sides[(int)side]}", cell));
+        Node end = Keep(cell, Objects.Copy($"Transporter{Sides[(int)side]}", cell));
         end.Name = $"TransporterSide{Sides[(int)side]}_{cell.x}_{cell.y}";
         end.Find("Arrow")!.Angle = jump.from == cell ? 180 : 0;
         if (!_jumps.Contains(jump))
@@ -150,9 +149,6 @@ public sealed class GameTransporter(GameBlockArea view) : BoardShow(view)
         end.Find<Sprite>("Roller")!.Color = JumpColors[_jumps.IndexOf(jump) % JumpColors.Length];
     }
 
-    private Node Keep(Node made)
-    {
-        _made.Add(made);
-        return made;
-    }
+    /// <summary>It belongs to its cell, and is lifted with it in a lesson.</summary>
+    private Node Keep(Position cell, Node made) => View.Get<BoardCells>()[cell].Keep(made);
 }

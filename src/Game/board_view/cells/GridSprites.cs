@@ -187,6 +187,17 @@ public sealed class GridSprites
         : _bodies.Exists(static body => body.Running && IsOutOfShape(body.Node)) ? "has a layer that is out of shape"
         : null;
 
+    internal Node Keep(Node made)
+    {
+        _made.Add(made);
+        if (made.Find<ClipPlayer>("Body") is { } body)
+        {
+            _bodies.Add(body);
+        }
+
+        return made;
+    }
+
     internal void DestoryLayers()
     {
         _made.ForEach(static node => node.Destroy());
@@ -217,17 +228,6 @@ public sealed class GridSprites
         Node floor = _objects.Copy("Floor", _cell, panel);
         floor.Get<Sprite>()!.Picture = (_cell.x + _cell.y) % 2 == 0 ? "Grid0" : "Grid1";
         return floor;
-    }
-
-    private Node Keep(Node made)
-    {
-        _made.Add(made);
-        if (made.Find<ClipPlayer>("Body") is { } body)
-        {
-            _bodies.Add(body);
-        }
-
-        return made;
     }
 
     /// <summary>The neighbours draw the ropes of the other two sides.</summary>
