@@ -26,7 +26,7 @@ public sealed class StageLessonTests : HeadlessGame
     {
         StageTry stage = Arrive(number);
         FTUEData[] lines = [.. LessonFile.Load($"{Prefix}{number}").OrderBy(step => step.Key).SelectMany(step => step.Value)];
-        Assert.NotEmpty(lines);
+        Assert.True(stage.Lesson.Holds, "A quick player could swap before the first line, and never see the lesson.");
 
         foreach (FTUEData line in lines)
         {
