@@ -1,4 +1,5 @@
 using Game.App;
+using Game.IngameUi;
 using Game.Shop;
 
 namespace Game.Rewards;
@@ -6,6 +7,9 @@ namespace Game.Rewards;
 /// <summary>The piggy bank is closed.</summary>
 public sealed class PiggyManager : BaseManager<PiggyManager>
 {
+    /// <summary>A full piggy bank keeps quiet for this many wins and one.</summary>
+    private const int QuietWins = 3;
+
     public bool IsPiggyOpen { get; set; }
 
     public int Coins { get; set; }
@@ -27,6 +31,19 @@ public sealed class PiggyManager : BaseManager<PiggyManager>
 
     /// <summary>Whether it opens with this stage.</summary>
     public bool GetOpenState(int stage) => false;
+
+    /// <returns>Whether its window comes before the result.</returns>
+    public bool BookWin(StageOutcome won)
+    {
+        if (!IsPiggyOpen && !GetOpenState(won.Stage))
+        {
+            return false;
+        }
+
+        bool quiet = IsPiggyFull() && FinishLevelTimes <= QuietWins;
+        FinishLevelTimes += quiet ? 1 : 0;
+        return !quiet;
+    }
 
     public bool IsPiggyFull() => FullUntil is not null;
 

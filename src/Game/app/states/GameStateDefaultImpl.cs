@@ -130,21 +130,14 @@ public sealed class GameStateDefaultImpl : GameState
 
     public override void PopUpRetryUI(bool bShowReduceHeart)
     {
-        // A window that comes first opens the result itself.
         UIRetry result = Windows.Get<UIRetry>();
         result.Outcome = _logic.Try?.End.Outcome ?? result.Outcome;
-        if (_logic.Try?.End.RewardWindow is { } reward)
-        {
-            Windows.Open(reward);
-            return;
-        }
-
         if (bShowReduceHeart)
         {
             result.SetShowReduceHeart();
         }
 
-        PopUpWindow(result);
+        WinRewards.ShowNext(after: null);
     }
 
     public override void BackToMap() => GlobalVars.BackToMap();

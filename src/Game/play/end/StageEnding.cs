@@ -31,9 +31,6 @@ public sealed class StageEnding(StageTry stage) : SilentListener
     public bool CanPlayOn => stage.IsAlive && !IsDecided && stage.Game.FailReason
         is TGameFailReason.StepLimit or TGameFailReason.TimeBombIsBombed or TGameFailReason.StepLimitAndTimeBombIsBombed;
 
-    /// <summary>The window that a win has earned before its result, if any.</summary>
-    internal string? RewardWindow { get; private set; }
-
     private static GameState State => GameState.Instance!;
 
     /// <summary>A festival takes the place of the result, except after a loss that had no offer to play on.</summary>
@@ -100,7 +97,6 @@ public sealed class StageEnding(StageTry stage) : SilentListener
     private void Book()
     {
         Outcome = StageBookkeeping.Book(stage);
-        RewardWindow = WinRewards.ChooseWindow(Outcome);
         BaseApplication.BaseSingleton.SaveRunning();
     }
 

@@ -1,32 +1,22 @@
 using Game.App;
-using Game.Config;
 using Game.IngameUi;
-using Game.Rewards;
 
 namespace Game.Play;
 
-/// <summary>What a win shows before its result: the piggy bank, or the reward of a hard stage.</summary>
-internal static class WinRewards
+/// <summary>Leads through the windows that show what a win has paid, and then to its result.</summary>
+public static class WinRewards
 {
-    /// <summary>A full piggy bank keeps quiet for this many wins and one.</summary>
-    private const int QuietWins = 3;
-
-    private const string HardReward = "UIDevilRewards";
-
-    /// <summary>Counts the win for the piggy bank, so it is asked once, with the booking.</summary>
-    public static string? ChooseWindow(StageOutcome outcome)
+    /// <summary>Opens what follows a window that has shown its part, or the first. One that no win has opened just closes.</summary>
+    public static void ShowNext(UIWindow? after)
     {
-        if (outcome.IsWon && PiggyManager.Instance is { } piggy && (piggy.IsPiggyOpen || piggy.GetOpenState(outcome.Stage)))
+        IEnumerable<string> due = StageTry.Current?.End.Outcome?.RewardWindows ?? [];
+        if (after is not null && !due.Contains(after.prefabName))
         {
-            if (!piggy.IsPiggyFull() || piggy.FinishLevelTimes > QuietWins)
-            {
-                return "UIPiggyEffect";
-            }
-
-            piggy.FinishLevelTimes++;
-            return null;
+            after.Close();
+            return;
         }
 
-        return outcome.IsFirstWin && CapsConfig.GetHardStage(outcome.Stage) is not null && UIWindowManager.Singleton.Knows(HardReward) ? HardReward : null;
+        string? next = after is null ? due.FirstOrDefault() : due.SkipWhile(name => name != after.prefabName).ElementAtOrDefault(1);
+        Windows.Open(Windows.Find(next) ?? Windows.Get<UIRetry>(), over: false);
     }
 }

@@ -10,8 +10,8 @@ internal static class RewardShow
     /// <summary>Seconds after which nobody waits for a flight any more.</summary>
     private const double Patience = 5;
 
-    /// <summary>Keeps coins and pet points off their counters while the window shows them.</summary>
-    public static void Hold(UIWindow window, IEnumerable<RewardValue> shown)
+    /// <summary>Keeps coins and pet points off their counters while the window shows them; without one, for the flight that follows.</summary>
+    public static void Hold(UIWindow? window, IEnumerable<RewardValue> shown)
     {
         foreach (RewardValue goods in shown)
         {
@@ -20,6 +20,15 @@ internal static class RewardShow
                 HudManager.Instance?.Hold(counter, goods.Value, window);
             }
         }
+    }
+
+    /// <summary>Flies what the slots show and what was booked in this tick; the counters follow what lands.</summary>
+    /// <param name="done">Runs once, when all has arrived, unless the owner's delays are dropped before.</param>
+    public static void Fly(IReadOnlyList<GoodsSlot> slots, Action done, object owner)
+    {
+        (RewardValue Goods, GoodsSlot Slot)[] shown = [.. slots.Select(slot => (slot.Goods!, slot))];
+        Hold(window: null, shown.Select(entry => entry.Goods));
+        Fly(shown, afterItems: 0, withoutItems: 1.2, done, owner);
     }
 
     /// <summary>Runs <paramref name="done"/> once, also if no flight reports back; never after the owner's delays were dropped.</summary>

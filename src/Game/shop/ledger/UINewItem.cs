@@ -13,7 +13,7 @@ public sealed class UINewItem : UIWindow
     private const int Slots = 8;
 
     private readonly RewardCollection _goods = new();
-    private GoodsSlot[] _slots = [];
+    private GoodsRows _rows = null!;
     private RewardCeremony _ceremony = null!;
     private Button _okBtn = null!;
     private Action? _callback;
@@ -49,7 +49,7 @@ public sealed class UINewItem : UIWindow
 
     public override void OnCreate()
     {
-        _slots = [.. Enumerable.Range(1, Slots).Select(number => GetChildComponent<GoodsSlot>($"Item{number}"))];
+        _rows = GetChildComponent<GoodsRows>("Items");
         _ceremony = GetChildComponent<RewardCeremony>("Ceremony");
         _okBtn = AddButtonClick("OKBtn", Collect);
         GetChildComponent<PressReceiver>("Hurry").OnPressFunc += LeaveEarly;
@@ -91,32 +91,18 @@ public sealed class UINewItem : UIWindow
         Timer.DropDelayFuncs(this);
         RewardShow.Hold(this, _goods.Entries.Take(Slots));
         GetChild("Confetti").Active = _goods.IsGrand;
-        _ceremony.Begin(FillSlots);
+        _ceremony.Begin(() => _rows.Show(_goods.Entries));
         if (_goods.Entries.Count > Slots)
         {
             Log.Warning("Some rewards have no slot", ("rewards", string.Join(',', _goods.Entries.Skip(Slots))));
         }
     }
 
-    private void FillSlots()
-    {
-        for (int i = 0; i < Slots; i++)
-        {
-            _slots[i].Node.Active = i < _goods.Entries.Count;
-            if (_slots[i].Node.Active)
-            {
-                _slots[i].Show(_goods.Entries[i]);
-            }
-        }
-
-        GetChildComponent<GoodsRows>("Items").Reposition();
-    }
-
     private void Collect()
     {
         _okBtn.Enabled = false;
         _ceremony.Leave();
-        RewardShow.Fly(_goods.Entries.Zip(_slots), afterItems: 0.3, withoutItems: 1, owner: this, done: () =>
+        RewardShow.Fly(_goods.Entries.Zip(_rows.Slots), afterItems: 0.3, withoutItems: 1, owner: this, done: () =>
         {
             bool covered = !Visible;
             Close();

@@ -3,7 +3,7 @@ using Engine.Ui;
 
 namespace Game.Shop;
 
-/// <summary>Shows one entry of a bundle on the part "Goods": its picture, its amount and how long it lasts.</summary>
+/// <summary>Shows one entry of a bundle on the part "Goods" or "RewardCell": its picture, its amount and how long it lasts.</summary>
 public sealed class GoodsSlot : Component
 {
     private const int MinutesOfHour = 60;
@@ -14,6 +14,9 @@ public sealed class GoodsSlot : Component
 
     /// <summary>Is hidden for what lasts for ever.</summary>
     public Label? Time { get; set; }
+
+    /// <summary>What it was last told to show.</summary>
+    public RewardValue? Goods { get; private set; }
 
     /// <summary>None for gifts and stars, which each feature draws in its own way.</summary>
     public static string PictureOf(RewardValue goods) => goods.Type switch
@@ -36,6 +39,7 @@ public sealed class GoodsSlot : Component
             { ItemId: PurchasedItem.Item_InfiniteHeart } => (1, heartsInMinutes ? goods.TimeLimit : (long)goods.Value * goods.TimeLimit * MinutesOfHour),
             _ => (goods.Value, (long)goods.TimeLimit * MinutesOfHour),
         };
+        Goods = goods;
         Icon?.Picture = PictureOf(goods);
         Amount?.Write($"x{count}");
         Time?.Node.Active = minutes > 0;

@@ -3,7 +3,7 @@ using Engine.Ui;
 
 namespace Game.Shop;
 
-/// <summary>What the part "PriceButton" says: coins with their picture, or a word or a price in money without one.</summary>
+/// <summary>What the part "PriceButton" says: coins or pet points with their picture, a word or a price in money without one, or a video.</summary>
 public sealed class PriceTag : Component
 {
     /// <summary>Holds the coin and the number side by side.</summary>
@@ -13,29 +13,44 @@ public sealed class PriceTag : Component
 
     public Label? Words { get; set; }
 
-    public void ShowCoins(int price)
+    /// <summary>The words beside the sign of a video.</summary>
+    public Label? Video { get; set; }
+
+    public void ShowCoins(int price) => ShowCount("IconCoin", price);
+
+    public void ShowPetPoints(int price) => ShowCount("IconCP", price);
+
+    public void ShowVideo(string key = "VideoWatch")
     {
-        Switch(coins: true);
-        Coins?.Write($"{price}");
-        Row?.Reposition();
+        Switch(Video?.Node);
+        Video?.Key = key;
     }
 
     /// <param name="text">Ready to read, such as "$0.99".</param>
     public void ShowText(string text)
     {
-        Switch(coins: false);
+        Switch(Words?.Node);
         Words?.Text = text;
     }
 
     public void ShowKey(string key)
     {
-        Switch(coins: false);
+        Switch(Words?.Node);
         Words?.Key = key;
     }
 
-    private void Switch(bool coins)
+    private void ShowCount(string picture, int price)
     {
-        Row?.Node.Active = coins;
-        Words?.Node.Active = !coins;
+        Switch(Row?.Node);
+        Row?.Node.GetBelow<Sprite>()?.Picture = picture;
+        Coins?.Write($"{price}");
+        Row?.Reposition();
+    }
+
+    private void Switch(Node? shown)
+    {
+        Row?.Node.Active = Row.Node == shown;
+        Words?.Node.Active = Words.Node == shown;
+        Video?.Node.Active = Video.Node == shown;
     }
 }

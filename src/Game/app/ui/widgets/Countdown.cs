@@ -6,12 +6,17 @@ namespace Game.App;
 /// <summary>Writes a time that runs out into the label of its object, without garbage. The part "Countdown" also keeps its digits from jittering.</summary>
 public sealed class Countdown : Component
 {
+    private const int HoursOfDay = 24;
+
     private long _shown = -1;
 
     public override TickPhase Phase => TickPhase.Behaviour;
 
-    /// <summary>Off, hours are only shown while there are some. Days count as hours.</summary>
+    /// <summary>Off, hours are only shown while there are some.</summary>
     public bool ShowHours { get; set; } = true;
+
+    /// <summary>Two days and more are written as days and hours. Off, days count as hours.</summary>
+    public bool ShowDays { get; set; }
 
     /// <summary>Is asked in each tick. Without it the label stays as <see cref="Show"/> left it.</summary>
     public Func<TimeSpan>? Left
@@ -28,6 +33,8 @@ public sealed class Countdown : Component
     public void Show(TimeSpan left)
     {
         long whole = (long)Math.Ceiling(Math.Max(left.TotalSeconds, 0));
+        bool inDays = ShowDays && whole >= 2 * TimeSpan.SecondsPerDay;
+        whole -= inDays ? whole % TimeSpan.SecondsPerHour : 0;
         if (whole == _shown)
         {
             return;
@@ -35,7 +42,11 @@ public sealed class Countdown : Component
 
         _shown = whole;
         (long hours, long seconds) = Math.DivRem(whole, TimeSpan.SecondsPerHour);
-        if (ShowHours || hours > 0)
+        if (inDays)
+        {
+            Node.Get<Label>()?.SetKey("CountdownDays", hours / HoursOfDay, hours % HoursOfDay);
+        }
+        else if (ShowHours || hours > 0)
         {
             Node.Get<Label>()?.Write($"{hours:D2}:{seconds / 60:D2}:{seconds % 60:D2}");
         }

@@ -18,6 +18,7 @@ namespace Game.IngameUi;
 public sealed class StageBookkeeping
 {
     private readonly StageOutcome _outcome;
+    private readonly List<string> _rewardWindows = [];
 
     private StageBookkeeping(StageOutcome outcome) => _outcome = outcome;
 
@@ -29,12 +30,13 @@ public sealed class StageBookkeeping
             Goals = GoalResult.AllOf(game.Area),
             Statistics = stage.Statistics,
         };
-        RefreshData(outcome);
+        outcome = RefreshData(outcome);
         bool leftFreeItem = stage.Items.GetFreeItemCount > 0 && !Windows.Get<UIGameBottom>().IsFreeItemUsed;
         return outcome with { Hint = LossHints.Choose(outcome, game.Area.Stage, leftFreeItem) };
     }
 
-    public static void RefreshData(StageOutcome outcome)
+    /// <returns>The outcome, with the windows that it has earned.</returns>
+    public static StageOutcome RefreshData(StageOutcome outcome)
     {
         var books = new StageBookkeeping(outcome);
         books.Enter(StageCounters.Count);
@@ -48,6 +50,7 @@ public sealed class StageBookkeeping
         }
 
         books.BookEither();
+        return outcome with { RewardWindows = books._rewardWindows };
     }
 
     private void BookWin()
@@ -58,6 +61,7 @@ public sealed class StageBookkeeping
         Enter(_ => CollectionManager.Instance?.AddCollectCount());
         Enter(won => ChasingManager.Instance?.ChangeStateWhenWin(won.Stage));
         Enter(_ => ChasingManager.Instance?.CheckActive());
+        BookRewards();
 
         Enter(_ => GlobalVars.InvokeStarterStep(StarterStep.Stage1Win), _outcome is { IsOfTheMap: true, Stage: 1 });
         Enter(AdFreeTest.Review, _outcome.IsFirstWin);
@@ -81,6 +85,13 @@ public sealed class StageBookkeeping
         Enter(_ => FestivalManager.Instance?.LevelPassAnalytics(), _outcome.Festival is not null);
         Enter(won => RiddleManager.Instance?.PassCurrentSubLevel(won.Stars, won.Score), _outcome.IsRiddle);
         Enter(_ => SubscribeManager.Instance?.StageFailNumber = 0);
+    }
+
+    /// <summary>What a win pays, judged by the progress before it. The windows come in this order.</summary>
+    private void BookRewards()
+    {
+        EnterAndShow("UIPiggyEffect", won => PiggyManager.Instance?.BookWin(won) == true);
+        EnterAndShow("UIDevilRewards", HardStageReward.BookWin);
     }
 
     private void BookLoss()
@@ -110,6 +121,15 @@ public sealed class StageBookkeeping
             CloudStore.Instance!.UploadLevelData(won.Stage, won.Score, won.Stars, tag: "", UICloudConnect.SyncEnd, UICloudConnect.SyncFailed);
         }
     }
+
+    /// <param name="entry">Says whether the window has something to show.</param>
+    private void EnterAndShow(string window, Func<StageOutcome, bool> entry) => Enter(won =>
+    {
+        if (entry(won) && UIWindowManager.Singleton.Knows(window))
+        {
+            _rewardWindows.Add(window);
+        }
+    });
 
     private void Enter(Action<StageOutcome> entry, bool isDue = true)
     {

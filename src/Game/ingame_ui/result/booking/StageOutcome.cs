@@ -57,6 +57,9 @@ public sealed record StageOutcome(int Stage, TGameFailReason Reason, int Score, 
     /// <summary>The key of the advice after a loss.</summary>
     public string Hint { get; init; } = LossHints.Default;
 
+    /// <summary>The names of the windows that show what the win has paid, in the order in which they come before its result.</summary>
+    public IReadOnlyList<string> RewardWindows { get; init; } = [];
+
     public GameRuntimeStatistics Statistics { get; init; } = new();
 
     /// <summary>Judges the end of the current stage by the present profile.</summary>

@@ -1,0 +1,14 @@
+using Game.Config;
+using Game.IngameUi;
+using Game.Shop;
+
+namespace Game.Rewards;
+
+/// <summary>What a hard stage pays for its first win, and once more for a video.</summary>
+public static class HardStageReward
+{
+    /// <returns>Whether it has paid.</returns>
+    public static bool BookWin(StageOutcome won) => won.IsFirstWin && CapsConfig.GetHardStage(won.Stage) is { } stage && GetRewards(stage.Rewards);
+
+    public static bool GetRewards(GameRewards rewards) => Ledger.Grant(rewards, "HardLevel");
+}
