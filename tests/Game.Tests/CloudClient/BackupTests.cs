@@ -49,9 +49,12 @@ public sealed class BackupTests : HeadlessGame
     [Theory]
     [InlineData("""{"AvailabeStage":""")]
     [InlineData("[3]")]
+    [InlineData("{}")]
+    [InlineData("""{"AvailabeStage":"many","Gold":0}""")]
     public void ABackupThatDoesntParseIsNeitherAnnouncedNorUsedUp(string data)
     {
         StartAt(20);
+        AddBackup(1, "")["Value1"] = "no version";
         CloudBackUpData backup = AddBackup(5, data);
 
         Assert.False(RollsBack(Rule(5)));

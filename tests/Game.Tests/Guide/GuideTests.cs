@@ -104,6 +104,30 @@ public sealed class GuideTests : GameOnTheMap
         AssertMapIsFree();
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ALessonThatNeedsTheAccountBeginsAfterALateLogin(bool walks)
+    {
+        StartOnMap(9, walks, atTitle: () =>
+        {
+            PlayUntilLogin();
+            CloudLoginManager.Instance!.LogOut(keepName: true);
+            Teach(""" "delyTime": 0 """, stage: 9, arrivedStage: 9, checkNet: true);
+        });
+        if (walks)
+        {
+            PlayUntil("UIStageInfo");
+            PressEscape();
+        }
+
+        PlayUntilMap();
+        Assert.Null(UIFTUENew.Running);
+        CloudLoginManager.Instance!.RetryAutoLogin();
+        Follow(steps: 1);
+        AssertMapIsFree();
+    }
+
     [Fact]
     public void ALaterProgressFromTheCloudEndsTheLessonAndLeadsNowhere()
     {
@@ -233,10 +257,12 @@ public sealed class GuideTests : GameOnTheMap
     private static int Owned(PurchasedItem item) => GameUserItemManager.Instance!.GetItemCount(item);
 
     /// <summary>The stage's lesson is this one step.</summary>
-    private static void Teach(string step, int stage, int arrivedStage)
+    private static void Teach(string step, int stage, int arrivedStage, bool checkNet = false)
     {
         GuideFeature.Download($$"""
-            { "{{stage}}_1": { "triggerStage": {{stage}}, "ftueType": 1, "ftueItems": [{ "arrivedStage": {{arrivedStage}}, "dialog": "Woof", {{step}} }] } }
+            { "{{stage}}_1": {
+              "triggerStage": {{stage}}, "ftueType": 1, "checkNet": {{(checkNet ? "true" : "false")}},
+              "ftueItems": [{ "arrivedStage": {{arrivedStage}}, "dialog": "Woof", {{step}} }] } }
             """);
         GlobalVars.CurStageNum = stage;
         Manager.LoadStageFtue(FtueType.Map);

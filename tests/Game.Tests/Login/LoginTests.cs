@@ -46,10 +46,11 @@ public sealed class LoginTests : LoginGame
     }
 
     [Fact]
-    public void ARefusedTokenCostsNoNameAndTheSaveFillsTheNewAccountOnTheSameDay()
+    public void ARefusedTokenCostsNeitherNameNorHeadAndTheSaveFillsTheNewAccountOnTheSameDay()
     {
         Prepare("", won: 3);
         LogIn();
+        string head = User.LocalHead = User.LocalHead == "2" ? "3" : "2";
         Assert.True(Login.ChangeName("Marigold"));
         Leave();
         File.WriteAllText(Path.Combine(CloudFolder, LocalBackend.FileName), "no database, and long enough to be taken for a damaged one");
@@ -57,7 +58,7 @@ public sealed class LoginTests : LoginGame
         LogIn();
         Prepare("empty", won: 0);
         LogIn();
-        Assert.Equal(("Marigold", 4, 6), (User.DisplayName, User.StageAvailableCount, User.TotalStar));
+        Assert.Equal(("Marigold", head, 4, 6), (User.DisplayName, User.LocalHead, User.StageAvailableCount, User.TotalStar));
     }
 
     [Fact]
@@ -115,6 +116,22 @@ public sealed class LoginTests : LoginGame
         }
 
         Assert.Equal([(0, true, true), (1, false, false), (0, true, true), (1, false, false), (2, false, false)], logins);
+    }
+
+    [Fact]
+    public void AClockSetBackAndForthBeginsNoDayTwiceAndHoldsUpNone()
+    {
+        Prepare("", won: 6);
+        List<int> likes = [];
+        foreach (int days in (int[])[0, -1, 1, -30, 1])
+        {
+            GameClock.Current.MoveCalendar(TimeSpan.FromDays(days));
+            LogIn();
+            likes.Add(User.SentimentChance);
+            User.SaveSentimentRecord($"{likes.Count}");
+        }
+
+        Assert.Equal([3, 2, 1, 0, 3], likes);
     }
 
     [Fact]

@@ -110,10 +110,7 @@ public sealed class SyncTests : LoginGame
         SwitchTo("empty");
         DB.SetString("AutoGenDevicesId", Device);
         LogIn();
-        Assert.Equal("UIComic", PopUp);
-        EnterStage();
-        PlayUntilBoard();
-        GlobalVars.GotoMap();
+        Click("UIComic", "BtSkip");
         PlayUntil("UIDownloadProgress");
         Assert.Equal(Localization.Get("DownloadProgress", newest, 1), Windows.Front!.GetChildComponent<Engine.Ui.Label>("MessageLabel").Text);
         PressEscape();
@@ -179,12 +176,14 @@ public sealed class SyncTests : LoginGame
         Prepare("", won: 3);
         LogIn();
         Start();
+        PlayUntil(() => GlobalVars.InitFinished);
+        int[] scores = User.StageScores;
         int ticks = 0;
         PlayUntil(() =>
         {
-            if (GlobalVars.InitFinished && Login.CurrLoginState == KiiLoginState.Logining)
+            if (Login.CurrLoginState == KiiLoginState.Logining)
             {
-                User.StageScores[User.FinishedStageCount++] = 777;
+                scores[User.FinishedStageCount++] = 777;
                 User.StageAvailableCount++;
                 ticks++;
             }

@@ -153,7 +153,7 @@ public sealed class LoginStateDefaultImpl : LoginState
 
     public override void PopUpStoreUI(UIStore.StoreTab tabindex, bool popsub) => UIStore.PopUp(tabindex, popsub);
 
-    /// <summary>The challenge needs an account, and there is no server to have one on.</summary>
+    /// <summary>The challenge has no lobby yet.</summary>
     public override void PopChallengeListUI()
     {
     }

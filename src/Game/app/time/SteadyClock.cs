@@ -26,6 +26,12 @@ public sealed class SteadyClock
 
     public static DateTime UtcNow => (Only<SteadyClock>.Instance ?? new SteadyClock()).Read();
 
+    /// <summary>How far the player's own time is ahead of UTC.</summary>
+    public static TimeSpan Zone => TimeSpan.FromMinutes(Math.Round((GlobalVars.TimeNow - GlobalVars.TimeUtcNow).TotalMinutes));
+
+    /// <summary>The player's own day, for what each day gives once.</summary>
+    public static DateTime Today => (UtcNow + Zone).Date;
+
     /// <summary>Zero once it has passed.</summary>
     public static TimeSpan Until(DateTime end) => TimeSpan.FromTicks(Math.Max(end.Ticks - UtcNow.Ticks, 0));
 

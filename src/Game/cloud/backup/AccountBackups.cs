@@ -52,7 +52,7 @@ internal sealed class AccountBackups(CloudGameUser user)
             return false;
         }
 
-        if (CloudJson.Parse(backup.Data) is not { } data)
+        if (CloudJson.Parse(backup.Data) is not { } data || data["AvailabeStage"].Or(0) < 1)
         {
             Log.Warning("[Cloud] a backup can't be read", ("version", backup.DataVersion));
             return false;

@@ -11,7 +11,7 @@ internal static class LoginDay
     public static void Count()
     {
         LocalUser user = LocalUser.Current;
-        int today = GlobalVars.TimeNow.DayOfYear;
+        int today = SteadyClock.Today.DayOfYear;
         DB.SetInt(CountKey, user.LoginToServerCountToday = today == user.LastLoginToServerDay ? DB.GetInt(CountKey) + 1 : 0);
         DB.SetInt("LastLoginToServerDay", user.LastLoginToServerDay = today);
     }

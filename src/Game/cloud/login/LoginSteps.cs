@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Net;
 using Foundation;
 using Game.App;
 using Game.Config;
@@ -96,7 +95,7 @@ internal sealed class LoginSteps(CloudLoginManager login)
         user.Register((_, state) => Continue(user, () =>
         {
             _isNewAccount |= state.ResponseSuccess;
-            if (state.ResponseSuccess || state.ResponseCode == (int)HttpStatusCode.Conflict)
+            if (state.ResponseSuccess || state.ResponseCode == CloudRequestState.Conflict)
             {
                 Login(account, null);
             }
@@ -116,7 +115,9 @@ internal sealed class LoginSteps(CloudLoginManager login)
             Account = account,
             Passward = Endpoint.Password,
             DisplayName = profile.GetDisplayName(),
-            HeadUrl = login.PickHead(),
+
+            // A save that has outlived its account keeps its face.
+            HeadUrl = DB.GetString("LocalHead", login.PickHead()),
             UserType = KiiUserType.NewAnonymousUser,
             AvailabeStage = profile.StageAvailableCount,
             FinishedStageCount = profile.FinishedStageCount,
@@ -144,7 +145,7 @@ internal sealed class LoginSteps(CloudLoginManager login)
             {
                 OnLoggedIn("Token");
             }
-            else if (state.ResponseCode == (int)HttpStatusCode.Unauthorized)
+            else if (state.ResponseCode == CloudRequestState.Refused)
             {
                 CloudLog.Log("[kiicloud] the token was refused");
                 Endpoint.ForgetToken();

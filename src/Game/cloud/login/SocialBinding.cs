@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Net;
 using System.Text.Json.Nodes;
 using Game.App;
 using Game.Config;
@@ -53,7 +52,7 @@ internal sealed class SocialBinding(CloudLoginManager login, string platformid, 
                 login.Account = platformid;
                 onSuccess?.Invoke();
             }
-            else if (state.ResponseCode == (int)HttpStatusCode.Conflict)
+            else if (state.ResponseCode == CloudRequestState.Conflict)
             {
                 CloudLog.Log("[kiicloud] server social account is exist!");
                 ChangeAccount();

@@ -106,6 +106,13 @@ internal sealed class CloudSyncFlag(string field, string cloudKey, CloudSyncMode
                 DB.SetInt(Preference, number);
                 break;
             case int[] list:
+                // Whoever holds the profile's list must not be left with a dead one.
+                if (Mine is int[] held && held.Length == list.Length)
+                {
+                    list.CopyTo(held, 0);
+                    value = held;
+                }
+
                 DB.SetIntArray(Preference, list);
                 break;
             default:

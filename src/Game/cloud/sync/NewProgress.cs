@@ -92,12 +92,6 @@ internal sealed record NewProgress(int CloudStage, int LocalStage)
             Windows.Get<UIFTUE>().FinishFtue();
         }
 
-        UIFTUENew.Running?.Abort();
-        if (FtueManager.Instance is { } lessons)
-        {
-            lessons.SetFtueFinishedStage(FtueType.Game, User.FinishedStageCount);
-            lessons.SetFtueFinishedStage(FtueType.Map, User.FinishedStageCount);
-            lessons.ClearFtue();
-        }
+        FtueManager.Instance?.SkipToProgress();
     }
 }

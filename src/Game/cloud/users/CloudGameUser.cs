@@ -16,12 +16,7 @@ public sealed partial class CloudGameUser : CloudUser
 
     /// <summary>A new record for the bucket of share data, not yet stored.</summary>
     public T CreatePublicData<T>()
-        where T : CloudObject, new()
-    {
-        var record = new T();
-        record.LoadFromCloudObject((_shareBucket ?? new CloudBucket("GameUserShareData")).CreateNewObj(), coverHead: true);
-        return record;
-    }
+        where T : CloudObject, new() => ShareBucket.As<T>((_shareBucket ?? ShareBucket.Open()).CreateNewObj());
 
     /// <summary>Uploads the record, with what it is played on.</summary>
     public void Save(Action? onSuccess, Action? onError)

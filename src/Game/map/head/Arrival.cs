@@ -153,6 +153,8 @@ internal sealed class Arrival(MapController map)
         switch (walk)
         {
             case MoveFlow.MoveToStage when !_asksForRating:
+                // No lesson was due when the head set out, but one may be after the login.
+                _startFtue = true;
                 TimeStageManager.Instance?.StartTimeStage();
                 if (!Announce())
                 {

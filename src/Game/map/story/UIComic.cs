@@ -97,7 +97,7 @@ public sealed class UIComic : UIWindow
         {
             Close();
             UIWindowManager.Singleton.DestroyWindow(this, immediately: false);
-            EnterGame();
+            UILogin.EndOpening();
         });
     }
 

@@ -62,14 +62,7 @@ public sealed class SubscribeManager : BaseManager<SubscribeManager>
     private static PaymentManager Payments => PaymentManager.GetInstance();
 
     /// <summary>The player's last midnight, on the clock that never goes back.</summary>
-    private static DateTime StartOfToday
-    {
-        get
-        {
-            TimeSpan zone = TimeSpan.FromMinutes(Math.Round((GlobalVars.TimeNow - GlobalVars.TimeUtcNow).TotalMinutes));
-            return (SteadyClock.UtcNow + zone).Date - zone;
-        }
-    }
+    private static DateTime StartOfToday => SteadyClock.Today - SteadyClock.Zone;
 
     private bool CanOffer => IsOpen && !HadSubscribe && Product is not null;
 

@@ -35,19 +35,26 @@ public sealed class UILogin : UIWindow
             }
             else
             {
-                UILoading.ShowLoading(onEnter + UIComic.EnterGame);
+                UILoading.ShowLoading(onEnter + EndOpening);
             }
 
             return;
         }
 
-        UILoading.ShowLoading(() =>
+        UILoading.ShowLoading(() => EnterMap(onEnter));
+    }
+
+    /// <summary>Behind the loading screen: into the first stage, or to the map if the account has brought stages back meanwhile.</summary>
+    internal static void EndOpening()
+    {
+        if (LocalUser.Current.StageAvailableCount == 1)
         {
-            Match3Application.Singleton.EnterLoading();
-            GlobalVars.EnterToMapStep1();
-            onEnter?.Invoke();
-            Timer.AddDelayFunc(ScreenSettles, () => UILoading.HideLoading());
-        });
+            UIComic.EnterGame();
+        }
+        else
+        {
+            EnterMap(null);
+        }
     }
 
     public void Leave()
@@ -92,6 +99,14 @@ public sealed class UILogin : UIWindow
     {
         base.OnShowEffectPlayOver();
         GlobalVars.InitFinished = true;
+    }
+
+    private static void EnterMap(Action? onEnter)
+    {
+        Match3Application.Singleton.EnterLoading();
+        GlobalVars.EnterToMapStep1();
+        onEnter?.Invoke();
+        Timer.AddDelayFunc(ScreenSettles, () => UILoading.HideLoading());
     }
 
     /// <summary>Their entrance would be wasted behind the loading panel.</summary>

@@ -1,5 +1,4 @@
 using Game.Config;
-using Game.Map;
 
 namespace Game.App;
 
@@ -15,7 +14,10 @@ public sealed class UIPrivacyPolicy : UIWindow
     /// <summary>Stands beside the pop-ups, so the back key can't take it away.</summary>
     public static void Ask()
     {
-        Windows.Get<UIPrivacyPolicy>().ShowWindow();
+        // With the title, so that both blur behind the question before quitting.
+        UIPrivacyPolicy window = Windows.Get<UIPrivacyPolicy>();
+        UIWindowManager.Singleton.MoveWindowToCamera(window, WindowCamera.GameCamera);
+        window.ShowWindow();
         if (!DB.HasKey(FirstShow))
         {
             Analytics.AttributionEvent(FirstShow);
@@ -24,9 +26,6 @@ public sealed class UIPrivacyPolicy : UIWindow
 
         Analytics.AttributionEvent(EveryShow);
     }
-
-    /// <summary>With the title, so that both blur behind the question before quitting.</summary>
-    public override WindowCamera GetDefaultCamera() => WindowCamera.GameCamera;
 
     public override void OnCreate()
     {
@@ -48,7 +47,7 @@ public sealed class UIPrivacyPolicy : UIWindow
         {
             UIWindowManager.Singleton.GetUIWindowIfExist<UILogin>()?.Leave();
             Close();
-            UIComic.EnterGame();
+            UILogin.EndOpening();
         });
     }
 }
