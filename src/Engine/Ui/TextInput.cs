@@ -64,6 +64,13 @@ public sealed class TextInput : Component, ITouchTarget, IDragTarget, IKeyTarget
 
     private int End => Math.Max(_anchor, _cursor);
 
+    /// <summary>Takes the keyboard with all selected, so that the first letter typed replaces what stands there.</summary>
+    public void Focus()
+    {
+        Scene.Touches.Keyboard = this;
+        SelectAll();
+    }
+
     void IKeyTarget.OnKeyboard(bool has) => ShowCursor();
 
     void IKeyTarget.OnKey(in InputEvent input)
@@ -113,14 +120,19 @@ public sealed class TextInput : Component, ITouchTarget, IDragTarget, IKeyTarget
         }
     }
 
+    private void SelectAll()
+    {
+        _anchor = 0;
+        MoveTo(_value.Length, selects: true);
+    }
+
     private void UseClipboard(Key key)
     {
         IInputDevice device = Scene.Services.Input;
         switch (key)
         {
             case Key.A:
-                _anchor = 0;
-                MoveTo(_value.Length, selects: true);
+                SelectAll();
                 break;
             case Key.C or Key.X when Start < End:
                 device.Clipboard = _value[Start..End];

@@ -15,6 +15,23 @@ public sealed class PetManager : BaseManager<PetManager>
     /// <summary>The numbers of those chosen for the challenge.</summary>
     public List<int> PetsUsedInChallenge { get; } = [];
 
+    public Dictionary<PetEnum, PetObj> MyPets => GetPetsMap(DB.GetString(PetsKey));
+
+    /// <param name="petStr">Pairs of number and level, which may be another player's. What is no pet is passed over.</param>
+    public Dictionary<PetEnum, PetObj> GetPetsMap(string petStr)
+    {
+        Dictionary<PetEnum, PetObj> pets = [];
+        foreach (string[] pair in petStr.Split(',', StringSplitOptions.RemoveEmptyEntries).Chunk(2))
+        {
+            if (pair.Length == 2 && int.TryParse(pair[0], out int id) && id > 0 && Enum.IsDefined((PetEnum)id) && int.TryParse(pair[1], out int level))
+            {
+                pets[(PetEnum)id] = new PetObj { Id = id, level = level };
+            }
+        }
+
+        return pets;
+    }
+
     public static void AddPetPoint(int point)
     {
         SetPoints(Ledger.Sum(LocalUser.Current.PetPoint, point, PointsKey));

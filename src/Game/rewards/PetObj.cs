@@ -5,6 +5,8 @@ public sealed class PetObj
 {
     public int Id { get; init; }
 
+    public int level { get; set; }
+
     /// <summary>Gathered in the running stage; when it is full, the pet gives its item.</summary>
     public int collectPower { get; set; }
 }

@@ -67,6 +67,7 @@ public static class Features
         (NoStep, new PopUpsFeature()),
         (NoStep, new StoryFeature()),
         (NoStep, new OperatorsFeature()),
+        (NoStep, new RanksFeature()),
     ];
 
     /// <summary>What some of them read beside the main thread is there. One that couldn't be made isn't waited for.</summary>

@@ -105,9 +105,6 @@ public sealed class CloudFriendData : CloudObject
 
     public bool IsNew => this.Text("Invite") == "1";
 
-    /// <summary>No picture is fetched yet.</summary>
-    public string HeadPicture => HeadUrl.Length == 0 ? "Head1" : HeadUrl.Contains("http") ? "HeadLoading" : $"Head{HeadUrl}";
-
     /// <summary>Writes into it all that an account tells of its player.</summary>
     internal CloudFriendData Describing(CloudGameUser friend, DateTime lastSeen)
     {

@@ -95,10 +95,17 @@ internal static class AfterLogin
         Shown<UIRetry>()?.RefreshFriendsRank();
         Shown<UIBlocker>()?.RefreshBlocker();
         Shown<UIFriendsRequest>()?.RefreshFriends();
-
-        static T? Shown<T>()
-            where T : UIWindow, new() => Windows.IsVisible<T>() ? Windows.Get<T>() : null;
     }
+
+    /// <summary>How far they have come is learned a moment after the login, when the player may be on the map already.</summary>
+    private static void ShowFriends()
+    {
+        MapController.Instance?.RefreshMapStages();
+        Shown<UIRankBottom>()?.RefreshFriendsRank();
+    }
+
+    private static T? Shown<T>()
+        where T : UIWindow, new() => Windows.IsVisible<T>() ? Windows.Get<T>() : null;
 
     private static void OpenChallenge()
     {
@@ -124,7 +131,7 @@ internal static class AfterLogin
     private static void BeginDayOfFriends()
     {
         (Account.FriendHeart, Account.SendFriendHeart, Account.Sentiment) = (0, 0, Account.PublicData.Sentiment);
-        CloudStore.Instance?.SyncFriendsDatas();
+        CloudStore.Instance?.SyncFriendsDatas(ShowFriends);
         DB.SetString("HasSetSentiment", "");
         DB.SetInt("SentimentChance", User.SentimentChance = LikesOfADay);
     }

@@ -3,6 +3,7 @@ using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
 using Game.Cloud;
+using Game.Social;
 
 namespace Game.Map;
 
@@ -43,18 +44,18 @@ internal sealed class FriendHeads(MapController map, LoadedArea area)
         Sprite photo = slot.Find<Sprite>("SocialHead3d")!;
         Node waiting = slot.Find("HeadLoading")!;
         bool isPhoto = HeadPictures.IsAddress(friend.HeadUrl);
-        (head.Node.Active, photo.Node.Active, waiting.Active, photo.Loose) = (!isPhoto, isPhoto, isPhoto, null);
-        head.spriteName = isPhoto || friend.HeadUrl.Length == 0 ? "Head1" : friend.HeadPicture;
+        (head.Node.Active, photo.Node.Active, waiting.Active, photo.Loose) = (!isPhoto, false, isPhoto, null);
+        head.spriteName = SocialHeadTexture.PictureOf(friend.HeadUrl);
         slot.Get<MapSpot>()!.Tapped = () => OnTapped(slot, friend);
         _shown[slot] = friend;
         if (isPhoto)
         {
-            CloudLoginManager.Instance!.DownLoadHead(friend.HeadUrl, picture =>
+            CloudLoginManager.Instance!.DownLoadHead(HeadPictures.Plain(friend.HeadUrl), picture =>
             {
                 // Meanwhile the area may have gone, or the slot to another friend.
                 if (map.Area == area && _shown[slot] == friend)
                 {
-                    (head.Node.Active, waiting.Active, photo.Loose) = (picture is null, false, picture);
+                    (head.Node.Active, photo.Node.Active, waiting.Active, photo.Loose) = (picture is null, picture is not null, false, picture);
                 }
             });
         }
@@ -71,6 +72,6 @@ internal sealed class FriendHeads(MapController map, LoadedArea area)
         }
 
         int stars = friend.TotalStars > 0 ? friend.TotalStars : friend.Stars.Sum();
-        InGameNoticeManager.Instance?.AddNotice(Localization.Get("NoticeFriendInMap", friend.DisplayName, friend.AvailabeStage, stars), NoticeSeconds);
+        InGameNoticeManager.Instance?.AddNotice(Localization.Get("NoticeFriendInMap", PlayerText.Plain(friend.DisplayName), friend.AvailabeStage, stars), NoticeSeconds);
     }
 }

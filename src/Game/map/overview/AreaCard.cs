@@ -4,6 +4,7 @@ using Engine.Ui;
 using Game.App;
 using Game.Cloud;
 using Game.Config;
+using Game.Social;
 
 namespace Game.Map;
 
@@ -88,11 +89,10 @@ internal sealed class AreaCard
             Node head = road.Children.ElementAtOrDefault(n) ?? _headItem.Copy();
             head.Active = true;
             head.LocalPositionX(_headStartX + (step * (player.AvailabeStage - FirstStage)) + HeadShift);
-            head.Find<Sprite>("Face")!.Picture = player.HeadPicture;
-            foreach ((int layer, Node part) in head.Children.Index())
-            {
-                part.Get<Widget>()!.Depth = _headDepth + layer + (n * DepthsOfHead);
-            }
+            head.GetBelow<SocialHeadTexture>()!.TryDisplayHead(player.HeadUrl);
+            List<Widget> parts = [];
+            head.CollectBelow(parts);
+            parts.ForEach(part => part.Depth = _headDepth + (n * DepthsOfHead));
         }
     }
 }

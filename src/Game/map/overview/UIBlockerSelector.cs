@@ -4,6 +4,7 @@ using Engine.Ui;
 using Game.App;
 using Game.Cloud;
 using Game.Config;
+using Game.Social;
 
 namespace Game.Map;
 
@@ -68,7 +69,7 @@ public sealed class UIBlockerSelector : UIWindow
     {
         IEnumerable<CloudFriendData> friends = CloudLoginManager.Instance is { CurrLoginState: KiiLoginState.LoginSuccess } cloud ? cloud.CurrentUser.Friends : [];
         LocalUser user = LocalUser.Current;
-        CloudFriendData[] players = [.. friends, new() { AvailabeStage = user.StageAvailableCount, HeadUrl = user.LocalHead }];
+        CloudFriendData[] players = [.. friends, new() { AvailabeStage = user.StageAvailableCount, HeadUrl = OwnHead.Text }];
         Array.ForEach(_maps, card => card.Refresh(players));
         ScrollToLoadedArea();
     }

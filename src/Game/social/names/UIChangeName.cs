@@ -1,9 +1,120 @@
+using System.Numerics;
+using Engine.Drawing;
+using Engine.Motion;
+using Engine.Ui;
 using Game.App;
+using Game.Cloud;
+using Game.Config;
 
 namespace Game.Social;
 
-/// <summary>Lets the player choose a name and a head. It has no look yet.</summary>
+/// <summary>Lets the player choose a name and one of the built-in heads. Nothing changes before OK.</summary>
 public sealed class UIChangeName : UIWindow
 {
-    public static void ShowChangeNameUI(string str, Action? callback) => Windows.OpenOver<UIChangeName>();
+    private static readonly Rgba Calm = Rgba.Parse("#c0662a");
+    private static readonly Rgba Alarming = Rgba.Parse("#d81e3c");
+
+    private TextInput _nameTxt = null!;
+    private HeadChoice _heads = null!;
+    private Button _okBt = null!;
+    private Label _advice = null!;
+    private Action? _callback;
+
+    private static Vector2 HeadStep => GameEnviroment.Instance.CurSkin switch
+    {
+        SkinName.Driftcastle => new Vector2(130, -100),
+        SkinName.Wrenmarsh => new Vector2(120, -90),
+        _ => new Vector2(100, -70),
+    };
+
+    /// <param name="str">Says why a name is needed.</param>
+    /// <param name="callback">Follows the next change of the name.</param>
+    public static void ShowChangeNameUI(string str, Action? callback) => Windows.OpenOver<UIChangeName>(window =>
+    {
+        window.GetChildComponent<Label>("MessageLabel").Text = str;
+        window._callback = callback;
+    });
+
+    public override void OnCreate()
+    {
+        _advice = GetChildComponent<Label>("EnterNameLabel");
+        _nameTxt = GetChildComponent<TextInput>("NameTxt");
+        _nameTxt.OnChange = OnTyped;
+        _heads = GetChildComponent<HeadChoice>("Heads");
+        _heads.Lay(HeadStep);
+        _heads.OnChoose = ShowHead;
+        _okBt = AddButtonClick("OKBtn", Confirm);
+        AddButtonClick("CancelBtn", Close);
+    }
+
+    public override void OnScreenChanged() => ShrinkWhenWide();
+
+    public override void OnShow()
+    {
+        _heads.Mark(OwnHead.Number);
+        ShowHead(OwnHead.Number);
+        _nameTxt.Value = PlayerName.Cut(LocalUser.Current.GetDisplayName());
+        _nameTxt.Focus();
+        RefreshOkButton();
+    }
+
+    /// <summary>A social account has brought a name of its own.</summary>
+    public void OnSocialLogin() => Leave();
+
+    private void ShowHead(int number) => GetChildComponent<Sprite>("Portrait").Picture = $"Head{number}";
+
+    private void OnTyped(string typed)
+    {
+        if (PlayerName.Cut(typed) is var cut && cut != typed)
+        {
+            _nameTxt.Value = cut;
+        }
+
+        RefreshOkButton();
+    }
+
+    private void RefreshOkButton()
+    {
+        bool isLongEnough = PlayerName.IsLongEnough(PlayerName.From(_nameTxt.Value));
+        (_okBt.Enabled, _okBt.Grey) = (isLongEnough, !isLongEnough);
+        (_advice.Key, _advice.Color) = (isLongEnough ? "UIEnterName" : "UINameLimit", Calm);
+    }
+
+    private void Confirm()
+    {
+        string name = PlayerName.From(_nameTxt.Value);
+        if (PlayerName.IsRefused(name) || name == Localization.Get("UINameInvalid"))
+        {
+            Refuse("UINameInvalid");
+        }
+        else if (CloudLoginManager.Instance is { } login && login.ChangeName(name))
+        {
+            OwnHead.Choose(_heads.Chosen);
+            login.UploadUserData();
+            Leave();
+            (Action? callback, _callback) = (_callback, null);
+            callback?.Invoke();
+        }
+        else
+        {
+            Refuse("UINameNoConnection");
+        }
+    }
+
+    private void Refuse(string key)
+    {
+        (_advice.Key, _advice.Color) = (key, Alarming);
+        _advice.Node.Get<TweenScale>()!.Restart();
+        GlobalVars.Sounds?.PlaySound("MoveFailed");
+    }
+
+    /// <summary>A pop-up below shows the new name as it comes back; the challenge's screen was in sight all along.</summary>
+    private void Leave()
+    {
+        Close();
+        if (UIWindowManager.Singleton.GetUIWindow("UIChallengeList") is { Visible: true } lobby)
+        {
+            lobby.OnShow();
+        }
+    }
 }

@@ -26,11 +26,11 @@ public sealed class SocialHeadTexture : Component
 
     public Sprite BeforeLoadingImg { get; set; } = null!;
 
-    /// <summary>The built-in picture that a number or a name stands for; the first for anything else.</summary>
-    public static string PictureOf(ReadOnlySpan<char> head) =>
-        int.TryParse(head.StartsWith(Prefix) ? head[Prefix.Length..] : head, CultureInfo.InvariantCulture, out int number) && number >= 1 && number <= BuiltIn.Length
-            ? BuiltIn[number - 1]
-            : BuiltIn[0];
+    /// <summary>The built-in picture that a number or a name stands for, from 1; the first for anything else.</summary>
+    public static int NumberOf(ReadOnlySpan<char> head) =>
+        int.TryParse(head.StartsWith(Prefix) ? head[Prefix.Length..] : head, CultureInfo.InvariantCulture, out int number) && number >= 1 && number <= BuiltIn.Length ? number : 1;
+
+    public static string PictureOf(ReadOnlySpan<char> head) => BuiltIn[NumberOf(head) - 1];
 
     /// <param name="head">Any text that a record holds. The empty one is the player's own built-in head.</param>
     public void TryDisplayHead(string head)

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Engine.Motion;
+using Engine.Scenes;
+using Engine.Ui;
+
+namespace Game.Social;
+
+/// <summary>The built-in heads as buttons around its object, all copies of its one child. The chosen one is marked.</summary>
+public sealed class HeadChoice : Component
+{
+    private Node[] _heads = [];
+
+    public int Columns { get; set; } = 3;
+
+    /// <summary>To the next column and to the next row.</summary>
+    public Vector2 Step { get; set; }
+
+    /// <summary>Counted from 1.</summary>
+    public int Chosen { get; private set; }
+
+    /// <summary>The player has pressed that head.</summary>
+    public Action<int>? OnChoose { get; set; }
+
+    public void Lay(Vector2 step)
+    {
+        var middle = new Vector2(Columns - 1, (_heads.Length / Columns) - 1) / 2;
+        foreach ((int i, Node head) in _heads.Index())
+        {
+            head.Position = new Vector3((new Vector2(i % Columns, i / Columns) - middle) * step, 0);
+        }
+    }
+
+    public void Mark(int number)
+    {
+        Chosen = number;
+        foreach ((int i, Node head) in _heads.Index())
+        {
+            head.Find("selected")!.Active = i + 1 == number;
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        Node first = Node.Children[0];
+        _heads = [first, .. Enumerable.Range(1, SocialHeadTexture.BuiltInCount - 1).Select(_ => first.Copy())];
+        foreach ((int i, Node head) in _heads.Index())
+        {
+            head.Name = head.Get<Sprite>()!.Picture = $"Head{i + 1}";
+            head.Get<Button>()!.OnClick = () => Choose(i + 1);
+        }
+
+        Lay(Step);
+        Mark(1);
+    }
+
+    private void Choose(int number)
+    {
+        Mark(number);
+        _heads[number - 1].Get<TweenScale>()!.Restart();
+        OnChoose?.Invoke(number);
+    }
+}

@@ -1,0 +1,129 @@
+using Foundation;
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+using Game.Events;
+using Game.Map;
+
+namespace Game.Social;
+
+/// <summary>The strip below the windows before and after a stage, which ranks the player on it among friends or in the world.</summary>
+public sealed class UIRankBottom : UIWindow
+{
+    private const int FriendsTab = 0;
+
+    private RankStrip _strip = null!;
+    private SlidingTabs _tabs = null!;
+    private KiiLoginState? _seenLogin;
+
+    /// <summary>Counts the refreshes, so that a board that comes late doesn't cover another tab or stage.</summary>
+    private int _refresh;
+
+    /// <summary>None while they are waited for, or can't be had.</summary>
+    public StageRanks? Ranks { get; private set; }
+
+    public bool ShowsFriends => _tabs.Selected == FriendsTab;
+
+    private static KiiLoginState? Login => CloudLoginManager.Instance?.CurrLoginState;
+
+    private static int Stage => GlobalVars.CurStageNum;
+
+    private static int OwnScore => LocalUser.Current.StageScores[Stage - 1];
+
+    private static UIWindow? TimeStages => Windows.Find("UITimeStage");
+
+    public override void OnCreate()
+    {
+        _strip = GetChildComponent<RankStrip>("FriendBottomBg");
+        _tabs = GetChildComponent<SlidingTabs>("Tabs");
+        _tabs.OnSelect = _ => RefreshFriendsRank();
+        AddButtonClick("BtnRankBottom", () => Windows.Get<UIStageInfo>().ChangeBottom(TimeStages!));
+    }
+
+    public override void OnScreenChanged() => ShrinkWhenWide();
+
+    public override void OnShow()
+    {
+        GetChild("BtnRankBottom").Active = Windows.IsVisible<UIStageInfo>() && TimeStageManager.Instance is { Active: true } && TimeStages is not null;
+        _tabs.Select(FriendsTab, atOnce: true);
+        RefreshFriendsRank();
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_seenLogin != Login)
+        {
+            RefreshFriendsRank();
+        }
+    }
+
+    public void RefreshFriendsRank()
+    {
+        (_seenLogin, Ranks) = (Login, null);
+        _refresh++;
+        if (!IsStagePossible())
+        {
+            return;
+        }
+
+        if (Login == KiiLoginState.Logining)
+        {
+            _strip.ShowLoading(OwnEntry(RankBadge.Unranked));
+        }
+        else if (Login != KiiLoginState.LoginSuccess)
+        {
+            Show(null);
+        }
+        else if (ShowsFriends)
+        {
+            Show(StageRanks.AmongFriends(CloudGameUser.Current.Friends, Stage, OwnScore));
+        }
+        else
+        {
+            AskForTheBoard();
+        }
+    }
+
+    private static bool IsStagePossible()
+    {
+        string? fault = LocalUser.Current.StageScores.Length < Stage ? "LocalUser.Current.StageScores.Length < GlobalVars.CurStageNum"
+            : Stage <= 0 ? "GlobalVars.CurStageNum < 0"
+            : null;
+        if (fault is not null)
+        {
+            Log.Error(fault);
+        }
+
+        return fault is null;
+    }
+
+    private static RankEntry OwnEntry(int rank) => new(rank, "", LocalUser.Current.GetDisplayName(), OwnHead.Text, OwnScore);
+
+    private void AskForTheBoard()
+    {
+        int refresh = _refresh;
+        int ownValue = CloudStore.RankingValue(LocalUser.Current.StageStars[Stage - 1], OwnScore);
+        _strip.ShowLoading(OwnEntry(RankBadge.Unranked));
+        CloudStore.Instance!.GetLevelScoreData(
+            Stage,
+            GlobalVars.IsInRiddles ? "Riddle" : "",
+            board => ShowIfWanted(StageRanks.InTheWorld(board, CloudGameUser.Current.UserId, ownValue)),
+            () => ShowIfWanted(null));
+
+        void ShowIfWanted(StageRanks? ranks)
+        {
+            if (refresh == _refresh && Visible)
+            {
+                Show(ranks);
+            }
+        }
+    }
+
+    private void Show(StageRanks? ranks)
+    {
+        Ranks = ranks;
+        string whyNone = ranks is null ? "RankNoConnection" : ShowsFriends ? "RankNoFriends" : "RankNobody";
+        _strip.Show(OwnEntry(ranks?.OwnRank ?? RankBadge.Unranked), ranks?.Others ?? [], whyNone);
+    }
+}

@@ -1,0 +1,96 @@
+using Engine.Ui;
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+using Game.Social;
+
+namespace Game.Tests.Profiles;
+
+public sealed class NameTests : ProfileGame
+{
+    private const string Window = "UIChangeName";
+
+    private static string Advice => Windows.Get<UIChangeName>().GetChildComponent<Label>("EnterNameLabel").Key;
+
+    [Fact]
+    public void ANameIsCountedAsItIsReadAndComesBackFromTheAccountAsItWasTaken()
+    {
+        const string Markup = "[ff0000]{0}&\"'";
+        string thai = string.Concat(Enumerable.Repeat("น้ำ", 16));
+        (string Typed, string? Name, string Advice)[] cases =
+        [
+            ("Bob", null, "UINameLimit"), ("      ", null, "UINameLimit"), (" Bob ", null, "UINameLimit"), ("น้ำที่นี่", null, "UINameLimit"),
+            ("aDmin", null, "UINameInvalid"), ("Anonymous USER", null, "UINameInvalid"), ("xxFuCkxx", null, "UINameInvalid"),
+            ("admiral", "admiral", ""), ("admin2", "admin2", ""), ("  Jo Jo ", "Jo Jo", ""), ("さくらん", "さくらん", ""), ("idiot", "idiot", ""),
+            (new string('W', 200), new string('W', 16), ""), (Markup, Markup, ""), (thai + "ก", thai, ""),
+        ];
+        OnMap("Ann");
+        foreach ((string typed, string? name, string advice) in cases)
+        {
+            int calls = 0;
+            UIChangeName.ShowChangeNameUI("", () => calls++);
+            PlayUntil(Window);
+            Windows.Get<UIChangeName>().GetChildComponent<TextInput>("NameTxt").Focus();
+            Type(typed);
+            if (Advice != "UINameLimit")
+            {
+                Click(Window, "OKBtn");
+            }
+
+            Assert.Equal(
+                (typed, name ?? "Ann", name is null ? 0 : 1, advice, advice != "UINameLimit"),
+                (typed, LocalUser.Current.DisplayName, calls, PopUp == Window ? Advice : "", Windows.Get<UIChangeName>().GetChildComponent<Button>("OKBtn").Enabled));
+            PlayUntilAnswered();
+        }
+
+        Assert.Equal(thai, LogIn("Ann").DisplayName);
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void WithoutALoginNothingChangesAndTheWindowSaysWhy()
+    {
+        OnMap("Ann");
+        CloudLoginManager.Instance!.ChangeLoginState(KiiLoginState.LoginFailed);
+        string head = LocalUser.Current.LocalHead;
+        UIChangeName.ShowChangeNameUI("", () => Assert.Fail("The name is as it was."));
+        PlayUntil(Window);
+        Type("Marigold");
+        Click(Window, head == "5" ? "Head6" : "Head5");
+        Click(Window, "OKBtn");
+        Assert.Equal((Window, "UINameNoConnection", "Ann", head), (PopUp, Advice, LocalUser.Current.DisplayName, LocalUser.Current.LocalHead));
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void WithoutACloudNameAndHeadAreKeptInTheSave()
+    {
+        CloudOptions = CloudOptions.None;
+        OnMap("Ann");
+        OpenProfile("");
+        Click("UIUserInfo", "EditNameBtn");
+        PlayUntil(Window);
+        Type("Marigold");
+        Click(Window, "Head5");
+        Click(Window, "OKBtn");
+        PlayUntil("UIUserInfo");
+        Assert.Equal(("Marigold", "Head5"), (TextOf(Profile, "NameText"), Profile.Find<Sprite>("MapHead/Face")!.Picture));
+
+        Kill();
+        LogIn("Ann");
+        Assert.Equal(("Marigold", "5"), (LocalUser.Current.DisplayName, LocalUser.Current.LocalHead));
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void TheFilterFindsItsWordsInAnyCaseAndBetweenOtherSigns()
+    {
+        StartAtTitle();
+        FilterWord filter = FilterWord.Instance!;
+        Assert.All(["", "Marigold", "笨手笨脚", "ＮＯＯＢ"], clean => Assert.True(filter.IsIllegal(clean), clean));
+        Assert.All(["you IdIoT!", "xnoobx", "你是笨1x蛋吗"], bad => Assert.False(filter.IsIllegal(bad), bad));
+
+        filter.LoadDictionary(["ａｂ", "bc", ""]);
+        Assert.Equal("x***x ****", filter.ReplaceBadWord("xabcx Noob", '*'));
+    }
+}

@@ -1,0 +1,48 @@
+using System.Text;
+using Engine.Device;
+using Engine.Scenes;
+using Engine.Ui;
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+using Game.Social;
+using Game.Tests.Sharing;
+
+namespace Game.Tests.Profiles;
+
+/// <summary>Players on a map on which nothing comes by itself.</summary>
+public abstract class ProfileGame : SharingGame
+{
+    protected ProfileGame() => PutCloudFile("ServerExtend.txt", "OpenSubscribe,0");
+
+    protected static Node Profile => Windows.Get<UIUserInfo>().UIObject;
+
+    protected CloudGameUser OnMap(string name, int finished = 4)
+    {
+        SwitchTo(name);
+        DB.SetInt("FtueType_1", 99);
+        DB.SetInt("JumpGiftGuide", 1);
+        LogIn(name, finished);
+        Click("UILogin", "PlayBtn");
+        PlayUntilMap();
+        return Me;
+    }
+
+    protected void OpenProfile(string? userId)
+    {
+        UIUserInfo.ShowDetailsByUserId(userId!);
+        PlayUntil("UIUserInfo");
+    }
+
+    protected void Type(string text)
+    {
+        foreach (Rune letter in text.EnumerateRunes())
+        {
+            Hand.Add(new InputEvent(InputKind.Text) { Text = letter });
+        }
+
+        Play(0.04);
+    }
+
+    protected static string TextOf(Node window, string label) => window.Find<Label>(label)!.Text;
+}
