@@ -103,7 +103,7 @@ public sealed class PlayerWidgetTests : ProfileGame
         void Spin(int way)
         {
             Vector2 point = Scene.Touches.ReachOf(Strip.Others.Node.Children.First(row => Scene.Touches.ReachOf(row.Find("SocialHead")!).Possible).Find("SocialHead")!).Point;
-            Hand.Add(new InputEvent(InputKind.Wheel) { Position = point * Scene.Services.Screen.PixelsPerUnit, Notches = way * 120 });
+            Hand.Add(new InputEvent(InputKind.Wheel) { Position = point * Scene.Services.Screen.PixelsPerUnit, Wheel = way * 120 });
             Play(4);
         }
     }

@@ -90,9 +90,12 @@ internal sealed class AreaCard
             head.Active = true;
             head.LocalPositionX(_headStartX + (step * (player.AvailabeStage - FirstStage)) + HeadShift);
             head.GetBelow<SocialHeadTexture>()!.TryDisplayHead(player.HeadUrl);
-            List<Widget> parts = [];
-            head.CollectBelow(parts);
-            parts.ForEach(part => part.Depth = _headDepth + (n * DepthsOfHead));
+            foreach ((int layer, Node part) in head.Children.Index())
+            {
+                List<Widget> widgets = [];
+                part.CollectBelow(widgets);
+                widgets.ForEach(widget => widget.Depth = _headDepth + layer + (n * DepthsOfHead));
+            }
         }
     }
 }

@@ -17,7 +17,7 @@ public sealed class RankBadge : Component
     public void Show(int rank)
     {
         bool hasMedal = rank >= 1 && rank <= Medals.Length;
-        Medal.Picture = hasMedal ? Medals[rank - 1] : "";
+        Medal.Picture = hasMedal ? Medals[rank - 1] : "RankDisc";
         Number.Node.Active = !hasMedal;
         if (rank >= 1)
         {
