@@ -30,9 +30,9 @@ public sealed class JourneyTests : TravellingGame
         int stories = 0;
         for (int stage = 2; stage < CapsConfig.TotalStageCount; stage++)
         {
-            int goods = Goods();
             Shown.Clear();
             Win(stage);
+            int goods = Goods();
             bool wasDue = false;
             Settle(() =>
             {
