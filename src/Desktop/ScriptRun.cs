@@ -35,6 +35,7 @@ internal static class ScriptRun
                 Clock = clock,
                 Workers = new Workers(inPlace: true),
                 Screen = screen,
+                Window = window,
                 Pages = pages,
                 Pictures = content.Pictures,
                 Texts = content.Texts,

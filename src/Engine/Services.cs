@@ -36,6 +36,9 @@ public sealed class Services
     /// <summary>Without one, nothing is heard.</summary>
     public SoundPlayer? Sounds { get; init; }
 
+    /// <summary>None where nothing is drawn.</summary>
+    public IWindow? Window { get; init; }
+
     /// <summary>The window's mouse and keyboard, or what a script does in their place.</summary>
     public IInputDevice Input { get; init; } = new InputQueue();
 }

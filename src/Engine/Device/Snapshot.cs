@@ -1,3 +1,4 @@
+using Engine.Pictures;
 using SkiaSharp;
 
 namespace Engine.Device;
@@ -8,6 +9,30 @@ public sealed record Snapshot(int Width, int Height, byte[] Pixels)
 {
     /// <summary>Packing harder takes several times as long and saves little.</summary>
     private static readonly SKPngEncoderOptions Quick = new(SKPngEncoderFilterFlags.Sub, zLibLevel: 2);
+
+    /// <summary>A picture as it lies on its page, over black.</summary>
+    public static Snapshot Of(Picture picture)
+    {
+        const int Bytes = 4;
+        PicturePage page = picture.Page ?? throw new ArgumentException("It has no pixels.", nameof(picture));
+        byte[] all = new byte[page.ByteCount];
+        page.Read(all);
+        (int x, int y, int width, int height) = picture.Area;
+        byte[] pixels = new byte[width * height * Bytes];
+        for (int row = 0; row < height; row++)
+        {
+            Array.Copy(all, (((y + row) * page.Width) + x) * Bytes, pixels, row * width * Bytes, width * Bytes);
+        }
+
+        return new Snapshot(width, height, pixels);
+    }
+
+    public byte[] ToJpeg()
+    {
+        using SKImage image = ToImage();
+        using SKData jpeg = image.Encode(SKEncodedImageFormat.Jpeg, PictureFile.JpegQuality);
+        return jpeg.ToArray();
+    }
 
     /// <summary>Writes a PNG file, and makes its folder if there is none.</summary>
     /// <exception cref="IOException">It can't be written there.</exception>

@@ -15,7 +15,7 @@ public static class PictureFile
     /// <summary>In pixels. A small file can announce an enormous picture.</summary>
     public const int LongestSide = 2048;
 
-    private const int JpegQuality = 90;
+    internal const int JpegQuality = 90;
 
     /// <summary>A picture on a page of its own, a unit for each pixel.</summary>
     public static Picture? Read(string name, ReadOnlySpan<byte> file)

@@ -67,6 +67,8 @@ public sealed class GameEnviroment
 
     public string AttributionStage100 { get; private set; } = "";
 
+    public string AttributionSocialBind { get; private set; } = "";
+
     /// <summary>What players do is recorded.</summary>
     public bool EnableDesignAnalytics { get; private set; }
 

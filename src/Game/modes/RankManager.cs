@@ -15,4 +15,9 @@ public sealed class RankManager
 
     /// <summary>Whether the last list is there and recent enough to be shown.</summary>
     public bool IsCachedDataAvailable() => false;
+
+    /// <summary>The next list is fetched anew.</summary>
+    public void ClearCache()
+    {
+    }
 }

@@ -32,6 +32,7 @@ public static class Features
         (5, new CodesFeature()),
         (5, new Feature<GiftBagManager>()),
         (7, new Feature<BuiltInStars>()),
+        (7, new SocialFeature()),
         (8, new LoginFeature()),
         (9, new AdsFeature()),
         (10, new Feature<RiddleManager>()),

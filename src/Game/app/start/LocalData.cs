@@ -108,7 +108,7 @@ public static class LocalData
     }
 
     /// <summary>Fills the profile and everything else that is read from the save once.</summary>
-    private static void LoadLocalData()
+    public static void LoadLocalData()
     {
         ServerFlag.Load();
         CloudInitializing.Instance?.PutOldTokenAside();

@@ -7,6 +7,7 @@ using Game.Config;
 using Game.IngameUi;
 using Game.Rewards;
 using Game.Shop;
+using Game.Social;
 
 namespace Game.App;
 
@@ -44,10 +45,12 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
         if (bPause)
         {
             GlobalVars.Sounds?.PauseAll();
+            SocialLoginManager.Instance?.OnPause();
         }
         else
         {
             GlobalVars.Sounds?.ResumeAll();
+            SocialLoginManager.Instance?.OnResume();
         }
     }
 
@@ -89,6 +92,7 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
         GameUserItemManager.Instance?.Update();
         CloudStore.Instance?.Update();
         InGameNoticeManager.Instance?.Update();
+        SocialLoginManager.Instance?.Update();
         HudManager.Instance?.Update();
         SubmitNowAndThen();
         SaveNowAndThen();

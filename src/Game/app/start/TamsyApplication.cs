@@ -1,12 +1,17 @@
 using Engine.Loop;
 using Engine.Scenes;
+using Game.Config;
 using Game.IngameUi;
+using Game.Social;
 
 namespace Game.App;
 
 /// <summary>The application of these editions: its loading panel, its HUD and its music.</summary>
 public class TamsyApplication(Scene scene, Routines routines) : Match3Application(scene, routines)
 {
+    /// <summary>In Dunmere, who comes from this version or an earlier one connects anew.</summary>
+    private const int LastVersionToReconnect = 80;
+
     public override void Init()
     {
         Node gameRoot = Scene.Find("GameRoot")!;
@@ -22,6 +27,11 @@ public class TamsyApplication(Scene scene, Routines routines) : Match3Applicatio
         if (HudManager.Instance is null)
         {
             _ = new TamsyHudManager();
+        }
+
+        if (GameEnviroment.Instance.CurSkin == SkinName.Dunmere && GlobalVars.LastClientVersionNumber is >= 1 and <= LastVersionToReconnect && SocialLoginManager.HasLogined())
+        {
+            SocialLoginManager.CancelSDKLogin();
         }
     }
 

@@ -3,6 +3,7 @@ using System.Text.Json.Nodes;
 using Engine.Scripts;
 using Game.App;
 using Game.Config;
+using Game.Social;
 
 namespace Game.Cloud;
 
@@ -45,6 +46,10 @@ internal sealed class LoginFeature : Feature
         LoginTrack.Try();
         UICloudConnect.ShowWifiState();
         login.AutoLogin();
+        if (SocialLoginManager.HasLogined())
+        {
+            SocialLoginManager.Instance!.Login();
+        }
     }
 
     private static IEnumerator GoOnWithoutAccount()

@@ -3,6 +3,7 @@ using System.Text;
 using System.Text.Json.Nodes;
 using Backend;
 using Foundation;
+using Game.Social;
 
 namespace Game.Cloud;
 
@@ -39,9 +40,12 @@ public sealed class CloudTransport : IDisposable
 
     private static ReadOnlyDictionary<string, string> NoHeads => ReadOnlyDictionary<string, string>.Empty;
 
-    /// <summary>Gets what the backend has published. No other address leads anywhere; a failure brings no bytes.</summary>
-    public static void Fetch(string address, Action<byte[], CloudRequestState> callback) =>
-        Instance?.Add(new CloudRequest("GET", address, NoHeads, []), backend => backend.Resolve(address), state => callback(state.ResponseSuccess ? state.Data : [], state));
+    /// <summary>Gets what the backend has published, or a social portrait. No other address leads anywhere; a failure brings no bytes.</summary>
+    public static void Fetch(string address, Action<byte[], CloudRequestState> callback)
+    {
+        CloudResponse? portrait = SocialPortraits.Read(address) is { } file ? new CloudResponse(200, NoHeads, file) : null;
+        Instance?.Add(new CloudRequest("GET", address, NoHeads, []), backend => portrait ?? backend.Resolve(address), state => callback(state.ResponseSuccess ? state.Data : [], state));
+    }
 
     /// <summary>Once a fixed step, also while the game loads.</summary>
     public void Update()

@@ -4,6 +4,7 @@ using Engine.Ui;
 using Game.Config;
 using Game.IngameUi;
 using Game.Map;
+using Game.Social;
 
 namespace Game.App;
 
@@ -69,19 +70,21 @@ public sealed class UILogin : UIWindow
     {
         AddButtonClick("PlayBtn", OnPlayBtnClick);
         AddButtonClick("SettingBtn", static () => Windows.Open<UISetting>());
-
+        AddButtonClick("SocialLoginBtn", OnSocialBtnClick);
         _buttons = GetChild("Buttons");
-
-        // There is no social network to log in to.
-        GetChild("SocialLoginBtn").Active = false;
-        GetChild("FacebookLoginRewards").Active = false;
     }
 
     public override void OnShow()
     {
         GetChild("DevelopWarning").Active = GameEnviroment.Instance.OpenDevModeOnMobile;
+        SocialLoginManager.Instance?.OnLoginSuccess -= Instance_OnLoginSuccess;
+        SocialLoginManager.Instance?.OnLoginSuccess += Instance_OnLoginSuccess;
+        RefreshLoginUI();
         ShowButtons();
     }
+
+    public void RefreshLoginUI() =>
+        GetChild("SocialLoginBtn").Active = SocialLoginManager.HasCreatedSocialLoginAdapter() && SocialLoginManager.State != SocialLoginState.Success;
 
     public override void OnUpdate()
     {
@@ -129,5 +132,33 @@ public sealed class UILogin : UIWindow
 
         GlobalVars.Ads?.HideBanner();
         EnterGame(Leave);
+        SocialLoginManager.Instance?.OnLoginSuccess -= Instance_OnLoginSuccess;
+    }
+
+    private static void OnSocialBtnClick()
+    {
+        if (GlobalVars.IsLoading)
+        {
+            return;
+        }
+
+        if (GlobalVars.CurStarterStep == StarterStep.ShowLogin)
+        {
+            const string Step = "Starter_002_ClickSocial";
+            Analytics.BeginMission(Step);
+            Analytics.DesignEvent(Step);
+        }
+
+        GlobalVars.GiveFacebookGold = ConnectionGold.FromTitle;
+        Analytics.DesignEvent("Social:UI Login Facebook Login");
+        SocialLoginManager.Instance!.Login();
+    }
+
+    /// <summary>The good news waits for the map, where its coins have a counter to fly to.</summary>
+    private void Instance_OnLoginSuccess()
+    {
+        Windows.CloseFront();
+        OnPlayBtnClick();
+        MapPopManager.SetPopWindowInMap(Windows.Get<UISocialLoginConnect>(), MapPopManager.CommonSlot);
     }
 }

@@ -41,7 +41,7 @@ public sealed class UISetting : UIWindow
         AddButtonClick("RewordCodeBtn", Redeem);
         AddButtonClick("HelpBtn", static () => Windows.OpenOver<UIHowToPlay>());
         AddButtonClick("ReportBtn", static () => Windows.Open<UIContactUs>());
-        AddButtonClick("SocialLoginBtn", static () => Windows.Open("UISocialLogout"));
+        AddButtonClick("SocialLoginBtn", static () => Windows.Open<UISocialLogout>());
         AddButtonClick("CloseBtn", OnClose);
         AddButtonClick("Version", OpenDev);
         GetChildComponent<Label>("Version").SetKey("VersionInfo", Enviroment.VersionString);
@@ -68,6 +68,7 @@ public sealed class UISetting : UIWindow
         GetChild("GDPRLine").Active = GDPRManager.isEuropn;
         GetChild("ReportBtn").Active = Enviroment.CurSkin == SkinName.Wrenmarsh;
         GetChild("SocialLoginBtn").Active = SocialLoginManager.HasLogined();
+        SocialLoginManager.RefreshLoginBtn(GetChild("SocialLoginBtn"));
         GetChild("AdTests").Active = Enviroment.TestAD;
         Arrange();
         GlobalVars.Ads?.PingAD();

@@ -1,0 +1,26 @@
+using System.Text.Json.Nodes;
+using Engine.Scripts;
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+
+namespace Game.Social;
+
+/// <summary>The social login, and what scripts know of it.</summary>
+internal sealed class SocialFeature : Feature<SocialLoginManager>
+{
+    public override string? Moving => SocialLoginManager.State == SocialLoginState.LoginingToKii ? "the social login" : null;
+
+    public override void AddTo(Dump dump) => dump.Add("social", static () => new JsonObject
+    {
+        ["state"] = SocialLoginManager.State.ToString(),
+        ["authorized"] = SocialLoginManager.HasLogined(),
+        ["id"] = SocialLoginManager.GetSocialLoginID(),
+        ["name"] = LocalUser.Current.DisplayName,
+        ["hasPicture"] = CloudLoginManager.Instance?.MyHeadImg is not null,
+        ["goldToShow"] = SocialLoginManager.Instance?.GoldToShow,
+    });
+
+    public override void AddTo(Script script, InputCommands hand) => script.Add(
+        "answer social", static line => SocialStandIn.Order(NextAnswer<SocialAnswer>.Parse(line.Word(2)), string.Join(' ', line.Words.Skip(3))));
+}

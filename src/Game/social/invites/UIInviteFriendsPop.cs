@@ -1,0 +1,68 @@
+using Engine.Ui;
+using Foundation;
+using Game.App;
+using Game.Config;
+
+namespace Game.Social;
+
+/// <summary>Offers social friends for an invitation. No network takes one, so sending only closes it.</summary>
+public sealed class UIInviteFriendsPop : UIWindow
+{
+    private const int UsualLimit = 40;
+
+    private InviteGrid _grid = null!;
+    private Toggle _selectAllToggle = null!;
+    private Button _send = null!;
+    private Action? _callBack;
+
+    public override void OnCreate()
+    {
+        _grid = GetChildComponent<InviteGrid>("Heads");
+        _selectAllToggle = GetChildComponent<Toggle>("SelectAll");
+        _selectAllToggle.OnChange = all => _grid.Choices.ToList().ForEach(choice => choice.Value = all.Value);
+        _send = AddButtonClick("SendBtn", Close);
+        AddButtonClick("CloseBtn", Close);
+    }
+
+    public override void OnScreenChanged() => ShrinkWhenWide();
+
+    public override void OnShow() => ShowFriends(UsualLimit, null);
+
+    /// <param name="callback">Runs when the window is closed.</param>
+    public void ShowFriends(int limitCount, Action? callback)
+    {
+        Analytics.DesignEvent("Social:Show Invite Friends Pop Window");
+        DB.SetInt("LastInvitedFriendsDay", GlobalVars.TimeNow.DayOfYear);
+        _callBack = callback;
+        List<SocialUser> friends = Draw(SocialDatas.Instance.FriendsOutsideGameList, limitCount);
+        _grid.Show(friends);
+        _selectAllToggle.SetSilently(true);
+        GetChildComponent<ScrollView>("DragPanel").Reset();
+        GetChild("Empty").Active = _send.Grey = friends.Count == 0;
+        GetChild("Choice").Active = _send.Enabled = friends.Count > 0;
+    }
+
+    public override void OnCloseWindow()
+    {
+        Action? callback = _callBack;
+        _callBack = null;
+        callback?.Invoke();
+    }
+
+    /// <summary>So many by chance, in the order of the list.</summary>
+    private static List<SocialUser> Draw(List<SocialUser> friends, int most)
+    {
+        var chance = new MyRandom(GlobalVars.TimeNow.Millisecond);
+        HashSet<int> drawn = [];
+        while (drawn.Count < Math.Min(most, friends.Count))
+        {
+            int place = chance.Next(0, friends.Count);
+            while (!drawn.Add(place))
+            {
+                place = (place + 1) % friends.Count;
+            }
+        }
+
+        return [.. friends.Where((_, place) => drawn.Contains(place))];
+    }
+}

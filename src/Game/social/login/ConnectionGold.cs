@@ -1,0 +1,44 @@
+using Foundation;
+using Game.App;
+using Game.Config;
+using Game.Shop;
+
+namespace Game.Social;
+
+/// <summary>The coins for a social id that has never been connected. The button that was pressed says how many.</summary>
+internal static class ConnectionGold
+{
+    public const int FromTitle = 50;
+    public const int FromPopUp = 100;
+
+    /// <summary>The account that is being renamed: the game may end after the cloud has done so, and before it hears of it.</summary>
+    private const string OwedKey = "SocialGoldOwedTo";
+
+    public static void PromiseTo(string userId) => DB.SetString(OwedKey, userId);
+
+    /// <summary>For an account that has the social id already.</summary>
+    public static void CancelUnlessOwedTo(string userId)
+    {
+        if (DB.GetString(OwedKey) != userId)
+        {
+            GlobalVars.GiveFacebookGold = 0;
+        }
+    }
+
+    /// <returns>What was paid.</returns>
+    public static int Book()
+    {
+        int gold = GlobalVars.GiveFacebookGold;
+        GlobalVars.GiveFacebookGold = 0;
+        DB.DeleteKey(OwedKey);
+        if (gold > 0)
+        {
+            Log.Info($"give facebook {gold} gold");
+            Ledger.Grant(RewardValue.Coins(gold), "Facebook");
+            Analytics.DesignEvent("GetFreeCoins:Connect To Facebook", gold);
+            Analytics.CurrencyReward(FromPopUp, "BindToFacebook");
+        }
+
+        return gold;
+    }
+}

@@ -1,0 +1,279 @@
+using Engine.Scenes;
+using Engine.Ui;
+using Foundation;
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+using Game.Map;
+using Game.Modes;
+
+namespace Game.Social;
+
+/// <summary>
+/// Asks the social network who the player is, waits for the cloud's login, and has the account named after the social id,
+/// so that another save finds the same progress.
+/// </summary>
+public sealed partial class SocialLoginManager
+{
+    /// <summary>Seconds in the foreground.</summary>
+    private const double LongestWait = 40;
+
+    private readonly SocialLoginAdapter _curLoginAdapter;
+    private Action? _loginSucFunc;
+    private Action? _loginFailedFunc;
+
+    /// <summary>None unless the cloud's login is waited for.</summary>
+    private double? _waitingSince;
+    private double _pauseTime;
+
+    public SocialLoginManager()
+    {
+        Only<SocialLoginManager>.Set(this);
+        _curLoginAdapter = CloudInitializing.Instance is { IsOffLine: false } ? new FBLoginAdapter(this) : new EmptyAdapter();
+        CurrentLoginState = _curLoginAdapter.IsAuthorizedValid() ? SocialLoginState.Success : SocialLoginState.UnLogin;
+        MyInfo = SDKUser.Load(AdapterName);
+    }
+
+    /// <summary>The state has become <see cref="SocialLoginState.Success"/> in this run.</summary>
+    public event Action? OnLoginSuccess;
+
+    public static SocialLoginManager? Instance => Only<SocialLoginManager>.Instance;
+
+    public static SocialLoginState State => Instance?.CurrentLoginState ?? SocialLoginState.UnLogin;
+
+    public static string NickName => Instance?.MyInfo.NickName ?? "";
+
+    public static int AdapterLoginType => DB.GetInt(LoginTypeKey, -1);
+
+    public SocialLoginState CurrentLoginState { get; private set; }
+
+    public SDKUser MyInfo { get; private set; }
+
+    public bool AdapterLoginResult { get; private set; }
+
+    public int AdapterLoginingType { get; private set; } = -1;
+
+    /// <summary>Booked for the first connection, and not yet seen to fly.</summary>
+    public int GoldToShow { get; set; }
+
+    private static CloudLoginManager Cloud => CloudLoginManager.Instance!;
+
+    private static double Now => GameClock.Current.RealTime;
+
+    private static string LoginTypeKey => GameEnviroment.Instance.ChannelName + "LoginType";
+
+    private static string LoginStateKey => GameEnviroment.Instance.ChannelName + "LoginState";
+
+    private string AdapterName => _curLoginAdapter.GetType().Name;
+
+    /// <summary>Without a cloud there is nothing to connect to, and every social button is hidden.</summary>
+    public static bool HasCreatedSocialLoginAdapter() => Instance?._curLoginAdapter is not (null or EmptyAdapter);
+
+    public static bool HasLogined() => Instance?._curLoginAdapter.IsAuthorizedValid() ?? false;
+
+    public static string GetSocialLoginID() => Instance?._curLoginAdapter.GetSocialLoginID() ?? "";
+
+    /// <summary>Forgets the authorisation and the profile that came with it.</summary>
+    public static void CancelSDKLogin()
+    {
+        if (Instance is { } manager)
+        {
+            SDKUser.Delete(manager.AdapterName);
+            manager._curLoginAdapter.CancelAuthorize();
+        }
+    }
+
+    /// <param name="button">Made from the part SocialButton.</param>
+    public static void RefreshLoginBtn(Node button) => button.Find<Label>("SocialText")!.SetKey(HasLogined() ? "Logout" : "Login");
+
+    /// <summary>The callbacks belong to a login that has to ask the network.</summary>
+    /// <param name="loginPlatform">Below 0 for that of the last time.</param>
+    public void Login(Action? sucFunc = null, Action? failedFunc = null, int loginPlatform = -1)
+    {
+        if (!HasCreatedSocialLoginAdapter())
+        {
+            return;
+        }
+
+        // An attempt that has failed leaves the cloud logged out, and the next would fail for that alone.
+        if (Cloud.CurrLoginState is KiiLoginState.LoginFailed or KiiLoginState.UnLogin)
+        {
+            Cloud.AutoLogin();
+        }
+
+        SetLoginPlatform(loginPlatform < 0 ? AdapterLoginType : loginPlatform);
+        if (CurrentLoginState is not (SocialLoginState.UnLogin or SocialLoginState.Failed))
+        {
+            return;
+        }
+
+        if (!HasLogined())
+        {
+            Log.Info($"[socialLogin] login state = {CurrentLoginState}");
+            (_loginSucFunc, _loginFailedFunc) = (sucFunc, failedFunc);
+            ChangeSDKState(SocialLoginState.LoginingToSDK);
+            Windows.Open<UISocialLoginConnect>();
+        }
+        else if (Cloud.CurrLoginState == KiiLoginState.LoginSuccess)
+        {
+            CurrentLoginState = SocialLoginState.Success;
+            Log.Info("[socialLogin] login success!");
+        }
+        else
+        {
+            ChangeSDKState(SocialLoginState.LoginingToKii);
+        }
+    }
+
+    public void ChangeSDKState(SocialLoginState state)
+    {
+        SocialLoginState before = CurrentLoginState;
+        if (before == SocialLoginState.Failed && state != SocialLoginState.LoginingToSDK)
+        {
+            Log.Info($"[socialLogin]Can only change to LoginingToSDK from failed state{state}");
+            return;
+        }
+
+        if (before == SocialLoginState.Success && state is SocialLoginState.LoginingToKii or SocialLoginState.Success)
+        {
+            return;
+        }
+
+        Log.Info($"Change to {state}");
+        (CurrentLoginState, _waitingSince) = (state, null);
+        switch (state)
+        {
+            case SocialLoginState.Failed:
+                Fail();
+                break;
+            case SocialLoginState.LoginingToSDK:
+                AskTheNetwork();
+                break;
+            case SocialLoginState.LoginingToKii:
+                TurnToTheCloud();
+                break;
+            case SocialLoginState.Success:
+                Succeed();
+                break;
+        }
+
+        UISocialLoginConnect.RefreshLoginingState();
+        if (Windows.IsVisible<UILogin>())
+        {
+            Windows.Get<UILogin>().RefreshLoginUI();
+        }
+    }
+
+    /// <summary>Once a fixed step after loading.</summary>
+    public void Update()
+    {
+        if (_waitingSince is not { } since)
+        {
+            return;
+        }
+
+        if (Cloud.CurrLoginState != KiiLoginState.Logining)
+        {
+            ChangeSDKState(SocialLoginState.LoginingToKii);
+        }
+        else if (Now - since > LongestWait)
+        {
+            SocialTrack.Step("Time out");
+            Log.Info("[socialLogin]time out!");
+            ChangeSDKState(SocialLoginState.Failed);
+        }
+    }
+
+    public void OnPause()
+    {
+        Log.Info("Social Login Pause");
+        _pauseTime = Now;
+    }
+
+    public void OnResume()
+    {
+        Log.Info("[socialLogin]resume time delay", ("seconds", Now - _pauseTime));
+        _waitingSince += Now - _pauseTime;
+    }
+
+    public void SetLoginPlatform(int loginPlatform) => AdapterLoginingType = loginPlatform;
+
+    public void RefreshMyInfo() => _curLoginAdapter.RefreshHead();
+
+    /// <summary>The adapter tells who the player is. The nickname reaches the save only once the login has ended well.</summary>
+    public void FillUserData(string nickName, string id, string headUrl)
+    {
+        Log.Info($"[Social] id:{id}  nickName:{nickName}  headUrl:{headUrl}");
+        MyInfo = new SDKUser(nickName, id, headUrl);
+        MyInfo.Store(AdapterName);
+        LocalUser.Current.DisplayName = nickName;
+    }
+
+    private void AskTheNetwork()
+    {
+        AdapterLoginResult = false;
+        Log.Info("[socialLogin]Request Authroize");
+        SocialTrack.Step("Request Login");
+        Cloud.OnLoginStateChange -= OnLoginStageChanged;
+        Cloud.OnLoginStateChange += OnLoginStageChanged;
+        _curLoginAdapter.Authorize(AdapterLoginingType);
+    }
+
+    private void TurnToTheCloud()
+    {
+        if (MyInfo.Id.Length == 0)
+        {
+            SocialTrack.Fault("User Data Error");
+            ChangeSDKState(SocialLoginState.Failed);
+            return;
+        }
+
+        DB.SetInt(LoginTypeKey, AdapterLoginingType);
+        DB.SetInt(LoginStateKey, 1);
+        switch (Cloud.CurrLoginState)
+        {
+            case KiiLoginState.Logining:
+                _waitingSince = Now;
+                break;
+            case KiiLoginState.LoginSuccess:
+                BindToCloudServer();
+                break;
+            default:
+                SocialTrack.Fault("Cloud Login Faile");
+                ChangeSDKState(SocialLoginState.Failed);
+                break;
+        }
+    }
+
+    /// <summary>Authorisation, name and coins reach the save in one tick.</summary>
+    private void Succeed()
+    {
+        Log.Info("[socialLogin]Login Suc");
+        AdapterLoginResult = true;
+        _curLoginAdapter.SaveAuthorizeState();
+        GoldToShow += ConnectionGold.Book();
+        Cloud.UploadUserData();
+        MapController.Instance?.RefreshMapStages();
+        MapController.Instance?.RefreshMyHead();
+        RankManager.Singleton?.ClearCache();
+        Guard.Run("following the social login", OnLoginSuccess);
+        Guard.Run("what follows the social login", _loginSucFunc);
+    }
+
+    private void Fail()
+    {
+        Log.Info("[socialLogin]failed!");
+        _curLoginAdapter.CancelAuthorize();
+        LocalUser.Current.DisplayName = DB.GetString("DisplayName");
+        Guard.Run("what follows a failed social login", _loginFailedFunc);
+    }
+
+    private void OnLoginStageChanged(KiiLoginState cloudState)
+    {
+        if (cloudState == KiiLoginState.LoginFailed)
+        {
+            ChangeSDKState(SocialLoginState.Failed);
+            Cloud.LogOut(keepName: true);
+        }
+    }
+}

@@ -1,0 +1,57 @@
+using Foundation;
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+
+namespace Game.Social;
+
+/// <summary>Asks the <see cref="SocialStandIn"/>, and keeps the token that it gives.</summary>
+internal sealed class FBLoginAdapter(SocialLoginManager manager) : SocialLoginAdapter
+{
+    private const string IdKey = "FBID", TokenKey = "FBToken", TimeOutKey = "FBTokenTimeOutDate";
+    private const int DaysValid = 45;
+
+    private readonly SocialStandIn _network = new();
+    private string _token = SecretStore.Get(TokenKey);
+
+    /// <summary>Less than a whole day is left.</summary>
+    public static bool IsTokenTimeOut() => DB.GetLong(TimeOutKey) is > 0 and var end && end - GlobalVars.TimeNow.Ticks < TimeSpan.TicksPerDay;
+
+    public bool HasSocialToken() => _token.Length > 0 && !IsTokenTimeOut();
+
+    public override void Authorize(int loginType) => _network.Ask(OnAuthorized, OnError);
+
+    public override void CancelAuthorize()
+    {
+        Log.Info("-------------------Cancel Login FB-----------------------");
+        _network.GiveUp();
+        DB.DeleteKey(IdKey);
+        DB.DeleteKey(TokenKey);
+        _token = "";
+    }
+
+    public override bool IsAuthorizedValid() => HasSocialToken();
+
+    /// <summary>A name keeps its portrait.</summary>
+    public override void RefreshHead()
+    {
+    }
+
+    public override string GetSocialLoginID() => DB.GetString(IdKey);
+
+    public override void SaveAuthorizeState()
+    {
+        SecretStore.Set(TokenKey, _token);
+        DB.SetLong(TimeOutKey, GlobalVars.TimeNow.AddDays(DaysValid).Ticks);
+    }
+
+    private void OnAuthorized(SDKUser user, string token)
+    {
+        _token = token;
+        DB.SetString(IdKey, user.Id);
+        manager.FillUserData(user.NickName, user.Id, user.PlatformHeadUrl);
+        manager.ChangeSDKState(SocialLoginState.LoginingToKii);
+    }
+
+    private void OnError() => manager.ChangeSDKState(SocialLoginState.Failed);
+}

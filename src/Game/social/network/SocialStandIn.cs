@@ -1,0 +1,59 @@
+using System.Security.Cryptography;
+using System.Text;
+using Game.App;
+
+namespace Game.Social;
+
+/// <summary>
+/// A social network that keeps nothing and sends nothing: id and portrait follow from the name, so they are the same on
+/// every save. It asks the player on its sheet, unless a script has ordered the answer.
+/// </summary>
+public sealed class SocialStandIn
+{
+    private const double UsualSeconds = 0.4;
+    private const double LongestSilence = 40;
+    private const string UsualName = "Robin";
+
+    /// <summary>For the next request, in place of the sheet.</summary>
+    public static void Order(SocialAnswer answer, string name = "")
+    {
+        Only<Ordered>.Clear();
+        Only<Ordered>.Set(new Ordered(answer, name.Length > 0 ? name : UsualName));
+    }
+
+    public static SDKUser ProfileOf(string name) => new(name, "social-" + Convert.ToHexStringLower(Digest(name), 0, 12), SocialPortraits.AddressOf(PortraitOf(name)));
+
+    internal static int PortraitOf(string name) => Digest(name)[^1] % SocialPortraits.Count;
+
+    /// <summary>One of the two runs on a later tick, unless the request is given up.</summary>
+    /// <param name="granted">Gets the profile and a token.</param>
+    internal void Ask(Action<SDKUser, string> granted, Action refused)
+    {
+        if (Only<Ordered>.Instance is { } order)
+        {
+            Only<Ordered>.Clear();
+            Answer(order.Answer == SocialAnswer.None ? LongestSilence : UsualSeconds, order.Answer == SocialAnswer.Done ? PlayerName.Cut(PlayerName.From(order.Name)) : null);
+        }
+        else
+        {
+            Timer.AddDelayFunc(0, () => Windows.Get<UISocialSheet>().Ask(name => Answer(name is null ? 0 : UsualSeconds, name)), this);
+        }
+
+        void Answer(double seconds, string? name) => Timer.AddDelayFunc(
+            seconds, name is not null && PlayerName.IsLongEnough(name) ? () => granted(ProfileOf(name), RandomNumberGenerator.GetHexString(64)) : refused, this);
+    }
+
+    internal void GiveUp()
+    {
+        if (Windows.IsVisible<UISocialSheet>())
+        {
+            Windows.Get<UISocialSheet>().Withdraw();
+        }
+
+        Timer.DropDelayFuncs(this);
+    }
+
+    private static byte[] Digest(string name) => SHA256.HashData(Encoding.UTF8.GetBytes(name));
+
+    private sealed record Ordered(SocialAnswer Answer, string Name);
+}

@@ -1,0 +1,11 @@
+using Game.App;
+
+namespace Game.Social;
+
+/// <summary>A plain wait for the network, which follows no state.</summary>
+public sealed class UIFacebookConnect : UIWindow
+{
+    public bool IsFinished { get; set; }
+
+    public override void OnCreate() => AddButtonClick("CloseBtn", Close);
+}

@@ -1,0 +1,22 @@
+using Game.App;
+
+namespace Game.Social;
+
+/// <summary>Offers more coins than the title does for connecting.</summary>
+public sealed class UIFacebookPop : UIWindow
+{
+    public override void OnCreate()
+    {
+        AddButtonClick("SocialLoginBtn", Connect).Node.Active = SocialLoginManager.HasCreatedSocialLoginAdapter();
+        AddButtonClick("CloseBtn", Close);
+    }
+
+    public override void OnShow() => SocialTrack.Report("Social:Pop Facebook Rewards", "SocialLogin:Pop Facebook Rewards");
+
+    private static void Connect()
+    {
+        GlobalVars.GiveFacebookGold = ConnectionGold.FromPopUp;
+        SocialTrack.Report("Social:Facebook Rewards Login");
+        SocialLoginManager.Instance!.Login();
+    }
+}

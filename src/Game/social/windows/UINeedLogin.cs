@@ -1,0 +1,9 @@
+using Game.App;
+
+namespace Game.Social;
+
+/// <summary>Says that something needs a social login. Whoever opens it gives the login button its action.</summary>
+public sealed class UINeedLogin : UIWindow
+{
+    public override void OnCreate() => AddButtonClick("CancelBtn", Close);
+}

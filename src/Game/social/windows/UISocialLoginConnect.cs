@@ -1,0 +1,115 @@
+using Engine.Motion;
+using Engine.Scenes;
+using Engine.Ui;
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+using Game.IngameUi;
+
+namespace Game.Social;
+
+/// <summary>Follows a social login through its states, and shows the coins of a first connection.</summary>
+public sealed class UISocialLoginConnect : UIWindow
+{
+    private const float PlainHeight = 640;
+    private const float HeightWithGold = 770;
+
+    private SocialHeadTexture _socialHead = null!;
+    private Node _gold = null!;
+
+    /// <summary>The address or number that the head shows; none while it is hidden.</summary>
+    private string? _head;
+
+    public static void RefreshLoginingState()
+    {
+        if (Windows.Front is UISocialLoginConnect window)
+        {
+            window.Refresh();
+        }
+    }
+
+    public override void OnCreate()
+    {
+        _socialHead = GetChildComponent<SocialHeadTexture>("SocialHead");
+        _gold = GetChild("Gold");
+        AddButtonClick("OKBtn", OnOK);
+    }
+
+    public override void OnShow()
+    {
+        GlobalVars.ShutDownSocialConnecting = false;
+        Refresh();
+    }
+
+    /// <summary>The picture gets another address once the cloud has its copy.</summary>
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_head is not null && CloudLoginManager.Instance?.GetUserHeadStr(null) is { } head && head != _head)
+        {
+            _socialHead.TryDisplayHead(_head = head);
+        }
+    }
+
+    internal void Show(SocialLoginState state, int gold)
+    {
+        bool isConnected = state == SocialLoginState.Success;
+        bool isOver = state is not (SocialLoginState.LoginingToSDK or SocialLoginState.LoginingToKii);
+        GetChild("Loading").Active = !isOver;
+        GetChild("OKBtn").Active = GetChild("SocialLoadingFB").Active = isOver;
+        GetChild("Cheer").Active = _socialHead.Node.Active = isConnected;
+        GetChild("Mark").Active = !isConnected;
+        GetChild("Gloom").Active = isOver && !isConnected;
+        GetChildComponent<Sprite>("FBState").Picture = isConnected ? "CollectComplete" : "connectFBState2";
+        GetChildComponent<TweenScale>("SocialLoadingFB").Restart();
+        _head = isConnected ? "" : null;
+        _gold.Active = gold > 0;
+        GetChildComponent<Label>("GoldNum").Text = $"x{gold}";
+        GetChildComponent<Sprite>("Board").Height = gold > 0 ? HeightWithGold : PlainHeight;
+        Say(state, GetChildComponent<Label>("IntroduceLabel"));
+    }
+
+    private static void Say(SocialLoginState state, Label label)
+    {
+        switch (state)
+        {
+            case SocialLoginState.Success when CloudLoginManager.Instance is { GetNewProgress: true }:
+                label.SetKey("LoginSuccessProgressDownloaded", LocalUser.Current.StageAvailableCount);
+                break;
+            case SocialLoginState.Success:
+                label.SetKey("LoginSuccess", PlayerText.Plain(LocalUser.Current.GetDisplayName()));
+                break;
+            case SocialLoginState.LoginingToSDK:
+                label.SetKey("WaitConnectSocial");
+                break;
+            case SocialLoginState.LoginingToKii:
+                label.SetKey("WaitDownloadSocialData");
+                break;
+            default:
+                label.SetKey("WaitConnectSocialFaile");
+                break;
+        }
+    }
+
+    private void Refresh()
+    {
+        int gold = SocialLoginManager.State == SocialLoginState.Success ? SocialLoginManager.Instance!.GoldToShow : 0;
+        Show(SocialLoginManager.State, gold);
+        if (gold > 0)
+        {
+            HudManager.Instance?.Hold(HudFlyEffect.Gold, gold, this);
+            GlobalVars.Sounds?.PlaySound("RewardOpen");
+        }
+    }
+
+    private void OnOK()
+    {
+        if (_gold.Active && SocialLoginManager.Instance is { GoldToShow: > 0 } manager)
+        {
+            HudManager.Instance?.PlayFlyEffect(HudFlyEffect.Gold, GetChild("Coins"), manager.GoldToShow);
+            manager.GoldToShow = 0;
+        }
+
+        Close();
+    }
+}
