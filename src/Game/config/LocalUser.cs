@@ -43,7 +43,7 @@ public sealed partial class LocalUser
     public int TotalStep { get; set; }
 
     /// <summary>None until the saved ones have been read.</summary>
-    public StatisticsData? GameStatistics { get; private set; }
+    public StatisticsData? GameStatistics { get; set; }
 
     public int Coins { get; set; }
 

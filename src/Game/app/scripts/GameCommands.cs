@@ -15,6 +15,7 @@ internal static class GameCommands
         script.Add("until gone", line => UntilGone(line, WindowOf(line, 2)));
         script.Add("until rest", line => Until(line, 2, () => Moving() is null, () => $"{Moving()} still moves"));
         script.Add("open", Open);
+        script.Add("screenshot", line => GameScreenshot.Instance!.Screenshot(jpeg => Keep(jpeg, script.FileFor(line.Rest))));
     }
 
     /// <summary>The routine of an "until" command, also of a feature's. When its time is over it fails with what it has found.</summary>
@@ -41,6 +42,15 @@ internal static class GameCommands
 
     private static IEnumerator UntilGone(ScriptLine line, string window) =>
         Until(line, 3, () => StateOf(window) is UIWindowStateEnum.Hide, () => $"{window} is {StateOf(window)}");
+
+    private static void Keep(byte[] picture, string file)
+    {
+        if (picture.Length > 0)
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+            File.WriteAllBytes(file, picture);
+        }
+    }
 
     /// <summary>Shows any window, to look at it.</summary>
     private static void Open(ScriptLine line)

@@ -1,0 +1,29 @@
+using Game.Social;
+using Game.Tests.AllWindows;
+
+namespace Game.Tests.SocialLogin;
+
+/// <summary>The looks of connecting and of logging out.</summary>
+public sealed class SocialWindowExamples : IWindowExamples
+{
+    public IEnumerable<WindowExample> Examples =>
+    [
+        .. Enum.GetValues<SocialLoginState>().Except([SocialLoginState.UnLogin]).Select(state => WindowExample.Of<UISocialLoginConnect>($"{state}", window =>
+        {
+            window.ShowWindow();
+            window.Show(state, state == SocialLoginState.Success ? 100 : 0);
+        })),
+        .. new[] { "FacebookLogOut", "WaitUploading", "UploadFailed" }.Select(message => WindowExample.Of<UISocialLogout>(message, window =>
+        {
+            window.ShowWindow();
+            window.Say(message);
+        })),
+        WindowExample.Of<UIInviteFriendsPop>("nobody", window => window.ShowWindow()),
+        WindowExample.Of<UIInviteFriendsPop>("one", window =>
+        {
+            SocialDatas.Instance.FriendsOutsideGameList.Add(new SocialUser("Marigold", "1", "2"));
+            window.ShowWindow();
+            SocialDatas.Instance.FriendsOutsideGameList.Clear();
+        }),
+    ];
+}
