@@ -51,7 +51,7 @@ public sealed class SocialLoginTests : LoginGame
     {
         Begin("", won: 8);
         SocialStandIn.Order(SocialAnswer.Done, Nick);
-        Click("UILogin", "SocialLoginBtn");
+        PressLogin();
         PlayUntil(() => beforeTheAnswer ? TakeLog().Any(entry => entry.Event.Contains("regeister social")) : State == SocialLoginState.Success);
         Play(0.02);
         Kill();
@@ -133,7 +133,7 @@ public sealed class SocialLoginTests : LoginGame
         Begin("", won: 8);
         Login.ChangeLoginState(KiiLoginState.LoginFailed);
         CloudOrders.Order(CloudAnswer.Silent, "users/me");
-        Click("UILogin", "SocialLoginBtn");
+        PressLogin();
         PlayUntil("UISocialSheet");
         PlayUntil(() => !Windows.IsVisible<UISocialSheet>());
         Click("UISocialLoginConnect", "OKBtn");
@@ -204,9 +204,16 @@ public sealed class SocialLoginTests : LoginGame
     private void Connect(string window = "UILogin")
     {
         SocialStandIn.Order(SocialAnswer.Done, Nick);
-        Click(window, "SocialLoginBtn");
+        PressLogin(window);
         PlayUntil(() => State is SocialLoginState.Success or SocialLoginState.Failed);
         PlayUntilAnswered();
+    }
+
+    /// <summary>A button that still grows would slip from under the finger.</summary>
+    private void PressLogin(string window = "UILogin")
+    {
+        Play(1);
+        Click(window, "SocialLoginBtn");
     }
 
     private void Pass(double days)
