@@ -190,7 +190,7 @@ public sealed class SocialLoginTests : LoginGame
         CloudOptions = CloudOptions.None;
         Start();
         PlayUntil("UILogin");
-        Assert.All<UIWindow>([Windows.Get<UILogin>(), Windows.Open<UISetting>()], window => Assert.False(window.GetChild("SocialLoginBtn").Active));
+        Assert.All<UIWindow>([Windows.Get<UILogin>(), Windows.Open<UISetting>(), Windows.Open<UIChangeName>()], window => Assert.False(window.GetChild("SocialLoginBtn").Active));
     }
 
     private void Begin(string save, int won, string device = Device)

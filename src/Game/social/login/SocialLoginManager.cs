@@ -43,6 +43,9 @@ public sealed partial class SocialLoginManager
 
     public static string NickName => Instance?.MyInfo.NickName ?? "";
 
+    /// <summary>A button that connects has something to do.</summary>
+    public static bool CanConnect => HasCreatedSocialLoginAdapter() && State != SocialLoginState.Success;
+
     public static int AdapterLoginType => DB.GetInt(LoginTypeKey, -1);
 
     public SocialLoginState CurrentLoginState { get; private set; }

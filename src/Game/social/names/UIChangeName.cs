@@ -45,6 +45,7 @@ public sealed class UIChangeName : UIWindow
         _heads.OnChoose = ShowHead;
         _okBt = AddButtonClick("OKBtn", Confirm);
         AddButtonClick("CancelBtn", Close);
+        AddButtonClick("SocialLoginBtn", () => SocialLoginManager.Instance!.Login(OnSocialLogin));
     }
 
     public override void OnScreenChanged() => ShrinkWhenWide();
@@ -55,11 +56,16 @@ public sealed class UIChangeName : UIWindow
         ShowHead(OwnHead.Number);
         _nameTxt.Value = PlayerName.Cut(LocalUser.Current.GetDisplayName());
         _nameTxt.Focus();
+        GetChild("SocialLoginBtn").Active = SocialLoginManager.CanConnect;
         RefreshOkButton();
     }
 
-    /// <summary>A social account has brought a name of its own.</summary>
-    public void OnSocialLogin() => Leave();
+    /// <summary>A social account has brought a name of its own. The connect window stands in this one's place by then.</summary>
+    private void OnSocialLogin()
+    {
+        Windows.CloseFront();
+        Leave();
+    }
 
     private void ShowHead(int number) => GetChildComponent<Sprite>("Portrait").Picture = $"Head{number}";
 

@@ -39,7 +39,7 @@ public sealed class UISocialSheet : UIWindow
     public override void OnShow()
     {
         ShowName();
-        UIObject.Scene.Touches.Keyboard = _name;
+        _name.Focus();
     }
 
     public override void OnHide() => Answer(null);

@@ -7,11 +7,15 @@ public sealed class UIFacebookPop : UIWindow
 {
     public override void OnCreate()
     {
-        AddButtonClick("SocialLoginBtn", Connect).Node.Active = SocialLoginManager.HasCreatedSocialLoginAdapter();
+        AddButtonClick("SocialLoginBtn", Connect);
         AddButtonClick("CloseBtn", Close);
     }
 
-    public override void OnShow() => SocialTrack.Report("Social:Pop Facebook Rewards", "SocialLogin:Pop Facebook Rewards");
+    public override void OnShow()
+    {
+        GetChild("SocialLoginBtn").Active = SocialLoginManager.CanConnect;
+        SocialTrack.Report("Social:Pop Facebook Rewards", "SocialLogin:Pop Facebook Rewards");
+    }
 
     private static void Connect()
     {

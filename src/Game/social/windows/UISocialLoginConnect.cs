@@ -12,7 +12,7 @@ namespace Game.Social;
 public sealed class UISocialLoginConnect : UIWindow
 {
     private const float PlainHeight = 640;
-    private const float HeightWithGold = 770;
+    private const float HeightWithGold = 784;
 
     private SocialHeadTexture _socialHead = null!;
     private Node _gold = null!;

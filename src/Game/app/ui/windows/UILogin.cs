@@ -83,8 +83,7 @@ public sealed class UILogin : UIWindow
         ShowButtons();
     }
 
-    public void RefreshLoginUI() =>
-        GetChild("SocialLoginBtn").Active = SocialLoginManager.HasCreatedSocialLoginAdapter() && SocialLoginManager.State != SocialLoginState.Success;
+    public void RefreshLoginUI() => GetChild("SocialLoginBtn").Active = SocialLoginManager.CanConnect;
 
     public override void OnUpdate()
     {
