@@ -7,9 +7,6 @@ namespace Board.Tests;
 /// <summary>The stages that players get. How hard each is takes too long to tell here: that is for ./stages table.</summary>
 public class PlannedStagesTests
 {
-    /// <summary>Until then a stage without a file is still to come.</summary>
-    private static readonly bool AreAllDrawn = false;
-
     /// <summary>The hardest stages are lost so often in a row once in a million times.</summary>
     private const int MostTries = 64;
 
@@ -22,7 +19,7 @@ public class PlannedStagesTests
         Assert.Empty(new PlanRules(Plan).CheckLines());
         Assert.Empty(Plan.Faults.Values);
         Assert.Empty(Content.Table("LevelMap").Select(row => row[1]).Except(Plan.Lines.Select(line => line.Name.File)));
-        Assert.Empty(AreAllDrawn ? StageName.All.Except(Plan.Stages.Keys) : []);
+        Assert.Empty(StageName.All.Except(Plan.Stages.Keys));
     }
 
     [Fact]

@@ -37,6 +37,8 @@ public class StageCheckTests
     [InlineData("goal 9 Red\n\nboard\n  .....", "goal 3 SelfGrowBlock\nboard\n  .c.c.\n  c = Chocolate", "not enough chocolate")]
     [InlineData("goal 9 Red\n\nboard\n  .....", "goal 4 FlyBomb\nboard\n  ..f..\n  f = FishBirth(3)", "not enough of them")]
     [InlineData("goal 9 Red", "goal 5 WenXiang\ndrop WenXiang every 5", "not enough of them")]
+    [InlineData("goal 9 Red\n\nboard\n  .....", "goal 1 Nut1\nboard\n  ..e..\n  e = FruitExit", "fall past the exit at 2,0")]
+    [InlineData("  .....\n\nbirths top", "  ..#.#\n  ..#.#\nbirths top\nbirth 2,3 Normal", "birth at 2,3 is on no cell")]
     [InlineData("births top", "", "Nothing is ever born")]
     [InlineData("births top", "births top\nbirth 0,0\nrope 1,0 Left\nrope 0,0 Down", "No new piece ever comes to 0,0")]
     [InlineData("births top", "births top\nbelt open 0,0 1,0 1,1", "belt is open at 0,0")]
@@ -58,6 +60,29 @@ public class StageCheckTests
         int start = source.IndexOf(sound, StringComparison.Ordinal);
 
         Assert.Contains(Check(source[..start] + faulty + source[(start + sound.Length)..]), fault => fault.Contains(reason));
+    }
+
+    [Theory]
+    [InlineData("e..#.", "", "A nut is stuck for good at 4,3.")]
+    [InlineData("e....", "", null)]
+    [InlineData("e....", "rope 4,3 Left", "A nut is stuck for good at 4,3.")]
+    [InlineData("e..#.", "portal 4,3 0,1", null)]
+    [InlineData("e....", "portal 0,3 2,1", "Nuts fall past the exit at 0,3.")]
+    public void ANutNeedsAWayToAnExit(string lastRow, string more, string? fault)
+    {
+        string source = Sound.Replace("\r", "").Replace("goal 9 Red", "goal 2 Nut1").Replace("  .....\n\n", $"  {lastRow}\n  e = FruitExit\n\n");
+
+        Assert.Equal(fault, Check($"{source}birth 4,0 Normal Nut\ndrop Nut least 1\n{more}").SingleOrDefault());
+    }
+
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(3, false)]
+    public void EachBeeThatIsThereAtTheStartLeavesOneHoney(int goal, bool isSound)
+    {
+        string source = Sound.Replace("goal 9 Red", $"goal {goal} Bee") + "pieces\n  b...b\n  b = Bee";
+
+        Assert.Equal(isSound, Check(source).Count == 0);
     }
 
     [Fact]

@@ -94,7 +94,12 @@ public sealed class ConfigCheck(Texts texts, PictureTable pictures)
         That(CapsConfig.MapAreaEndPoszArray.Length == areas, "BuildConfig: MapAreaEndPosZ needs a number for each area of MapAreaEndStage");
         That(CapsConfig.Map2FogColor.Length == 3, "GameConfig: Map2FogColor needs three numbers");
         That(CustomConfig.GuideRewards.Count == 3, "GameConfig: GuideRewards needs three bundles");
-        That(Enumerable.Range(1, stages).All(stage => config.LevelMap.ContainsKey($"{stage}")), "LevelMap: a stage has no file");
+        That(Enumerable.Range(1, stages).All(stage => config.LevelMap.ContainsKey($"{stage}")), "LevelMap: a stage has no row");
+        foreach (LevelMapItem level in config.LevelMap.Values)
+        {
+            That(ConfigFiles.Find(level.fileName) is not null, $"LevelMap: there is no file {level.fileName}");
+        }
+
         That(config.HardScoresMap.Count == Enum.GetValues<HardScores>().Length, "HardScores: a reason has no row");
         That(config.PayScoresMap.Count == Enum.GetValues<PayScores>().Length, "PayScores: a reason has no row");
         That(config.PiggyConfigMap.Count == 4, "PiggyConfig: there are four piggy banks");

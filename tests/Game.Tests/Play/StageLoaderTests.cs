@@ -35,6 +35,7 @@ public sealed class StageLoaderTests : TestGame
         GlobalVars.CurStageNum = 14;
         Assert.Null(StageLoader.LoadCurrentStage());
         Assert.Contains(Errors, error => error.StartsWith("Error loading stage 12 ex:Line 5: "));
+        Assert.Contains(Errors, error => error.StartsWith("Error loading stage 13 "));
         Assert.Equal(228, StageLoader.LoadRiddleStage(28)!.LoadedStageNum);
     }
 

@@ -25,9 +25,9 @@ internal static class TableCommand
 
         plan.Renew(measured.ToDictionary(stage => stage.Line.Name, stage => $"{stage.Figures.Format("\t")}\t{stage.Figures.FormatStars()}"));
         var planRules = new PlanRules(plan);
-        Miss[] misses = [.. planRules.CheckLines(), .. isWhole ? planRules.CheckRare() : []];
+        Miss[] misses = [.. planRules.CheckLines(), .. planRules.CheckRare()];
         Print(misses.Select(miss => $"The plan MISSES {miss}"));
-        Print(isWhole ? RenewMap(plan, [.. measured.Where(stage => stage.Line.Name.Series == Series.Map)]) : planRules.CheckRare().Select(miss => $"So far {miss.Advice}"));
+        Print(isWhole ? RenewMap(plan, [.. measured.Where(stage => stage.Line.Name.Series == Series.Map)]) : []);
         verdicts.SumUp();
         return verdicts.AreAllGood && misses.Length == 0 ? 0 : 1;
     }

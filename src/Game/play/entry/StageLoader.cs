@@ -56,17 +56,10 @@ public static class StageLoader
         }
     }
 
-    /// <summary>A stage that is listed but has no file is yet to come, which is no fault.</summary>
     private static StageData? LoadListed(int number)
     {
         (string file, int? steps) = ScriptedStages.Find(number)
             ?? (FindLevel(number)?.fileName ?? throw new InvalidDataException("the level list doesn't have it"), null);
-        if (ConfigFiles.Find(file) is null)
-        {
-            Log.Info("A stage has no file", ("stage", number), ("file", file));
-            return null;
-        }
-
         StageData stage = LoadFile(file, number);
         stage.StepLimit = steps ?? stage.StepLimit;
         return stage;

@@ -9,6 +9,14 @@ internal static class BirthCheck
 
     public static IEnumerable<string> Check(StageData stage)
     {
+        foreach (Position cell in Enumerable.Range(0, stage.ExtendBirths.Length).Select(Position.CreatePosition).Where(GameArea.CheckPosAvailable))
+        {
+            if (stage.HasBirth(cell.x, cell.y) && stage.GridData[cell] == GridFlag.None)
+            {
+                yield return $"The birth at {cell} is on no cell.";
+            }
+        }
+
         foreach ((TSpecialBlock special, SpecialEditorDropConfig rule) in stage.SpecialDrops)
         {
             if (rule.initNum == 0 && !HasPlace(stage, special))

@@ -60,7 +60,7 @@ internal static class GoalCheck
         {
             TBlockColor.Nut1 or TBlockColor.Nut2 => FindNutLack(stage, count),
             TBlockColor.Jelly or TBlockColor.Syrup or TBlockColor.Bee =>
-                Compare(stage.JellyCount, count, "jelly", LaysMore(stage, GridFlag.AnyJelly, TSpecialBlock.Bee) || HasBirths(stage, TSpecialBlock.Bee)),
+                Compare(stage.JellyCount + CountAtStart(stage, TSpecialBlock.Bee), count, "jelly", LaysMore(stage, GridFlag.AnyJelly, TSpecialBlock.Bee) || HasBirths(stage, TSpecialBlock.Bee)),
             TBlockColor.Stone => Compare(stage.CalcStoneCount(), count, "stone", LaysMore(stage, GridFlag.AnyStone)),
 
             // Chocolate only grows from its like: who wipes it out too soon has lost.
@@ -94,11 +94,10 @@ internal static class GoalCheck
     }
 
     private static string? FindCreatureLack(StageData stage, TSpecialBlock special, int count) =>
-        Compare(
-            stage.SpecialBlock.Values.Count(preset => preset == special) + (stage.GetSpecialDrop(special)?.initNum ?? 0),
-            count - MostBorn(stage, special, count),
-            "of them",
-            false);
+        Compare(CountAtStart(stage, special), count - MostBorn(stage, special, count), "of them", false);
+
+    private static int CountAtStart(StageData stage, TSpecialBlock special) =>
+        stage.SpecialBlock.Values.Count(preset => preset == special) + (stage.GetSpecialDrop(special)?.initNum ?? 0);
 
     /// <summary>A rule without a floor gives only what its windows let in.</summary>
     private static int MostBorn(StageData stage, TSpecialBlock special, int wanted) =>

@@ -24,7 +24,7 @@ internal static class RefillCheck
         }
     }
 
-    private static IEnumerable<Position> Cells(StageData stage)
+    public static IEnumerable<Position> Cells(StageData stage)
     {
         foreach (Position cell in PlayRange.Of(stage))
         {
@@ -36,7 +36,7 @@ internal static class RefillCheck
     }
 
     /// <summary>Everything but a machine can be cleared away.</summary>
-    private static bool IsOpen(StageData stage, Position cell) =>
+    public static bool IsOpen(StageData stage, Position cell) =>
         GameArea.CheckPosAvailable(cell) && stage.GridData[cell] != GridFlag.None && !stage.CheckFlag(cell, GridFlag.ChocolateMachine);
 
     private static HashSet<Position> FindReached(StageData stage)

@@ -19,6 +19,7 @@ public static class StageCheck
             .. CellCheck.Check(stage, settings),
             .. PictureCheck.Check(stage),
             .. RefillCheck.Check(stage),
+            .. NutCheck.Check(stage),
             .. GoalCheck.Check(stage, settings),
             .. BirthCheck.Check(stage),
             .. CheckOpening(stage, settings),
