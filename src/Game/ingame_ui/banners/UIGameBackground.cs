@@ -1,6 +1,9 @@
 using Engine.Motion;
 using Engine.Scenes;
+using Engine.Ui;
 using Game.App;
+using Game.Events;
+using Game.Map;
 
 namespace Game.IngameUi;
 
@@ -11,12 +14,17 @@ public sealed class UIGameBackground : UIWindow
 
     public override WindowCamera GetDefaultCamera() => WindowCamera.GameCamera;
 
+    /// <summary>Riddles and festivals lie in no land, and are played at the bay like the first.</summary>
+    private static int Land => GlobalVars.IsInRiddles || FestivalManager.Instance is { isFestivalMode: true } ? 0 : MapAreas.IndexOf(GlobalVars.CurStageNum);
+
     public void ShowGameBackground()
     {
-        bool isBay = GlobalVars.CurAppFlow is TAppFlow.GameMode_Normal or TAppFlow.GameMode_Riddle;
-        (Node bay, Node ice) = (GetChild("Background1"), GetChild("Background2"));
-        (bay.Active, ice.Active) = (isBay, !isBay);
-        _dimmer = (isBay ? bay : ice).Find<Tween>("Dimmer");
+        bool isLand = GlobalVars.CurAppFlow is TAppFlow.GameMode_Normal or TAppFlow.GameMode_Riddle;
+        (Node land, Node ice) = (GetChild("Background1"), GetChild("Background2"));
+        (land.Active, ice.Active) = (isLand, !isLand);
+        land.Get<Sprite>()!.Picture = Land == 0 ? "SceneStage" : $"SceneLand{Land + 1}";
+        land.Find("Bay")!.Active = Land == 0;
+        _dimmer = (isLand ? land : ice).Find<Tween>("Dimmer");
         _dimmer?.StopAtStart();
         ShowWindow();
     }
