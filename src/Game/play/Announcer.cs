@@ -8,7 +8,6 @@ namespace Game.Play;
 /// <summary>Calls out what the player should know in the middle of a game: praise, hurry, a reshuffle, the bonus phase.</summary>
 internal sealed class Announcer(StageTry stage) : SilentListener
 {
-    private const int PraisedCombo = 5;
     private const double HurryTime = 2.5;
     private const double PraiseTime = 1.2;
     private const double ReshuffleTime = 1;
@@ -28,8 +27,9 @@ internal sealed class Announcer(StageTry stage) : SilentListener
             Call<UIHurryUp>("StepLeft5Warning", HurryTime);
         }
 
-        if (move.ComboCount >= PraisedCombo)
+        if (move.ComboCount >= UIBloomingTime.ShortestChain)
         {
+            Windows.Get<UIBloomingTime>().Chain = move.ComboCount;
             Call<UIBloomingTime>("ComboBlooming", PraiseTime);
         }
     }
