@@ -12,15 +12,19 @@ public sealed class BigGridFigure : Component
     internal const string SmallCrack = "BigGridCrack1";
     internal const string WideCrack = "BigGridCrack2";
 
+    /// <summary>Leaves a coat to be seen all around it.</summary>
+    private const float SizeOnCoat = 0.9f;
+
     public Sprite Crack { get; set; } = null!;
 
     public LifeMarks Marks { get; set; } = null!;
 
     /// <summary>Moves from its anchor to the middle of its cells.</summary>
-    internal void Cover(BigGridData kind, BigGridPicture picture)
+    internal void Cover(BigGridData kind, BigGridPicture picture, bool isOnCoat)
     {
         Node.Position += new Vector3(picture.Width - 1, 1 - picture.Height, 0) * BoardGeometry.BLOCKWIDTHHALF;
-        Node.Scale = GameEnviroment.Instance.CurSkin == SkinName.Tinselbay ? new Vector3(1.1f, 1.1f, 1) : Vector3.One;
+        float size = isOnCoat ? SizeOnCoat : GameEnviroment.Instance.CurSkin == SkinName.Tinselbay ? 1.1f : 1;
+        Node.Scale = new Vector3(size, size, 1);
         Marks.Lay(kind.Strenth);
     }
 

@@ -23,8 +23,9 @@ public sealed class GameTransporter(GameBlockArea view) : BoardShow(view)
     private static readonly string[] Straight = FramesOf("Transportation1_");
     private static readonly string[] Corner = FramesOf("Transportation2_");
 
-    /// <summary>The two ends of a jump share a colour, which tells where a piece will come out.</summary>
-    private static readonly Rgba[] JumpColors = [Rgba.Parse("#ffb62e"), Rgba.Parse("#5cf0b0"), Rgba.Parse("#ff78c0"), Rgba.Parse("#6cd0ff")];
+    /// <summary>The two ends of a portal or of a belt's jump share a colour, which tells where a piece will come out.</summary>
+    private static readonly Rgba[] JumpColors =
+        Array.ConvertAll(["#ffa41e", "#3cf0c0", "#ff6cc8", "#4cb0ff", "#fff04a", "#b880ff", "#8cf03c", "#ff5040", "#ffffff"], static color => Rgba.Parse(color));
 
     private readonly Dictionary<Position, (Sprite Sprite, string[] Frames)> _belts = [];
     private readonly List<Position> _running = [];
@@ -40,8 +41,8 @@ public sealed class GameTransporter(GameBlockArea view) : BoardShow(view)
     {
         foreach (Portal portal in Stage.PortalToMap.Values.Where(static portal => portal.flag == PortalFlag))
         {
-            GeneratePortal("Effects/PortalStart", portal.from, EntryPlace);
-            GeneratePortal("Effects/PortalEnd", portal.to, ExitPlace);
+            GeneratePortal("Effects/PortalStart", portal.from, EntryPlace, ColorOf(portal));
+            GeneratePortal("Effects/PortalEnd", portal.to, ExitPlace, ColorOf(portal));
         }
 
         foreach ((int key, Portal link) in Stage.TransporterFromMap)
@@ -106,11 +107,15 @@ public sealed class GameTransporter(GameBlockArea view) : BoardShow(view)
 
     private bool IsOnBoard(Position cell) => GameArea.CheckPosAvailable(cell) && Area.IsUsed(cell);
 
-    private void GeneratePortal(string template, Position cell, Vector3 place)
+    private void GeneratePortal(string template, Position cell, Vector3 place, Rgba color)
     {
         if (IsOnBoard(cell))
         {
-            Keep(cell, Objects.Create(template, cell)).Position += place;
+            Node portal = Keep(cell, Objects.Create(template, cell));
+            portal.Position += place;
+            List<Sprite> sprites = [];
+            portal.CollectBelow(sprites);
+            sprites.ForEach(sprite => sprite.Color = color);
         }
     }
 
@@ -123,7 +128,7 @@ public sealed class GameTransporter(GameBlockArea view) : BoardShow(view)
         belt.Name = $"Transporter{kind}_{cell.x}_{cell.y}";
         belt.Angle = piece.Angle;
         Sprite sprite = belt.Get<Sprite>()!;
-        sprite.Flip = piece.IsFlipped;
+        sprite.Flip = belt.Find<Sprite>("Bed")!.Flip = piece.IsFlipped;
         _belts[cell] = (sprite, piece.IsCorner ? Corner : Straight);
         if (piece.JumpsIn)
         {
@@ -141,12 +146,17 @@ public sealed class GameTransporter(GameBlockArea view) : BoardShow(view)
         Node end = Keep(cell, Objects.Copy($"Transporter{Sides[(int)side]}", cell));
         end.Name = $"TransporterSide{Sides[(int)side]}_{cell.x}_{cell.y}";
         end.Find("Arrow")!.Angle = jump.from == cell ? 180 : 0;
+        end.Find<Sprite>("Roller")!.Color = ColorOf(jump);
+    }
+
+    private Rgba ColorOf(Portal jump)
+    {
         if (!_jumps.Contains(jump))
         {
             _jumps.Add(jump);
         }
 
-        end.Find<Sprite>("Roller")!.Color = JumpColors[_jumps.IndexOf(jump) % JumpColors.Length];
+        return JumpColors[_jumps.IndexOf(jump) % JumpColors.Length];
     }
 
     /// <summary>It belongs to its cell, and is lifted with it in a lesson.</summary>

@@ -18,13 +18,13 @@ public sealed class GridSprites
     private const string TorchTemplate = "Effects/TorchExit";
 
     private const int CoatDepth = 2;
-    private const int TipDepth = 3;
-    private const int FlashDepth = 4;
+    private const int TipDepth = 4;
+    private const int FlashDepth = 5;
     private const int LeftoverDepth = 9;
     private const int BlockerDepth = 20;
 
-    /// <summary>Leaves the rails of a belt to be seen.</summary>
-    private const float CoatOnBelt = 60;
+    /// <summary>What would fill a coated cell is so much smaller, so that the coat is seen all around it.</summary>
+    private const float SizeOnCoat = 0.82f;
 
     private static readonly Vector3 FishMarksPlace = new(0, -26, 0);
 
@@ -139,14 +139,12 @@ public sealed class GridSprites
     internal void Show(in CellLook look, bool moves)
     {
         CellLook before = Shown;
-        if (Show(ref _layer1, look.Coat, CoatDepth) is { } coat)
-        {
-            coat.Width = Stage.TransporterToMap.ContainsKey(_cell.ToInt()) ? CoatOnBelt : BoardGeometry.BLOCKWIDTH;
-        }
-
-        Show(ref _layer2, look.Blocker, BlockerDepth);
+        float size = look.Coat is null ? 1 : SizeOnCoat;
+        Show(ref _layer1, look.Coat, CoatDepth);
+        Show(ref _layer2, look.Blocker, BlockerDepth)?.Width = BoardGeometry.BLOCKWIDTH * (Stage.CheckFlag(_cell, GridFlag.Cage) ? 1 : size);
         Show(ref _chocoMachine, look.HasMachine, MachineTemplate);
         Show(ref _flowerBg, look.Petals is not null, BushTemplate)?.Petals = look.Petals!.Value;
+        _flowerBg?.Node.Scale = new Vector3(size, size, 1);
         Show(ref _layerDoor, look.Door != DoorLook.None, DoorTemplate)?.Show(look.Door, moves);
         if (Show(ref _bottle, look.Bottle is not null, BottleTemplate))
         {
@@ -264,7 +262,7 @@ public sealed class GridSprites
             BigGridData kind = _view.Game!.Area.GetGridData(_cell).bigGridData!;
             BigGridPicture picture = CapsConfig.Instance.BigGridPictures[kind.ID];
             _bigGrid = Keep(_objects.Create(TemplateOf(picture), _cell)).Get<BigGridFigure>()!;
-            _bigGrid.Cover(kind, picture);
+            _bigGrid.Cover(kind, picture, isOnCoat: kind.CellsAt(_cell).Any(cell => Stage.CheckFlag(cell, GridFlag.AnyJelly)));
         }
 
         _bigGrid?.Node.Active = life is not null;
