@@ -134,6 +134,17 @@ public sealed class CellTests : SmallBoard
     }
 
     [Fact]
+    public void BothEndsOfAPortalHaveAColourThatNoOtherHas()
+    {
+        Show(Small(more: "portal 2,2 4,0\nportal 4,4 2,2"));
+
+        string[] ColorsOf(string end) => [.. Seen(end).Select(portal => $"{portal.Find<Sprite>("Swirl/Rim")!.Color}")];
+
+        Assert.Equal(ColorsOf("PortalStart"), ColorsOf("PortalEnd"));
+        Assert.Distinct(ColorsOf("PortalStart"));
+    }
+
+    [Fact]
     public void ABeltRunsOnlyWhileItCarries()
     {
         Show(Small(more: Ring));
