@@ -16,6 +16,7 @@ if (args is ["bare-window"])
     ("board", BoardFigures.Print),
     ("view", ViewFigures.Print),
     ("cloud", CloudFigure.Print),
+    ("social", SocialFigure.Print),
 ];
 foreach ((string group, Action print) in groups)
 {

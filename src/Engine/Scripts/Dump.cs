@@ -13,7 +13,22 @@ public sealed class Dump
 
     private readonly List<(string Name, Func<JsonNode?> Write)> _sections = [];
 
-    public void Add(string name, Func<JsonNode?> write) => _sections.Add((name, write));
+    /// <summary>Several who write objects may share a name: the section then has the members of all.</summary>
+    public void Add(string name, Func<JsonNode?> write)
+    {
+        int index = _sections.FindIndex(section => section.Name == name);
+        if (index < 0)
+        {
+            _sections.Add((name, write));
+            return;
+        }
+
+        Func<JsonNode?> earlier = _sections[index].Write;
+        _sections[index] = (name, () => new JsonObject([.. MembersOf(earlier()), .. MembersOf(write())]));
+
+        static IEnumerable<KeyValuePair<string, JsonNode?>> MembersOf(JsonNode? section) =>
+            (section?.AsObject() ?? []).Select(member => KeyValuePair.Create(member.Key, member.Value?.DeepClone()));
+    }
 
     public void Save(string file)
     {

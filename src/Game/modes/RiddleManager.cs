@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Cloud;
 using Game.Map;
 
 namespace Game.Modes;
@@ -13,6 +14,8 @@ public sealed class RiddleManager : BaseManager<RiddleManager>
     public const int LEVEL_NUM = 3;
 
     private const int Never = 10000;
+
+    private readonly HashSet<string> _askedHelpFriends = [];
 
     /// <summary>For each riddle, the finished stages that open it.</summary>
     public List<int> OpenStages { get; } = [];
@@ -51,6 +54,18 @@ public sealed class RiddleManager : BaseManager<RiddleManager>
 
     /// <summary>Books what lies in the box that can be collected. False when there is none.</summary>
     public bool GetReward() => false;
+
+    /// <summary>Which box of the open riddle is next, from 0.</summary>
+    public int GetCurrentRewardProgress() => 0;
+
+    /// <summary>Those who haven't been asked to shorten the wait for that box.</summary>
+    public List<CloudFriendData> GetCanHelpFriends() => CloudGameUser.Current.Friends.FindAll(friend => !_askedHelpFriends.Contains(friend.FriendUserId));
+
+    public void AddAskedHelpFriends(string userId) => _askedHelpFriends.Add(userId);
+
+    public void SaveAskedHelpFriendsData()
+    {
+    }
 
     public void StatisticsGameBegin()
     {

@@ -65,6 +65,7 @@ public static class Features
         (NoStep, new LessonFeature()),
         (NoStep, new WatchFeature()),
         (NoStep, new MapFeature()),
+        (NoStep, new FriendsFeature()),
         (NoStep, new PopUpsFeature()),
         (NoStep, new StoryFeature()),
         (NoStep, new OperatorsFeature()),

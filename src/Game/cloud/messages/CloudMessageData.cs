@@ -42,6 +42,9 @@ public sealed class CloudMessageData : CloudObject
     /// <summary>It has had its effect, and has left the inbox.</summary>
     public bool IsFinished { get; private set; }
 
+    /// <summary>The answers to requests for help are for the game to deal with, and not for the player.</summary>
+    public bool IsListed => MsgType is not (KiiMsgType.AgreeUnLockHelp or KiiMsgType.SendReduceRiddleTime);
+
     /// <summary>Takes the heart, sends the answer or accepts the friend. The day's limits are the caller's to keep.</summary>
     /// <param name="onSuccess">At once for a heart. Never for a message that asks nothing and gives nothing.</param>
     /// <param name="onError">Nothing has changed. Also for one that is read already.</param>

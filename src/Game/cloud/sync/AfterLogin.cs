@@ -130,7 +130,8 @@ internal static class AfterLogin
 
     private static void BeginDayOfFriends()
     {
-        (Account.FriendHeart, Account.SendFriendHeart, Account.Sentiment) = (0, 0, Account.PublicData.Sentiment);
+        HeartLimit.BeginDay();
+        Account.Sentiment = Account.PublicData.Sentiment;
         CloudStore.Instance?.SyncFriendsDatas(ShowFriends);
         DB.SetString("HasSetSentiment", "");
         DB.SetInt("SentimentChance", User.SentimentChance = LikesOfADay);

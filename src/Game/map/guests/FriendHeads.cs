@@ -15,6 +15,8 @@ internal sealed class FriendHeads(MapController map, LoadedArea area)
     private readonly Dictionary<int, Node> _piles = [];
     private readonly Dictionary<Node, CloudFriendData> _shown = [];
 
+    public IEnumerable<CloudFriendData> Shown => _shown.Where(slot => slot.Key.Active).Select(slot => slot.Value);
+
     public void RefreshFriendHeads(int stage)
     {
         List<CloudFriendData> friends = CloudLoginManager.Instance is { CurrLoginState: KiiLoginState.LoginSuccess } cloud && stage != Journey.Newest

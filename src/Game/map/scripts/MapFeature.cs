@@ -24,7 +24,7 @@ internal sealed class MapFeature : Feature
 
     public override void AddTo(Script script, InputCommands hand)
     {
-        script.Add("enter", line => MapHand.Enter(hand, line.Words.Length > 1 ? (int)Script.Number(line.Word(1)) : 0));
+        script.Add("enter", line => line.Rest == "map" ? MapHand.EnterMap(hand) : MapHand.Enter(hand, line.Words.Length > 1 ? (int)Script.Number(line.Word(1)) : 0));
         script.Add("until map", line => GameCommands.Until(line, 2, () => MapController.Instance is { TakesInput: true, Scroll.IsThere: true }, () => "the map takes no finger"));
         script.Add("until walk", line => GameCommands.Until(line, 2, () => MapController.Instance is { HeadMoveFlow: not MapController.MoveFlow.None }, () => "the head rests"));
     }
@@ -40,5 +40,6 @@ internal sealed class MapFeature : Feature
         ["atGate"] = map.IsHeadStopInBlocker(),
         ["openPoints"] = map.Area.Points.OpenCount,
         ["boards"] = string.Join(',', map.Area.Boards.Keys),
+        ["friends"] = string.Join(',', map.Area.Friends.Shown.Select(friend => $"{friend.DisplayName} at {friend.AvailabeStage}")),
     };
 }

@@ -12,14 +12,20 @@ namespace Game.Map;
 /// <summary>Knows what a finger presses next to come from the title or the map into a stage. It follows lessons and declines all offers.</summary>
 public static class MapHand
 {
+    /// <summary>The way ends on the map.</summary>
+    public const int NoStage = -1;
+
     private const double Patience = 30;
 
     /// <summary>The stage is on its way, or a window says why not.</summary>
     public static bool HasEntered => Windows.Front?.prefabName is "UINoMoreHearts" or "UIMessageBox"
         || (GlobalVars.IsInStage && StageTry.Current is { End.IsDecided: false });
 
+    /// <summary>Nothing covers the map, and nothing waits to.</summary>
+    public static bool IsOnFreeMap => MapController.Instance is { TakesInput: true, Scroll.IsThere: true } && !MapPopManager.HasMapPopWindow();
+
     /// <summary>None while there is only waiting.</summary>
-    /// <param name="stage">In view on the map; 0 for the newest.</param>
+    /// <param name="stage">In view on the map; 0 for the newest; or <see cref="NoStage"/>.</param>
     public static Node? NextButton(int stage)
     {
         if (GlobalVars.IsLoading || Only<UIWindowManager>.Instance is not { } windows)
@@ -36,7 +42,8 @@ public static class MapHand
         {
             return window.UIObject.Find(window.prefabName switch
             {
-                nameof(UILogin) or "UIStageInfo" => "PlayBtn",
+                nameof(UILogin) => "PlayBtn",
+                "UIStageInfo" when stage != NoStage => "PlayBtn",
                 nameof(UIComic) => "BtSkip",
                 nameof(UIStory) => "Dialog",
                 "UIUnlockItem" => "OKBtn",
@@ -44,17 +51,26 @@ public static class MapHand
             });
         }
 
+        if (stage == NoStage)
+        {
+            return null;
+        }
+
         stage = stage > 0 ? stage : Journey.Newest;
         return MapController.Instance is { TakesInput: true } map && !MapPopManager.HasMapPopWindow() && map.Area.Holds(stage) ? map.Area.PointOf(stage) : null;
     }
 
-    internal static IEnumerator Enter(InputCommands hand, int stage)
+    internal static IEnumerator Enter(InputCommands hand, int stage) => PressOn(hand, stage, () => HasEntered, "into the stage");
+
+    internal static IEnumerator EnterMap(InputCommands hand) => PressOn(hand, NoStage, () => IsOnFreeMap, "to the map");
+
+    private static IEnumerator PressOn(InputCommands hand, int stage, Func<bool> isThere, string goal)
     {
-        for (int left = Ticks.FromSeconds(Patience); !HasEntered; left--)
+        for (int left = Ticks.FromSeconds(Patience); !isThere(); left--)
         {
             if (left == 0)
             {
-                throw new ScriptException($"no way into the stage from {Windows.Front?.prefabName ?? $"{GlobalVars.CurAppFlow}"}");
+                throw new ScriptException($"no way {goal} from {Windows.Front?.prefabName ?? $"{GlobalVars.CurAppFlow}"}");
             }
 
             Reach reach = Windows.State is not null && NextButton(stage) is { } button ? button.Scene.Touches.ReachOf(button) : default;

@@ -1,4 +1,5 @@
 using Game.Cloud;
+using Game.Social;
 
 namespace Game.IngameUi;
 
@@ -16,7 +17,7 @@ internal sealed class SocialBoard(UIHud hud) : HudBoard(hud, "SocialBoard", "Soc
             int count = 0;
             foreach (CloudMessageData message in CloudLoginManager.Instance!.CurrentUser.Messages)
             {
-                count += message.MsgType is KiiMsgType.AgreeUnLockHelp or KiiMsgType.SendReduceRiddleTime ? 0 : 1;
+                count += message.IsListed ? 1 : 0;
             }
 
             return count;
@@ -34,7 +35,7 @@ internal sealed class SocialBoard(UIHud hud) : HudBoard(hud, "SocialBoard", "Soc
         }
     }
 
-    public override void OnClick() => Account.Then(base.OnClick);
+    public override void OnClick() => Account.Then(UISocial.ShowSocialUI);
 
     protected override bool CheckOpen() => Account.IsLoggedIn;
 }

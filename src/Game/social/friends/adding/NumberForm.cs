@@ -1,0 +1,62 @@
+using System.Globalization;
+using Engine.Ui;
+using Game.App;
+using Game.Cloud;
+
+namespace Game.Social;
+
+/// <summary>Shows the player's own number, and sends a request to the one that is typed in.</summary>
+internal sealed class NumberForm
+{
+    private const int FirstNumber = 10001;
+
+    private readonly Label _userId;
+    private readonly TextInput _numberIdTxt;
+    private readonly Button _addBtn;
+
+    public NumberForm(UIWindow window)
+    {
+        _userId = window.GetChildComponent<Label>("UserID");
+        _numberIdTxt = window.GetChildComponent<TextInput>("NumberIdTxt");
+        _addBtn = window.AddButtonClick("AddBtn", Add);
+    }
+
+    private static CloudGameUser Me => CloudGameUser.Current;
+
+    public void Reset()
+    {
+        _userId.Text = Me.NumberId.ToString(CultureInfo.InvariantCulture);
+        _numberIdTxt.Value = "";
+    }
+
+    private void Add()
+    {
+        if (!Me.HasRoomForFriend)
+        {
+            FriendNews.Toast("AddFriendFull");
+        }
+        else if (!FriendNews.AskForName())
+        {
+            bool isNumber = int.TryParse(_numberIdTxt.Value, CultureInfo.InvariantCulture, out int number);
+            string? refusal = isNumber && number == Me.NumberId ? "AddFriendSelf" : number < FirstNumber ? "AddFriendMsg4" : null;
+            FriendNews.Toast(refusal ?? "AddFriendMsg1");
+            if (refusal is null)
+            {
+                SetWaiting(true);
+                CloudStore.Instance!.SendAddGameFriendRequest(number, () => End("AddFriendMsg2"), _ => End("AddFriendMsg3"));
+            }
+        }
+    }
+
+    private void End(string key)
+    {
+        _numberIdTxt.Value = "";
+        SetWaiting(false);
+        FriendNews.Toast(key);
+
+        // Who had asked already is a friend now.
+        FriendNews.RefreshMap();
+    }
+
+    private void SetWaiting(bool waits) => (_addBtn.Enabled, _addBtn.Grey) = (!waits, waits);
+}

@@ -1,0 +1,83 @@
+using Game.App;
+using Game.Cloud;
+
+namespace Game.Social;
+
+/// <summary>Asks many friends at once: for hearts, for help at a gate, or to shorten the wait for a riddle's box.</summary>
+public sealed class UIFriendsRequest : UIWindow
+{
+    private FriendAsk _ask = FriendAsk.Hearts;
+    private int _unanswered;
+
+    internal AskView View { get; private set; } = null!;
+
+    private static bool IsOverRiddles => GlobalVars.CurAppFlow == TAppFlow.RiddleScreen;
+
+    /// <param name="type">0 hearts, 1 help, 2 riddle time.</param>
+    public static void ShowFriendRequestUI(int type) => Windows.OpenOver<UIFriendsRequest>(window => window._ask = FriendAsk.OfKind(type));
+
+    public override void OnCreate()
+    {
+        View = new AskView(UIObject);
+        AddButtonClick("CloseBtn", Close);
+        AddButtonClick("AddFriendBtn", UIAddFriend.ShowAddFriendUI);
+        AddButtonClick("SendBtn", Send);
+    }
+
+    public override void OnScreenChanged() => ShrinkWhenWide();
+
+    public override void OnShow()
+    {
+        _ask = IsOverRiddles ? FriendAsk.RiddleTime : _ask;
+        View.ChooseAll();
+        RefreshFriends();
+    }
+
+    public override void OnCloseWindow()
+    {
+        if (IsOverRiddles && Windows.Find("UIRiddleReduceTime") is { } timer)
+        {
+            Windows.Open(timer, over: false);
+        }
+    }
+
+    public void RefreshFriends()
+    {
+        WindowHelper.LoadingData(this, _unanswered > 0, null);
+        View.Show(_ask, CloudStore.IsLoggedIn ? _ask.Candidates : []);
+    }
+
+    private void Send()
+    {
+        CloudFriendData[] chosen = View.Chosen;
+        if (_unanswered > 0 || chosen.Length == 0)
+        {
+            return;
+        }
+
+        bool allSent = true;
+        _unanswered = chosen.Length;
+        RefreshFriends();
+        foreach (CloudFriendData friend in chosen)
+        {
+            _ask.Send(friend, sent =>
+            {
+                allSent &= sent;
+                if (--_unanswered == 0)
+                {
+                    Report(allSent);
+                }
+            });
+        }
+    }
+
+    /// <summary>After a failure the window comes back with those who are still to be asked.</summary>
+    private void Report(bool allSent)
+    {
+        FriendNews.Tell(this, allSent ? "UIAskFriendHeartSuccess" : "FriendAskFailed", comesBack: !allSent);
+        if (uiWindowState == UIWindowStateEnum.Show)
+        {
+            RefreshFriends();
+        }
+    }
+}

@@ -1,0 +1,75 @@
+using Game.Cloud;
+
+namespace Game.Social;
+
+/// <summary>
+/// Reads messages within the limits, for one button as for "read all". What needs the cloud goes one after another,
+/// so that each message is held against the count that the one before has left.
+/// </summary>
+/// <param name="changed">A message has been dealt with, well or not.</param>
+internal sealed class InboxReader(Action changed)
+{
+    private readonly InTurn _turns = new();
+    private readonly HashSet<CloudMessageData> _waiting = [];
+
+    public bool IsBusy => _waiting.Count > 0;
+
+    public RowState StateOf(CloudMessageData message) =>
+        message.IsFinished ? RowState.Done : message.IsRead || _waiting.Contains(message) ? RowState.Waiting : RowState.Open;
+
+    /// <param name="end">Is told how many were read, and the key of the last reason why one wasn't.</param>
+    public void Read(IEnumerable<CloudMessageData> messages, Action<int, string?> end)
+    {
+        CloudMessageData[] open = [.. messages.Where(message => StateOf(message) == RowState.Open)];
+        (int left, int read, string? lastRefusal) = (open.Length, 0, null);
+        _waiting.UnionWith(open);
+        foreach (CloudMessageData message in open)
+        {
+            void Finish(string? refusal)
+            {
+                _waiting.Remove(message);
+                read += refusal is null ? 1 : 0;
+                lastRefusal = refusal ?? lastRefusal;
+                changed();
+                if (--left == 0)
+                {
+                    end(read, lastRefusal);
+                }
+            }
+
+            if (HeartLimit.Of(message.MsgType) == HeartLimit.Taken)
+            {
+                ReadNow(message, Finish);
+            }
+            else
+            {
+                string? outcome = FriendNews.NoAnswer;
+                _turns.Run(next => ReadNow(message, refusal => next((outcome = refusal) is null)), () => Finish(null), () => Finish(outcome));
+            }
+        }
+    }
+
+    private static void ReadNow(CloudMessageData message, Action<string?> end)
+    {
+        HeartLimit? limit = HeartLimit.Of(message.MsgType);
+        bool befriends = message.MsgType == KiiMsgType.SendFriendRequest;
+        if (limit is { IsReached: true } || (befriends && !CloudGameUser.Current.HasRoomForFriend))
+        {
+            end(limit?.Refusal ?? "MessageFriendsCountLimit");
+            return;
+        }
+
+        message.Read(
+            () =>
+            {
+                limit?.Count += 1;
+                if (befriends)
+                {
+                    FriendNews.RefreshMap();
+                }
+
+                end(null);
+            },
+            () => end(FriendNews.NoAnswer));
+    }
+}
