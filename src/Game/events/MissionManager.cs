@@ -14,6 +14,8 @@ public sealed class MissionManager : BaseManager<MissionManager>
         UseItem,
         UsePetSkill,
         FriendsCount,
+        UpgragePet,
+        UnlockPet,
     }
 
     /// <summary>How far the current mission has come, and how far it must; none without a mission.</summary>

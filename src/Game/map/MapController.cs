@@ -166,6 +166,7 @@ public partial class MapController
         Area.Refresh();
         Opening.HideAreaStages();
         MapPopManager.PopNewVersion();
+        MapPopManager.PopNewPet();
         if (Journey.OwesAShow)
         {
             Walk.GetReady();

@@ -54,7 +54,7 @@ public static class Features
         (11, new Feature<ItemTimeLimitManager>()),
         (11, new BelongingsFeature()),
         (11, new ResultFeature()),
-        (12, new Feature<PetManager>()),
+        (12, new PetsFeature()),
         (12, new ChallengeFeature()),
         (13, new Feature<MissionManager>()),
         (NoStep, new StoreFeature()),

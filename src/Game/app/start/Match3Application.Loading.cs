@@ -68,6 +68,7 @@ public abstract partial class Match3Application
             yield return WaitForEndOfFrame.Instance;
         }
 
+        PetManager.Instance?.SumPetLevel();
         TryStep(new LoadingStep(18, Progress: 98, () => LocalUser.Current.GameStatistics!.Init(), Mission: 10));
         yield return null;
         if (TryStep(new LoadingStep(19, Progress: 100, () => ChangeState((int)StateEnum.Login), Needed: true)))

@@ -14,8 +14,7 @@ internal static class SyncRules
 
     public static void GivePets(CloudGameUser account) => account.Pets = PetManager.Instance?.GetBetterPetStr(account.Pets) ?? account.Pets;
 
-    public static void GivePetsInChallenge(CloudGameUser account) =>
-        account.PetInChallenge = PetManager.Instance?.PetsUsedInChallenge is { Count: > 0 } pets ? string.Join(',', pets) : "0,0,0";
+    public static void GivePetsInChallenge(CloudGameUser account) => account.PetInChallenge = PetManager.Instance?.SlotsText ?? "0,0,0";
 
     public static void TakeHead(CloudGameUser account)
     {

@@ -11,8 +11,6 @@ namespace Game.IngameUi;
 /// <summary>Where the three ways out of a result lead: to the same stage, to the next, or away.</summary>
 internal static class ResultExits
 {
-    private const int PetPopOrder = 5;
-
     /// <summary>The beginner's gift box has a reward to hand over, and nothing goes on before that.</summary>
     private static bool IsGiftDue => UIGiftGuide.IsForPlayer && UIGiftGuide.NeedGetReward();
 
@@ -66,7 +64,7 @@ internal static class ResultExits
         }
         else
         {
-            GoToMap();
+            GlobalVars.GotoMap();
         }
     }
 
@@ -94,17 +92,6 @@ internal static class ResultExits
         {
             festival.AllLevelFinished();
         }
-    }
-
-    private static void GoToMap()
-    {
-        LocalUser user = LocalUser.Current;
-        if (GameEnviroment.Instance.UseChallenge && PetManager.Instance?.HasPetToUnlock(user.FinishedStageCount) == true)
-        {
-            MapPopManager.SetPopWindowInMap(UIWindowManager.Singleton.CreateWindow("UIUnlockPet"), PetPopOrder);
-        }
-
-        GlobalVars.GotoMap();
     }
 
     private static void GoToRiddles()

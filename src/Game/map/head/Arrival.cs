@@ -4,6 +4,7 @@ using Game.Cloud;
 using Game.Config;
 using Game.Events;
 using Game.IngameUi;
+using Game.Rewards;
 using static Game.Map.MapController;
 
 namespace Game.Map;
@@ -90,6 +91,13 @@ internal sealed class Arrival(MapController map)
     {
         if (_startFtue && !GlobalVars.InMapFTUE && map.TakesInput && FtueManager.Instance is { } lessons && lessons.HasFtue())
         {
+            // A lesson may speak of the pet, so that is met first.
+            if (MapPopManager.Take<UIUnlockPet>() is { } newPet)
+            {
+                Windows.Open(newPet, over: false);
+                return;
+            }
+
             _startFtue = false;
             lessons.ShowArrivedFtue(LeadToStage);
         }

@@ -147,6 +147,14 @@ public static partial class MapPopManager
         }
     }
 
+    public static void PopNewPet()
+    {
+        if (PetManager.Instance?.Newcomer is not null)
+        {
+            SetPopWindowInMap(Windows.Get<UIUnlockPet>(), CommonSlot);
+        }
+    }
+
     public static void PopNoticaions() => NotificationManager.PopNotification();
 
     /// <summary>A forced update is asked for every time, any other once a day.</summary>

@@ -36,10 +36,18 @@ public static partial class MapPopManager
     }
 
     /// <summary>Takes the next one out of the queue.</summary>
-    public static UIWindow? GetMapPopWindow()
+    public static UIWindow? GetMapPopWindow() => Take<UIWindow>();
+
+    /// <summary>Takes the next one of a class, whatever waits before it.</summary>
+    public static T? Take<T>()
+        where T : UIWindow
     {
-        UIWindow? next = Waiting.FirstOrDefault();
-        Slots[Array.IndexOf(Slots, next)] = null;
+        T? next = Slots.OfType<T>().FirstOrDefault();
+        if (next is not null)
+        {
+            Slots[Array.IndexOf(Slots, next)] = null;
+        }
+
         return next;
     }
 

@@ -2,6 +2,7 @@ using Game.App;
 using Game.Board;
 using Game.Config;
 using Game.Map;
+using Game.Rewards;
 using Game.Shop;
 
 namespace Game.Play;
@@ -23,6 +24,7 @@ internal static class PreGameBoosters
     {
         StepChange = PlayerSteps.GetChange(stage),
         HasLesson = hasLesson,
+        PetLevels = PetManager.Instance?.ScoreLevels ?? [],
         ExtraScore = SubscribeManager.Instance?.SubscribeValidity() == true,
         FreeStartStageItem = GlobalVars.CurAppFlow == TAppFlow.GameMode_Challenge ? null : BoosterOf(GlobalVars.FreeStartStageItem),
         RewardStageItem = SubscribeManager.Instance?.IsRewardItem() == true ? BoosterOf(SubscribeManager.RewardStageItem) : null,

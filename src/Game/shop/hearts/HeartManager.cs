@@ -34,7 +34,7 @@ public static class HeartManager
     public static TimeSpan FreeHeartLeft => SteadyClock.Until(DB.GetDate(FreeKey));
 
     /// <summary>Seconds from one heart to the next.</summary>
-    public static int GetHeartInterval() => CapsConfig.GetHeartInterval - (PetManager.Instance?.GetReduceHeartInterval() ?? 0);
+    public static int GetHeartInterval() => CapsConfig.GetHeartInterval - PetManager.GetReduceHeartInterval();
 
     /// <summary>How much of the interval has passed.</summary>
     public static TimeSpan GetNextHeartSpan() => SteadyClock.UtcNow - GetHeartTime;

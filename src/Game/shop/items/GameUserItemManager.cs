@@ -181,7 +181,7 @@ public sealed class GameUserItemManager : BaseManager<GameUserItemManager>
         else if (entry.Type == UserItemType.PetItem && PetManager.Instance?.GetPetByItem(entry.Item) is { } pet)
         {
             pet.collectPower = 0;
-            MissionManager.Instance?.InvokeMissionCumulative(MissionManager.MissionCase.UsePetSkill, 1, pet.Id);
+            MissionManager.Instance?.InvokeMissionCumulative(MissionManager.MissionCase.UsePetSkill, 1, (int)pet.Id);
         }
 
         for (int unit = 0; unit < count && FestivalManager.Instance is { isFestivalMode: true } festival; unit++)

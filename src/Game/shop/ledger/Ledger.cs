@@ -101,7 +101,7 @@ public static class Ledger
     private static bool Take(RewardValue price) => price.Type switch
     {
         GameRewardType.Gold => PaymentManager.GetInstance().ConsumeCoins(price.Value),
-        GameRewardType.PetPoint => PetManager.ConsumePetPoint(price.Value),
+        GameRewardType.PetPoint => PetManager.UsePetPoint(price.Value),
         GameRewardType.Item => GameUserItemManager.Instance?.UseItem(price.ItemId, price.Value) ?? false,
         _ => false,
     };

@@ -67,6 +67,7 @@ public sealed class StageBookkeeping
         Enter(AdFreeTest.Review, _outcome.IsFirstWin);
         Enter(ResultReports.Milestone, _outcome.IsFirstWin);
         Enter(StageProgress.Advance, _outcome.IsNewestWon);
+        Enter(_ => PetManager.Instance?.OnStageFinished(), _outcome.IsFirstWin);
         Enter(_ => UIGiftGuide.SetGiftGuidProgress(), _outcome is { OpensNext: true, Stage: <= UIGiftGuide.LastStage });
         Enter(won => Analytics.SetLevel(won.Stage + 1), _outcome.OpensNext);
         Enter(StageProgress.AnnounceArea, _outcome.OpensNext);

@@ -1,8 +1,9 @@
 namespace Game.Rewards;
 
-/// <summary>The numbers stand in the save, in the account and in the names of the pictures.</summary>
+/// <summary>Which pet. The numbers stand in the save, in the table and in the names of texts and pictures.</summary>
 public enum PetEnum
 {
+    /// <summary>An empty slot.</summary>
     None,
     Pet_Goat,
     Pet_Bear,

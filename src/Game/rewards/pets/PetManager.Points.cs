@@ -1,0 +1,98 @@
+using Foundation;
+using Game.App;
+using Game.Config;
+using Game.Shop;
+
+namespace Game.Rewards;
+
+// Pet points and what they buy. The points are kept even while the manager is missing.
+public sealed partial class PetManager
+{
+    private const string PointsKey = "PetPoint";
+
+    private readonly ResourceTally _tally = new();
+
+    /// <summary>For the <see cref="Ledger"/>, like the next.</summary>
+    public static void AddPetPoint(int point)
+    {
+        SetPoints(Ledger.Sum(User.PetPoint, point, PointsKey));
+        Instance?._tally.Got(PointsKey, point);
+    }
+
+    public static bool UsePetPoint(int point)
+    {
+        if (point < 1 || point > User.PetPoint)
+        {
+            return false;
+        }
+
+        SetPoints(User.PetPoint - point);
+        User.GameStatistics?.TotalusePetPoint += point;
+
+        // The analytics count spendings, not points.
+        Instance?._tally.Spent(PointsKey, 1);
+        return true;
+    }
+
+    public static PetPrice GetSpinPetNeed() => PetPrice.Of(CapsConfig.PetSpinNeedPoint);
+
+    public void SubmitDataToAnalytics() => _tally.Submit();
+
+    /// <summary>Nothing for a pet that isn't owned, or can't grow.</summary>
+    public PetPrice GetLevelUpNeed(PetEnum pet) => GetPetObj(pet) is { IsFullGrown: false } owned ? PetPrice.Of(owned.petData.exps[owned.level - 1]) : default;
+
+    public bool CanLevelUpByPetPoint(PetEnum pet) => GetPetObj(pet) is { IsFullGrown: false } && GetLevelUpNeed(pet).needGold == 0;
+
+    public bool HasCanLevelUpPet() => _pets.Keys.Any(CanLevelUpByPetPoint);
+
+    /// <summary>Takes the price and gives the level, or does neither.</summary>
+    public bool LevelUp(PetEnum pet)
+    {
+        PetPrice price = GetLevelUpNeed(pet);
+        if (GetPetObj(pet) is not { IsFullGrown: false } || !price.Pay(PurchasedItem.Item_PetUpdate))
+        {
+            return false;
+        }
+
+        if (price.needGold > 0)
+        {
+            Analytics.ItemUse(nameof(PurchasedItem.Item_PetUpdate), 1);
+        }
+
+        LevelUpWithoutGoldOrPetPoint(pet);
+        return true;
+    }
+
+    public void LevelUpWithoutGoldOrPetPoint(PetEnum pet)
+    {
+        if (GetPetObj(pet) is { IsFullGrown: false } owned)
+        {
+            owned.level++;
+            CheckPetLevelUpChallengeChance(owned);
+            Save();
+        }
+    }
+
+    /// <summary>Takes the price and draws, or does neither.</summary>
+    public PetObj? BuyHiddenPet() => Lots().Count > 0 && GetSpinPetNeed().Pay(PurchasedItem.Item_GetPet) ? DrawHidenPet() : null;
+
+    /// <returns>None when all hidden pets are owned.</returns>
+    public PetObj? DrawHidenPet() => Lots() is { Count: > 0 } lots ? UnlockPet(new MyRandom(GlobalVars.TimeNow.Second).Pick(lots)) : null;
+
+    /// <summary>The goat's new ticket is there today already.</summary>
+    private static void CheckPetLevelUpChallengeChance(PetObj pet)
+    {
+        if (pet.Id == PetEnum.Pet_Goat)
+        {
+            Ledger.Grant(RewardValue.Item(PurchasedItem.Item_Challenge), PetPrice.Reason);
+        }
+    }
+
+    private static void SetPoints(int points)
+    {
+        User.PetPoint = points;
+        DB.SetInt(PointsKey, points);
+    }
+
+    private List<PetEnum> Lots() => [.. PetsList.Where(row => !Owns(row.id)).SelectMany(row => Enumerable.Repeat(row.id, row.weight))];
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Engine.Scenes;
+using Engine.Ui;
+
+namespace Game.Rewards;
+
+/// <summary>All pets in two rows that scroll sideways: the known ones, then those that were drawn, then the secrets.</summary>
+public sealed class PetShelf : Component
+{
+    private const int Rows = 2;
+    private const float Step = 108;
+    private const float Margins = 16;
+
+    private readonly List<PetCard> _cards = [];
+
+    public Action<PetData>? OnChoose { get; set; }
+
+    public IEnumerable<PetData> Pets => _cards.Select(card => card.Pet!);
+
+    private Sprite Content => Node.Find<Sprite>("Margin")!;
+
+    /// <param name="levelOf">0 for a pet that isn't owned.</param>
+    public void Show(IReadOnlyList<PetData> pets, Func<PetEnum, int> levelOf)
+    {
+        while (_cards.Count < pets.Count)
+        {
+            AddCard();
+        }
+
+        Content.Width = (pets.Count + Rows - 1) / Rows * Step + Margins;
+        foreach ((PetCard card, PetData pet) in _cards.Zip(pets.OrderBy(pet => !pet.IsHidden ? 0 : levelOf(pet.id) > 0 ? 1 : 2)))
+        {
+            card.Show(pet, levelOf(pet.id));
+        }
+    }
+
+    public void Mark(PetEnum pet) => _cards.ForEach(card => card.IsChosen = card.Pet!.id == pet);
+
+    /// <summary>As near to the middle as the ends allow.</summary>
+    public void ScrollTo(PetEnum pet)
+    {
+        float visible = Node.Get<Panel>()!.ClipSize.X;
+        float place = _cards.Find(card => card.Pet!.id == pet)!.Node.Position.X;
+        Node.Get<ScrollView>()!.Offset = new Vector2(Math.Clamp(place, 0, Math.Max(0, Content.Width - visible)), 0);
+    }
+
+    private void AddCard()
+    {
+        Node first = Node.Find("Pet")!;
+        Node node = _cards.Count == 0 ? first : first.Copy();
+        (int column, int row) = Math.DivRem(_cards.Count, Rows);
+        node.Name = first.Name;
+        node.Position = first.Position + new Vector3(column * Step, -row * Step, 0);
+        PetCard card = node.Get<PetCard>()!;
+        node.Get<Button>()!.OnClick = () => OnChoose?.Invoke(card.Pet!);
+        _cards.Add(card);
+    }
+}
