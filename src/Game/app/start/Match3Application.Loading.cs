@@ -6,6 +6,7 @@ using Game.Board;
 using Game.Cloud;
 using Game.Config;
 using Game.Play;
+using Game.Rewards;
 using Game.Social;
 
 namespace Game.App;

@@ -6,8 +6,6 @@ namespace Game.Social;
 /// <summary>For the gallery: one form of the profile window.</summary>
 public sealed class ProfileSample : Component
 {
-    private const int HighestLevel = 5;
-
     public override TickPhase Phase => TickPhase.Behaviour;
 
     public int Pets { get; set; }
@@ -22,7 +20,7 @@ public sealed class ProfileSample : Component
     protected override void OnStart()
     {
         ProfileBoard board = Node.GetBelow<ProfileBoard>()!;
-        Dictionary<PetEnum, PetObj> pets = Enumerable.Range(1, Pets).ToDictionary(id => (PetEnum)id, id => new PetObj { level = 1 + (id * 3 % HighestLevel) });
+        PetObj[] pets = [.. PetData.Load().Take(Pets).Select(pet => new PetObj(pet) { level = 1 + ((int)pet.id * 3 % PetManager.MAX_LEVEL) })];
         board.Show(new PlayerProfile(Other ? "Екатерина Великая" : "Marigold", Other ? "5" : "1", "", pets) { Level = 48, Stars = 117, Reputation = 1260, PetPoints = 340, Likes = 23 }, null);
         Node.Find("SentimentBtn")!.Active = Other;
         Node.Find("EditNameBtn")!.Active = Node.Find("HeadSign")!.Active = !Other;

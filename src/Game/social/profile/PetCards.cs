@@ -23,11 +23,11 @@ public sealed class PetCards : Component
     public Node Empty { get; set; } = null!;
 
     /// <param name="pressed">None where the cards are only to be looked at.</param>
-    public void RefreshPetList(Dictionary<PetEnum, PetObj> petsMap, Action<PetEnum>? pressed)
+    public void RefreshPetList(IReadOnlyList<PetObj> pets, Action<PetEnum>? pressed)
     {
         Node.Get<ScrollView>()!.Reset();
-        Empty.Active = petsMap.Count == 0;
-        while (_cards.Count < Math.Max(petsMap.Count, 1))
+        Empty.Active = pets.Count == 0;
+        while (_cards.Count < Math.Max(pets.Count, 1))
         {
             _cards.Add(_cards.Count == 0 ? First : First.Copy());
             _cards[^1].Name = $"PetCard{_cards.Count}";
@@ -35,18 +35,17 @@ public sealed class PetCards : Component
 
         foreach ((int i, Node card) in _cards.Index())
         {
-            card.Active = i < petsMap.Count;
+            card.Active = i < pets.Count;
         }
 
-        foreach ((int i, (PetEnum pet, PetObj owned)) in petsMap.Index())
+        foreach ((int i, PetObj pet) in pets.Index())
         {
-            Vector2 place = petsMap.Count > Rows * ColumnsInView ? new(i / Rows, i % Rows) : new(i % ColumnsInView, i / ColumnsInView);
+            Vector2 place = pets.Count > Rows * ColumnsInView ? new(i / Rows, i % Rows) : new(i % ColumnsInView, i / ColumnsInView);
             Node card = _cards[i];
             card.Position = First.Position + new Vector3(place * Step, 0);
-            card.Find<Sprite>("Pet")!.Picture = $"Block{(int)pet}";
-            card.Find<Label>("LevelTxt")!.Text = $"Lv{owned.level}";
+            card.Get<PetCard>()!.Show(pet.petData, pet.level);
             Button button = card.Get<Button>()!;
-            (button.Enabled, button.OnClick) = (pressed is not null, () => pressed?.Invoke(pet));
+            (button.Enabled, button.OnClick) = (pressed is not null, () => pressed?.Invoke(pet.Id));
         }
     }
 }

@@ -5,7 +5,7 @@ using Game.Rewards;
 namespace Game.Social;
 
 /// <summary>What the profile window tells of a player, from the save or from an account.</summary>
-public sealed record PlayerProfile(string Name, string Head, string NumberId, Dictionary<PetEnum, PetObj> Pets)
+public sealed record PlayerProfile(string Name, string Head, string NumberId, IReadOnlyList<PetObj> Pets)
 {
     private const int StarsOfAStage = 3;
 
@@ -19,7 +19,7 @@ public sealed record PlayerProfile(string Name, string Head, string NumberId, Di
 
     public int Likes { get; init; }
 
-    public static PlayerProfile Of(LocalUser user) => new(user.GetDisplayName(), OwnHead.Text, DB.GetString("UserShortId"), PetManager.Instance?.MyPets ?? [])
+    public static PlayerProfile Of(LocalUser user) => new(user.GetDisplayName(), OwnHead.Text, DB.GetString("UserShortId"), [.. PetManager.Instance?.MyPets.Values ?? []])
     {
         Level = Math.Max(user.FinishedStageCount, 1),
         Stars = user.TotalStar,
@@ -28,7 +28,7 @@ public sealed record PlayerProfile(string Name, string Head, string NumberId, Di
         Likes = user.Sentiment,
     };
 
-    public static PlayerProfile Of(CloudGameUser other) => new(other.DisplayName, other.HeadUrl, $"{other.NumberId}", PetManager.Instance?.GetPetsMap(other.Pets) ?? [])
+    public static PlayerProfile Of(CloudGameUser other) => new(other.DisplayName, other.HeadUrl, $"{other.NumberId}", [.. (PetManager.Instance?.GetPetsMap(other.Pets) ?? []).Values])
     {
         Level = other.AvailabeStage,
         Stars = other.Stars.Sum(stars => Math.Clamp(stars, 0, StarsOfAStage)),

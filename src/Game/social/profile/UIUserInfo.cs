@@ -90,7 +90,7 @@ public sealed class UIUserInfo : UIWindow
     {
         if (!UIWindowManager.Singleton.IsVisible("UIChallengeList"))
         {
-            Windows.OpenOver<UIPetList>(list => list.SetShowPet(pet));
+            UIPetList.PopUp(pet);
         }
     }
 

@@ -29,10 +29,10 @@ public sealed class PetFigure : Component
 
     public void Cheer(string sound) => Play("Cheer", sound);
 
-    protected override void OnStart()
+    protected override void OnCreate()
     {
         Show(Pet);
-        Node.Get<Button>()!.OnClick ??= Hop;
+        Node.Get<Button>()!.OnClick = Hop;
     }
 
     private void Play(string clip, string sound)

@@ -1,7 +1,7 @@
+using Engine.Drawing;
 using Engine.Motion;
 using Engine.Scenes;
 using Engine.Ui;
-using Foundation;
 using Game.App;
 using Game.Board;
 
@@ -64,13 +64,7 @@ public sealed class PetPage : Component
     private void ShowLevel(int level)
     {
         Text("PetLevel").Text = level > 0 ? $"Lv {level}" : "Lv ?";
-        Node pips = Child("Pips");
-        while (pips.Children.Count < PetManager.MAX_LEVEL)
-        {
-            pips.Children[0].Copy();
-        }
-
-        foreach ((int i, Node pip) in pips.Children.Index())
+        foreach ((int i, Node pip) in Child("Pips").Children.Index())
         {
             pip.Get<Sprite>()!.Picture = i < level ? "StarBig" : "StarBigEmpty";
         }
@@ -97,11 +91,12 @@ public sealed class PetPage : Component
         Text("PetLevelUpTxt1").Key = Text("PetLevelUpTxt2").Key = secret ? "GetHidePet" : "PetLevelUp";
         Text("PetPoint").Text = $"{price.basePoint}";
         Child("Enough").Active = price.needGold == 0;
-        Child("NotEnough").Active = price.needGold > 0;
+        Child("NotEnough").Active = Child("Missing").Active = price.needGold > 0;
         Text("PetPoint1").Text = $"-{price.needPoint}";
+        Node.Find<Table>("Cost")!.Reposition();
         Text("GoldNum").Text = $"{price.needGold}";
         Text("NotEnoughTxt3").SetKey(price.Rate < 1 ? "PetLevelNeedPoint3" : "PetLevelNeedPoint4", (int)((1 - price.Rate) * 100));
-        Text("PetLevelUpTip/Words").SetKey("LevelUpWithCoinHelp3", price.Quarters(1), price.Quarters(2), price.Quarters(3));
+        Text("PetLevelUpTip/Cloud/Words").SetKey("LevelUpWithCoinHelp3", price.Quarters(1), price.Quarters(2), price.Quarters(3));
     }
 
     private void ShowNote(PetData pet, bool owned)

@@ -1,0 +1,199 @@
+using Foundation;
+using Game.App;
+using Game.Board;
+using Game.Config;
+using Game.Rewards;
+using Game.Shop;
+using static Game.Rewards.PetEnum;
+
+namespace Game.Tests.Pets;
+
+public sealed class PetRuleTests : PetsTest
+{
+    [Fact]
+    public void PetsOpenByStageAndRankAndTheNewOneIsNamed()
+    {
+        StartWith("", finished: 17);
+        Assert.Equal([Pet_Anole1], Pets.MyPets.Keys);
+        Assert.Null(Pets.Newcomer);
+
+        // The rabbit has a lower id than the anole that is there.
+        LocalUser.Current.FinishedStageCount = 18;
+        Pets.OnStageFinished();
+        Pets.OnChallengeRankChanged(4);
+        Assert.Equal((Pet_Rabbit, "9,1,4,1,"), (Pets.Newcomer!.Id, DB.GetString("Pets")));
+
+        Pets.OnChallengeRankChanged(3);
+        Load();
+        Assert.Equal([Pet_Anole1, Pet_Rabbit, Pet_Pirate], Pets.NewPets);
+        Assert.Equal(3, LocalUser.Current.GameStatistics!.PetTotalLevel);
+    }
+
+    [Fact]
+    public void ADamagedTextKeepsWhatCanBeReadAndAMergeLosesNothing()
+    {
+        StartWith("2,1,x,3,1,0,1,2,99,4,5,77,7", more: () => DB.SetString("PetsInChallenge", "2,?,0,5"));
+        Assert.Equal([(Pet_Bear, 1), (Pet_Goat, 2), (Pet_Octopus, 5)], Pets.MyPets.Values.Select(pet => (pet.Id, pet.level)));
+        Assert.Equal("1,2,2,3,5,5,99,1,", Pets.GetBetterPetStr("99,1,2,3,5,1"));
+
+        Pets.LoadPetsForGame();
+        Pets.CollectPowerInGame(TBlockColor.Yellow, 7);
+        Pets.LoadServerPets("2,3,5,1,7,2,");
+        Pets.UnlockPet(Pet_Joke);
+        Play(0.2);
+        Assert.Equal(("2,3,1,2,5,5,7,2,3,1,", "2,0,0", 7), (DB.GetString("Pets"), DB.GetString("PetsInChallenge"), Pets.GetPetObj(Pet_Bear)!.collectPower));
+    }
+
+    [Theory]
+    [InlineData(4, 0, 330, 5, 0, 10)]
+    [InlineData(4, 200, 150, 5, 30, 0)]
+    [InlineData(4, 320, 0, 5, 0, 0)]
+    [InlineData(4, 169, 150, 4, 169, 150)]
+    [InlineData(5, 999, 999, 5, 999, 999)]
+    public void ALevelTakesPointsAndACoinForEachThatIsMissing(int level, int coins, int points, int levelAfter, int coinsAfter, int pointsAfter)
+    {
+        StartWith($"9,{level}", coins, points);
+        Assert.Equal(level < 5 && points >= 320, Pets.HasCanLevelUpPet());
+        Assert.Equal(levelAfter > level, Pets.LevelUp(Pet_Anole1));
+        Assert.Equal((levelAfter, (coinsAfter, pointsAfter)), (Pets.LevelOf(Pet_Anole1), Purse));
+        Assert.Equal(points - pointsAfter, LocalUser.Current.GameStatistics!.TotalusePetPoint);
+    }
+
+    [Fact]
+    public void ThePriceIsMissedByQuarters() =>
+        Assert.Equal([1, 0.75f, 0.5f, 0.25f, 0], ((int[])[100, 101, 300, 399, 400]).Select(balance => new PetPrice(400, balance).Rate));
+
+    [Fact]
+    public void TheDrawFollowsTheWeightsAndTakesNothingWhenNoPetIsLeft()
+    {
+        StartWith("", points: 1000);
+        var firsts = new List<PetEnum>();
+        for (int second = 0; second < 60; second++)
+        {
+            GameClock.Current.MoveCalendar(TimeSpan.FromSeconds(1));
+            DB.SetString("Pets", "");
+            Pets.Reload();
+            firsts.Add(Pets.DrawHidenPet()!.Id);
+        }
+
+        Assert.Equal([Pet_Joke, Pet_Octopus, Pet_Crocodile, Pet_Anole5], firsts.Distinct().Order());
+        Assert.True(firsts.Count(pet => pet == Pet_Joke) > 2 * firsts.Count(pet => pet == Pet_Octopus), string.Join(' ', firsts));
+        Assert.Equal([true, true, true, false], Enumerable.Range(0, 4).Select(_ => Pets.BuyHiddenPet() is not null));
+        Assert.Equal((4, 700), (Pets.MyPets.Count, Purse.Points));
+    }
+
+    [Fact]
+    public void TheRabbitBringsHeartsSoonerEvenWhileTheGameIsClosed()
+    {
+        StartWith("4,5");
+        int interval = CapsConfig.GetHeartInterval - 300;
+        for (int i = 0; i < 4; i++)
+        {
+            HeartManager.UseHeart();
+        }
+
+        Leave();
+        GameClock.Current.MoveCalendar(TimeSpan.FromSeconds(3 * interval + 10));
+        Load();
+        Assert.Equal(4, HeartManager.HeartCount);
+        Assert.InRange(HeartManager.GetNextHeartSpan().TotalSeconds, 10, 20);
+    }
+
+    [Fact]
+    public void TheChallengeHasItsSlotsAndOnlyThoseInThemHelp()
+    {
+        StartWith("1,2,3,2,6,3,13,3", points: 500);
+        PetEnum[] helpers = [Pet_Joke, Pet_Pirate, Pet_Anole5];
+        Array.ForEach(helpers, Pets.UseInChallenge);
+        Assert.Equal(("3,0,0", 0, 0), (Pets.SlotsText, Pets.GetPetExtraStageScore(1000), Pets.GetPetExtraChallengeGold(50)));
+
+        Array.ForEach(helpers, _ => PetManager.UnlockPetPosition());
+        Array.ForEach(helpers, Pets.UseInChallenge);
+        Load();
+        Assert.Equal((3, 200, 30), (LocalUser.Current.ChallengeTakePetCount, Pets.GetPetExtraStageScore(1000), Pets.GetPetExtraChallengeGold(50)));
+        Assert.Equal([2, 2, 0], Enumerable.Range(0, 3).Select(Pets.GetPetExtraChallengeSteps));
+
+        Pets.DischargeInChallenge(Pet_Joke);
+        int tickets = GameUserItemManager.Instance!.GetItemCount(PurchasedItem.Item_Challenge);
+        Pets.LevelUp(Pet_Goat);
+        Assert.Equal((0, 3), (Pets.GetPetExtraChallengeSteps(0), Pets.GetPetExtraChallengeChance()));
+        Assert.Equal(tickets + 1, GameUserItemManager.Instance.GetItemCount(PurchasedItem.Item_Challenge));
+    }
+
+    [Theory]
+    [InlineData(39, None)]
+    [InlineData(40, Pet_Bear)]
+    public void WhoHasNeverChosenTakesTheBear(int finished, PetEnum first)
+    {
+        StartWith("", finished: finished);
+        Assert.Equal([first, None, None], Pets.PetsUsedInChallenge);
+    }
+
+    [Fact]
+    public void APetFillsLendsOneItemAndFillsAgainWhenThatIsUsed()
+    {
+        const PurchasedItem Hammer = PurchasedItem.ItemInGame_Hammer;
+        DB.Open(SaveFolder);
+        DB.SetString("Pets", "2,3,7,1");
+        DB.SetString("PetsInChallenge", "2,0,0");
+        StartInStage("mechanics/jelly");
+        GameUserItemManager items = GameUserItemManager.Instance!;
+        Pets.LoadPetsForGame();
+        Assert.False(Pets.NeedCollectPower(TBlockColor.Blue));
+        Assert.Equal([false, true, false], ((int[])[99, 5, 5]).Select(count => Pets.CollectPowerInGame(TBlockColor.Yellow, count)));
+        Assert.Equal((1, true, "Collected 100/100"), (items.GetItemCount(Hammer), Pets.CanUseCollectedPowerInGameByItemId(Hammer), Pets.GetCurrentCollectPowerStr(0)));
+
+        Assert.True(items.UseItem(Hammer, 1));
+        Assert.False(Pets.CollectPowerInGame(TBlockColor.Yellow, 4));
+        Assert.Equal(4, Pets.GetPetObj(Pet_Bear)!.collectPower);
+        Pets.UnLoadPetsForGame();
+        Assert.Equal(0, Pets.GetPetObj(Pet_Bear)!.collectPower);
+    }
+
+    [Fact]
+    public void TheSameMovesScoreMoreWithAPet()
+    {
+        int alone = ScoreOf("");
+        int withOne = ScoreOf("9,5");
+        int withAll = ScoreOf("9,5,10,5,11,5,12,5");
+
+        // Half as much again is the most that there can be, if the bonus is added once.
+        Assert.True(alone < withOne && withOne < withAll && withAll <= alone * 3 / 2, $"{alone} {withOne} {withAll}");
+
+        int ScoreOf(string pets)
+        {
+            SwitchTo($"player{pets.Length}");
+            DB.SetString("Pets", pets);
+            BoardGame game = StartInStage("mechanics/jelly", steps: 30).Game;
+            for (int move = 0; move < 4; move++)
+            {
+                PlayMove();
+            }
+
+            return game.Score;
+        }
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("")]
+    [InlineData("1 Goat 1,2,3,4 1,2,3,4 2 1 stage:1")]
+    [InlineData("1 Goat 1,2 1,2 2 1 stage:1 0 0 0 0")]
+    public void WithoutItsTableTheFeatureIsOffAndTheSaveKeepsThePets(string? table)
+    {
+        ContentFolder = ContentCopy.In(Folder);
+        string file = Path.Combine(ContentFolder, "Config", "PetData.txt");
+        File.Delete(file);
+        if (table is not null)
+        {
+            File.WriteAllText(file, table);
+        }
+
+        StartWith("4,5,", finished: 30);
+        Ledger.Grant(RewardValue.PetPoints(5), "Test");
+        UIPetList.PopUp(Pet_Rabbit);
+        Assert.Equal((null, 0, "4,5,", 5), (PetManager.Instance, PetManager.GetReduceHeartInterval(), DB.GetString("Pets"), Purse.Points));
+        Assert.False(Windows.IsVisible<UIPetList>());
+        Assert.Contains(Errors, error => error.Contains("PetData", StringComparison.Ordinal));
+    }
+}
