@@ -102,7 +102,9 @@ public sealed class HudGroupTests : HudGame
 
         HeartManager.UseHeart();
         PassMinutes(100 / 60.0);
-        Assert.Equal(("4/5", "28:20", ""), Hearts());
+
+        // This player has come far enough for the rabbit, which saves a minute.
+        Assert.Equal(("4/5", "27:20", ""), Hearts());
 
         Hud.ShowFakeHeart(true);
         Loop.Tick();

@@ -4,6 +4,7 @@ using Foundation;
 using Game.App;
 using Game.Config;
 using Game.Map;
+using Game.Rewards;
 using static Game.Map.MapController;
 
 namespace Game.Tests.Map;
@@ -64,6 +65,8 @@ public sealed class JourneyTests : TravellingGame
         StartOnMap(20);
         List<MoveFlow> walks = [];
 
+        // A new pet's window would come in place of the stage's.
+        PetManager.Instance!.UnlockPet(PetEnum.Pet_Goat);
         Win(20);
         Settle(() =>
         {

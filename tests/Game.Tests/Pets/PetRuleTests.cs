@@ -181,15 +181,16 @@ public sealed class PetRuleTests : PetsTest
     [InlineData("1 Goat 1,2 1,2 2 1 stage:1 0 0 0 0")]
     public void WithoutItsTableTheFeatureIsOffAndTheSaveKeepsThePets(string? table)
     {
-        ContentFolder = ContentCopy.In(Folder);
-        string file = Path.Combine(ContentFolder, "Config", "PetData.txt");
+        StartWith("4,5,");
+        ConfigFiles.ContentFolder = ContentCopy.In(Folder);
+        string file = Path.Combine(ConfigFiles.ContentFolder, "Config", "PetData.txt");
         File.Delete(file);
         if (table is not null)
         {
             File.WriteAllText(file, table);
         }
 
-        StartWith("4,5,", finished: 30);
+        BaseManager.ReloadAll();
         Ledger.Grant(RewardValue.PetPoints(5), "Test");
         UIPetList.PopUp(Pet_Rabbit);
         Assert.Equal((null, 0, "4,5,", 5), (PetManager.Instance, PetManager.GetReduceHeartInterval(), DB.GetString("Pets"), Purse.Points));

@@ -47,6 +47,7 @@ public static class MapHand
                 nameof(UIComic) => "BtSkip",
                 nameof(UIStory) => "Dialog",
                 "UIUnlockItem" => "OKBtn",
+                "UIUnlockPet" or "UIPetList" or "UIUserInfo" => "CancelBtn",
                 _ => GlobalVars.CurAppFlow == TAppFlow.Map ? "CloseBtn" : "",
             });
         }
