@@ -12,7 +12,7 @@ namespace Game.IngameUi;
 internal static class ResultExits
 {
     /// <summary>The beginner's gift box has a reward to hand over, and nothing goes on before that.</summary>
-    private static bool IsGiftDue => UIGiftGuide.IsForPlayer && UIGiftGuide.NeedGetReward();
+    private static bool IsGiftDue => GiftBox.IsForPlayer && UIGiftGuide.NeedGetReward();
 
     public static void Retry(StageOutcome outcome)
     {

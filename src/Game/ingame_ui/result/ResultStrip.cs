@@ -18,7 +18,8 @@ internal static class ResultStrip
     {
         { Festival: FestivalType.Halloween } => "UIHalloweenProgress",
         { IsRiddle: true } => null,
-        { Stage: <= UIGiftGuide.LastStage } when GameEnviroment.Instance.OpenGiftGuide && UIGiftGuide.IsForPlayer => "UIGiftGuide",
+        _ when UIGiftGuide.NeedGetReward() => nameof(UIGiftGuide),
+        { Stage: <= GiftBox.LastStage } when GameEnviroment.Instance.OpenGiftGuide && GiftBox.IsForPlayer => nameof(UIGiftGuide),
         _ => CloudLoginManager.Instance is { CurrLoginState: not KiiLoginState.OffLine } ? Ranks : null,
     };
 }

@@ -18,7 +18,7 @@ internal static class ArrivalLessons
         CapsConfig config = CapsConfig.Instance;
         if ((stage == config.OpenMissionStageNum && CloudLoginManager.IsSettled && Try("FTUEMission"))
             || TryPiggy(stage)
-            || (stage == config.OpenDailyRewardsStageNum && Try("FTUEDailyReward"))
+            || (stage == config.OpenDailyRewardsStageNum && SignIn.Instance is not null && SignIn.IsDue && Try("FTUEDailyReward"))
             || (stage - 1 == RiddleManager.Instance?.GetOpenStage(1) && Try("FTUERiddle")))
         {
             return true;

@@ -46,12 +46,12 @@ public static partial class MapPopManager
     public static bool PopDailyReward()
     {
         if (PaymentManager.PurchaseCount > 0 || User.StageAvailableCount < CapsConfig.Instance.OpenDailyRewardsStageNum
-            || Windows.Find(nameof(UIDailyRewards)) is not { } window)
+            || SignIn.Instance is null || Windows.Find(nameof(UIDailyRewards)) is not { } window)
         {
             return false;
         }
 
-        if (User.CanGetDailyReward(out _))
+        if (SignIn.IsDue)
         {
             Analytics.DesignEvent("DailyRewards:NormalPop");
             SetPopWindowInMap(window, DailySlot);
@@ -59,7 +59,7 @@ public static partial class MapPopManager
         }
 
         if (!IsWalkDue && Now - _lastPopDailyTime >= CoolDown(DailyVideoCoolDown)
-            && GlobalVars.Ads?.CanPlayVideo(UIDailyRewards.videoId) == true && DB.GetInt("VideoDaily") == 0)
+            && GlobalVars.Ads?.CanPlayVideo(UIDailyRewards.videoId) == true && SignIn.CanRepeat)
         {
             _lastPopDailyTime = Now + CoolDown(DailyVideoCoolDown);
             SetPopWindowInMap(window, DailySlot);

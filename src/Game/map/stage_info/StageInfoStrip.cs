@@ -16,6 +16,7 @@ public static class StageInfoStrip
 
     /// <summary>Below it: the beginner's gift box, the stages for a limited time or the ranks of friends.</summary>
     public static string? Bottom => IsOfFestival || GlobalVars.IsInRiddles ? null
+        : UIGiftGuide.NeedGetReward() ? nameof(UIGiftGuide)
         : CloudLoginManager.Instance is { CurrLoginState: not KiiLoginState.OffLine } ? Online : Offline;
 
     /// <summary>The chase's word on the newest stage.</summary>
@@ -27,7 +28,7 @@ public static class StageInfoStrip
     private static bool IsOfFestival => FestivalManager.Instance is { isFestivalMode: true };
 
     private static bool HasGiftBox =>
-        GameEnviroment.Instance.OpenGiftGuide && Newest <= UIGiftGuide.LastStage && GlobalVars.CurStageNum <= UIGiftGuide.LastStage;
+        GameEnviroment.Instance.OpenGiftGuide && Newest <= GiftBox.LastStage && GlobalVars.CurStageNum <= GiftBox.LastStage;
 
     private static bool HasTimeStages => TimeStageManager.Instance is { Active: true };
 

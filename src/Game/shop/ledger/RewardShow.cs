@@ -24,11 +24,11 @@ internal static class RewardShow
 
     /// <summary>Flies what the slots show and what was booked in this tick; the counters follow what lands.</summary>
     /// <param name="done">Runs once, when all has arrived, unless the owner's delays are dropped before.</param>
-    public static void Fly(IReadOnlyList<GoodsSlot> slots, Action done, object owner)
+    public static void Fly(IReadOnlyList<GoodsSlot> slots, Action? done, object owner)
     {
         (RewardValue Goods, GoodsSlot Slot)[] shown = [.. slots.Select(slot => (slot.Goods!, slot))];
         Hold(window: null, shown.Select(entry => entry.Goods));
-        Fly(shown, afterItems: 0, withoutItems: 1.2, done, owner);
+        Fly(shown, afterItems: 0, withoutItems: 1, () => done?.Invoke(), owner);
     }
 
     /// <summary>Runs <paramref name="done"/> once, also if no flight reports back; never after the owner's delays were dropped.</summary>

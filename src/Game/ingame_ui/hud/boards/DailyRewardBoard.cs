@@ -1,4 +1,5 @@
 using Game.Config;
+using Game.Rewards;
 
 namespace Game.IngameUi;
 
@@ -10,6 +11,6 @@ internal sealed class DailyRewardBoard(UIHud hud) : HudBoard(hud, "DailyRewardBo
     public override void OnClick() => Account.Then(base.OnClick);
 
     protected override bool CheckOpen() =>
-        LocalUser.Current.StageAvailableCount >= CapsConfig.Instance.OpenDailyRewardsStageNum
-        && (LocalUser.Current.CanGetDailyReward(out _) || DB.GetInt("VideoDaily") == 0);
+        SignIn.Instance is not null && LocalUser.Current.StageAvailableCount >= CapsConfig.Instance.OpenDailyRewardsStageNum
+        && (SignIn.IsDue || SignIn.CanRepeat);
 }

@@ -68,7 +68,6 @@ public sealed class StageBookkeeping
         Enter(ResultReports.Milestone, _outcome.IsFirstWin);
         Enter(StageProgress.Advance, _outcome.IsNewestWon);
         Enter(_ => PetManager.Instance?.OnStageFinished(), _outcome.IsFirstWin);
-        Enter(_ => UIGiftGuide.SetGiftGuidProgress(), _outcome is { OpensNext: true, Stage: <= UIGiftGuide.LastStage });
         Enter(won => Analytics.SetLevel(won.Stage + 1), _outcome.OpensNext);
         Enter(StageProgress.AnnounceArea, _outcome.OpensNext);
         Enter(_ => WinningStreak.Instance!.RweardLevelUp(), _outcome.OpensNext && WinningStreak.Instance is { isActive: true });
@@ -93,6 +92,7 @@ public sealed class StageBookkeeping
     {
         EnterAndShow("UIPiggyEffect", won => PiggyManager.Instance?.BookWin(won) == true);
         EnterAndShow("UIDevilRewards", HardStageReward.BookWin);
+        Enter(GiftBox.BookWin);
     }
 
     private void BookLoss()

@@ -1,0 +1,55 @@
+using Engine.Motion;
+using Engine.Scenes;
+using Engine.Ui;
+using Game.App;
+using Game.Shop;
+
+namespace Game.Rewards;
+
+/// <summary>The full box in the middle of the screen: it leaps there from the strip, waits for a tap and bursts open.</summary>
+internal sealed class BigGiftBox(UIWindow window)
+{
+    private readonly ShowSimpleUIEffect _center = window.GetChildComponent<ShowSimpleUIEffect>("Center");
+    private readonly ClipPlayer _closed = window.GetChildComponent<ClipPlayer>("BoxBoard");
+    private readonly TweenPosition _leap = window.GetChildComponent<TweenPosition>("Leap");
+    private readonly RewardCeremony _ceremony = window.GetChildComponent<RewardCeremony>("ItemAnimBoard");
+    private readonly GoodsRows _goods = window.GetChildComponent<GoodsRows>("Items");
+
+    public void Hide() => _center.Node.Active = _closed.Node.Active = _ceremony.Node.Active = false;
+
+    public void Arrive(Node from)
+    {
+        Return();
+        _closed.Node.Active = true;
+        _closed.Play("Arrive");
+        _leap.From = _closed.Node.ToLocal(from.WorldPosition);
+        _leap.Restart();
+        GlobalVars.Sounds?.PlaySound("GiftBoxLeap");
+    }
+
+    /// <summary>Comes into sight as it was left.</summary>
+    public void Return()
+    {
+        _center.Node.Active = true;
+        _center.ShowEffect(null);
+    }
+
+    public void Open(GameRewards rewards, string title = "TitleFreeGift")
+    {
+        if (!_ceremony.Node.Active)
+        {
+            _closed.Play("Sink", () => _closed.Node.Active = false);
+        }
+
+        _ceremony.Node.Active = true;
+        _ceremony.Node.Find<Label>("Title")!.Key = title;
+        _ceremony.Begin(() => _goods.Show(rewards.Items));
+    }
+
+    /// <summary>What it shows was just booked, and flies to the HUD.</summary>
+    public void HandOver()
+    {
+        _ceremony.Leave();
+        RewardShow.Fly(_goods.Slots, done: null, this);
+    }
+}

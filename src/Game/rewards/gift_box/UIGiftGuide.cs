@@ -1,0 +1,217 @@
+using Engine.Ui;
+using Game.App;
+using Game.Config;
+using Game.IngameUi;
+using Game.Map;
+using Game.Shop;
+
+namespace Game.Rewards;
+
+/// <summary>
+/// The <see cref="GiftBox"/> as a strip below a stage's window or its result. A full box takes the whole screen from
+/// that host until it is claimed.
+/// </summary>
+public sealed class UIGiftGuide : UIWindow
+{
+    private const double SecondsOfClaim = 1.5;
+
+    private GiftStrip _strip = null!;
+    private BigGiftBox _box = null!;
+    private Button _btOK = null!;
+    private Button _doubleBtn = null!;
+    private Button _videoBtn = null!;
+    private Button _btClose = null!;
+    private GameRewards _rewards = new();
+    private Step _step;
+    private bool _hasAskedVideo;
+
+    /// <summary>The question before the video has covered the host, and this window with it.</summary>
+    private bool _isCovered;
+
+    private enum Step
+    {
+        Strip,
+        Closed,
+        Open,
+        Paying,
+        Offering,
+    }
+
+    /// <summary>Something is under way that ends without the player.</summary>
+    public bool IsMoving => Visible && (_step == Step.Paying || (_step == Step.Strip && (_strip.IsFilling || NeedGetReward())));
+
+    private static string giftvideoId => GameEnviroment.Instance.OpenAdNetworkCloud ? "giftBox" : "";
+
+    public static bool NeedGetReward() => GiftBox.IsDue;
+
+    public override void OnCreate()
+    {
+        _strip = new GiftStrip(this);
+        _box = new BigGiftBox(this);
+        _btOK = AddButtonClick("BtOK", Claim);
+        _doubleBtn = AddButtonClick("BtnDouble", OnDouble);
+        _videoBtn = AddButtonClick("BtVideo", OnVideo);
+        _btClose = AddButtonClick("BtClose", OnClose);
+        AddButtonClick("BackroundBox", RefreshGift);
+        GetChildComponent<PressReceiver>("Dark").OnPressFunc = RefreshGift;
+    }
+
+    public override void OnScreenChanged() => ShrinkWhenWide();
+
+    public override void OnShow()
+    {
+        GetChild("Bottom").Active = !_isCovered;
+        if (_isCovered)
+        {
+            _isCovered = false;
+            TakeScreen();
+            _box.Return();
+            Enter(Step.Offering);
+            return;
+        }
+
+        _hasAskedVideo = false;
+        _box.Hide();
+        _strip.Show();
+        Enter(Step.Strip);
+
+        // A result holds its own buttons meanwhile, and can be hurried.
+        GetChild("Guard").Active = NeedGetReward() && Windows.Front is UIStageInfo;
+    }
+
+    public override void OnShowEffectPlayOver()
+    {
+        base.OnShowEffectPlayOver();
+        _strip.FlyNewStar();
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        _strip.Update();
+        if (_step == Step.Strip && uiWindowState == UIWindowStateEnum.Show && !_strip.IsFilling && NeedGetReward() && Windows.Front is not UIRetry { IsPlaying: true })
+        {
+            GetChildComponent<ShowSimpleUIEffect>("GiftBoard").HideEffect(null);
+            TakeScreen();
+            _box.Arrive(_strip.Box);
+            Enter(Step.Closed);
+        }
+    }
+
+    public override void OnHide()
+    {
+        Timer.DropDelayFuncs(this);
+        _strip.Stop();
+        UIWindowManager.Singleton.GetUIWindowIfExist<UIMask>()?.HideWindow(true);
+        UIWindowManager.Singleton.GetUIWindowIfExist<UIRetry>()?.ActivieButtons();
+    }
+
+    /// <summary>Opens the big box.</summary>
+    public void RefreshGift()
+    {
+        if (_step == Step.Closed)
+        {
+            _rewards = GiftBox.Rewards;
+            _box.Open(_rewards);
+            Enter(Step.Open);
+        }
+    }
+
+    private static void TakeScreen()
+    {
+        (Windows.Front as UIRetry)?.HideEffect();
+        (Windows.Front as UIStageInfo)?.HideEffect();
+        HudManager.Instance?.SetShowItem(HudItem.Coins | HudItem.Hearts);
+    }
+
+    private void Enter(Step step)
+    {
+        _step = step;
+        _btOK.Node.Active = step == Step.Open;
+        _doubleBtn.Enabled = step == Step.Open;
+        _videoBtn.Node.Active = _btClose.Node.Active = step == Step.Offering;
+        (_videoBtn.Enabled, _videoBtn.Grey) = (!_hasAskedVideo, _hasAskedVideo);
+    }
+
+    private void Claim()
+    {
+        if (GiftBox.Claim())
+        {
+            ShowPayment();
+        }
+        else
+        {
+            // A newer progress from the cloud has taken the box away meanwhile.
+            Leave();
+        }
+    }
+
+    /// <summary>The box stays until the video has paid, so a skipped one costs nothing.</summary>
+    private void OnDouble()
+    {
+        AdEvents.Send("Ads:GiftBox");
+        GlobalVars.Ads?.ShowGiftAd(Claim, giftvideoId);
+    }
+
+    private void OnVideo()
+    {
+        _isCovered = true;
+        UIADVideoTip.ShowADTip(PlayVideo, Localization.Get("TitleFreeGift"), Localization.Get("WatchGetGift"), "GiftViolet", isSub: true, null);
+    }
+
+    private void PlayVideo()
+    {
+        _hasAskedVideo = true;
+        Enter(Step.Offering);
+        AdEvents.Send("Ads:GiftBox");
+        GlobalVars.Ads?.ShowVideo(OnVideoWatched, giftvideoId);
+    }
+
+    private void OnVideoWatched()
+    {
+        GiftBox.GetReward(_rewards);
+        ShowPayment();
+    }
+
+    private void ShowPayment()
+    {
+        if (Visible && _step != Step.Strip)
+        {
+            Enter(Step.Paying);
+            _box.HandOver();
+            Timer.AddDelayFunc(SecondsOfClaim, OfferVideo, this);
+        }
+    }
+
+    private void OfferVideo()
+    {
+        if (!_hasAskedVideo && GlobalVars.Ads?.IsGiftAdAvailable(giftvideoId) == true)
+        {
+            _box.Open(_rewards, "GiftBoxAgain");
+            Enter(Step.Offering);
+            return;
+        }
+
+        if (!_hasAskedVideo)
+        {
+            Analytics.DesignEvent("GiftGuid:NoAd");
+        }
+
+        Leave();
+    }
+
+    private void OnClose()
+    {
+        Analytics.DesignEvent("GiftGuid:Close");
+        Leave();
+    }
+
+    /// <summary>Gives the screen back to the host.</summary>
+    private void Leave()
+    {
+        (Windows.Front as UIRetry)?.ShowEffect();
+        (Windows.Front as UIStageInfo)?.ShowEffect();
+        HudManager.Instance?.SetShowItem(Windows.Front is UIRetry ? HudItem.Hearts : HudItem.None);
+        HideWindow(true);
+    }
+}

@@ -1,0 +1,166 @@
+using System.Numerics;
+using Engine.Ui;
+using Game.App;
+using Game.Config;
+using Game.Play;
+using Game.Shop;
+
+namespace Game.Rewards;
+
+/// <summary>Hands over what the win of a hard stage has booked, and offers it a second time for a video.</summary>
+public sealed class UIDevilRewards : UIWindow
+{
+    private const float HalfStep = 123;
+    private const double SecondsWithoutItem = 1.5;
+
+    /// <summary>Coins and pet points of this run; the flights grow with them.</summary>
+    private readonly Dictionary<GameRewardType, int> _totals = new() { [GameRewardType.Gold] = 0, [GameRewardType.PetPoint] = 0 };
+
+    private GoodsSlot[] _slots = [];
+    private Button _nextLevelBtn = null!;
+    private Button _doubleBtn = null!;
+    private Button _closeBtn = null!;
+    private GameRewards _rewards = new();
+    private Step _step;
+    private bool _hasVideo;
+    private bool _hasWatchVideo;
+
+    private enum Step
+    {
+        Closed,
+        Waiting,
+        Flying,
+        Offering,
+    }
+
+    private static string videoId => GameEnviroment.Instance.OpenAdNetworkCloud ? "hardLevelReward" : "";
+
+    private static bool IsVideoReady => GlobalVars.Ads?.IsGiftAdAvailable(videoId) == true;
+
+    private IEnumerable<RewardValue> Shown => _rewards.Items.Take(_slots.Length);
+
+    public override void OnCreate()
+    {
+        _slots = [GetChildComponent<GoodsSlot>("Reward0"), GetChildComponent<GoodsSlot>("Reward1")];
+        _nextLevelBtn = AddButtonClick("NextLevelBtn", OnNormalReward);
+        _doubleBtn = AddButtonClick("DoubleBtn", OnDoubleReward);
+        _closeBtn = AddButtonClick("CloseBtn", GoOn);
+        GetChildComponent<PressReceiver>("Blocker").OnPressFunc = RefreshVideoBtn;
+    }
+
+    public override void OnScreenChanged() => ShrinkWhenWide();
+
+    public override void OnShow()
+    {
+        if (_step == Step.Closed)
+        {
+            _rewards = CapsConfig.GetHardStage(GlobalVars.CurStageNum)?.Rewards ?? new GameRewards();
+            _hasVideo = IsVideoReady;
+            FillSlots();
+            Enter(Step.Waiting);
+            GlobalVars.Sounds?.PlaySound("HardStageWon");
+        }
+
+        if (_step == Step.Waiting)
+        {
+            RewardShow.Hold(this, Shown);
+        }
+    }
+
+    public override void OnHide()
+    {
+        if (!IsHeld)
+        {
+            Timer.DropDelayFuncs(this);
+            _step = Step.Closed;
+        }
+    }
+
+    public void OnNormalReward() => GetReward();
+
+    public void OnDoubleReward() =>
+        UIADVideoTip.ShowADTip(PlayVideo, Localization.Get("TitleFreeReward"), Localization.Get("WatchGetReward"), "", isSub: true, GoOn);
+
+    /// <summary>The rewards have arrived, or the player doesn't want to wait for them.</summary>
+    public void RefreshVideoBtn()
+    {
+        if (_step != Step.Flying)
+        {
+            return;
+        }
+
+        Timer.DropDelayFuncs(this);
+        if (_hasVideo && !_hasWatchVideo)
+        {
+            Enter(Step.Offering);
+        }
+        else
+        {
+            GoOn();
+        }
+    }
+
+    private void FillSlots()
+    {
+        foreach ((int i, GoodsSlot slot) in _slots.Index())
+        {
+            slot.Node.Active = i < _rewards.Items.Count;
+            if (_rewards.Items.ElementAtOrDefault(i) is { } reward)
+            {
+                slot.Show(reward);
+                slot.Node.Find<Label>("ItemName")!.Key = reward.Type switch
+                {
+                    GameRewardType.Item => reward.ItemId.NameKey(),
+                    GameRewardType.Gold => "TxtGold",
+                    _ => "HardStagePetPoints",
+                };
+            }
+        }
+
+        GetChild("RewardTrans").Position = new Vector3(_rewards.Items.Count == 1 ? HalfStep : 0, 0, 0);
+    }
+
+    private void Enter(Step step)
+    {
+        _step = step;
+        bool offers = step == Step.Offering || (step == Step.Flying && _doubleBtn.Node.Active);
+        _nextLevelBtn.Node.Active = !offers;
+        _doubleBtn.Node.Active = _closeBtn.Node.Active = offers;
+        _nextLevelBtn.Enabled = _doubleBtn.Enabled = step != Step.Flying;
+        GetChildComponent<Label>("Hint").Key = offers ? "HardStageAgain" : "HardStageBeaten";
+    }
+
+    /// <summary>Flies what is booked already.</summary>
+    private void GetReward()
+    {
+        Enter(Step.Flying);
+        foreach (RewardValue reward in _rewards.Items.Where(reward => _totals.ContainsKey(reward.Type)))
+        {
+            _totals[reward.Type] += reward.Value;
+        }
+
+        IEnumerable<RewardValue> flown = Shown.Select(reward => reward with { Value = _totals.GetValueOrDefault(reward.Type, reward.Value) });
+        RewardShow.Fly(flown.Zip(_slots), afterItems: 0, SecondsWithoutItem, RefreshVideoBtn, this);
+    }
+
+    private void PlayVideo()
+    {
+        AdEvents.Send("Ads:DevilLevelReward");
+        if (IsVideoReady)
+        {
+            GlobalVars.Ads!.ShowGiftAd(OnVideoWatched, videoId);
+        }
+    }
+
+    private void OnVideoWatched()
+    {
+        _hasWatchVideo = true;
+        if (HardStageReward.GetRewards(_rewards) && _step == Step.Offering)
+        {
+            RewardShow.Hold(this, Shown);
+            GetReward();
+        }
+    }
+
+    private void GoOn() => WinRewards.ShowNext(this);
+}

@@ -1,0 +1,95 @@
+using System.Globalization;
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+using Game.Shop;
+
+namespace Game.Rewards;
+
+/// <summary>A reward a day, in rounds of seven, and each once more for a video. It is missing while its table is no good.</summary>
+public sealed class SignIn : BaseManager<SignIn>
+{
+    public const int Days = 7;
+
+    private const string Table = "DailyRewards";
+    private const string RepeatedKey = "VideoDaily";
+
+    /// <summary>One for each day of the round.</summary>
+    public IReadOnlyList<RewardValue> Rewards { get; } = ReadTable();
+
+    public static bool IsDue => User.CanGetDailyReward(out _);
+
+    /// <summary>The day of the round that is due, or else that was taken last; the first is 0.</summary>
+    public static int Day => Counter % Days;
+
+    /// <summary>Today's reward was taken, but not yet for a video. A clock set back brings no other day's repeat.</summary>
+    public static bool CanRepeat => User.DailyGetRewardDay == Today && DB.GetInt(RepeatedKey) == 0;
+
+    private static LocalUser User => LocalUser.Current;
+
+    private static int Today => GlobalVars.ServerTime.ToDayNumber();
+
+    private static int Counter
+    {
+        get
+        {
+            User.CanGetDailyReward(out int counter);
+            return Math.Max(counter, 0);
+        }
+    }
+
+    /// <exception cref="InvalidDataException">A day has no reward.</exception>
+    public static RewardValue[] ReadTable()
+    {
+        var rows = ConfigTable.ReadWhole(Table, row => (Day: int.Parse(row[0], CultureInfo.InvariantCulture), CapsConfig.TranslateStrToRewards(row[1]).Items));
+        return [.. Enumerable.Range(1, Days).Select(day =>
+            rows.FindLast(row => row.Day == day).Items?.FirstOrDefault() ?? throw new InvalidDataException($"{Table}: day {day} has no reward"))];
+    }
+
+    /// <summary>Pays the day's reward or its repeat, and marks it as taken.</summary>
+    /// <returns>False when there is neither.</returns>
+    public bool Take()
+    {
+        (bool due, int counter, int day) = (IsDue, Counter, Day);
+        if (!due && !CanRepeat)
+        {
+            return false;
+        }
+
+        if (due)
+        {
+            ReportFirstTaking(day);
+        }
+        else
+        {
+            Analytics.DesignEvent($"DailyRewards:AdsDay{day}");
+            DB.SetInt(RepeatedKey, 1);
+        }
+
+        Ledger.Grant(Rewards[day], "Daily");
+        DB.SetInt("DailyRewardedDay", User.DailyRewardedDay = counter);
+        DB.SetInt("DailyGetRewardDay", User.DailyGetRewardDay = Today);
+        CloudLoginManager.Instance?.UploadUserData();
+        return true;
+    }
+
+    private static void ReportFirstTaking(int day)
+    {
+        if (day == 0 && GlobalVars.PlayDays > 0)
+        {
+            User.ChangeHardScore(HardScores.LightUser);
+        }
+
+        Analytics.DesignEvent($"DailyRewards:Day{day}");
+        if (day > 1)
+        {
+            Analytics.AttributionEvent(GameEnviroment.Instance.CurSkin switch
+            {
+                SkinName.Larkspire => "c7gwne",
+                SkinName.Tinselbay => "t4ykxm",
+                SkinName.Brambleton => "w6jnrf",
+                _ => "",
+            });
+        }
+    }
+}
