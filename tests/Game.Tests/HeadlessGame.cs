@@ -12,6 +12,7 @@ using Game.Config;
 using Game.IngameUi;
 using Game.Map;
 using Game.Play;
+using Game.Rewards;
 
 namespace Game.Tests;
 
@@ -57,6 +58,10 @@ public abstract class HeadlessGame : TestGame
         _launcher = CreateLauncher();
         _launcher.Cloud = CloudOptions with { Folder = CloudOptions.Folder ?? CloudFolder };
         _launcher.Start(SaveFolder, language: language);
+        if (DB.GetInt("StageAvailableCount") > 1)
+        {
+            SignIn.KeepAwayUnlessSaved();
+        }
     }
 
     /// <summary>Leaves the game and opens another player's save, with which it starts from now on. All share one backend.</summary>

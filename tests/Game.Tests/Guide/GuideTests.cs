@@ -118,7 +118,7 @@ public sealed class GuideTests : GameOnTheMap
         if (walks)
         {
             PlayUntil("UIStageInfo");
-            PressEscape();
+            Click("UIStageInfo", "CloseBtn");
         }
 
         PlayUntilMap();

@@ -38,6 +38,7 @@ public sealed class HudBoardTests : HudGame
     {
         StartOnMap(allWindows: true);
         (LocalUser.Current.FinishedStageCount, LocalUser.Current.StageAvailableCount) = (finished, finished + 1);
+        LocalUser.Current.DailyGetRewardDay = 0;
         ChallengeManager.HasOpenChallenge = false;
         Hud.RefreshLeftOrRightMenu();
         Assert.Equal(boards, string.Join(' ', Boards.Except(["VideoADBoard", "MapBoard", "SubscribeBoard", "UserBoard", "SocialBoard"])));

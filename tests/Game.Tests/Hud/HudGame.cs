@@ -32,6 +32,7 @@ public abstract class HudGame : HeadlessGame
     protected static void OpenEverything()
     {
         Login.ChangeLoginState(KiiLoginState.LoginSuccess);
+        LocalUser.Current.DailyGetRewardDay = 0;
         ChallengeManager.HasOpenChallenge = true;
         RiddleManager.Instance!.OpenStages.AddRange([24, 29, 64]);
         GiftBagManager.Instance!.Active = true;

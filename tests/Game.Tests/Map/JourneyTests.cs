@@ -33,6 +33,7 @@ public sealed class JourneyTests : TravellingGame
         {
             Shown.Clear();
             Win(stage);
+            GiftBox.Claim();
             int goods = Goods();
             bool wasDue = false;
             Settle(() =>
@@ -51,7 +52,8 @@ public sealed class JourneyTests : TravellingGame
             Play(0.6);
             Assert.True(Tap(Map.Area.PointOf(next)), $"point {next} can't be tapped");
             PlayUntil("UIStageInfo");
-            PressEscape();
+            Click("UIStageInfo", "CloseBtn");
+            Play(0.5);
             Assert.Null(PopUp);
         }
 

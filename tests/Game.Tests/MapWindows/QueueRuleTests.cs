@@ -30,7 +30,8 @@ public sealed class QueueRuleTests : GameOnTheMap
         Assert.Equal(["UINewVersion", "UIServerNotice"], Queued);
         Assert.Equal(0, Tickets);
 
-        OpenFeatures("UIChallengeNotice", "UIDailyRewards", "UIActivityDraw");
+        OpenFeatures("UIChallengeNotice", "UIActivityDraw");
+        LocalUser.Current.DailyGetRewardDay = 0;
         AskAll();
         AskAll();
         Assert.Equal(["UINewVersion", "UIServerNotice", "UIDailyRewards", "UIActivityDraw", "UIChallengeNotice"], Queued);
@@ -53,7 +54,7 @@ public sealed class QueueRuleTests : GameOnTheMap
     [Fact]
     public void OffersThatComeAgainKeepTheirDistance()
     {
-        OpenFeatures("UIChallengeNotice", "UIDailyRewards", "UIGift");
+        OpenFeatures("UIChallengeNotice", "UIGift");
         OpenGifts();
         LocalUser.Current.DailyGetRewardDay = GlobalVars.ServerTime.ToDayNumber();
         Dictionary<string, List<int>> minutes = new() { ["UIChallengeNotice"] = [], ["UIDailyRewards"] = [], ["UIGift"] = [] };

@@ -8,6 +8,7 @@ using Foundation;
 using Game.BoardView;
 using Game.Cloud;
 using Game.Config;
+using Game.Rewards;
 
 namespace Game.App;
 
@@ -106,6 +107,11 @@ public sealed class ScriptedRun : IDisposable
         GameClock.Current = Scene.Clock;
         DB.Open(_saveFolder);
         values.ForEach(value => Store(value.Key, value.Value));
+        if (values.Exists(value => value.Key == "StageAvailableCount"))
+        {
+            SignIn.KeepAwayUnlessSaved();
+        }
+
         DB.Close();
     }
 }

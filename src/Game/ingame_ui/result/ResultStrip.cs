@@ -18,7 +18,7 @@ internal static class ResultStrip
     {
         { Festival: FestivalType.Halloween } => "UIHalloweenProgress",
         { IsRiddle: true } => null,
-        _ when UIGiftGuide.NeedGetReward() => nameof(UIGiftGuide),
+        _ when UIGiftGuide.IsUnfinished => nameof(UIGiftGuide),
         { Stage: <= GiftBox.LastStage } when GameEnviroment.Instance.OpenGiftGuide && GiftBox.IsForPlayer => nameof(UIGiftGuide),
         _ => CloudLoginManager.Instance is { CurrLoginState: not KiiLoginState.OffLine } ? Ranks : null,
     };

@@ -6,6 +6,7 @@ using Foundation;
 using Game.App;
 using Game.IngameUi;
 using Game.Play;
+using Game.Rewards;
 
 namespace Game.Map;
 
@@ -38,6 +39,11 @@ public static class MapHand
             return taught;
         }
 
+        if (windows.GetUIWindowIfExist<UIGiftGuide>() is { Visible: true, Awaited: { } gift })
+        {
+            return gift;
+        }
+
         if ((Windows.Front ?? windows.GetUIWindow(nameof(UILogin))) is { uiWindowState: UIWindowStateEnum.Show } window)
         {
             return window.UIObject.Find(window.prefabName switch
@@ -48,6 +54,7 @@ public static class MapHand
                 nameof(UIStory) => "Dialog",
                 "UIUnlockItem" => "OKBtn",
                 "UIUnlockPet" or "UIPetList" or "UIUserInfo" => "CancelBtn",
+                nameof(UIDailyRewards) when SignIn.IsDue => "OKBtn",
                 _ => GlobalVars.CurAppFlow == TAppFlow.Map ? "CloseBtn" : "",
             });
         }

@@ -16,7 +16,7 @@ public static class StageInfoStrip
 
     /// <summary>Below it: the beginner's gift box, the stages for a limited time or the ranks of friends.</summary>
     public static string? Bottom => IsOfFestival || GlobalVars.IsInRiddles ? null
-        : UIGiftGuide.NeedGetReward() ? nameof(UIGiftGuide)
+        : UIGiftGuide.IsUnfinished ? nameof(UIGiftGuide)
         : CloudLoginManager.Instance is { CurrLoginState: not KiiLoginState.OffLine } ? Online : Offline;
 
     /// <summary>The chase's word on the newest stage.</summary>

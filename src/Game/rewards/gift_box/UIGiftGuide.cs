@@ -1,3 +1,4 @@
+using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
 using Game.Config;
@@ -37,8 +38,20 @@ public sealed class UIGiftGuide : UIWindow
         Offering,
     }
 
+    /// <summary>A box or its video has yet to be answered, so a host shows this window at whatever stage.</summary>
+    public static bool IsUnfinished => NeedGetReward() || UIWindowManager.Singleton.GetUIWindowIfExist<UIGiftGuide>() is { _isCovered: true };
+
     /// <summary>Something is under way that ends without the player.</summary>
     public bool IsMoving => Visible && (_step == Step.Paying || (_step == Step.Strip && (_strip.IsFilling || NeedGetReward())));
+
+    /// <summary>What a finger that wants no video presses next.</summary>
+    public Node? Awaited => _step switch
+    {
+        Step.Closed => GetChild("BackroundBox"),
+        Step.Open => _btOK.Node,
+        Step.Offering => _btClose.Node,
+        _ => null,
+    };
 
     private static string giftvideoId => GameEnviroment.Instance.OpenAdNetworkCloud ? "giftBox" : "";
 

@@ -13,6 +13,8 @@ public sealed class SignIn : BaseManager<SignIn>
 
     private const string Table = "DailyRewards";
     private const string RepeatedKey = "VideoDaily";
+    private const string TakenOnKey = "DailyGetRewardDay";
+    private const int LastDayOfCentury = 991231;
 
     /// <summary>One for each day of the round.</summary>
     public IReadOnlyList<RewardValue> Rewards { get; } = ReadTable();
@@ -46,6 +48,15 @@ public sealed class SignIn : BaseManager<SignIn>
             rows.FindLast(row => row.Day == day).Items?.FirstOrDefault() ?? throw new InvalidDataException($"{Table}: day {day} has no reward"))];
     }
 
+    /// <summary>For the made-up player of a script or a test, who is there for something else: no day comes due unless the save names the last one.</summary>
+    public static void KeepAwayUnlessSaved()
+    {
+        if (!DB.HasKey(TakenOnKey))
+        {
+            DB.SetInt(TakenOnKey, LastDayOfCentury);
+        }
+    }
+
     /// <summary>Pays the day's reward or its repeat, and marks it as taken.</summary>
     /// <returns>False when there is neither.</returns>
     public bool Take()
@@ -68,7 +79,7 @@ public sealed class SignIn : BaseManager<SignIn>
 
         Ledger.Grant(Rewards[day], "Daily");
         DB.SetInt("DailyRewardedDay", User.DailyRewardedDay = counter);
-        DB.SetInt("DailyGetRewardDay", User.DailyGetRewardDay = Today);
+        DB.SetInt(TakenOnKey, User.DailyGetRewardDay = Today);
         CloudLoginManager.Instance?.UploadUserData();
         return true;
     }

@@ -11,6 +11,7 @@ public sealed class UIDailyRewards : UIWindow
 {
     private DayBoard[] _days = [];
     private Button _okBtn = null!;
+    private Label _okBtnLabel = null!;
     private Button _closeBtn = null!;
     private Button _doubleBtn = null!;
 
@@ -29,6 +30,7 @@ public sealed class UIDailyRewards : UIWindow
     {
         _days = [.. Enumerable.Range(0, SignIn.Days).Select(day => new DayBoard(GetChild($"Day{day + 1}Board"), day))];
         _okBtn = AddButtonClick("OKBtn", OnOK);
+        _okBtnLabel = GetChildComponent<Label>("OKText");
         _doubleBtn = AddButtonClick("WatchVideo", OnWatchVideo);
         _closeBtn = AddButtonClick("CloseBtn", OnClose);
         GetChildComponent<PressReceiver>("Blocker").OnPressFunc = FollowUp;
@@ -71,7 +73,7 @@ public sealed class UIDailyRewards : UIWindow
         // The lesson points at the button that signs.
         bool signs = due || Windows.IsVisible<UIFTUE>();
         bool repeats = !signs && SignIn.CanRepeat;
-        GetChildComponent<Label>("OKText").Key = signs ? "UIBtnSign" : "UIBtnOK";
+        _okBtnLabel.Key = signs ? "UIBtnSign" : "UIBtnOK";
         GetChildComponent<Label>("Hint").Key = due ? "SignInDue" : SignIn.CanRepeat ? "SignInRepeat" : "SignInTomorrow";
         _closeBtn.Node.Active = !due;
         _okBtn.Node.Active = !repeats;

@@ -1,0 +1,33 @@
+using Game.App;
+using Game.Config;
+using Game.Rewards;
+using Game.Tests.AllWindows;
+
+namespace Game.Tests.Gifts;
+
+/// <summary>The sign-in before and after it is taken, each reward of a hard stage, and the strip of the gift box.</summary>
+public sealed class GiftWindowExamples : IWindowExamples
+{
+    public IEnumerable<WindowExample> Examples =>
+    [
+        SignInOf("due", () => 0),
+        SignInOf("taken", () => GlobalVars.ServerTime.ToDayNumber()),
+        SignInOf("done", () => 991231),
+        .. new[] { 15, 28, 37, 48, 57, 68 }.Select(stage => WindowExample.Of<UIDevilRewards>($"stage {stage}", _ =>
+        {
+            int current = GlobalVars.CurStageNum;
+            GlobalVars.CurStageNum = stage;
+            Windows.Open<UIDevilRewards>();
+            GlobalVars.CurStageNum = current;
+        })),
+        WindowExample.Plain(nameof(UIGiftGuide)),
+    ];
+
+    private static WindowExample SignInOf(string name, Func<int> takenOn) => WindowExample.Of<UIDailyRewards>(name, _ =>
+    {
+        int before = LocalUser.Current.DailyGetRewardDay;
+        LocalUser.Current.DailyGetRewardDay = takenOn();
+        Windows.Open<UIDailyRewards>();
+        LocalUser.Current.DailyGetRewardDay = before;
+    });
+}

@@ -1,0 +1,42 @@
+using Game.App;
+using Game.Board;
+using Game.Config;
+using Game.IngameUi;
+using Game.Rewards;
+
+namespace Game.Tests.Gifts;
+
+public sealed class HardStageTests : GiftGame
+{
+    [Fact]
+    public void OnlyTheFirstWinPaysAndAKillAfterItLosesNothing()
+    {
+        StartBefore(15);
+        Book(15, TGameFailReason.StepLimit);
+        Assert.Equal((0, 0, 0), Owned);
+
+        Assert.Contains("UIDevilRewards", Win(15).RewardWindows);
+        Assert.DoesNotContain("UIDevilRewards", Win(15).RewardWindows);
+        Assert.DoesNotContain("UIDevilRewards", Win(16).RewardWindows);
+        KillAndStart();
+        Assert.Equal((20, 0, 1), Owned);
+    }
+
+    [Theory]
+    [InlineData("gold:5", 1)]
+    [InlineData("gold:5,petpoint:4,item:5-1", 2)]
+    public void ARowWithoutAShownItemGoesOnToTheVideo(string row, int slots)
+    {
+        StartBefore(15);
+        CapsConfig.HardStages[0] = new HardStage(15, CapsConfig.TranslateStrToRewards(row));
+        Book(15);
+        UIDevilRewards window = Windows.Open<UIDevilRewards>();
+        Click("UIDevilRewards", "NextLevelBtn");
+        Play(1.6);
+
+        Assert.Equal((true, slots == 2), (window.GetChild("DoubleBtn").Active, window.GetChild("Reward1").Active));
+        Assert.Equal(slots == 2 ? (5, 4, 1) : (5, 0, 0), Owned);
+    }
+
+    private static StageOutcome Win(int stage) => StageBookkeeping.RefreshData(StageOutcome.Judge(stage, TGameFailReason.None, 7000, 3));
+}

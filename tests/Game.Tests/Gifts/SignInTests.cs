@@ -1,0 +1,76 @@
+using Game.App;
+using Game.Config;
+using Game.Map;
+using Game.Rewards;
+
+namespace Game.Tests.Gifts;
+
+public sealed class SignInTests : GiftGame
+{
+    public SignInTests()
+    {
+        StartBefore(14);
+        GlobalVars.CurAppFlow = TAppFlow.LoginScreen;
+        DB.SetInt("DailyGetRewardDay", LocalUser.Current.DailyGetRewardDay = 0);
+    }
+
+    [Fact]
+    public void TheRoundWrapsAfterSevenDaysAndBeginsAnewAfterAGap()
+    {
+        var days = new List<int>();
+        foreach (int later in new[] { 0, 1, 1, 1, 1, 1, 1, 1, 1, 2 })
+        {
+            MoveClock(later);
+            days.Add(SignIn.Day + 1);
+            Assert.True(SignIn.Instance!.Take());
+            Assert.False(SignIn.IsDue);
+        }
+
+        Assert.Equal([1, 2, 3, 4, 5, 6, 7, 1, 2, 1], days);
+        Assert.Equal((150, 60, 1), Owned);
+    }
+
+    [Fact]
+    public void ADayPaysTwiceAtMostAndAClockSetBackBringsNothing()
+    {
+        Assert.Equal([true, true, false], Enumerable.Range(0, 3).Select(_ => SignIn.Instance!.Take()).ToArray());
+
+        MoveClock(-2);
+        KillAndStart();
+        Assert.False(SignIn.Instance!.Take());
+        Assert.Equal((20, 0, 0), Owned);
+
+        MoveClock(3);
+        Assert.Equal((true, 1), (SignIn.IsDue, SignIn.Day));
+    }
+
+    [Fact]
+    public void AKillInTheFlightLosesNothingAndPaysNothingTwice()
+    {
+        Windows.Open<UIDailyRewards>();
+        PlayUntil("UIDailyRewards");
+        Click("UIDailyRewards", "OKBtn");
+        PlayUntil(() => !SignIn.IsDue);
+        KillAndStart();
+
+        Assert.Equal(((10, 0, 0), false), (Owned, SignIn.IsDue));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("1 gold:5\n2\n3 gold:5\n4 gold:5\n5 gold:5\n6 gold:5\n7 gold:5")]
+    [InlineData("1 gold:5\n2 gold:5")]
+    public void ADamagedTableSwitchesOnlyTheSignInOff(string table)
+    {
+        Start();
+        ConfigFiles.ContentFolder = ContentCopy.In(Folder);
+        File.WriteAllText(Path.Combine(ConfigFiles.ContentFolder, "Config", "DailyRewards.txt"), table);
+        PlayUntil("UILogin");
+
+        Assert.Null(SignIn.Instance);
+        Assert.False(MapPopManager.PopDailyReward());
+        Assert.Contains(Faults, fault => fault.Contains("DailyRewards"));
+    }
+
+    private static void MoveClock(int days) => GameClock.Current.MoveCalendar(TimeSpan.FromDays(days));
+}
