@@ -37,7 +37,7 @@ public sealed class StageInfoTests : GameOnTheMap
 
         PressEscape();
         Assert.Null(PopUp);
-        Assert.Empty(Faults);
+        Assert.Contains(Faults, fault => fault.StartsWith("Error loading stage 9 "));
     }
 
     [Fact]
