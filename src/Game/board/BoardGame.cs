@@ -50,6 +50,9 @@ public sealed class BoardGame
     /// <summary>What became of the pre-game items. Those that a refused one held back aren't listed.</summary>
     public IReadOnlyList<PreGameUse> PreGameUses => Area.PreGameUses.AsReadOnly();
 
+    /// <summary>Where the specials of a winning streak stood when the board opened.</summary>
+    public IReadOnlyList<Position> StreakCells => Area.StreakCells.AsReadOnly();
+
     public TGameFlow Flow => Area.Flow;
 
     public bool IsOver => Flow == TGameFlow.EGameState_End;

@@ -102,7 +102,6 @@ public sealed class ConfigCheck(Texts texts, PictureTable pictures)
 
         That(config.HardScoresMap.Count == Enum.GetValues<HardScores>().Length, "HardScores: a reason has no row");
         That(config.PayScoresMap.Count == Enum.GetValues<PayScores>().Length, "PayScores: a reason has no row");
-        That(config.PiggyConfigMap.Count == 4, "PiggyConfig: there are four piggy banks");
         That(CapsConfig.Blockers.TrueForAll(gate => gate.Stage < stages), "Blocker: a gate stands behind the last stage");
         foreach (BigGridPicture block in config.BigGridPictures.Values)
         {

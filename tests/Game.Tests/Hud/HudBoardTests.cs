@@ -122,7 +122,7 @@ public sealed class HudBoardTests : HudGame
         Windows.CloseFront();
 
         GiftBagManager.Instance!.Offers.Clear();
-        PiggyManager.Instance!.FullUntil = In(73 + 80);
+        FillPiggy(hoursLeft: 73 + 80);
         Hud.RefreshPiggyBoard();
         FestivalManager.Instance!.christmasActivity.End = In(200);
         PassMinutes(80 * 60);

@@ -28,6 +28,15 @@ public abstract class HudGame : HeadlessGame
 
     protected static DateTime In(double hours) => SteadyClock.UtcNow.AddHours(hours);
 
+    protected static void FillPiggy(double hoursLeft)
+    {
+        PiggyData free = PiggyManager.Instance!.PiggyConfig[PiggyType.Free];
+        DB.SetInt("KEY_PIGGY_TYPE", free.id);
+        DB.SetInt("KEY_PIGGY_COIN", free.maxCoin);
+        DB.SetDate("KEY_PIGGY_OPEN_TIME", In(hoursLeft).AddDays(-free.timeLimit).AddSeconds(1));
+        PiggyManager.Instance.Reload();
+    }
+
     /// <summary>Sets all features to "open".</summary>
     protected static void OpenEverything()
     {
@@ -37,12 +46,13 @@ public abstract class HudGame : HeadlessGame
         RiddleManager.Instance!.OpenStages.AddRange([24, 29, 64]);
         GiftBagManager.Instance!.Active = true;
         GiftBagManager.Instance.Offers[GiftBagManager.PopPos.Login] = In(30);
-        (PiggyManager.Instance!.IsPiggyOpen, PiggyManager.Instance.FullUntil) = (true, In(47));
+        FillPiggy(hoursLeft: 47);
         CollectionManager.Instance!.End = In(120);
         (ChasingManager.Instance!.IsActive, ChasingManager.Instance.KeyEnd) = (true, In(2));
         FestivalManager.Instance!.halloweenActivity.End = In(84);
         FestivalManager.Instance.christmasActivity.End = In(48);
-        WinningStreak.Instance!.isActive = true;
+        DB.SetDate("Win_Key_Last_Active", GlobalVars.TimeNow.Date);
+        WinningStreak.Instance!.Reload();
         Hud.RefreshLeftOrRightMenu();
     }
 

@@ -49,6 +49,7 @@ public sealed class GameStateDefaultImpl : GameState
     private static readonly BackRule[] BackRulesUnderMenu =
     [
         new("UIChallengeStage", Answers: true),
+        new("UIPiggyEffect", Answers: true),
         new("UIDevilRewards", Answers: false),
     ];
 

@@ -61,6 +61,7 @@ public sealed partial class GameArea
         CopyList(other.ArriveFlames, ArriveFlames);
         CopyList(other.HelpBlocks, HelpBlocks);
         CopyList(other.PreGameUses, PreGameUses);
+        CopyList(other.StreakCells, StreakCells);
         AutoMoveList.Clear();
         foreach (AutoMoveBlock move in other.AutoMoveList)
         {

@@ -155,6 +155,9 @@ public sealed partial class GameArea
     /// <summary>What became of the pre-game items.</summary>
     internal List<PreGameUse> PreGameUses { get; } = [];
 
+    /// <summary>Where the specials of a winning streak were placed.</summary>
+    internal List<Position> StreakCells { get; } = [];
+
     /// <summary>The move that a hint shows: first the piece to move.</summary>
     internal List<Position> HelpBlocks { get; } = [];
 

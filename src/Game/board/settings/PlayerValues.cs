@@ -29,4 +29,7 @@ public sealed record PlayerValues
 
     /// <summary>The boosters that the player has chosen and has in stock.</summary>
     public IReadOnlyList<PreGameItem> PreGameItems { get; init => field = [.. value]; } = [];
+
+    /// <summary>The kinds of special that a winning streak has earned, one entry for each.</summary>
+    public IReadOnlyList<TBlockColor> StreakSpecials { get; init => field = [.. value]; } = [];
 }

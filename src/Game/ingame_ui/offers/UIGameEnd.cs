@@ -129,9 +129,9 @@ public sealed class UIGameEnd : UIWindow
         {
             Confirm(offer).ShowCollection(color, collection.tempCount);
         }
-        else if (WinningStreak.Instance is { isActive: true, TempLevel: > 0 })
+        else if (WinningStreak.Instance is { IsAtStake: true })
         {
-            Windows.Open(UIWindowManager.Singleton.CreateWindow("UIWinningBreak"), over: true);
+            Windows.OpenOver<UIWinningBreak>();
         }
         else if (offer.Shortfall.NearMiss is { } goal)
         {

@@ -97,9 +97,6 @@ internal sealed class GateFlash(MapController map)
         Journey.IsWalkDue = true;
         Journey.IsStoryDue = MapAreas.OpensWithStory(stage);
         Analytics.SetLevel(stage);
-        if (WinningStreak.Instance is { isActive: true } streak)
-        {
-            streak.RweardLevelUp();
-        }
+        WinningStreak.Instance?.RweardLevelUp();
     }
 }

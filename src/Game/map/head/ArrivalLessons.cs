@@ -30,8 +30,8 @@ internal static class ArrivalLessons
 
     private static bool TryPiggy(int stage) => PiggyManager.Instance switch
     {
-        { IsPiggyOpen: true } piggy when piggy.GetOpenState(stage) => Try("FTUEPiggyFirst"),
-        { IsPiggyOpen: true, IsFree: true } piggy when piggy.IsPiggyFull() => Try("FTUEPiggyFinish", window: "UIPiggyBreak"),
+        { IsPiggyOpen: true } piggy when stage == piggy.PiggyConfig[PiggyType.Free].openLevel => Try("FTUEPiggyFirst"),
+        { IsPiggyOpen: true, CurrType: PiggyType.Free } piggy when piggy.IsPiggyFull() => Try("FTUEPiggyFinish", window: "UIPiggyBreak"),
         _ => false,
     };
 

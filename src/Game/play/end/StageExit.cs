@@ -25,9 +25,9 @@ internal static class StageExit
         {
             Leave();
         }
-        else if (normal && WinningStreak.Instance is { isActive: true, TempLevel: >= 1 })
+        else if (normal && WinningStreak.Instance is { IsAtStake: true })
         {
-            Windows.Open("UIWinningBreak");
+            Windows.Open<UIWinningBreak>();
         }
         else
         {

@@ -30,6 +30,7 @@ internal static class PreGameBoosters
         RewardStageItem = SubscribeManager.Instance?.IsRewardItem() == true ? BoosterOf(SubscribeManager.RewardStageItem) : null,
         HasTimedRainbow = ItemTimeLimitManager.Instance?.IsItemLimitActive(PurchasedItem.ItemPreGame_AddEatColor) == true,
         PreGameItems = [.. GlobalVars.StartStageItem.Where(IsOwned).Distinct().Select(BoosterOf).OfType<PreGameItem>()],
+        StreakSpecials = WinningStreak.Instance?.Specials ?? [],
     };
 
     /// <summary>A choice whose turn never came, because one before it was refused, stays for the next stage.</summary>
@@ -56,6 +57,7 @@ internal static class PreGameBoosters
         }
 
         Unchoose(static chosen => !IsOwned(chosen));
+        WinningStreak.Instance?.AddRewards();
     }
 
     private static PreGameItem? BoosterOf(PurchasedItem item) => Array.IndexOf(Items, item) is >= 0 and int index ? (PreGameItem)index : null;

@@ -7,15 +7,17 @@ namespace Game.Play;
 
 /// <summary>
 /// What the board keeps back until the banner has gone, so that the player sees it arrive: the specials and steps of the
-/// boosters, the counts of the time bombs, the chocolate. For the rules all of it is there from the start.
+/// boosters and of a streak, the counts of the time bombs, the chocolate. For the rules all of it is there from the start.
 /// </summary>
 internal sealed class Reveals(StageTry stage)
 {
     private const float BoosterInterval = 0.15f;
+    private const float StreakInterval = 0.2f;
     private const float ChocolateInterval = 0.05f;
     private const float WatchSize = 220;
 
     private readonly List<(GameBlock Block, int ID, string Picture)> _specials = [];
+    private readonly List<(GameBlock Block, int ID, string Picture)> _streak = [];
     private readonly List<Position> _chocolate = [];
     private int _stepBoosters;
 
@@ -34,6 +36,11 @@ internal sealed class Reveals(StageTry stage)
         }
 
         GameArea area = stage.Game.Area;
+        foreach (Position cell in stage.Game.StreakCells)
+        {
+            _streak.Add(ConcealSpecial(cell, BoardNames.GetSpecialImgStr(area.GetBlock(cell)!.special)));
+        }
+
         foreach (Position cell in area.Range)
         {
             if (area.Stage.CheckFlag(cell, GridFlag.Chocolate) && !area.IsClosedDoor(cell))
@@ -59,6 +66,11 @@ internal sealed class Reveals(StageTry stage)
             stage.Steps.FlyBooster(BoosterSource, place++ * BoosterInterval);
         }
 
+        foreach ((int i, (GameBlock block, int id, string picture)) in _streak.Index())
+        {
+            FlySpecial(block, id, picture, place * BoosterInterval + i * StreakInterval);
+        }
+
         if (!stage.View.Pieces.DisplayHp)
         {
             Show("TimeStage_Watch", "TimeBombAlert", Middle, WatchSize, 0, WindUpBombs);
@@ -80,10 +92,15 @@ internal sealed class Reveals(StageTry stage)
 
         foreach (Position cell in use.Cells)
         {
-            GameBlock block = stage.View.Pieces.At(cell)!;
-            block.Disguise(block.Face with { Special = TSpecialBlock.Normal });
-            _specials.Add((block, block.ID, $"{PreGameBoosters.ItemOf(use.Item)}"));
+            _specials.Add(ConcealSpecial(cell, $"{PreGameBoosters.ItemOf(use.Item)}"));
         }
+    }
+
+    private (GameBlock Block, int ID, string Picture) ConcealSpecial(Position cell, string picture)
+    {
+        GameBlock block = stage.View.Pieces.At(cell)!;
+        block.Disguise(block.Face with { Special = TSpecialBlock.Normal });
+        return (block, block.ID, picture);
     }
 
     private void FlySpecial(GameBlock block, int id, string picture, float delay)

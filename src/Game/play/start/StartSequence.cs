@@ -3,7 +3,6 @@ using Game.App;
 using Game.Board;
 using Game.Config;
 using Game.IngameUi;
-using Game.Rewards;
 
 namespace Game.Play;
 
@@ -66,18 +65,9 @@ public sealed class StartSequence(StageTry stage)
         }
 
         stage.Game.Start();
-        Windows.Get<UIStageTarget>().HideWindow(stage.WhileAlive(OnBannerGone));
+        Windows.Get<UIStageTarget>().HideWindow(stage.WhileAlive(_reveals.PlayStartBlockAnim));
         stage.Bars.ShowUI();
         Windows.Get<UIGameBottom>().AlertTimeOutItem();
         stage.Lesson.CheckFTUE();
-    }
-
-    private void OnBannerGone()
-    {
-        _reveals.PlayStartBlockAnim();
-        if (WinningStreak.Instance is { isActive: true } streak)
-        {
-            streak.AddRewards();
-        }
     }
 }

@@ -36,6 +36,7 @@ internal sealed class Opening(GameArea area) : BoardRule(area)
 
         AddInitialSpecials();
         Area.PreGame.AddPreGameItems();
+        Area.PreGame.AddStreakSpecials();
         Area.Counters.CalcPowerDownAndGridElements();
 
         // The search for a move to open with has left one, but the player is told of a move only once he may make it.

@@ -1,9 +1,12 @@
 namespace Game.Board;
 
-/// <summary>The boosters that are used up as the stage opens.</summary>
+/// <summary>The boosters that are used up as the stage opens, and the specials of a winning streak.</summary>
 internal sealed class PreGameItems(GameArea area) : BoardRule(area)
 {
     private const int PlusSteps = 3;
+
+    /// <summary>A board with no more plain pieces than this has no room for a streak.</summary>
+    private const int CrampedBoard = 8;
 
     private static readonly int[] StagesWithoutRainbow = [9, 95, 122, 174, 242, 253, 271, 285, 310, 409];
 
@@ -21,6 +24,23 @@ internal sealed class PreGameItems(GameArea area) : BoardRule(area)
             List<Position> cells = [];
             PreGameResult result = AddPregameItem(item, cells) ? PreGameResult.Applied : PreGameResult.NoPiece;
             Area.PreGameUses.Add(new PreGameUse(source, item, result, [.. cells]));
+        }
+    }
+
+    /// <summary>After the boosters and by the same chance. A lesson counts on its pieces, and gets none.</summary>
+    public void AddStreakSpecials()
+    {
+        if (Area.Player.StreakSpecials.Count == 0 || Area.Player.HasLesson || FindPlainPieces().Count <= CrampedBoard)
+        {
+            return;
+        }
+
+        foreach (TBlockColor kind in Area.Player.StreakSpecials)
+        {
+            if (FindPlainPiece() is { } piece && SpecialOf(kind) is { } special)
+            {
+                Place(piece, special, Area.StreakCells);
+            }
         }
     }
 
@@ -87,7 +107,18 @@ internal sealed class PreGameItems(GameArea area) : BoardRule(area)
         }
     }
 
-    private LogicBlock? FindPlainPiece()
+    private TSpecialBlock? SpecialOf(TBlockColor kind) => kind switch
+    {
+        TBlockColor.Bomb => TSpecialBlock.Bomb,
+        TBlockColor.LineBomb => Area.PreGameSeed.Next(0, 2) == 0 ? TSpecialBlock.EatLineDir1 : TSpecialBlock.EatLineDir0,
+        TBlockColor.XBomb => TSpecialBlock.XBomb,
+        TBlockColor.ColorBomb => TSpecialBlock.Rainbow,
+        _ => null,
+    };
+
+    private LogicBlock? FindPlainPiece() => FindPlainPieces() is { Count: > 0 } plain ? Area.PreGameSeed.Pick(plain) : null;
+
+    private List<LogicBlock> FindPlainPieces()
     {
         List<LogicBlock> plain = [];
         foreach (Position cell in Area.Range)
@@ -98,7 +129,7 @@ internal sealed class PreGameItems(GameArea area) : BoardRule(area)
             }
         }
 
-        return plain.Count == 0 ? null : Area.PreGameSeed.Pick(plain);
+        return plain;
     }
 
     private void Place(LogicBlock piece, TSpecialBlock special, List<Position> cells)

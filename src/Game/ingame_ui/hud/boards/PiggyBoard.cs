@@ -13,6 +13,7 @@ internal sealed class PiggyBoard(UIHud hud) : HudBoard(hud, "PiggyBoard", "Piggy
     private const float FirstHop = 0.5f;
     private const double SecondsBetweenHops = 12;
 
+    private readonly Sprite _icon = hud.Get<Sprite>("PiggyIcon");
     private readonly Label _coins = hud.Get<Label>("PiggyCoin");
     private readonly BoardTime _time = new(hud.Get<Label>("PiggyCountDown"), mostDays: 2, "Piggy_Day");
     private readonly TweenScale _hop = hud.Get<TweenScale>("PiggyBoard");
@@ -35,7 +36,7 @@ internal sealed class PiggyBoard(UIHud hud) : HudBoard(hud, "PiggyBoard", "Piggy
     {
         if (Piggy.IsClearCountDown)
         {
-            MapPopManager.SetPopWindowInMap(UIWindowManager.Singleton.CreateWindow("UIPiggyClear"), MapPopManager.CommonSlot);
+            MapPopManager.SetPopWindowInMap(Windows.Get<UIPiggyClear>(), MapPopManager.CommonSlot);
         }
 
         if (Piggy.IsCoinAdd || Piggy.IsPiggyFull())
@@ -44,6 +45,7 @@ internal sealed class PiggyBoard(UIHud hud) : HudBoard(hud, "PiggyBoard", "Piggy
         }
 
         Piggy.IsClearCountDown = Piggy.IsCoinAdd = false;
+        _icon.Picture = PiggyFigure.PictureOf(Piggy.Tier);
         _coins.Text = Piggy.GetCoinText();
         _time.Node.Active = Piggy.IsPiggyFull();
     }

@@ -8,6 +8,6 @@ internal sealed class WinningBoard(UIHud hud) : HudBoard(hud, "WinningBoard", "W
     protected override bool CheckOpen()
     {
         WinningStreak.Instance?.CheckActive();
-        return WinningStreak.Instance is { isActive: true };
+        return WinningStreak.Instance is { IsActive: true };
     }
 }

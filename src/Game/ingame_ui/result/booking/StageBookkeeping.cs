@@ -70,7 +70,7 @@ public sealed class StageBookkeeping
         Enter(_ => PetManager.Instance?.OnStageFinished(), _outcome.IsFirstWin);
         Enter(won => Analytics.SetLevel(won.Stage + 1), _outcome.OpensNext);
         Enter(StageProgress.AnnounceArea, _outcome.OpensNext);
-        Enter(_ => WinningStreak.Instance!.RweardLevelUp(), _outcome.OpensNext && WinningStreak.Instance is { isActive: true });
+        Enter(won => WinningStreak.Instance?.BookWin(won));
 
         Enter(ResultReports.FirstStars, _outcome is { IsOfTheMap: true, StarsBefore: 0 });
         Enter(StageCounters.JudgeTries, _outcome is { IsOfTheMap: true, StarsBefore: 0 });

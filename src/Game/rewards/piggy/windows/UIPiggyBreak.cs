@@ -1,0 +1,130 @@
+using Engine.Motion;
+using Engine.Ui;
+using Game.App;
+using Game.Config;
+using Game.Shop;
+
+namespace Game.Rewards;
+
+/// <summary>Opens the piggy bank: the free one for a video, the others through the store, which also shows their goods.</summary>
+public sealed class UIPiggyBreak : PiggyWindow
+{
+    /// <summary>Seconds until the hammer strikes, as in the clip "Break", and until the window closes.</summary>
+    private const double StrikeTime = 0.5;
+    private const double BreakTime = 2.5;
+
+    private ClipPlayer _scene = null!;
+    private GoodsSlot _coin = null!;
+    private GoodsRows _reward = null!;
+    private bool _isOpenClick;
+
+    private static string VideoId => GameEnviroment.Instance.OpenAdNetworkCloud ? "piggy" : "";
+
+    private static bool HasVideo => GlobalVars.Ads?.CanPlayVideo(VideoId) == true;
+
+    public override void OnCreate()
+    {
+        _scene = GetChildComponent<ClipPlayer>("Scene");
+        _coin = GetChildComponent<GoodsSlot>("Coin");
+        _reward = GetChildComponent<GoodsRows>("RewardBoard");
+        AddButtonClick("CloseBtn", Close);
+        AddButtonClick("OpenBtn", OnClickBreak);
+    }
+
+    public override void OnShow()
+    {
+        _isOpenClick = false;
+        _scene.Play("Rest");
+        SetBroken(false);
+        ShowFigure();
+        ShowContents(Piggy.GetPiggyRewards());
+        ShowPrice(GetChildComponent<PriceTag>("OpenBtn"));
+        GetChildComponent<Label>("Des").Key = Piggy.IsPiggyFull() ? "Piggy_Open_2" : "Piggy_Open_1";
+    }
+
+    public override void OnHide() => Timer.DropDelayFuncs(this);
+
+    private static void ShowPrice(PriceTag price)
+    {
+        if (Piggy.IsPaid)
+        {
+            price.ShowText(GiftPacks.Find(Piggy.Pack) is { } pack ? GiftPacks.ProductOf(pack)?.PriceStr ?? "" : "");
+        }
+        else if (HasVideo)
+        {
+            price.ShowVideo();
+        }
+        else
+        {
+            price.ShowKey("Piggy_Open_Free");
+        }
+    }
+
+    private void ShowContents(GameRewards contents)
+    {
+        _coin.Show(contents.Items[0]);
+        _reward.Show(contents.Items[1..]);
+    }
+
+    private void SetBroken(bool broken)
+    {
+        GetChild("Figure").Active = !broken;
+        GetChild("Pieces").Active = broken;
+    }
+
+    private void OnClickBreak()
+    {
+        if (_isOpenClick)
+        {
+            return;
+        }
+
+        _isOpenClick = true;
+        GlobalVars.ResourceSource = PiggyManager.Source;
+        GameRewards contents = Piggy.GetPiggyRewards();
+        if (!Piggy.IsCanOpen())
+        {
+            // It has expired meanwhile, or a late purchase has opened it.
+            Close();
+        }
+        else if (Piggy.IsPaid)
+        {
+            GiftPacks.BuyGiftBag(Piggy.Pack);
+        }
+        else if (HasVideo)
+        {
+            AdEvents.Send("Ads:PiggyFree");
+            UIADVideoTip.ShowADTip(() => GlobalVars.Ads?.ShowVideo(() => BreakPiggy(contents), VideoId), "", "", "", isSub: false, null);
+        }
+        else
+        {
+            BreakPiggy(contents);
+            Analytics.DesignEvent("Piggy:FreeNoVideo");
+        }
+    }
+
+    private void BreakPiggy(GameRewards contents)
+    {
+        // The question before a video has taken its place.
+        Windows.Open(this, over: true);
+        _isOpenClick = true;
+        if (!Piggy.OpenFreePiggy(contents))
+        {
+            Close();
+            return;
+        }
+
+        ShowContents(contents);
+        RewardShow.Hold(this, contents.Items);
+        _scene.Play("Break");
+        Timer.AddDelayFunc(StrikeTime, Shatter, this);
+        Timer.AddDelayFunc(BreakTime, Close, this);
+    }
+
+    private void Shatter()
+    {
+        SetBroken(true);
+        GlobalVars.Sounds?.PlaySound("PiggyBreak");
+        RewardShow.Fly(_reward.Slots.Prepend(_coin).Select(slot => (slot.Goods!, slot)), afterItems: 0, withoutItems: 0, static () => { }, this);
+    }
+}

@@ -1,0 +1,63 @@
+using Engine.Scenes;
+using Engine.Touch;
+using Engine.Ui;
+using Game.App;
+using Game.Play;
+
+namespace Game.Rewards;
+
+/// <summary>Follows a win: its stars fly into the piggy bank, or the next one arrives. All of that is booked before.</summary>
+public sealed class UIPiggyEffect : PiggyWindow
+{
+    private PiggyStarsShow _stars = null!;
+    private Node _getNewBoard = null!;
+
+    public override WindowCamera GetDefaultCamera() => WindowCamera.GameCamera;
+
+    public override void OnCreate()
+    {
+        _stars = new PiggyStarsShow(this, PopUpRetryUI);
+        _getNewBoard = GetChild("GetNewBoard");
+        AddButtonClick("GetNewBtn", PopUpRetryUI);
+        AddButtonClick("Hurry", _stars.Hurry);
+    }
+
+    public override void OnShow()
+    {
+        _getNewBoard.Active = Piggy.ThisLevelCanOpen;
+        GetChild("AddCoinBoard").Active = GetChild("Mask").Active = GetChild("Hurry").Active = !Piggy.ThisLevelCanOpen;
+        if (Piggy.ThisLevelCanOpen)
+        {
+            ShowFigure("NewFigure");
+            GetChildComponent<Label>("GetNewLable").Key = $"Piggy_Tip_GetNew{Piggy.CurrType - PiggyType.Free}";
+            GetChildComponent<Label>("Capacity").Text = $"{Piggy.GetMaxCoin()}";
+            GlobalVars.Sounds?.PlaySound("PiggyNew");
+        }
+        else
+        {
+            _stars.Play(Piggy.Tier, Piggy.LastDeposit, Piggy.CurrCoin);
+        }
+    }
+
+    public override void OnHide() => _stars.Stop();
+
+    public override void OnBackKey()
+    {
+        if (_getNewBoard.Active)
+        {
+            PopUpRetryUI();
+        }
+        else
+        {
+            _stars.Hurry();
+        }
+    }
+
+    private void PopUpRetryUI()
+    {
+        if (Windows.Front == this)
+        {
+            WinRewards.ShowNext(this);
+        }
+    }
+}

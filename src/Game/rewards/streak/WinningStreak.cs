@@ -1,0 +1,110 @@
+using Game.App;
+using Game.Board;
+using Game.Config;
+using Game.Events;
+using Game.IngameUi;
+using Game.Map;
+
+namespace Game.Rewards;
+
+/// <summary>
+/// On some days each win of the newest stage raises a level, and the next stage begins with that level's specials. A try
+/// takes the level out of the save and only a win puts it back, so every other way out of it breaks the streak.
+/// </summary>
+public sealed class WinningStreak : BaseManager<WinningStreak>
+{
+    private const string Key_Last_Active = "Win_Key_Last_Active";
+    private const string Key_Current_Level = "Win_Key_Current_Level";
+
+    /// <summary>The day of the last whole check.</summary>
+    private DateTime _currentDate;
+
+    public WinningStreak()
+    {
+        LastActiveDate = DB.GetDate(Key_Last_Active);
+        CurrentLevel = DB.GetInt(Key_Current_Level);
+        CheckActive();
+    }
+
+    public WinningStreakData Data { get; } = WinningStreakData.LoadConfig();
+
+    public bool IsActive { get; private set; }
+
+    /// <summary>The first day of the running or the last round; the minimum date before any.</summary>
+    public DateTime LastActiveDate { get; private set => DB.SetDate(Key_Last_Active, field = value); }
+
+    public int CurrentLevel { get; private set => DB.SetInt(Key_Current_Level, field = Math.Clamp(value, 0, TopLevel)); }
+
+    /// <summary>The level that the running try puts at stake.</summary>
+    public int TempLevel { get; private set; }
+
+    public bool IsAtStake => IsActive && TempLevel > 0;
+
+    public int TopLevel => Data.rewardDatas.Length;
+
+    /// <summary>What the board of the current stage begins with.</summary>
+    public IReadOnlyList<TBlockColor> Specials => SpecialsOf(LevelForStage);
+
+    /// <summary>Only the newest stage of the map uses the streak, and can break it.</summary>
+    private int LevelForStage =>
+        IsActive
+        && GlobalVars.CurAppFlow == TAppFlow.GameMode_Normal
+        && FestivalManager.Instance is not { isFestivalMode: true }
+        && GlobalVars.CurStageNum >= LocalUser.Current.StageAvailableCount
+            ? CurrentLevel
+            : 0;
+
+    public IReadOnlyList<TBlockColor> SpecialsOf(int level) => level > 0 ? Data.rewardDatas[level - 1] : [];
+
+    /// <summary>Decides once a day whether a round runs. Each begins at level 0.</summary>
+    public void CheckActive()
+    {
+        DateTime today = GlobalVars.TimeNow.Date;
+        if (!GameEnviroment.Instance.OpenWinningStreak || LocalUser.Current.StageAvailableCount < Data.openLevel)
+        {
+            (IsActive, _currentDate) = (false, DateTime.MinValue);
+            return;
+        }
+
+        if (_currentDate == today)
+        {
+            return;
+        }
+
+        _currentDate = today;
+        if (LastActiveDate > today || !Data.Covers(LastActiveDate, today))
+        {
+            CurrentLevel = TempLevel = 0;
+            LastActiveDate = Data.LastStart(today) ?? DateTime.MinValue;
+        }
+
+        IsActive = Data.Covers(LastActiveDate, today);
+    }
+
+    /// <summary>A try has begun, and its board has the <see cref="Specials"/>.</summary>
+    public void AddRewards()
+    {
+        TempLevel = LevelForStage;
+        CurrentLevel -= TempLevel;
+    }
+
+    /// <summary>A win gives back what was at stake. Before a gate it is the gate that raises the level.</summary>
+    public void BookWin(StageOutcome won)
+    {
+        (CurrentLevel, TempLevel) = (CurrentLevel + TempLevel, 0);
+        if (won.OpensNext)
+        {
+            RweardLevelUp();
+        }
+    }
+
+    /// <summary>A new stage has opened.</summary>
+    public void RweardLevelUp()
+    {
+        if (IsActive && CurrentLevel < TopLevel)
+        {
+            CurrentLevel++;
+            MapPopManager.SetPopWindowInMap(Windows.Get<UIWinningStreak>(), MapPopManager.CommonSlot);
+        }
+    }
+}
