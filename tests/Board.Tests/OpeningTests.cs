@@ -135,6 +135,22 @@ public class OpeningTests
     }
 
     [Fact]
+    public void AStreaksSpecialsFollowFromTheSeedAndStayOutOfLessonsAndCrampedBoards()
+    {
+        var player = new PlayerValues { StreakSpecials = [TBlockColor.LineBomb, TBlockColor.Bomb, TBlockColor.ColorBomb] };
+        BoardGame Open(PlayerValues values, string stage = Plain) => new(StageSource.Parse(stage), 7, TestBoard.Settings, values);
+
+        BoardGame game = Open(player);
+        TSpecialBlock[] placed = [.. game.StreakCells.Select(cell => game.Area.GetBlock(cell)!.special)];
+        Assert.True(placed is [TSpecialBlock.EatLineDir0 or TSpecialBlock.EatLineDir1, TSpecialBlock.Bomb, TSpecialBlock.Rainbow]);
+        Assert.Equal(game.StreakCells, Open(player).StreakCells);
+        Assert.Equal(Open(new PlayerValues()).Area.GameSeed.GetSeed(), game.Area.GameSeed.GetSeed());
+
+        Assert.Empty(Open(player with { HasLesson = true }).StreakCells);
+        Assert.Empty(Open(player, "steps 9\ncolors 3\nboard\n  ....\n  ....\n\nbirths top").StreakCells);
+    }
+
+    [Fact]
     public void DoorsBoxesAndCagesHoldTheirPieces()
     {
         StageData stage = StageSource.Parse("""

@@ -1,0 +1,149 @@
+using Game.App;
+using Game.Config;
+using Game.Map;
+using Game.Rewards;
+using Game.Shop;
+
+namespace Game.Tests.Rewards;
+
+public sealed class PiggyTests : PiggyGame
+{
+    private static int Coins => LocalUser.Current.Coins;
+
+    [Fact]
+    public void AWinIsJudgedByTheProgressBeforeIt()
+    {
+        StartWith(PiggyType.Null, 0, newest: 15);
+        Book(15);
+        Piggy.IsCanOpenPiggy();
+        Assert.Equal((true, PiggyType.Free, 0), (Piggy.IsPiggyOpen, Piggy.CurrType, Piggy.CurrCoin));
+
+        Book(16, stars: 2);
+        Book(17, Board.TGameFailReason.StepLimit);
+        KillAndStart();
+        Assert.Equal(8, Piggy.CurrCoin);
+
+        ServerFlag.LoadServerFlag("OpenPiggy,0");
+        Book(17);
+        Assert.Equal((false, 8), (Piggy.IsPiggyOpen, Piggy.CurrCoin));
+    }
+
+    [Fact]
+    public void ItemsFlyInOnceAtTheMarkAndOnceWhenItIsFull()
+    {
+        StartWith(PiggyType.Level1, 460);
+        string[] Flown()
+        {
+            Book(5);
+            return [.. Piggy.LastDeposit.Items.Select(item => $"{(int)item.ItemId}:{item.Value}")];
+        }
+
+        Assert.Equal(["5:2", "4:2"], Flown());
+        Assert.Empty(Flown());
+        Assert.DoesNotContain(MapPopManager.Waiting, window => window is UIPiggyPush);
+
+        Save(PiggyType.Level1, 990);
+        Assert.Equal(["5:1", "4:1", "0:3"], Flown());
+        Assert.Equal(1000, Piggy.CurrCoin);
+        Assert.Contains(MapPopManager.Waiting, window => window is UIPiggyPush);
+    }
+
+    [Fact]
+    public void AFullOneShowsItselfAfterEveryFifthWinAndCostsNoHardStageItsReward()
+    {
+        StartWith(PiggyType.Level1, 1000, newest: 37);
+        int coins = Coins;
+        Book(37);
+        Assert.True(Coins > coins);
+
+        Play(0.1);
+        bool[] shown = [.. Enumerable.Range(2, 9).Select(_ => Piggy.BookWin(new(5, default, 1, 3)))];
+        Assert.Equal([false, false, false, true, false, false, false, false, true], shown);
+    }
+
+    [Fact]
+    public void WhatIsSavedAfterAnExpiryOutlivesItsNotice()
+    {
+        StartWith(PiggyType.Level1, 1000);
+        GameClock.Current.MoveCalendar(TimeSpan.FromDays(3));
+        Book(5);
+        Windows.Open<UIPiggyClear>();
+        PlayUntil("UIPiggyClear");
+        Click("UIPiggyClear", "SureBtn");
+        Play(0.5);
+        Assert.Equal((60, 1, PiggyType.Level1), (Piggy.CurrCoin, Piggy.PiggyResetTimes, Piggy.CurrType));
+    }
+
+    [Fact]
+    public void AllFourAreOpenedInTurnAndAKillInTheirWindowsPaysNothingTwice()
+    {
+        StartWith(PiggyType.Free, 0);
+        foreach (PiggyType tier in PiggyManager.Tiers)
+        {
+            Assert.Equal((true, tier), (Piggy.IsPiggyOpen, Piggy.CurrType));
+            PiggyData data = Piggy.Tier;
+            Save(tier, data.minOpenCoin);
+            (int coins, int hammers) = (Coins, Hammers());
+            if (tier == PiggyType.Free)
+            {
+                Open(AdAnswer.None);
+            }
+            else
+            {
+                Open(PurchaseAnswer.Done);
+            }
+
+            PlayUntil(() => Coins != coins);
+            KillAndStart();
+            Assert.Equal((coins + data.minOpenCoin, hammers + data.unFullReward[PurchasedItem.ItemInGame_Hammer], 0), (Coins, Hammers(), Piggy.CurrCoin));
+        }
+
+        Assert.Equal((false, PiggyType.Finish), (Piggy.IsPiggyOpen, Piggy.CurrType));
+
+        static int Hammers() => GameUserItemManager.Instance!.GetItemCount(PurchasedItem.ItemInGame_Hammer);
+    }
+
+    [Fact]
+    public void ALatePurchasePaysWhatWasOrderedThoughItHasExpired()
+    {
+        StartWith(PiggyType.Level1, 1000);
+        int coins = Coins;
+        Open(PurchaseAnswer.Late);
+        GameClock.Current.MoveCalendar(TimeSpan.FromDays(4));
+        Piggy.IsCanOpenPiggy();
+        Assert.Equal((coins, 0), (Coins, Piggy.CurrCoin));
+
+        KillAndStart();
+        Assert.Equal((coins + 1000, PiggyType.Level2), (Coins, Piggy.CurrType));
+    }
+
+    [Fact]
+    public void APurchaseWithoutAnAnswerOpensNothing()
+    {
+        StartWith(PiggyType.Level1, 1000);
+        int coins = Coins;
+        Open(PurchaseAnswer.None);
+        KillAndStart();
+        Assert.Equal((coins, PiggyType.Level1, 1000), (Coins, Piggy.CurrType, Piggy.CurrCoin));
+    }
+
+    [Fact]
+    public void ATableWithoutATierSwitchesItOffAndWinsGoOn()
+    {
+        StartWith(PiggyType.Level1, 100, newest: 32);
+        CapsConfig.Instance.PiggyConfigMap.Remove(PiggyType.Level2);
+        Assert.ThrowsAny<Exception>(Piggy.Reload);
+        Book(32);
+        Assert.Equal((null, 33, 100), (PiggyManager.Instance, LocalUser.Current.StageAvailableCount, DB.GetInt("KEY_PIGGY_COIN")));
+    }
+
+    private void Open<T>(T answer)
+        where T : struct, Enum
+    {
+        NextAnswer<T>.Order(answer);
+        Windows.Open<UIPiggyBreak>();
+        PlayUntil("UIPiggyBreak");
+        Click("UIPiggyBreak", "OpenBtn");
+        Play(0.3);
+    }
+}

@@ -1,0 +1,119 @@
+using Game.App;
+using Game.Board;
+using Game.Config;
+using Game.Events;
+using Game.Rewards;
+using Game.Tests.Result;
+
+namespace Game.Tests.Rewards;
+
+public sealed class StreakTests : BookedGame
+{
+    private static WinningStreak Streak => WinningStreak.Instance!;
+
+    /// <summary>For each day from Friday on: "-" without a streak, else the level that a win of the day before has left.</summary>
+    [Theory]
+    [InlineData("24 2,6 48 Bomb:1", "-01-01--0")]
+    [InlineData("24 5,6 24 Bomb:1", "00-----00")]
+    [InlineData("24 1 36 Bomb:1", "---01----")]
+    [InlineData("33 2,6 48 Bomb:1", "---------")]
+    public void RoundsCoverWholeDaysAndBeginAtZero(string table, string days)
+    {
+        StartBefore(32);
+        DB.DeleteKey("Win_Key_Last_Active");
+        ReloadWith(table);
+        Assert.Equal(days, string.Concat(days.Select(_ =>
+        {
+            Streak.CheckActive();
+            string day = Streak.IsActive ? $"{Streak.CurrentLevel}" : "-";
+            Streak.RweardLevelUp();
+            GameClock.Current.MoveCalendar(TimeSpan.FromDays(1));
+            return day;
+        })));
+    }
+
+    [Fact]
+    public void ItWaitsAtAGateThroughAReplayAndARestart()
+    {
+        StartAtLevel(2, newest: 40);
+        Assert.Equal(2, Try(40));
+        Book(40);
+        Assert.Equal(0, Try(7));
+        Book(7, TGameFailReason.StepLimit);
+        Restart();
+        Assert.Equal(2, Streak.CurrentLevel);
+
+        Streak.RweardLevelUp();
+        Assert.Equal(3, Streak.CurrentLevel);
+    }
+
+    [Fact]
+    public void OnlyTheNewestStageOfTheMapPutsItAtStake()
+    {
+        StartAtLevel(2, newest: 32);
+        foreach (TAppFlow flow in new[] { TAppFlow.GameMode_Riddle, TAppFlow.GameMode_Challenge })
+        {
+            GlobalVars.CurAppFlow = flow;
+            Assert.Equal((0, 2), (Try(100), Streak.CurrentLevel));
+        }
+
+        GlobalVars.CurAppFlow = TAppFlow.GameMode_Normal;
+        FestivalManager.Instance!.isFestivalMode = true;
+        Assert.Equal((0, 2), (Try(100), Streak.CurrentLevel));
+        FestivalManager.Instance.isFestivalMode = false;
+
+        Assert.Equal(2, Try(32));
+        Restart();
+        Assert.Equal(0, Streak.CurrentLevel);
+    }
+
+    [Fact]
+    public void ADamagedTableIsRefusedAndWithoutAnyThereIsNoStreak()
+    {
+        StartBefore(32);
+        foreach (string table in new[] { "24 2,6", "24 Monday 48 Bomb:1", "24 2 48 Sweets:1", "24 2 48 Bomb" })
+        {
+            ReloadWith(table);
+            Assert.Contains(TakeLog(), entry => entry.Event == "Configuration row");
+            Assert.Equal(3, Streak.TopLevel);
+        }
+
+        string content = ConfigFiles.ContentFolder;
+        ConfigFiles.ContentFolder = Folder;
+        Assert.ThrowsAny<Exception>(() => ReloadWith(""));
+        ConfigFiles.ContentFolder = content;
+        Assert.Null(WinningStreak.Instance);
+    }
+
+    private static void ReloadWith(string table) => CloudConfig.With(new Dictionary<string, string> { [WinningStreakData.File] = table }, Streak.Reload);
+
+    /// <returns>The number of specials that the board is given.</returns>
+    private static int Try(int stage)
+    {
+        GlobalVars.CurStageNum = stage;
+        int specials = Streak.Specials.Count;
+        Streak.AddRewards();
+        return specials;
+    }
+
+    private void StartAtLevel(int level, int newest)
+    {
+        StartBefore(newest);
+        GameClock.Current.MoveCalendar(TimeSpan.FromDays(1));
+        Streak.CheckActive();
+        while (Streak.CurrentLevel < level)
+        {
+            Assert.True(Streak.IsActive);
+            Streak.RweardLevelUp();
+        }
+    }
+
+    private void Restart()
+    {
+        Play(0.1);
+        Kill();
+        Start();
+        PlayUntil("UILogin");
+        Assert.True(Streak.IsActive);
+    }
+}
