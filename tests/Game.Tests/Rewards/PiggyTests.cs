@@ -86,7 +86,9 @@ public sealed class PiggyTests : PiggyGame
             (int coins, int hammers) = (Coins, Hammers());
             if (tier == PiggyType.Free)
             {
-                Open(AdAnswer.None);
+                Open(AdAnswer.Done);
+                PlayUntil("UIADVideoTip");
+                Click("UIADVideoTip", "ButtonSure");
             }
             else
             {

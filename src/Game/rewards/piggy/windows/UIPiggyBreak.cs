@@ -70,6 +70,7 @@ public sealed class UIPiggyBreak : PiggyWindow
     {
         GetChild("Figure").Active = !broken;
         GetChild("Pieces").Active = broken;
+        GetChildComponent<Button>("OpenBtn").Grey = broken;
     }
 
     private void OnClickBreak()
