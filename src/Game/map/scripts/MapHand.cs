@@ -54,6 +54,8 @@ public static class MapHand
                 nameof(UIStory) => "Dialog",
                 "UIUnlockItem" => "OKBtn",
                 "UIUnlockPet" or "UIPetList" or "UIUserInfo" => "CancelBtn",
+                nameof(UIPiggyPush) or nameof(UIWinningStreak) => "ButtonClose",
+                nameof(UIPiggyClear) => "SureBtn",
                 nameof(UIDailyRewards) when SignIn.IsDue => "OKBtn",
                 _ => GlobalVars.CurAppFlow == TAppFlow.Map ? "CloseBtn" : "",
             });
