@@ -38,6 +38,8 @@ public static class GiftBox
 
     private static List<RewardValue> Configured => CustomConfig.GuideRewards.ElementAtOrDefault((Stage / StagesOfBox) - 1)?.Items ?? [];
 
+    public static void SetGiftGuidProgress() => HasNewStage = true;
+
     public static void BookWin(StageOutcome won)
     {
         if (!won.OpensNext || won.Stage > LastStage)
@@ -45,7 +47,7 @@ public static class GiftBox
             return;
         }
 
-        HasNewStage = true;
+        SetGiftGuidProgress();
         if (won.Stage == Stage && GameEnviroment.Instance.OpenGiftGuide && Configured.Count > 0)
         {
             DB.SetInt(DueKey, 1);
