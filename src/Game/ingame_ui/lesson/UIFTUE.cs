@@ -29,8 +29,13 @@ public sealed class UIFTUE : UIWindow
     /// <summary>The line that is shown, or waits for its window.</summary>
     public FTUEData? Item => _lesson.Item;
 
-    /// <summary>The lifted object, while it has to be clicked.</summary>
-    public Node? Awaited => Waits == LessonWait.Target ? _target?.Node : null;
+    /// <summary>The lifted object while it has to be clicked, or the dog's words while any tap goes on.</summary>
+    public Node? Awaited => Waits switch
+    {
+        LessonWait.Target => _target?.Node,
+        LessonWait.Tap => GetChild("DialogBoard"),
+        _ => null,
+    };
 
     private static StageTry? Stage => GlobalVars.IsInStage ? StageTry.Current : null;
 
