@@ -132,9 +132,9 @@ public sealed class GameEnviroment
 
     public bool OpenSubscribe { get; private set; }
 
-    public bool OpenHalloween { get; private set; }
+    public bool OpenHalloween { get; internal set; }
 
-    public bool OpenChristmas { get; private set; }
+    public bool OpenChristmas { get; internal set; }
 
     public bool OpenCollection { get; private set; }
 

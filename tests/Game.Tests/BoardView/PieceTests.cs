@@ -249,7 +249,9 @@ public sealed class PieceTests : LiveBoard
     [Fact]
     public void OnlyTheFirstCollectedColourLiesUnderSnow()
     {
-        FestivalManager.Instance!.IsChristmasActive = true;
+        GameClock.Current.MoveCalendar(TimeSpan.FromDays(225));
+        LocalUser.Current.StageAvailableCount = 15;
+        FestivalManager.Instance!.christmasActivity!.RefreshActive();
         Show(Drawn(Small));
         Assert.Equal("Item1", At(0, 0).Picture);
 

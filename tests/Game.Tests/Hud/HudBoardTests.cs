@@ -25,7 +25,7 @@ public sealed class HudBoardTests : HudGame
     {
         StartOnMap();
         OpenEverything();
-        Assert.All(Hud.Boards.All.Where(board => board.Node.Name != "BuffBoard"), board =>
+        Assert.All(Hud.Boards.All.Where(board => board.Node.Name is not ("BuffBoard" or "ChristmasBoard")), board =>
             Assert.Equal(ResourceManager.Singleton.HasUI(board.Window), board.Node.ActiveInTree));
     }
 
@@ -52,7 +52,7 @@ public sealed class HudBoardTests : HudGame
         OpenEverything();
         Hud.ShowBuffBoard();
         Play(1);
-        Assert.Equal(Hud.Boards.All.Count, Boards.Count());
+        Assert.Equal(["ChristmasBoard"], Hud.Boards.All.Select(board => board.Node.Name).Except(Boards));
 
         var buttons = new List<Button>();
         Hud.Hud.Node.CollectBelow(buttons);
@@ -112,24 +112,24 @@ public sealed class HudBoardTests : HudGame
     {
         StartOnMap(allWindows: true);
         OpenEverything();
-        string[] labels = ["GiftBagCountDown", "PiggyCountDown", "CollectionCountDown", "ChasingCountDown", "HalloweenTime", "ChristmasTime"];
-        Assert.Equal(["30:00:00", "47:00:00", "120:00:00", "02:00:00", "3Days", "48:00:00"], labels.Select(Says));
-        Assert.Equal(-750, Child("ChristmasBoard").Position.Y);
+        string[] labels = ["GiftBagCountDown", "PiggyCountDown", "CollectionCountDown", "ChasingCountDown", "HalloweenTime"];
+        Assert.Equal(["30:00:00", "47:00:00", "120:00:00", "02:00:00", "3Days"], labels.Select(Says));
+        Assert.Equal(-630, Child("HalloweenBoard").Position.Y);
 
         PassMinutes(47.5 * 60);
-        Assert.Equal(["", "", "72:29:59", "", "36:29:59", "00:29:59"], labels.Select(Says));
+        Assert.Equal(["", "", "72:29:59", "", "36:29:59"], labels.Select(Says));
         Assert.Equal(("0", "UIPiggyClear"), (Says("PiggyCoin"), PopUp));
         Windows.CloseFront();
 
         GiftBagManager.Instance!.Offers.Clear();
         FillPiggy(hoursLeft: 73 + 80);
         Hud.RefreshPiggyBoard();
-        FestivalManager.Instance!.christmasActivity.End = In(200);
+        OpenHalloween(hours: 200);
         PassMinutes(80 * 60);
         Play(1);
         Assert.Equal("3d", Says("PiggyCountDown"));
         Assert.Equal(
-            [("PiggyBoard", -150), ("ChasingBoard", -270), ("ChristmasBoard", -390)],
+            [("PiggyBoard", -150), ("ChasingBoard", -270), ("HalloweenBoard", -390)],
             Child("RightMenu").Children.Where(board => board.Active).Select(board => (board.Name, board.Position.Y)));
     }
 

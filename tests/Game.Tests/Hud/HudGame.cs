@@ -49,11 +49,17 @@ public abstract class HudGame : HeadlessGame
         FillPiggy(hoursLeft: 47);
         CollectionManager.Instance!.End = In(120);
         (ChasingManager.Instance!.IsActive, ChasingManager.Instance.KeyEnd) = (true, In(2));
-        FestivalManager.Instance!.halloweenActivity.End = In(84);
-        FestivalManager.Instance.christmasActivity.End = In(48);
         DB.SetDate("Win_Key_Last_Active", GlobalVars.TimeNow.Date);
         WinningStreak.Instance!.Reload();
+        OpenHalloween(hours: 84);
         Hud.RefreshLeftOrRightMenu();
+    }
+
+    /// <summary>Its season has so much left.</summary>
+    protected static void OpenHalloween(double hours)
+    {
+        DB.SetDate("Key_User_Open_DateHalloween", Season.Now.AddHours(hours) - FestivalManager.Instance!.halloweenActivity!.Config.season.Length);
+        FestivalManager.Instance.Reload();
     }
 
     /// <param name="allWindows">The HUD believes that every feature has its window.</param>

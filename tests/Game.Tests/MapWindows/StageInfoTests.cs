@@ -146,9 +146,9 @@ public sealed class StageInfoTests : GameOnTheMap
     public void AFestivalsStageShowsItsOwnStarsAndTakesNoHeart()
     {
         StartOnMap(15);
-        ScriptedStages.Replace(15, "mechanics/jelly");
         FestivalManager festival = FestivalManager.Instance!;
-        (festival.isFestivalMode, festival.CurStageId, festival.CurrentActivity) = (true, 3, new OneStageFestival());
+        festival.SetCurrentActivity(FestivalType.Christmas);
+        (festival.isFestivalMode, festival.CurrentActivity!.currentStageId) = (true, 3);
         festival.CurrentActivity.SetStageStars(2, 2);
         Map.OnStageClicked(15);
         PlayUntil("UIStageInfo");
@@ -197,10 +197,5 @@ public sealed class StageInfoTests : GameOnTheMap
         ScriptedStages.Replace(stage, "mechanics/jelly");
         Map.OnStageClicked(stage);
         PlayUntil("UIStageInfo");
-    }
-
-    private sealed class OneStageFestival : FestivalActivity
-    {
-        public override StageData? LoadStage(int id) => StageLoader.LoadStage(15);
     }
 }

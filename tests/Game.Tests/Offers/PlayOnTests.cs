@@ -163,7 +163,7 @@ public sealed class PlayOnTests : HeadlessGame
         CollectionManager.Instance!.tempCount = 12;
         CollectionManager.Instance.CollectColor.Add(TBlockColor.Red);
         FestivalManager.Instance!.isFestivalMode = true;
-        FestivalManager.Instance.CurrentActivity = atChristmas ? new ChristmasActivity() : null;
+        FestivalManager.Instance.SetCurrentActivity(atChristmas ? FestivalType.Christmas : FestivalType.Halloween);
         Lose();
         Click(Window, "GiveUpBtn");
         Assert.Equal(Confirm, PopUp);

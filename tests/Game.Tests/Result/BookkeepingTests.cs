@@ -166,8 +166,9 @@ public sealed class BookkeepingTests : BookedGame
     {
         StartBefore(5);
         FestivalManager festival = FestivalManager.Instance!;
-        var christmas = new ChristmasActivity { FinishedStageId = 1 };
-        (festival.isFestivalMode, festival.CurrentActivity, festival.CurStageId) = (true, christmas, 2);
+        ChristmasActivity christmas = festival.christmasActivity!;
+        festival.SetCurrentActivity(FestivalType.Christmas);
+        (festival.isFestivalMode, christmas.FinishedStageId, christmas.currentStageId) = (true, 1, 2);
 
         Book(5, stars: 1);
         Book(5, stars: 3);

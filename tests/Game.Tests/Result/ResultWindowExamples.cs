@@ -23,10 +23,11 @@ public sealed class ResultWindowExamples : IWindowExamples
             Windows.Open<UIQuitGame>();
             GlobalVars.CurAppFlow = TAppFlow.GameMode_Normal;
         }),
-        .. Enum.GetValues<FestivalType>().Select(type => WindowExample.Of<UIQuitGame>($"{type}", _ =>
+        .. Enum.GetValues<FestivalType>().Except([FestivalType.None]).Select(type => WindowExample.Of<UIQuitGame>($"{type}", _ =>
         {
             FestivalManager festival = FestivalManager.Instance!;
-            (festival.isFestivalMode, festival.CurrentType) = (true, type);
+            festival.SetCurrentActivity(type);
+            festival.isFestivalMode = true;
             Windows.Open<UIQuitGame>();
             festival.isFestivalMode = false;
         })),

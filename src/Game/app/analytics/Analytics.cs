@@ -32,6 +32,9 @@ public static class Analytics
     /// <summary>An event of free form for the second service, the one of missions and virtual currency.</summary>
     public static void CustomEvent(string id) => Record("custom event", ("id", id));
 
+    /// <summary>The same with one field.</summary>
+    public static void CustomEvent(string id, string field, int value) => Record("custom event", ("id", id), (field, value));
+
     /// <summary>The player wants to pay money.</summary>
     public static void ChargeRequest(long order, string item, float price, long coins, string payType) => Record(
         "charge requested", ("order", order), ("item", item), ("amount", price), ("currency", GameEnviroment.Instance.Currency), ("coins", coins), ("type", payType));

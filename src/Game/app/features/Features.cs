@@ -43,7 +43,7 @@ public static class Features
         (10, new Feature<TimeStageManager>()),
         (10, new PiggyFeature()),
         (10, new SubscribeFeature()),
-        (10, new Feature<FestivalManager>()),
+        (10, new FestivalFeature()),
         (10, new Feature<CollectionManager>()),
         (10, new Feature<ChasingManager>()),
         (10, new StreakFeature()),

@@ -1,5 +1,6 @@
 using Game.BoardView;
 using Game.Config;
+using Game.Events;
 using Game.IngameUi;
 using Game.Map;
 using Game.Shop;
@@ -27,6 +28,7 @@ public sealed class LoginStateDefaultImpl : LoginState
         ["UISubscribeReward"] = HudItem.Hearts,
         ["UIChasingReward"] = HudItem.Coins | HudItem.Hearts | HudItem.MainMenu,
         ["UICollectionReward"] = HudItem.Hearts | HudItem.MainMenu,
+        ["UIHalloweenReward"] = HudItem.Coins | HudItem.Hearts | HudItem.MainMenu,
         ["UIChristmasReward"] = HudItem.Coins | HudItem.Hearts | HudItem.MainMenu,
         ["UIBuyPetPosition"] = HudItem.Coins | HudItem.PetPoints,
         ["UIArchivement"] = HudItem.Coins | HudItem.PetPoints,
@@ -73,6 +75,8 @@ public sealed class LoginStateDefaultImpl : LoginState
         new("UIUserInfo", Answers: true),
         new("UIMessageBox", Answers: true),
         new("UIGetItem", Answers: true),
+        new("UIHalloweenReward", Answers: true),
+        new("UIChristmasReward", Answers: true),
         new("UITimeStage", Answers: false),
         new("UINewVersion", Answers: false),
         new("UIComic", Answers: false),
@@ -93,11 +97,14 @@ public sealed class LoginStateDefaultImpl : LoginState
     private int _updateCount;
     private bool _bFocus;
 
+    /// <summary>A festival's map stands in the place of the level map.</summary>
+    private static bool IsAtFestival => FestivalManager.Instance is { isFestivalMode: true };
+
     private static string? NameOfPopUp => Instance.GetPopUpWindow()?.prefabName;
 
     public override void Update()
     {
-        if (GlobalVars.CurAppFlow == TAppFlow.Map)
+        if (GlobalVars.CurAppFlow == TAppFlow.Map && !IsAtFestival)
         {
             MapController.Instance?.Update();
         }
@@ -228,6 +235,9 @@ public sealed class LoginStateDefaultImpl : LoginState
         switch (GlobalVars.CurAppFlow)
         {
             case TAppFlow.Map when SubWindowCount > 0:
+                break;
+            case TAppFlow.Map when IsAtFestival:
+                hud.HideAllItem(false);
                 break;
             case TAppFlow.Map:
                 hud.ShowMapItems();

@@ -17,7 +17,7 @@ public static class StageName
         }
         else if (FestivalManager.Instance is { isFestivalMode: true } festival)
         {
-            label.SetKey("UILevel", festival.CurStageId);
+            label.SetKey("UILevel", festival.GetCurrentStageId());
         }
         else
         {

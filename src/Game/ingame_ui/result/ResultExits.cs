@@ -31,7 +31,6 @@ internal static class ResultExits
         CollectionManager.Instance?.CheckActive();
         if (won.Festival is not null)
         {
-            FinishFestivalIfOver();
             Windows.CloseFront();
         }
         else if (won.IsOfTheMap && won.Stage == CapsConfig.TotalStageCount)
@@ -84,14 +83,6 @@ internal static class ResultExits
         }
 
         Windows.CloseFront();
-    }
-
-    private static void FinishFestivalIfOver()
-    {
-        if (FestivalManager.Instance is { CurrentActivity: { } activity } festival && !activity.IsSendRewards() && festival.CurStageId > activity.StageCount)
-        {
-            festival.AllLevelFinished();
-        }
     }
 
     private static void GoToRiddles()

@@ -30,7 +30,7 @@ public sealed record StagePreview(int Stars, Goal[] Goals, int Score)
     private static int StarsWon() => FestivalManager.Instance switch
     {
         _ when GlobalVars.IsInRiddles => LocalUser.Current.RiddleStars.ElementAtOrDefault((RiddleManager.Instance?.GetCurrentRiddleId() ?? 0) - 1),
-        { isFestivalMode: true } festival => festival.CurrentActivity?.GetStageStars(festival.CurStageId - 1) ?? 0,
+        { isFestivalMode: true } festival => festival.CurrentActivity?.GetStageStars(festival.GetCurrentStageId() - 1) ?? 0,
         _ => LocalUser.Current.StageStars.ElementAtOrDefault(GlobalVars.CurStageNum - 1),
     };
 }

@@ -113,7 +113,7 @@ public sealed class StageEnding(StageTry stage) : SilentListener
 
     private void ShowWin()
     {
-        if (GlobalVars.CurAppFlow == TAppFlow.GameMode_Normal && !_hadBonusPhase)
+        if (Outcome is { IsOfTheMap: true } && !_hadBonusPhase)
         {
             Windows.Get<UIDialog>().TriggerDialog(stage.Number, DialogTriggerPos.StageEnd, stage.WhileAlive(static () => State.PopUpRetryUI(false)));
         }

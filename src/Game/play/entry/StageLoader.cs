@@ -16,7 +16,7 @@ public static class StageLoader
     /// <summary>The same, or in a festival or a riddle the one whose turn it is. A stage of the map that has been read isn't read again.</summary>
     public static StageData? KeepOrLoadChosen(StageData? read) => FestivalManager.Instance switch
     {
-        { isFestivalMode: true } festival => festival.CurrentActivity?.LoadStage(festival.CurStageId),
+        { isFestivalMode: true, CurrentActivity: { } festival } => LoadCurrentFestivalStage(festival),
         _ when GlobalVars.IsInRiddles => LoadRiddleStage(RiddleManager.Instance?.GetCurrentRiddleId() ?? 1),
         _ => read?.LoadedStageNum == GlobalVars.CurStageNum ? read : LoadCurrentStage(),
     };
@@ -43,6 +43,17 @@ public static class StageLoader
         return levels.GetValueOrDefault($"{number}{group}") ?? levels.GetValueOrDefault($"{number}");
     }
 
+    private static StageData? LoadCurrentFestivalStage(FestivalActivity festival) => Load("festival stage", festival.currentStageId, () =>
+    {
+        if (festival.currentStageId < 1 || festival.currentStageId > festival.StageCount)
+        {
+            return null;
+        }
+
+        (string file, int? steps) = ScriptedStages.Find(ScriptedStages.OfFestival) ?? (festival.GetActivityStage(festival.currentStageId - 1), null);
+        return LoadFile(file, festival.currentStageId, steps);
+    });
+
     private static StageData? Load(string kind, int number, Func<StageData?> load)
     {
         try
@@ -60,20 +71,21 @@ public static class StageLoader
     {
         (string file, int? steps) = ScriptedStages.Find(number)
             ?? (FindLevel(number)?.fileName ?? throw new InvalidDataException("the level list doesn't have it"), null);
-        StageData stage = LoadFile(file, number);
-        stage.StepLimit = steps ?? stage.StepLimit;
-        return stage;
+        return LoadFile(file, number, steps);
     }
 
     /// <summary>A downloaded file that is no good gives way to the built-in one.</summary>
-    private static StageData LoadFile(string name, int number)
+    /// <param name="steps">In place of the file's own.</param>
+    private static StageData LoadFile(string name, int number, int? steps = null)
     {
         InvalidDataException? first = null;
         foreach (string text in ConfigFiles.Candidates(name))
         {
             try
             {
-                return StageFile.Read(text, name, number);
+                StageData stage = StageFile.Read(text, name, number);
+                stage.StepLimit = steps ?? stage.StepLimit;
+                return stage;
             }
             catch (InvalidDataException fault)
             {
@@ -81,6 +93,6 @@ public static class StageLoader
             }
         }
 
-        throw first!;
+        throw first ?? new InvalidDataException($"there is no file {name}");
     }
 }

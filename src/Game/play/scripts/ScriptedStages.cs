@@ -3,6 +3,9 @@ namespace Game.Play;
 /// <summary>What a script or a test has ordered for the stages to come. Nothing is, in a player's game.</summary>
 public sealed class ScriptedStages
 {
+    /// <summary>The number under which a file stands for all stages of a festival.</summary>
+    public const int OfFestival = 0;
+
     private readonly Dictionary<int, (string File, int? Steps)> _standIns = [];
     private int? _seed;
 

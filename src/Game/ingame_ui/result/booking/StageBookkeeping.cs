@@ -58,8 +58,8 @@ public sealed class StageBookkeeping
         Enter(_ => HeartManager.ExitStageRecoverHeart(), _outcome.Festival is null);
 
         // These two look at the newest stage, so they come before it moves on.
-        Enter(_ => CollectionManager.Instance?.AddCollectCount());
-        Enter(won => ChasingManager.Instance?.ChangeStateWhenWin(won.Stage));
+        Enter(_ => CollectionManager.Instance?.AddCollectCount(), _outcome.Festival is null);
+        Enter(won => ChasingManager.Instance?.ChangeStateWhenWin(won.Stage), _outcome.Festival is null);
         Enter(_ => ChasingManager.Instance?.CheckActive());
         BookRewards();
 
@@ -98,6 +98,7 @@ public sealed class StageBookkeeping
     private void BookLoss()
     {
         Enter(ResultReports.Loss);
+        Enter(_ => FestivalManager.Instance?.LevelFail(), _outcome.Festival is not null);
         Enter(_ => FestivalManager.Instance?.LoginPush(), !HeartManager.CanUseHeart() && _outcome.Festival is null);
         Enter(_ => SubscribeManager.Instance?.PushWhenNoHeart(), !HeartManager.CanUseHeart());
         Enter(lost => SubscribeManager.Instance?.PushWhenFail(lost.Stage));

@@ -25,6 +25,9 @@ public sealed record StageOutcome(int Stage, TGameFailReason Reason, int Score, 
     /// <summary>The festival's lives, the lost one still among them.</summary>
     public int FestivalEnergy { get; init; }
 
+    /// <summary>How many of the festival's stages were won before this one.</summary>
+    public int FestivalProgress { get; init; }
+
     /// <summary>One of the map's stages: only those have progress, stars and a best score in the profile.</summary>
     public bool IsOfTheMap => Flow == TAppFlow.GameMode_Normal && Festival is null;
 
@@ -72,6 +75,7 @@ public sealed record StageOutcome(int Stage, TGameFailReason Reason, int Score, 
             Flow = GlobalVars.CurAppFlow,
             Festival = festival?.CurrentType,
             FestivalEnergy = festival?.GetActivityEnergy() ?? 0,
+            FestivalProgress = festival?.CurrentActivity?.FinishedStageId ?? 0,
             IsSubscribed = SubscribeManager.Instance?.SubscribeValidity() == true,
         };
         if (!outcome.IsOfTheMap)

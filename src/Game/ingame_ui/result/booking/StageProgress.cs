@@ -64,24 +64,16 @@ internal static class StageProgress
             return;
         }
 
-        if (activity.FinishedStageId < festival.CurStageId)
+        if (activity.FinishedStageId < activity.currentStageId)
         {
             activity.FinishedStageId++;
             festival.isLevelUp = true;
         }
 
-        int index = festival.CurStageId - 1;
-        int gained = won.Stars - activity.GetStageStars(index);
-        if (gained <= 0)
+        int index = activity.currentStageId - 1;
+        if (won.Stars > activity.GetStageStars(index))
         {
-            return;
+            activity.SetStageStars(index, won.Stars);
         }
-
-        if (activity is ChristmasActivity christmas)
-        {
-            (christmas.newStarsCount, christmas.newStarsLevel) = (gained, index);
-        }
-
-        activity.SetStageStars(index, won.Stars);
     }
 }

@@ -1,0 +1,182 @@
+using Game.App;
+using Game.Config;
+using Game.Map;
+using Game.Shop;
+
+namespace Game.Events;
+
+/// <summary>
+/// A season with a short road of stages of its own: when it is open, how far the player has come, and what that has
+/// earned. What a loss costs and what follows the last stage is each festival's own.
+/// </summary>
+public abstract class FestivalActivity
+{
+    private const string Key_FinishStageId = "Key_FinishStageId";
+    private const string Key_User_Open_Date = "Key_User_Open_Date";
+    private const string Key_Stage_Stars = "Key_Stage_Stars";
+    private const string Key_Clear_Data = "Key_Clear_Data";
+
+    /// <summary>Is there from the end of a season until its progress is cleared, which may be a year later.</summary>
+    private const string Key_Season_Over = "Key_Season_Over";
+
+    private readonly PlayerSeason _season;
+    private readonly string _serverFlag;
+    private readonly int[] _stageStars;
+    private bool _isActive;
+
+    protected FestivalActivity(FestivalType type)
+    {
+        Type = type;
+        Config = FestivalConfig.LoadActivityConfig($"{type}Activity", Season.Now.Year);
+        energy = new FestivalEnergy(festivalName, Config.maxEnergyCount, Config.energyInterval, Config.energyPrice);
+        _serverFlag = $"Open{type}";
+        _season = new PlayerSeason(Key_User_Open_Date + festivalName, Config.season, ranOut: () => DB.SetInt(Key_Season_Over + festivalName, 1));
+        _stageStars = DB.GetIntArray(Key_Stage_Stars + festivalName, 0, StageCount);
+    }
+
+    public FestivalType Type { get; }
+
+    public FestivalConfig Config { get; }
+
+    public string festivalName => Config.festivalName;
+
+    public FestivalEnergy energy { get; }
+
+    public IReadOnlyList<FestivalReward> rewards => Config.rewards;
+
+    public int StageCount => Config.stages.Count;
+
+    /// <summary>As <see cref="RefreshActive"/> has last found it, and only while the operators allow it.</summary>
+    public bool IsActive => _isActive && ServerFlag.Instance.GetIntFlag(_serverFlag) == 1;
+
+    public DateTime? UserOpenDate => _season.OpenDate;
+
+    public IReadOnlyList<int> StageStars => _stageStars;
+
+    /// <summary>How many stages are won, in their order.</summary>
+    public int FinishedStageId
+    {
+        get;
+        set => DB.SetInt(Key_FinishStageId + festivalName, field = Math.Clamp(value, 0, StageCount));
+    }
+
+    /// <summary>The stage that is chosen for play, from 1; 0 for none.</summary>
+    public int currentStageId { get; set; }
+
+    /// <summary>The edition has this festival, and the other hasn't been open in this run.</summary>
+    protected abstract bool IsSwitchedOn { get; }
+
+    /// <summary>Once, at the start. A festival that is closed forgets its stages and rewards, but not its stars.</summary>
+    public virtual void Init()
+    {
+        energy.LoadEnergy();
+        FinishedStageId = DB.GetInt(Key_FinishStageId + festivalName);
+        RefreshActive();
+        if (DB.HasKey(Key_Season_Over + festivalName) || (!IsActive && !DB.HasKey(Key_Clear_Data + festivalName)))
+        {
+            ClearProgress();
+        }
+    }
+
+    /// <summary>The season begins for who is still below its stage too.</summary>
+    public virtual void RefreshActive()
+    {
+        _isActive = IsSwitchedOn && GetActivityCountDown() > TimeSpan.Zero && LocalUser.Current.StageAvailableCount >= Config.openLevel;
+        if (_isActive)
+        {
+            FestivalManager.Instance!.SetCurrentActivity(Type);
+        }
+
+        if (IsActive)
+        {
+            DB.DeleteKey(Key_Clear_Data + festivalName);
+        }
+    }
+
+    /// <summary>Zero while it is closed.</summary>
+    public TimeSpan GetActivityCountDown() => _season.TimeLeft();
+
+    /// <summary>The tries that the player is shown.</summary>
+    public abstract int GetActivityEnergy();
+
+    public abstract void LevelFail();
+
+    public abstract void AllLevelFinished();
+
+    /// <summary>The name of a stage's file.</summary>
+    /// <param name="stageId">The first stage is 0.</param>
+    public string GetActivityStage(int stageId) => Config.stages[stageId][0];
+
+    /// <inheritdoc cref="GetActivityStage" path="/param"/>
+    public int GetStageStars(int stageId) => Math.Clamp(_stageStars.ElementAtOrDefault(stageId), 0, 3);
+
+    /// <inheritdoc cref="GetActivityStage" path="/param"/>
+    public virtual void SetStageStars(int stageId, int stars)
+    {
+        _stageStars[stageId] = stars;
+        DB.SetIntArray(Key_Stage_Stars + festivalName, _stageStars);
+    }
+
+    /// <summary>The next stage begins a later page.</summary>
+    public bool NeedSwitchMap() => Config.maps.Skip(1).Any(page => page.startLevel == FinishedStageId + 1);
+
+    /// <summary>The page of the next stage; the first is 0.</summary>
+    public int GetCurrentMap() =>
+        Config.maps.Index().FirstOrDefault(page => page.Item.startLevel <= FinishedStageId + 1 && FinishedStageId + 1 <= page.Item.endLevel).Index;
+
+    public bool IsGetAllReward() => rewards.All(reward => reward.HadReward);
+
+    /// <summary>A reward has been reached and not taken.</summary>
+    public bool IsSendRewards() => GetRewardIndex() >= 0;
+
+    /// <summary>The first of those; -1 for none.</summary>
+    public int GetRewardIndex() => FirstDue(rewards, FinishedStageId);
+
+    public IReadOnlyList<RewardValue> GetRewardItems(int index) => rewards[index].rewardItems.Items;
+
+    /// <summary>Hands out the first reward that is due, also to who has played on past it.</summary>
+    public virtual void SendReward()
+    {
+        rewards.ElementAtOrDefault(GetRewardIndex())?.HandOut();
+        FinishIfOver();
+    }
+
+    /// <summary>After the last stage, once no reward waits any more.</summary>
+    public void FinishIfOver()
+    {
+        if (FinishedStageId == StageCount && !IsSendRewards())
+        {
+            AllLevelFinished();
+        }
+    }
+
+    /// <summary>Queues the announcement on the level map, while there is something left to win.</summary>
+    public bool ActivityPush()
+    {
+        if (!IsActive || IsGetAllReward())
+        {
+            return false;
+        }
+
+        MapPopManager.SetPopWindowInMap(Windows.Find($"UI{Type}Push"), MapPopManager.CommonSlot);
+        FestivalReports.Announced(Type);
+        return true;
+    }
+
+    protected static int FirstDue(IReadOnlyList<FestivalReward> steps, int level) => steps.ToList().FindIndex(step => step.IsSendRewards(level));
+
+    /// <summary>The player goes on behind this stage.</summary>
+    protected void GoBackTo(int finished) => (FinishedStageId, currentStageId) = (finished, finished + 1);
+
+    private void ClearProgress()
+    {
+        GoBackTo(0);
+        foreach (FestivalReward reward in rewards)
+        {
+            reward.ResetData();
+        }
+
+        DB.DeleteKey(Key_Season_Over + festivalName);
+        DB.SetInt(Key_Clear_Data + festivalName, 1);
+    }
+}

@@ -1,0 +1,118 @@
+using Foundation;
+using Game.App;
+using Game.Config;
+
+namespace Game.Events;
+
+/// <summary>Owns both festivals, and stands for the one that is current. A run of the game has one at most.</summary>
+public sealed class FestivalManager : BaseManager<FestivalManager>
+{
+    private const string Key_First_Enter_Festival = "Key_First_Enter_Festival";
+
+    /// <summary>Seconds for which the loading screen still covers a festival's map.</summary>
+    private const double MapSettles = 0.2;
+
+    public FestivalManager()
+    {
+        Guard.Run("creating Halloween", () => (halloweenActivity = new HalloweenActivity()).Init());
+        Guard.Run("creating Christmas", () => (christmasActivity = new ChristmasActivity()).Init());
+    }
+
+    /// <summary>None if its tables are damaged.</summary>
+    public HalloweenActivity? halloweenActivity { get; private set; }
+
+    /// <inheritdoc cref="halloweenActivity"/>
+    public ChristmasActivity? christmasActivity { get; private set; }
+
+    /// <summary>The festival that was found open. It stays current when its time is up.</summary>
+    public FestivalType CurrentType { get; private set; }
+
+    public FestivalActivity? CurrentActivity => ActivityOf(CurrentType);
+
+    public bool IsChristmasActive => christmasActivity is { IsActive: true };
+
+    /// <summary>From a festival's map until it is left: all stages in between are its own.</summary>
+    public bool isFestivalMode { get; set; }
+
+    /// <summary>A new stage was won, which the festival's map has yet to show.</summary>
+    public bool isLevelUp { get; set; }
+
+    private UIWindow? MapWindow => CurrentActivity is null ? null : Windows.Find($"UI{CurrentType}Map");
+
+    public FestivalActivity? ActivityOf(FestivalType type) => type switch
+    {
+        FestivalType.Halloween => halloweenActivity,
+        FestivalType.Christmas => christmasActivity,
+        _ => null,
+    };
+
+    public void SetCurrentActivity(FestivalType type)
+    {
+        CurrentType = type;
+        GameEnviroment.Instance.OpenHalloween &= type != FestivalType.Christmas;
+        GameEnviroment.Instance.OpenChristmas &= type != FestivalType.Halloween;
+    }
+
+    public bool IsGetAllReward() => CurrentActivity?.IsGetAllReward() ?? false;
+
+    public int GetActivityEnergy() => CurrentActivity?.GetActivityEnergy() ?? 0;
+
+    public TimeSpan GetActivityTime() => CurrentActivity?.GetActivityCountDown() ?? TimeSpan.Zero;
+
+    /// <summary>The festival's own number of the stage in play.</summary>
+    public int GetCurrentStageId() => CurrentActivity?.currentStageId ?? -1;
+
+    /// <summary>Charges the festival for a lost stage.</summary>
+    public void LevelFail() => CurrentActivity?.LevelFail();
+
+    public void AllLevelFinished() => CurrentActivity?.AllLevelFinished();
+
+    /// <summary>Queues the festival's invitation on the map. True when it did.</summary>
+    public bool LoginPush() => CurrentActivity?.ActivityPush() ?? false;
+
+    /// <summary>Leaves the level map or a stage for the festival's own map, behind the loading screen.</summary>
+    public void ShowFestivalMap()
+    {
+        if (MapWindow is not { } map)
+        {
+            return;
+        }
+
+        if (Windows.State is GameState)
+        {
+            GlobalVars.GotoMap();
+            Timer.AddDelayFunc(static () => Windows.State is not GameState, map.ShowWindow);
+            return;
+        }
+
+        UILoading.ShowLoading(() =>
+        {
+            map.HideWindow(false);
+            map.ShowWindow();
+            Timer.AddDelayFunc(MapSettles, static () => UILoading.HideLoading());
+        });
+    }
+
+    public void CloseFestivalMap() => MapWindow?.HideWindow(false);
+
+    public void FirstEnterAnalytics()
+    {
+        if (CurrentActivity is { currentStageId: 1, festivalName: var name } && !DB.HasKey(Key_First_Enter_Festival + name))
+        {
+            DB.SetInt(Key_First_Enter_Festival + name, 1);
+            FestivalReports.Joined(CurrentType);
+        }
+    }
+
+    public void LevelPassAnalytics() => FestivalReports.Passed(GetCurrentStageId());
+
+    public void CoinConsumeAnalytics(int coin)
+    {
+        if (CurrentActivity is not null)
+        {
+            FestivalReports.CoinsSpent(CurrentType, coin);
+        }
+    }
+
+    public void ItemConsumeAnalytics() => FestivalReports.ItemUsed();
+}

@@ -1,0 +1,55 @@
+using Game.App;
+using Game.Config;
+
+namespace Game.Events;
+
+/// <summary>What the analytics hear of the festivals.</summary>
+internal static class FestivalReports
+{
+    public static void Announced(FestivalType type) => Both(type == FestivalType.Christmas ? "christmas:christmas_pop" : "halloweenevents:halloween_emerge");
+
+    public static void Joined(FestivalType type) => Both(type == FestivalType.Christmas ? "christmas:christmas_joinin" : "halloweenevents:halloween_player");
+
+    public static void Passed(int stage)
+    {
+        if (stage is 5 or 10)
+        {
+            Both($"halloweenevents:{stage}levelpass");
+        }
+    }
+
+    public static void CoinsSpent(FestivalType type, int coins)
+    {
+        string id = type == FestivalType.Christmas ? "christmas:christmas_coins" : "halloweenevents:coin_consume";
+        Analytics.DesignEvent($"{id}:", coins);
+        Analytics.CustomEvent(id, "coin", coins);
+    }
+
+    public static void ItemUsed() => Both("halloweenevents:item_consume");
+
+    public static void VideoAsked(FestivalType type)
+    {
+        if (type == FestivalType.Christmas)
+        {
+            Analytics.DesignEvent("christmas:christmas_ads");
+        }
+        else if (GameEnviroment.Instance.EnableDesignAnalytics)
+        {
+            Both("Ads:Halloween");
+        }
+    }
+
+    public static void ChristmasReset() => Both("christmas:christmas_reset");
+
+    public static void ChristmasBonus(string kind, string field, int number)
+    {
+        Analytics.DesignEvent($"christmas:bouns_{kind}_{number}");
+        Analytics.CustomEvent($"christmas:bouns_{kind}", field, number);
+    }
+
+    private static void Both(string id)
+    {
+        Analytics.DesignEvent(id);
+        Analytics.CustomEvent(id);
+    }
+}
