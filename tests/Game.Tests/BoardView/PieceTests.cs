@@ -4,6 +4,7 @@ using Engine.Motion;
 using Engine.Ui;
 using Game.Board;
 using Game.BoardView;
+using Game.Config;
 using Game.Events;
 
 namespace Game.Tests.BoardView;
