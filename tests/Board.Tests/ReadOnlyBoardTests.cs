@@ -21,6 +21,7 @@ public class ReadOnlyBoardTests
         {
             PetLevels = new Dictionary<TBlockColor, int> { [TBlockColor.Red] = 1 },
             PreGameItems = new List<PreGameItem> { PreGameItem.AddBomb },
+            StreakSpecials = new List<TBlockColor> { TBlockColor.LineBomb },
         };
         IBoardListener listener = AnyListener.That((call, arguments) =>
         {
