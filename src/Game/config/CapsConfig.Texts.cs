@@ -43,6 +43,19 @@ public sealed partial class CapsConfig
         return rewards;
     }
 
+    /// <summary>For a text from outside the build: none if it can't be read.</summary>
+    public static GameRewards? TryTranslateStrToRewards(string str)
+    {
+        try
+        {
+            return TranslateStrToRewards(str);
+        }
+        catch (Exception exception) when (exception is FormatException or OverflowException or IndexOutOfRangeException)
+        {
+            return null;
+        }
+    }
+
     /// <summary>Offline there is nothing to spend pet points on, so they are paid out in coins.</summary>
     private static RewardValue ParsePetPoints(int points) => GameEnviroment.Instance.OffLineMode
         ? new RewardValue(GameRewardType.Gold, (points + 3) / 4)

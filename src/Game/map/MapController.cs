@@ -167,6 +167,7 @@ public partial class MapController
         Opening.HideAreaStages();
         MapPopManager.PopNewVersion();
         MapPopManager.PopNewPet();
+        MapPopManager.PopNoticaions();
         if (Journey.OwesAShow)
         {
             Walk.GetReady();

@@ -121,8 +121,8 @@ public sealed class HudBoardTests : HudGame
         Assert.Equal(("0", "UIPiggyClear"), (Says("PiggyCoin"), PopUp));
         Windows.CloseFront();
 
-        GiftBagManager.Instance!.Offers.Clear();
         FillPiggy(hoursLeft: 73 + 80);
+        GiftBagManager.Instance!.RemovePopGift();
         Hud.RefreshPiggyBoard();
         OpenHalloween(hours: 200);
         PassMinutes(80 * 60);

@@ -10,6 +10,7 @@ using Game.IngameUi;
 using Game.Map;
 using Game.Modes;
 using Game.Rewards;
+using Game.Tests.GiftOffers;
 
 namespace Game.Tests.Hud;
 
@@ -44,9 +45,8 @@ public abstract class HudGame : HeadlessGame
         LocalUser.Current.DailyGetRewardDay = 0;
         ChallengeManager.HasOpenChallenge = true;
         RiddleManager.Instance!.OpenStages.AddRange([24, 29, 64]);
-        GiftBagManager.Instance!.Active = true;
-        GiftBagManager.Instance.Offers[GiftBagManager.PopPos.Login] = In(30);
         FillPiggy(hoursLeft: 47);
+        TestOffers.Stand(TestOffers.Paid(hours: 30));
         CollectionManager.Instance!.End = In(120);
         (ChasingManager.Instance!.IsActive, ChasingManager.Instance.KeyEnd) = (true, In(2));
         DB.SetDate("Win_Key_Last_Active", GlobalVars.TimeNow.Date);

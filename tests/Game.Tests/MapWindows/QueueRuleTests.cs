@@ -5,6 +5,7 @@ using Game.Map;
 using Game.Modes;
 using Game.Rewards;
 using Game.Shop;
+using Game.Tests.GiftOffers;
 
 namespace Game.Tests.MapWindows;
 
@@ -14,7 +15,7 @@ public sealed class QueueRuleTests : GameOnTheMap
 
     public QueueRuleTests()
     {
-        StartOnMap(31);
+        StartOnMap(31, flags: "OpenGift,1");
 
         // Under a window the map leaves the queue alone.
         Windows.Open<UISetting>();
@@ -125,5 +126,9 @@ public sealed class QueueRuleTests : GameOnTheMap
 
     private static int Tickets => GameUserItemManager.Instance!.GetItemCount(PurchasedItem.ItemDrawChance);
 
-    private static void OpenGifts() => (GiftBagManager.Instance!.Active, GiftBagManager.Instance.Offers[Login]) = (true, default);
+    private void OpenGifts()
+    {
+        PlayUntilLogin();
+        TestOffers.Stand(TestOffers.Paid());
+    }
 }

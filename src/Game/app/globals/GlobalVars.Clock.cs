@@ -10,4 +10,11 @@ public static partial class GlobalVars
 
     /// <summary>The backend runs on the game's own clock, so its day is the player's.</summary>
     public static DateTime ServerTime => TimeNow;
+
+    /// <summary>Whether offers wear their festive dress. No day is set for that.</summary>
+    public static bool IsFestival(out DateTime festivalDate)
+    {
+        festivalDate = TimeNow;
+        return false;
+    }
 }

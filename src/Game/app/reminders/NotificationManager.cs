@@ -1,10 +1,119 @@
+using System.Globalization;
+using Foundation;
+using Game.Cloud;
+using Game.Config;
+using Game.Shop;
+
 namespace Game.App;
 
-/// <summary>The reminders are closed: none is sent, so none has anything to give.</summary>
-public static class NotificationManager
+/// <summary>Has the device remind a player who leaves the game, in words that suit how they stand.</summary>
+public partial class NotificationManager
 {
-    /// <summary>Gives what a reminder whose time has come has promised.</summary>
-    public static void PopNotification()
+    internal const string Table = "Notification";
+
+    private const int Noon = 12;
+    private const int Evening = 20;
+    private const int MostLikes = 5;
+    private const int MostRequests = 3;
+    private const int FriendsEnough = 20;
+
+    private readonly ILookup<NotificationType, NotificationItem> _map = ReadTable().ToLookup(row => row.NotificationType);
+
+    public NotificationManager(IReminderDevice device)
     {
+        Only<NotificationManager>.Set(this);
+        Device = device;
+        LoadPushNotification();
     }
+
+    /// <summary>None while the game loads, and without a table.</summary>
+    public static NotificationManager? Singleton => Only<NotificationManager>.Instance;
+
+    public IReminderDevice Device { get; }
+
+    /// <param name="second">0 for that day's evening if this one is past noon, else for its noon.</param>
+    public static DateTime GetPushTime(int day, int second)
+    {
+        DateTime now = GlobalVars.TimeNow;
+        return second != 0 ? now.AddDays(day).AddSeconds(second) : now.Date.AddDays(day).AddHours(now.Hour > Noon ? Evening : Noon);
+    }
+
+    /// <summary>The game is being left.</summary>
+    public void PushNotification()
+    {
+        if (LocalUser.Current.GameStatistics is not { } statistics)
+        {
+            return;
+        }
+
+        NotificationType type = Farewell.Now(statistics).Type;
+        var chance = new MyRandom(GlobalVars.TimeNow.Second * GlobalVars.TimeNow.Year);
+        var ids = new MyRandom((int)(GlobalVars.TimeUtcNow.Ticks / TimeSpan.TicksPerSecond));
+        if (type == NotificationType.退出时心耗光 && _map[type].FirstOrDefault() is { } first)
+        {
+            DateTime full = GlobalVars.TimeNow.AddSeconds(HeartManager.GetHeartInterval() * HeartManager.MaxHeartCount);
+            AddLocalNotifications(NextId(), Localization.GetOrKeep(first.Content), full, 0);
+        }
+
+        List<NotificationItem> promising = [];
+        foreach (NotificationItem row in _map[type])
+        {
+            if (DrawValue(row.PushType, chance) is not { } value)
+            {
+                continue;
+            }
+
+            NotificationItem item = row with { Id = NextId(), TmpValue = value, TriggerTime = GetPushTime(row.AlertDay, row.AlertSecond) };
+            Log.Info($"[Notification] Trigger Time:{item.TriggerTime:s} type:{type} pushType:{(int)item.PushType}");
+            AddLocalNotifications(item.Id, Localization.GetOrKeep(item.Content).Replace("{0}", $"{value}"), item.TriggerTime, 0);
+            if (item.PushType != PushType.Text)
+            {
+                promising.Add(item);
+            }
+        }
+
+        if (promising.Count > 0)
+        {
+            Save(ListKey, promising);
+        }
+
+        int NextId() => ids.Next(1, int.MaxValue);
+    }
+
+    /// <summary>One without a text is not registered.</summary>
+    public void AddLocalNotifications(int id, string str, DateTime date, int repetition)
+    {
+        if (str.Length > 0)
+        {
+            long delay = (long)(date - GlobalVars.TimeNow).TotalSeconds;
+            Guard.Run("registering a reminder", () => Device.Register(id, GameEnviroment.Instance.CurSkin.ToString(), str, delay, repetition > 0));
+        }
+    }
+
+    public void RemoveAllLocalNotifications()
+    {
+        Log.Info("Clear notification---------------------------------------");
+        Guard.Run("clearing the reminders", Device.ClearAll);
+    }
+
+    internal static List<NotificationItem> ReadTable() => ConfigTable.ReadWhole(Table, static row => new NotificationItem
+    {
+        NotificationType = (NotificationType)Number(row[1]),
+        AlertDay = Number(row[2]),
+        AlertSecond = Number(row[3]),
+        Content = row[4].Replace('_', ' '),
+        PushType = (PushType)Number(row[5]),
+        RewardText = CapsConfig.TranslateStrToRewards(row.ElementAtOrDefault(6) ?? "").ToString(),
+    });
+
+    private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+
+    /// <summary>None for a reminder that has nothing to say to this player.</summary>
+    private static int? DrawValue(PushType type, MyRandom chance) => type switch
+    {
+        PushType.Text or PushType.Reward => 0,
+        PushType.Likes => chance.Next(1, MostLikes + 1),
+        PushType.FriendRequests when CloudStore.IsLoggedIn && CloudGameUser.Current.Friends.Count < FriendsEnough => chance.Next(1, MostRequests + 1),
+        _ => null,
+    };
 }

@@ -57,6 +57,11 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
     public override void OnAppQuit()
     {
         Guard.Run("noting a quit without hearts", NoteQuitWithoutHearts);
+        if (GlobalVars.InitFinished && GlobalVars.UsePush == 1)
+        {
+            Guard.Run("leaving reminders", () => NotificationManager.Singleton?.PushNotification());
+        }
+
         base.OnAppQuit();
     }
 
@@ -93,6 +98,7 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
         CloudStore.Instance?.Update();
         InGameNoticeManager.Instance?.Update();
         SocialLoginManager.Instance?.Update();
+        GiftBagManager.Instance?.Update();
         HudManager.Instance?.Update();
         SubmitNowAndThen();
         SaveNowAndThen();

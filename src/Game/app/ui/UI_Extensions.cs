@@ -29,4 +29,17 @@ public static class UI_Extensions
     public static float Top(this Widget widget) => widget.Node.Position.Y + widget.Max.Y;
 
     public static void Top(this Widget widget, float pos) => widget.Node.LocalPositionY(pos - widget.Max.Y);
+
+    /// <summary>For what operators write: words that are no key are shown as they stand.</summary>
+    public static void SetKeyOrText(this Label label, string words)
+    {
+        if (label.Scene.Services.Texts.Has(words))
+        {
+            label.Key = words;
+        }
+        else
+        {
+            label.Text = words;
+        }
+    }
 }

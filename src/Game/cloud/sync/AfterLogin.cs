@@ -40,8 +40,8 @@ internal static class AfterLogin
         Do("ban", ClientBan.Enforce, online);
         Do("achievements", () => ArchivementManager.Instance?.RefreshArchivement());
         Do("missions", () => MissionManager.Instance?.InvokeMission(MissionManager.MissionCase.FriendsCount));
-        Do("reminder", NotificationManager.PopNotification);
-        Do("gift offers", () => GiftBagManager.Instance!.Init(), GiftBagManager.Instance is { Active: true });
+        Do("reminder", MapPopManager.PopNoticaions);
+        Do("gift offers", () => GiftBagManager.Instance!.Init(OfferToWhoHasPaid), online && GiftBagManager.Instance is { Active: true });
         Do("pop-ups", QueuePopUps);
 
         Do("friends' day", BeginDayOfFriends, online && first);
@@ -116,13 +116,18 @@ internal static class AfterLogin
         }
     }
 
-    private static void QueuePopUps()
+    /// <summary>Only once the list has come: before that there is nothing to choose from.</summary>
+    private static void OfferToWhoHasPaid()
     {
         if (PaymentManager.PurchaseCount != 0)
         {
             MapPopManager.PopGiftBag(GiftBagManager.PopPos.Login);
         }
-        else if (!MapPopManager.PopDailyReward())
+    }
+
+    private static void QueuePopUps()
+    {
+        if (PaymentManager.PurchaseCount == 0 && !MapPopManager.PopDailyReward())
         {
             MapPopManager.PopLuckyDraw();
         }

@@ -109,6 +109,10 @@ internal sealed class Arrival(MapController map)
         GlobalVars.ArriveNewLevel = true;
         Analytics.ResetCustomDimensions();
         CloudLoginManager.Instance?.UploadUserData();
+        if (GiftBagManager.Instance is { Active: true } gifts)
+        {
+            gifts.StartCacheImg();
+        }
     }
 
     /// <summary>After a lesson that is over, a board's window comes first, and leads to the stage itself.</summary>

@@ -155,7 +155,7 @@ public static partial class MapPopManager
         }
     }
 
-    public static void PopNoticaions() => NotificationManager.PopNotification();
+    public static void PopNoticaions() => NotificationManager.Singleton?.PopNotification();
 
     /// <summary>A forced update is asked for every time, any other once a day.</summary>
     public static void PopNewVersion() => Guard.Run("asking for a new version", static () =>

@@ -76,7 +76,7 @@ internal sealed class PaymentFeature : Feature
     }
 
     /// <summary>An edition without a catalogue shows no price at all.</summary>
-    private static bool Costs(PaymentCatalogue catalogue, int payIndex, float price) =>
+    internal static bool Costs(PaymentCatalogue catalogue, int payIndex, float price) =>
         catalogue.PaymentItems.Count == 0 || catalogue.GetPaymentSubItem(payIndex)?.Price == price;
 
     private static void CheckGoods(ConfigCheck check, string file, GameRewards goods)

@@ -30,6 +30,9 @@ internal sealed class TimeBagOffer(UIStore store)
         _ => 15,
     };
 
+    /// <summary>The picture of a pack's coins.</summary>
+    public static string HeapOf(GiftBag pack, Scene scene) => $"Coins{pack.PayIndex}_1" is var heap && scene.Services.Pictures.Has(heap) ? heap : "BoxGold";
+
     public void Offer()
     {
         _isTimed = DB.GetInt(PackKey) > 0;
@@ -53,8 +56,7 @@ internal sealed class TimeBagOffer(UIStore store)
         int amount = pack.Rewards.Items.FirstOrDefault()?.Value ?? 0;
         _card.Find<Label>("LabelCoin")!.Text = _isTimed ? $"{amount}" : $"{amount} x 2 = {2 * amount}";
         CoinCard.ShowSaving(_card, _isTimed ? 0 : (int)(2 * amount / ((product.Price * CoinsOfADollar) + (2 * amount)) * 100));
-        string heap = $"Coins{PayIndex}_1";
-        _card.Find<Sprite>("Img1")!.Picture = _card.Find<Sprite>("Img2")!.Picture = _card.Scene.Services.Pictures.Has(heap) ? heap : "BoxGold";
+        _card.Find<Sprite>("Img1")!.Picture = _card.Find<Sprite>("Img2")!.Picture = HeapOf(pack, _card.Scene);
         _card.Find<Label>("TimeBagBtnTxt")!.Text = product.PriceStr;
         store.AddButtonClick("TimeBagBtn", () => store.BuyGiftBag(pack.Id, null));
 

@@ -1,0 +1,119 @@
+using System.Text.Json;
+using Foundation;
+using Game.Cloud;
+using Game.Config;
+using Game.Shop;
+
+namespace Game.App;
+
+/// <summary>What the player finds who comes back after a reminder's time: of each list, what one reminder has promised.</summary>
+public partial class NotificationManager
+{
+    private const string ListKey = "SaveNotification";
+
+    /// <summary>A gift waits here until it is paid, whatever the next farewell puts into the list.</summary>
+    private const string GiftKey = "NotificationGift";
+
+    private List<NotificationItem> _pushedNotifications = [];
+
+    /// <summary>The reminders of the last farewell that promise something.</summary>
+    public IReadOnlyList<NotificationItem> Promised => _pushedNotifications;
+
+    /// <summary>The reminder whose gift has come due and isn't paid yet.</summary>
+    public NotificationItem? WaitingGift { get; private set; }
+
+    public void LoadPushNotification() => (_pushedNotifications, WaitingGift) = (Load(ListKey), Load(GiftKey).FirstOrDefault());
+
+    /// <summary>Of the reminder that has opened the game, if it is one that promised something.</summary>
+    public NotificationType GetPushType()
+    {
+        int? id = null;
+        Guard.Run("asking for the opening reminder", () => id = Device.GetPushId());
+        return _pushedNotifications.Find(item => item.Id == id)?.NotificationType ?? NotificationType.None;
+    }
+
+    public void RemovePushBackFlag()
+    {
+        Log.Info("RemovePushBackFlag");
+        Guard.Run("answering the opening reminder", Device.RemovePushBackFlag);
+    }
+
+    /// <summary>Keeps the promise of the latest reminder whose time has come, and drops the others.</summary>
+    public void PopNotification()
+    {
+        if (WaitingGift is null && _pushedNotifications.Where(item => item.TriggerTime <= GlobalVars.TimeNow).MaxBy(item => item.AlertDay) is { } due)
+        {
+            _pushedNotifications = [];
+            DB.DeleteKey(ListKey);
+            Keep(due);
+        }
+
+        if (WaitingGift is not null)
+        {
+            DoPopNotification(WaitingGift);
+        }
+    }
+
+    /// <summary>Pays the gift that waits. False if none does.</summary>
+    public bool TakeGift()
+    {
+        if (WaitingGift is not { Rewards: var gift })
+        {
+            return false;
+        }
+
+        WaitingGift = null;
+        DB.DeleteKey(GiftKey);
+        if (!Ledger.Grant(gift, "BackUser"))
+        {
+            return false;
+        }
+
+        gift.Items.FindAll(goods => goods.Type == GameRewardType.Gold).ForEach(coins => Analytics.CurrencyReward(coins.Value, "NoticeReward"));
+        Analytics.DesignEvent("Notification:BackUser");
+        return true;
+    }
+
+    /// <summary>Offers the gift, which is paid by <see cref="TakeGift"/>. Until then this is called again and again.</summary>
+    protected virtual void DoPopNotification(NotificationItem item)
+    {
+    }
+
+    private static void Save(string key, List<NotificationItem> items) => DB.SetString(key, JsonSerializer.Serialize(items));
+
+    private static List<NotificationItem> Load(string key)
+    {
+        try
+        {
+            return [.. JsonSerializer.Deserialize<List<NotificationItem?>>(DB.GetString(key, "[]"))?.OfType<NotificationItem>() ?? []];
+        }
+        catch (JsonException)
+        {
+            DB.KeepAside(key);
+            DB.DeleteKey(key);
+            return [];
+        }
+    }
+
+    private static void AskForFriendship(int count) => CloudStore.Instance!.GetNominationFriends(
+        strangers => strangers.Take(count).ToList().ForEach(stranger => CloudStore.Instance.UploadGameMessage(stranger.UserId, KiiMsgType.SendFriendRequest)),
+        onError: null);
+
+    private void Keep(NotificationItem item)
+    {
+        switch (item.PushType)
+        {
+            case PushType.Likes when CloudStore.IsLoggedIn:
+                CloudGameUser.Current.PublicData.Sentiment += item.TmpValue;
+                SyncRules.TakeLikes(CloudGameUser.Current);
+                break;
+            case PushType.FriendRequests when CloudStore.IsLoggedIn:
+                AskForFriendship(item.TmpValue);
+                break;
+            case PushType.Reward:
+                WaitingGift = item;
+                Save(GiftKey, [item]);
+                break;
+        }
+    }
+}

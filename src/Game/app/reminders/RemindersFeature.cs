@@ -1,0 +1,45 @@
+using System.Text.Json.Nodes;
+using Engine.Scripts;
+using Foundation;
+using Game.Config;
+using Game.Shop;
+using static Game.App.NotificationManager;
+
+namespace Game.App;
+
+/// <summary>The reminders, with the stand-in for the device. It is made before the profile notes today's start.</summary>
+internal sealed class RemindersFeature : Feature
+{
+    private const int DaysOfAYear = 365;
+
+    public override void Create()
+    {
+        var reminders = new TamsyNotification(new ReminderStandIn(DB.Folder));
+        if (reminders.GetPushType() is not NotificationType.None and var type)
+        {
+            int days = (GlobalVars.ServerTime.DayOfYear - DB.GetInt("LastLoginDay") + DaysOfAYear) % DaysOfAYear;
+            Log.Info("notice success!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!");
+            Analytics.DesignEvent($"PushBackClick:Day{days:D3}_{(int)type}");
+            Analytics.DesignEvent($"PushBackClick:Day{days:D3}");
+            reminders.RemovePushBackFlag();
+        }
+    }
+
+    public override void AddTo(Dump dump) => dump.Add("reminders", () => Singleton is not { } reminders ? [] : new JsonObject
+    {
+        ["registered"] = new JsonArray([.. reminders.Device.Registered.Select(reminder => new JsonObject { ["due"] = $"{reminder.Due:s}", ["text"] = reminder.Text })]),
+        ["promised"] = new JsonArray([.. reminders.Promised.Select(item => new JsonObject { ["due"] = $"{item.TriggerTime:s}", ["gift"] = item.RewardText })]),
+        ["giftWaits"] = reminders.WaitingGift is not null,
+    });
+
+    public override void Check(ConfigCheck check)
+    {
+        foreach (NotificationItem row in ReadTable())
+        {
+            check.Text(Table, row.Content);
+            check.That(Enum.IsDefined(row.NotificationType) && Enum.IsDefined(row.PushType), $"{Table}: {row.Content} is of no known type");
+            check.That(row.PushType == PushType.Reward == (row.Rewards.Items.Count > 0), $"{Table}: {row.Content} needs a gift only with push type 4, and then one");
+            row.Rewards.Items.FindAll(goods => goods.Type == GameRewardType.Item).ForEach(goods => check.Item(Table, (int)goods.ItemId));
+        }
+    }
+}

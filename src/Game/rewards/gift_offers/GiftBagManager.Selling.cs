@@ -1,0 +1,108 @@
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+using Game.Shop;
+
+namespace Game.Rewards;
+
+/// <summary>How an offer is had: for money, by an order that carries its goods, or for videos.</summary>
+public sealed partial class GiftBagManager
+{
+    private const string Source = "NewGiftBag";
+
+    /// <summary>An order's tag is the event of its purchase, which begins with this and ends with the offer's id.</summary>
+    private const string EventStart = "NewGiftBag:";
+
+    public bool HasBuyCurrent => CurrentGift is { } offer && IsBought(offer);
+
+    public int WatchCount => Current.VideosWatched;
+
+    /// <summary>Until the current offer's next video may be watched.</summary>
+    public TimeSpan AdsCDTime => Current.UntilNextVideo;
+
+    private static string adid => GameEnviroment.Instance.OpenAdNetworkCloud ? "giftpackvideo" : "";
+
+    public static bool IsBought(CloudGiftBag offer) => LocalUser.Current.HasBuyNewGiftBags is var counts && offer.Id < counts.Length && counts[offer.Id] > 0;
+
+    public bool IsGiftPackAdsReady() => GlobalVars.Ads?.CanPlayVideo(adid) == true;
+
+    /// <summary>Orders the current offer, or plays one of its videos.</summary>
+    /// <param name="callback">
+    /// For money: runs when the window with the goods is closed. By video: runs when one is booked, with the last
+    /// one the goods too, and is the one to show that.
+    /// </param>
+    public void BuyGiftBag(Action? callback)
+    {
+        if (CurrentGift is not { } offer || IsBought(offer))
+        {
+            return;
+        }
+
+        if (offer.IsByVideo)
+        {
+            Watch(Current, offer, callback);
+        }
+        else
+        {
+            Order(offer, Source, callback);
+        }
+    }
+
+    /// <summary>Orders an offer of a store's listing.</summary>
+    public void BuyGiftBag(CloudGiftBag bag, Action? callback) => Order(bag, "NewGiftPack", callback);
+
+    private static void CountDelivery(Order order)
+    {
+        if (order.Tag.StartsWith(EventStart, StringComparison.Ordinal) && int.TryParse(order.Tag.Split('_')[^1], out int id))
+        {
+            CountPurchase(id, order.Tag, PaymentManager.GetInstance().Catalogue.GetPaymentItemProductID(order.ProductId)?.Price ?? 0);
+        }
+    }
+
+    private static void CountPurchase(int id, string report, float price)
+    {
+        int[] counts = LocalUser.Current.HasBuyNewGiftBags;
+        counts[id]++;
+        DB.SetIntArray("HasBuyNewGiftBags", counts);
+        CloudLoginManager.Instance?.UploadUserData();
+        Analytics.DesignEvent(report, price);
+        Analytics.CustomEvent(report);
+    }
+
+    private void Order(CloudGiftBag offer, string source, Action? callback)
+    {
+        GlobalVars.ResourceSource = source;
+        var order = new Order { Goods = [.. offer.Rewards.Items], Source = source, Tag = EventOf("Buy", offer) };
+        PaymentManager.GetInstance().BuyGiftBag(offer.PayIndex, order, callback);
+    }
+
+    /// <summary>The last video pays even if the offer has run out while it played.</summary>
+    private void Watch(OfferSlot slot, CloudGiftBag offer, Action? callback)
+    {
+        bool isLast = slot.VideosWatched + 1 >= offer.VideosNeeded;
+        GlobalVars.Ads?.ShowVideo(Book, adid);
+
+        void Book()
+        {
+            if (slot.Offer?.Id == offer.Id)
+            {
+                slot.CountVideo(isLast);
+            }
+
+            if (isLast)
+            {
+                ProcessBuyGiftBag(offer);
+            }
+
+            callback?.Invoke();
+        }
+    }
+
+    private void ProcessBuyGiftBag(CloudGiftBag bag)
+    {
+        if (Ledger.Grant(bag.Rewards, Source))
+        {
+            CountPurchase(bag.Id, EventOf("Watch", bag), bag.Price);
+        }
+    }
+}

@@ -1,0 +1,173 @@
+using Engine.Ui;
+using Game.App;
+using Game.BoardView;
+using Game.Config;
+using Game.Shop;
+
+namespace Game.Rewards;
+
+/// <summary>Shows the offer of one position, for money or for videos, for as long as it stands.</summary>
+public sealed class UIGift : UIWindow
+{
+    /// <summary>Who closes it within so many seconds hasn't looked at it.</summary>
+    private const double Glance = 2;
+
+    /// <summary>Seconds in which the bar fills up, before the goods are shown.</summary>
+    private const double BarSeconds = 0.7;
+
+    private readonly EffectScope _effects = new();
+    private PaidOfferBoard _paid = null!;
+    private VideoOfferBoard _video = null!;
+    private CloudGiftBag? _bag;
+    private double? _showTime;
+    private int _debugIndex;
+
+    /// <summary>Unlike <see cref="popPos"/>, it lasts while the window is covered.</summary>
+    private GiftBagManager.PopPos _position;
+
+    /// <summary>For which moment the offer is that waits or is shown.</summary>
+    public static GiftBagManager.PopPos popPos { get; set; }
+
+    private static GiftBagManager Gifts => GiftBagManager.Instance!;
+
+    private Button CloseBtn => _bag is { IsByVideo: true } ? _video.CancelBtn : _paid.CancelBtn;
+
+    public override void OnCreate()
+    {
+        _paid = new PaidOfferBoard(GetChild("Normal"));
+        _video = new VideoOfferBoard(GetChild("Ads"));
+        _paid.ConfirmBtn.OnClick = _video.WatchVideoBtn.OnClick = OnConfirm;
+        _paid.CancelBtn.OnClick = _video.CancelBtn.OnClick = OnBack;
+        GetChildComponentIfExist<Button>("DebugBtn")?.OnClick = () => RefreshUI(Gifts.GiftBags[_debugIndex++ % Gifts.GiftBags.Count]);
+    }
+
+    public override void OnScreenChanged() => ShrinkWhenWide();
+
+    public override void OnShow()
+    {
+        bool isUncovered = popPos == GiftBagManager.PopPos.None && _bag is not null;
+        if (isUncovered)
+        {
+            popPos = _position;
+            return;
+        }
+
+        _position = popPos;
+        RefreshUI(GiftBagManager.Instance?.GetCurrent(popPos));
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_bag is { IsByVideo: true })
+        {
+            _video.ShowWait(Gifts.AdsCDTime);
+        }
+
+        // It has run out, or a late purchase has come. The last video's way to the goods isn't cut short.
+        if (Windows.Front == this && (_bag is null || (CloseBtn.Enabled && !Gifts.CheckCanPop(_position))))
+        {
+            Close();
+        }
+    }
+
+    public override void OnHide()
+    {
+        popPos = GiftBagManager.PopPos.None;
+        if (IsHeld)
+        {
+            return;
+        }
+
+        if (Timer.GetSysTimeSinceStartUp() - _showTime < Glance)
+        {
+            LocalUser.Current.ChangePayScore(PayScores.CloseGiftIn2Sec, 0);
+        }
+
+        (_bag, _showTime) = (null, null);
+        EndEffects();
+    }
+
+    public override void OnBackKey() => OnBack();
+
+    public void RefreshUI(CloudGiftBag? giftbag)
+    {
+        _bag = giftbag;
+        EndEffects();
+        _paid.Node.Active = giftbag is { IsByVideo: false };
+        _video.Node.Active = giftbag is { IsByVideo: true };
+        if (giftbag is { IsByVideo: true })
+        {
+            _video.Show(giftbag, Gifts.WatchCount);
+            _video.ShowWait(Gifts.AdsCDTime);
+            EnableVideoButtons(true);
+        }
+        else if (giftbag is not null)
+        {
+            _showTime = Timer.GetSysTimeSinceStartUp();
+            _paid.Show(giftbag, PaymentManager.GetInstance().GetPaymentSubItem(giftbag.PayIndex)?.PriceStr, RemovesAds(giftbag));
+            _paid.Reveal(_effects);
+        }
+    }
+
+    public void OnConfirm()
+    {
+        if (_bag is { IsByVideo: false })
+        {
+            Gifts.BuyGiftBag(null);
+        }
+        else if (_bag is { } bag && Gifts.AdsCDTime == TimeSpan.Zero)
+        {
+            // The video covers the buttons while it plays, so they are left as they are for one that is skipped.
+            Gifts.BuyGiftBag(() => ShowStep(bag));
+        }
+    }
+
+    public void OnBack()
+    {
+        if (CloseBtn.Enabled)
+        {
+            Close();
+        }
+    }
+
+    private static bool RemovesAds(CloudGiftBag offer) =>
+        GameEnviroment.Instance.PurchaseRemoveAds is > 0.1f and var least && least <= offer.Price && GlobalVars.Ads is { HasBuyRemoveAds: false };
+
+    /// <summary>A video is booked, and with the last one the goods.</summary>
+    private void ShowStep(CloudGiftBag bag)
+    {
+        bool isEarned = GiftBagManager.IsBought(bag);
+        if (_bag is null)
+        {
+            Finish();
+            return;
+        }
+
+        EnableVideoButtons(false);
+        _video.FlyStep(_effects, isEarned ? bag.VideosNeeded : Gifts.WatchCount, bag.VideosNeeded, () => Timer.AddDelayFunc(BarSeconds, Finish, this));
+
+        void Finish()
+        {
+            EnableVideoButtons(true);
+            if (isEarned)
+            {
+                GlobalVars.Sounds?.PlaySound("Purchase");
+                GiftPacks.ShowGoods(bag.Rewards.Items, null, over: Windows.Front != this);
+            }
+        }
+    }
+
+    private void EnableVideoButtons(bool on)
+    {
+        _video.CancelBtn.Enabled = on;
+        _video.WatchVideoBtn.Enabled = on && Gifts.IsGiftPackAdsReady();
+    }
+
+    private void EndEffects()
+    {
+        Timer.DropDelayFuncs(this);
+        _effects.Clear();
+        _paid.Stop();
+    }
+}
