@@ -13,6 +13,7 @@ if (args is ["bare-window"])
     ("start", StartFigure.Print),
     ("memory", MemoryFigure.Print),
     ("map", MapFigures.Print),
+    ("rewards", RewardsFigure.Print),
     ("board", BoardFigures.Print),
     ("view", ViewFigures.Print),
     ("cloud", CloudFigure.Print),

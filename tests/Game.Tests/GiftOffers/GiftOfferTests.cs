@@ -15,7 +15,7 @@ public sealed class GiftOfferTests : PayingGame
 
     private static GiftBagManager Gifts => GiftBagManager.Instance!;
 
-    private static int? Standing => Gifts.GetCurrent(Login)?.Id;
+    private static int? Standing => Gifts.GetCurrent(AtLogin)?.Id;
 
     [Fact]
     public void AnOfferStandsThroughItsCoolDownAndARestartAndIsRetiredAtItsLastTime()
@@ -25,13 +25,13 @@ public sealed class GiftOfferTests : PayingGame
 
         Pass(hours: 3);
         Open();
-        Assert.Equal((1, TimeSpan.Zero, 2), (Standing, Gifts.GetLeftActiveTime(Login), Math.Round(Gifts.GetLeftCDTime(Login).TotalHours)));
+        Assert.Equal((1, TimeSpan.Zero, 2), (Standing, Gifts.GetLeftActiveTime(AtLogin), Math.Round(Gifts.GetLeftCDTime(AtLogin).TotalHours)));
         Assert.True(Pop());
 
         // The clock set back prolongs nothing.
         Pass(hours: -48);
         Pass(hours: 1);
-        Assert.Equal(1, Math.Round(Gifts.GetLeftCDTime(Login).TotalHours));
+        Assert.Equal(1, Math.Round(Gifts.GetLeftCDTime(AtLogin).TotalHours));
         Pass(hours: 1);
         Assert.Equal((null, false), (Standing, DB.HasKey("CurrentGiftBagId_1")));
 
@@ -88,7 +88,7 @@ public sealed class GiftOfferTests : PayingGame
     [Fact]
     public void WithoutALoginThereIsNoOffer()
     {
-        CloudOptions = new CloudOptions { None = true };
+        CloudOptions = CloudOptions.None;
         Open();
         Gifts.GiftBags = [Paid()];
 
@@ -162,7 +162,7 @@ public sealed class GiftOfferTests : PayingGame
         for (int count = 1; count <= 6; count++)
         {
             Stand(Paid(string.Join(',', Enumerable.Range(1, count).Select(coins => $"gold:{coins}"))));
-            UIGift.popPos = Login;
+            UIGift.popPos = AtLogin;
             Windows.Open<UIGift>();
             PressEscape();
             Assert.Equal(("UIGift", false), (PopUp, window.GetChild("SaleImg").Active));
@@ -182,7 +182,7 @@ public sealed class GiftOfferTests : PayingGame
     private static bool Pop(bool fromHud = false)
     {
         bool shown = false;
-        Gifts.PopGift(Login, () => shown = true, fromHud);
+        Gifts.PopGift(AtLogin, () => shown = true, fromHud);
         return shown;
     }
 

@@ -6,7 +6,7 @@ namespace Game.Tests.GiftOffers;
 /// <summary>Offers that suit anybody, for tests that need one to stand.</summary>
 internal static class TestOffers
 {
-    public const GiftBagManager.PopPos Login = GiftBagManager.PopPos.Login;
+    public const GiftBagManager.PopPos AtLogin = GiftBagManager.PopPos.Login;
 
     public static CloudGiftBag Paid(string goods = "gold:100", string name = "GiftWeekend", int hours = 24) => Make(goods, name, hours, payIndex: 12, sale: 0.63f);
 
@@ -18,8 +18,8 @@ internal static class TestOffers
         GiftBagManager gifts = GiftBagManager.Instance!;
         gifts.RemovePopGift();
         gifts.GiftBags = [offer];
-        gifts.PopGift(Login, null, fromHud: true);
-        Assert.Same(offer, gifts.GetCurrent(Login));
+        gifts.PopGift(AtLogin, null, fromHud: true);
+        Assert.Same(offer, gifts.GetCurrent(AtLogin));
     }
 
     private static CloudGiftBag Make(string goods, string name, int hours, int payIndex, float sale) => new()
@@ -34,7 +34,7 @@ internal static class TestOffers
         Duration = hours,
         CD = 24,
         Active = true,
-        PopPosition = Login,
+        PopPosition = AtLogin,
         UIPopCount = int.MaxValue,
         PayCount = -1,
         HeartCount = -1,

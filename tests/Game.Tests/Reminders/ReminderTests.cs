@@ -20,7 +20,7 @@ public sealed class ReminderTests : HeadlessGame
     [InlineData(true)]
     public void AGiftOutlastsAKillAndAQuitAndIsPaidOnce(bool offline)
     {
-        CloudOptions = new CloudOptions { None = offline };
+        CloudOptions = offline ? CloudOptions.None : new CloudOptions();
         Enter();
         int coins = Coins;
         Leave();
@@ -54,7 +54,11 @@ public sealed class ReminderTests : HeadlessGame
         Assert.Empty(OnTheDevice);
 
         Enter();
-        HeartManager.AddHeart(-HeartManager.HeartCount);
+        while (HeartManager.CanUseHeart())
+        {
+            HeartManager.UseHeart();
+        }
+
         DateTime full = GlobalVars.TimeUtcNow.AddHours(2.5);
         Leave();
         Assert.Equal((3, full, "Your hearts are full. On we go!"), (OnTheDevice.Count, OnTheDevice[0].Due, OnTheDevice[0].Text));

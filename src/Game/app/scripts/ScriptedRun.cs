@@ -84,6 +84,10 @@ public sealed class ScriptedRun : IDisposable
         {
             DB.SetInt(key, whole);
         }
+        else if (long.TryParse(value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long large))
+        {
+            DB.SetLong(key, large);
+        }
         else if (float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out float part))
         {
             DB.SetFloat(key, part);
