@@ -6,8 +6,8 @@ namespace Game.App;
 /// <summary>Greets a player who has come back after a reminder, with its gift. Until its button is pressed nothing is booked.</summary>
 public sealed class UINoticeAlert : UIWindow
 {
-    /// <summary>Seconds that it stays while the gift flies.</summary>
-    private const double Farewell = 2;
+    /// <summary>While the gift flies.</summary>
+    private const double StaySeconds = 2;
 
     private GoodsRows _rewards = null!;
     private Button _midBtn = null!;
@@ -23,7 +23,7 @@ public sealed class UINoticeAlert : UIWindow
     public void SetPushItem(NotificationManager.NotificationItem notice)
     {
         Timer.DropDelayFuncs(this);
-        _midBtn.Enabled = true;
+        (_midBtn.Enabled, _midBtn.Grey) = (true, false);
         _rewards.Show(notice.Rewards.Items);
         GetChildComponent<Label>("MessageLabel").SetKeyOrText(notice.Content);
     }
@@ -36,8 +36,8 @@ public sealed class UINoticeAlert : UIWindow
             return;
         }
 
-        _midBtn.Enabled = false;
+        (_midBtn.Enabled, _midBtn.Grey) = (false, true);
         RewardShow.Fly(_rewards.Slots, static () => { }, this);
-        Timer.AddDelayFunc(Farewell, Close, this);
+        Timer.AddDelayFunc(StaySeconds, Close, this);
     }
 }
