@@ -46,7 +46,7 @@ public static class MapHand
 
         if ((Windows.Front ?? windows.GetUIWindow(nameof(UILogin))) is { uiWindowState: UIWindowStateEnum.Show } window)
         {
-            return window.UIObject.Find(window.prefabName switch
+            return window is UIGift offer ? offer.CloseBtn.Node : window.UIObject.Find(window.prefabName switch
             {
                 nameof(UILogin) => "PlayBtn",
                 "UIStageInfo" when stage != NoStage => "PlayBtn",
@@ -54,6 +54,7 @@ public static class MapHand
                 nameof(UIStory) => "Dialog",
                 "UIUnlockItem" => "OKBtn",
                 "UIUnlockPet" or "UIPetList" or "UIUserInfo" => "CancelBtn",
+                nameof(UINoticeAlert) => "MidBtn",
                 nameof(UIPiggyPush) or nameof(UIWinningStreak) => "ButtonClose",
                 nameof(UIPiggyClear) => "SureBtn",
                 nameof(UIDailyRewards) when SignIn.IsDue => "OKBtn",

@@ -28,9 +28,10 @@ public sealed class UIGift : UIWindow
     /// <summary>For which moment the offer is that waits or is shown.</summary>
     public static GiftBagManager.PopPos popPos { get; set; }
 
-    private static GiftBagManager Gifts => GiftBagManager.Instance!;
+    /// <summary>Of the face that is shown.</summary>
+    internal Button CloseBtn => _bag is { IsByVideo: true } ? _video.CancelBtn : _paid.CancelBtn;
 
-    private Button CloseBtn => _bag is { IsByVideo: true } ? _video.CancelBtn : _paid.CancelBtn;
+    private static GiftBagManager Gifts => GiftBagManager.Instance!;
 
     public override void OnCreate()
     {
