@@ -10,8 +10,6 @@ namespace Game.Cloud;
 /// <summary>The player's account and how far its login has come, as the rest of the game knows them. The work is done by its parts.</summary>
 public sealed class CloudLoginManager
 {
-    private const int BuiltInHeads = 6;
-
     private static readonly string[] KeysOfTheAccount = ["kiiEmail", "HeadUrl", "UserShortId", "SocialHeadUrl"];
 
     /// <summary>Its own, so that a login shifts nobody else's chance.</summary>
@@ -132,6 +130,7 @@ public sealed class CloudLoginManager
         if (!keepName)
         {
             DB.DeleteKey("DisplayName");
+            UnsentChoices.Forget();
         }
 
         (NewProgress, MyHeadImg) = (null, null);
@@ -164,7 +163,7 @@ public sealed class CloudLoginManager
 
         IsUploadingUserData = true;
         Raise(OnUploadDataToServer);
-        CurrentUser.Save(onSuccess, onError);
+        CurrentUser.Save(UnsentChoices.Send() + onSuccess, onError);
     }
 
     /// <summary>The caller uploads. False for an empty name, and while a login is missing.</summary>
@@ -177,6 +176,7 @@ public sealed class CloudLoginManager
 
         CurrentUser.DisplayName = LocalUser.Current.DisplayName = name;
         CurrentUser.UserType = KiiUserType.NameChangedUser;
+        UnsentChoices.KeepName(name);
         DB.SetString("DisplayName", name);
         DB.SetString("LocalHead", LocalUser.Current.LocalHead);
         return true;
@@ -191,7 +191,7 @@ public sealed class CloudLoginManager
             return false;
         }
 
-        CurrentUser.HeadUrl = LocalUser.Current.LocalHead;
+        UnsentChoices.KeepHead(CurrentUser.HeadUrl = LocalUser.Current.LocalHead);
         return true;
     }
 
@@ -225,7 +225,7 @@ public sealed class CloudLoginManager
 
     internal void RaiseDownloadDataFromServer() => Raise(OnDownloadDataFromServer);
 
-    internal string PickHead() => _seed.Next(1, BuiltInHeads + 1).ToString(CultureInfo.InvariantCulture);
+    internal string PickHead() => _seed.Next(1, SocialHeadTexture.BuiltInCount + 1).ToString(CultureInfo.InvariantCulture);
 
     /// <summary>A listener that fails costs no other its news.</summary>
     private static void Raise(Action? listeners)

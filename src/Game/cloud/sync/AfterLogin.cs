@@ -50,7 +50,7 @@ internal static class AfterLogin
         Do("subscription", () => SubscribeManager.Instance?.OnLogin(first));
         Do("festival", () => FestivalManager.Instance?.LoginPush(), online && (first || later));
         Do("collection", () => CollectionManager.Instance?.LoginPush(), online && first);
-        Do("upload", () => Login.UploadUserData(), online && first);
+        Do("upload", () => Login.UploadUserData(), online && (first || UnsentChoices.Any));
 
         Do("notices", MapPopManager.PopNewNotice);
         Do("time stage", () => TimeStageManager.Instance?.StartTimeStage());

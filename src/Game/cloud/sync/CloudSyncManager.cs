@@ -89,6 +89,7 @@ public sealed class CloudSyncManager
             yield return null;
         }
 
+        UnsentChoices.WriteInto(account);
         foreach (CloudSyncFlag field in SyncedFields.All.TakeWhile(_ => account == _login.CurrentUser))
         {
             Merge(field, account, toCloud: false);
