@@ -47,6 +47,22 @@ public sealed class AskAndAddTests : FriendsGame
     }
 
     [Fact]
+    public void InAStageLeavingTheSearchForFriendsLeadsBackToTheHearts()
+    {
+        EnterMap();
+        EnterStage();
+        PlayUntilBoard();
+        UINoMoreHearts.PopUp();
+        UIFriendsRequest.ShowFriendRequestUI(0);
+        Tap("AddFriendBtn");
+        Tap("CancelBtn", times: 2);
+        Play(1);
+        Assert.Equal("UINoMoreHearts", PopUp);
+        Tap("CloseBtn");
+        PlayUntilMap();
+    }
+
+    [Fact]
     public void HelpAndRiddleTimeHaveTheirOwnMessagesAndPauses()
     {
         EnterMap();

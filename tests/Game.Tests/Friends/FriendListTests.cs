@@ -1,3 +1,4 @@
+using Engine.Drawing;
 using Foundation;
 using Game.App;
 using Game.Cloud;
@@ -9,6 +10,33 @@ namespace Game.Tests.Friends;
 public sealed class FriendListTests : FriendsGame
 {
     private static bool CanAsk => Social.GetChild("FriendItem/HeartBtn").Active;
+
+    [Fact]
+    public void AListWithPicturesOpenedAHundredTimesHoldsNoMorePagesThanOnce()
+    {
+        EnterMap();
+        Befriend(4);
+        foreach ((int i, CloudFriendData friend) in Me.Friends.Index())
+        {
+            friend.HeadUrl = SocialPortraits.AddressOf(i % SocialPortraits.Count);
+        }
+
+        var renderer = new Renderer(Scene);
+        PageTable pages = Scene.Services.Pages;
+        List<int> held = [];
+        for (int opening = 0; opening < 100; opening++)
+        {
+            OpenSocial();
+            PlayUntilAnswered();
+            renderer.Compose(1);
+            held.Add(pages.Held.Count(number => pages[number].IsLoose));
+            Social.Close();
+        }
+
+        Assert.All(held, count => Assert.Equal(SocialPortraits.Count, count));
+        Play(1);
+        Assert.DoesNotContain(pages.Held, number => pages[number].IsLoose);
+    }
 
     [Fact]
     public void TheRanksLeaveThePlayersFreeAndEndAtFifty()

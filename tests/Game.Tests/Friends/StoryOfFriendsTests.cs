@@ -1,12 +1,14 @@
 namespace Game.Tests.Friends;
 
-/// <summary>Plays the scripts of tests/stories/friends in turn, each with the save of the player whom its name ends in, and all with one backend.</summary>
+/// <summary>Plays the scripts of a folder of tests/stories in turn, each with the save of the player whom its name ends in, and all with one backend.</summary>
 public sealed class StoryOfFriendsTests : ScriptedGame
 {
-    [Fact]
-    public void TwoSavesMeetHelpEachOtherAndPart()
+    [Theory]
+    [InlineData("friends")]
+    [InlineData("newcomer")]
+    public void SavesMeetOnOneBackend(string story)
     {
-        string[] turns = [.. Directory.GetFiles(Repository.PathOf("tests/stories/friends"), "*.txt").Order()];
+        string[] turns = [.. Directory.GetFiles(Repository.PathOf($"tests/stories/{story}"), "*.txt").Order()];
         Assert.NotEmpty(turns);
         foreach (string turn in turns)
         {

@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Game.App;
 using Game.Cloud;
 using Game.Config;
 using Game.IngameUi;
@@ -55,6 +56,20 @@ public sealed class LikeTests : ProfileGame
         PlayUntilAnswered();
         Assert.Equal(("Likes: 2", (8, 2)), (TextOf(Profile, "SentimentTxt"), Purse));
         Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void AProfileThatIsCoveredDuringTheApplauseCanBeClosedAfterwards()
+    {
+        OnMap("Ann");
+        OpenProfile(Stranger().UserId);
+        Click(Window, Like);
+        PlayUntilAnswered();
+        UIMessageBox.Show("News", true, null, "UIMessageTitle");
+        Play(4);
+        Click("UIMessageBox", "MidBtn");
+        PlayUntil(Window);
+        Assert.True(Profile.Find<Button>("CancelBtn")!.Enabled);
     }
 
     [Theory]

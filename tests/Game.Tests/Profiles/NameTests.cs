@@ -1,3 +1,5 @@
+using System.Numerics;
+using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
 using Game.Cloud;
@@ -60,6 +62,45 @@ public sealed class NameTests : ProfileGame
         Click(Window, "OKBtn");
         Assert.Equal((Window, "UINameNoConnection", "Ann", head), (PopUp, Advice, LocalUser.Current.DisplayName, LocalUser.Current.LocalHead));
         Assert.Empty(Faults);
+    }
+
+    [Theory]
+    [InlineData(CloudAnswer.Fail)]
+    [InlineData(CloudAnswer.Silent)]
+    public void ANameAndAHeadWhoseUploadIsLostReachTheAccountWithTheNextLogin(CloudAnswer trouble)
+    {
+        OnMap("Ann");
+        string head = LocalUser.Current.LocalHead == "5" ? "6" : "5";
+        UIChangeName.ShowChangeNameUI("", null);
+        PlayUntil(Window);
+        Type("Marigold");
+        Click(Window, $"Head{head}");
+        CloudOrders.Order(trouble);
+        Click(Window, "OKBtn");
+        Play(0.5);
+        Kill();
+
+        LogIn("Ann");
+        Assert.Equal(("Marigold", head, false), (LocalUser.Current.DisplayName, LocalUser.Current.LocalHead, UnsentChoices.Any));
+        CloudGameUser account = LogIn("Ann");
+        Assert.Equal(("Marigold", head), (account.DisplayName, account.HeadUrl));
+    }
+
+    [Theory]
+    [InlineData(SkinName.Tinselbay, 100, -70)]
+    [InlineData(SkinName.Driftcastle, 130, -100)]
+    [InlineData(SkinName.Wrenmarsh, 120, -90)]
+    public void EachEditionSpacesTheHeadsItsOwnWayAndTheyStayOnTheirField(SkinName edition, float column, float row)
+    {
+        OnMap("Ann");
+        typeof(GameEnviroment).GetProperty(nameof(GameEnviroment.CurSkin))!.SetValue(GameEnviroment.Instance, edition);
+        Node choice = Windows.Open<UIChangeName>().GetChild("Choice");
+        Node heads = choice.Find("Heads")!;
+        Sprite field = choice.Get<Sprite>()!, last = heads.Find<Sprite>("Head6")!;
+
+        Assert.Equal(new Vector3(2 * column, row, 0), last.Node.Position - heads.Find("Head1")!.Position);
+        Assert.InRange(((2 * last.Node.Position.X) + last.Width) * heads.Scale.X, 0, field.Width - 40);
+        Assert.InRange(((-2 * last.Node.Position.Y) + last.Width) * heads.Scale.Y, 0, field.Height - 40);
     }
 
     [Fact]

@@ -110,6 +110,32 @@ public sealed class SocialLoginTests : LoginGame
     }
 
     [Fact]
+    public void WhicheverRequestFailsOnTheWayToAnOldAccountTheNextAttemptFindsIt()
+    {
+        Begin("first", won: 8);
+        Connect();
+        for (int spared = 0; spared < 9; spared++)
+        {
+            Begin($"save{spared}", won: 2, $"device{spared}");
+            for (int i = 0; i <= spared; i++)
+            {
+                CloudOrders.Order(i < spared ? CloudAnswer.Ok : CloudAnswer.Fail);
+            }
+
+            Connect();
+            Only<CloudOrders>.Clear();
+            if (State == SocialLoginState.Failed)
+            {
+                Assert.Equal((spared, "Marigold", 3), (spared, User.DisplayName, User.StageAvailableCount));
+                Click("UISocialLoginConnect", "OKBtn");
+                Connect();
+            }
+
+            Assert.Equal((spared, SocialLoginState.Success, 10001, 9, 0), (spared, State, Login.CurrentUser.NumberId, User.StageAvailableCount, User.Coins));
+        }
+    }
+
+    [Fact]
     public void TheCloudIsWaitedForFortySecondsInTheForeground()
     {
         Begin("", won: 8);

@@ -21,13 +21,17 @@ public sealed class HeadChoice : Component
     /// <summary>The player has pressed that head.</summary>
     public Action<int>? OnChoose { get; set; }
 
-    public void Lay(Vector2 step)
+    private int Rows => _heads.Length / Columns;
+
+    private float Height => _heads[0].Get<Sprite>()!.Width - ((Rows - 1) * Step.Y);
+
+    /// <summary>Heads that stand further apart are drawn smaller, and so take the same height.</summary>
+    public void Respace(Vector2 step)
     {
-        var middle = new Vector2(Columns - 1, (_heads.Length / Columns) - 1) / 2;
-        foreach ((int i, Node head) in _heads.Index())
-        {
-            head.Position = new Vector3((new Vector2(i % Columns, i / Columns) - middle) * step, 0);
-        }
+        float before = Height;
+        Step = step;
+        Node.Scale *= before / Height;
+        Lay();
     }
 
     public void Mark(int number)
@@ -49,8 +53,17 @@ public sealed class HeadChoice : Component
             head.Get<Button>()!.OnClick = () => Choose(i + 1);
         }
 
-        Lay(Step);
+        Lay();
         Mark(1);
+    }
+
+    private void Lay()
+    {
+        var middle = new Vector2(Columns - 1, Rows - 1) / 2;
+        foreach ((int i, Node head) in _heads.Index())
+        {
+            head.Position = new Vector3((new Vector2(i % Columns, i / Columns) - middle) * Step, 0);
+        }
     }
 
     private void Choose(int number)

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Engine.Text;
+using Engine.Ui;
 using Game.App;
 
 namespace Game.Social;
@@ -20,6 +21,17 @@ internal static class PlayerName
         var letters = new StringInfo(typed.TrimStart());
         return letters.LengthInTextElements > PlayerText.LongestName ? letters.SubstringByTextElements(0, PlayerText.LongestName) : typed;
     }
+
+    /// <summary>Keeps a field from taking too many letters.</summary>
+    public static void Watch(TextInput field, Action changed) => field.OnChange = typed =>
+    {
+        if (Cut(typed) is var cut && cut != typed)
+        {
+            field.Value = cut;
+        }
+
+        changed();
+    };
 
     public static bool IsLongEnough(string name) => new StringInfo(name).LengthInTextElements >= Shortest;
 

@@ -39,9 +39,9 @@ public sealed class UIChangeName : UIWindow
     {
         _advice = GetChildComponent<Label>("EnterNameLabel");
         _nameTxt = GetChildComponent<TextInput>("NameTxt");
-        _nameTxt.OnChange = OnTyped;
+        PlayerName.Watch(_nameTxt, RefreshOkButton);
         _heads = GetChildComponent<HeadChoice>("Heads");
-        _heads.Lay(HeadStep);
+        _heads.Respace(HeadStep);
         _heads.OnChoose = ShowHead;
         _okBt = AddButtonClick("OKBtn", Confirm);
         AddButtonClick("CancelBtn", Close);
@@ -68,16 +68,6 @@ public sealed class UIChangeName : UIWindow
     }
 
     private void ShowHead(int number) => GetChildComponent<Sprite>("Portrait").Picture = $"Head{number}";
-
-    private void OnTyped(string typed)
-    {
-        if (PlayerName.Cut(typed) is var cut && cut != typed)
-        {
-            _nameTxt.Value = cut;
-        }
-
-        RefreshOkButton();
-    }
 
     private void RefreshOkButton()
     {

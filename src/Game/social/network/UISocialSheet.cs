@@ -31,7 +31,7 @@ public sealed class UISocialSheet : UIWindow
     public override void OnCreate()
     {
         _name = GetChildComponent<TextInput>("NameTxt");
-        _name.OnChange = OnTyped;
+        PlayerName.Watch(_name, ShowName);
         _connect = AddButtonClick("ConnectBtn", Connect);
         AddButtonClick("CancelBtn", Close);
     }
@@ -43,16 +43,6 @@ public sealed class UISocialSheet : UIWindow
     }
 
     public override void OnHide() => Answer(null);
-
-    private void OnTyped(string typed)
-    {
-        if (PlayerName.Cut(typed) is var cut && cut != typed)
-        {
-            _name.Value = cut;
-        }
-
-        ShowName();
-    }
 
     private void ShowName()
     {

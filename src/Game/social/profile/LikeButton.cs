@@ -65,7 +65,7 @@ internal sealed class LikeButton
             _userId,
             likes =>
             {
-                HudManager.Instance?.PraiseUser(_button.Node, () => Timer.AddDelayFunc(SecondsOfApplause, () => IfStillShown(EndCeremony)));
+                HudManager.Instance?.PraiseUser(_button.Node, () => Timer.AddDelayFunc(SecondsOfApplause, EndOwnCeremony));
                 IfStillShown(() => BeginCeremony(likes));
             },
             () =>
@@ -73,6 +73,17 @@ internal sealed class LikeButton
                 InGameNoticeManager.Instance?.AddNotice(Localization.Get("ServerTimeOut"), NoticeSeconds);
                 IfStillShown(Invite);
             });
+
+        // A window that covers the profile at this moment must not leave it without a way out.
+        void EndOwnCeremony()
+        {
+            if (visit == _visit)
+            {
+                LetLeave(true);
+            }
+
+            IfStillShown(() => HudManager.Instance?.HideAllItem(immediately: false));
+        }
 
         void IfStillShown(Action show)
         {
@@ -93,11 +104,5 @@ internal sealed class LikeButton
         _window.GetChildComponent<TweenScale>("Likes").Restart();
         _window.GetChildComponent<TweenScale>("SentimentBtn").Restart();
         GlobalVars.Sounds?.PlaySound("RewardUnlock");
-    }
-
-    private void EndCeremony()
-    {
-        HudManager.Instance?.HideAllItem(immediately: false);
-        LetLeave(true);
     }
 }
