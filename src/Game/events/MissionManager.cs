@@ -16,6 +16,7 @@ public sealed class MissionManager : BaseManager<MissionManager>
         FriendsCount,
         UpgragePet,
         UnlockPet,
+        Challenge,
     }
 
     /// <summary>How far the current mission has come, and how far it must; none without a mission.</summary>

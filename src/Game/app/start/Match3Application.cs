@@ -5,6 +5,7 @@ using Game.BoardView;
 using Game.Cloud;
 using Game.Config;
 using Game.IngameUi;
+using Game.Modes;
 using Game.Rewards;
 using Game.Shop;
 using Game.Social;
@@ -96,6 +97,7 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
         HeartManager.RefreshHeart();
         GameUserItemManager.Instance?.Update();
         CloudStore.Instance?.Update();
+        RankManager.Singleton?.Update();
         InGameNoticeManager.Instance?.Update();
         SocialLoginManager.Instance?.Update();
         GiftBagManager.Instance?.Update();

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Foundation;
 using Game.App;
 using Game.Config;
@@ -148,8 +147,7 @@ internal static class AfterLogin
         MapPopManager.PopStartChallenge();
         DB.DeleteKey("SendInvites");
         DB.DeleteKey("HasInvites");
-        if (DateTime.TryParseExact(Account.ChallengeDay, "yyyy_MM_dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime day)
-            && (GlobalVars.TimeNow - day).Days > DaysWithoutChallenge)
+        if ((GlobalVars.TimeNow - ChallengeManager.ResultDay)?.Days > DaysWithoutChallenge)
         {
             Analytics.DesignEvent("Challenge:No Challenge For 3Days");
         }

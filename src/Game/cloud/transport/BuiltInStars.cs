@@ -1,6 +1,7 @@
 using Backend;
 using Game.Board;
 using Game.Config;
+using Game.Modes;
 
 namespace Game.Cloud;
 
@@ -17,7 +18,7 @@ internal sealed class BuiltInStars
 
     public static StarScores Scores { get; } = new(
         static (tag, number) => tag == "Riddle" ? Read($"RiddleLevel{number}") : Only<BuiltInStars>.Instance?.OfStage(number),
-        static _ => Only<BuiltInStars>.Instance?.OfChallenge() ?? []);
+        static day => Only<BuiltInStars>.Instance?.OfChallenge(day) ?? []);
 
     private static int[]? Read(string file)
     {
@@ -33,6 +34,5 @@ internal sealed class BuiltInStars
 
     private int[]? OfStage(int number) => _files.TryGetValue($"{number}", out string? file) ? Read(file) : null;
 
-    /// <summary>A pool's stages are alike, so its first stands for the one of the day.</summary>
-    private int[][] OfChallenge() => [.. _challengePools.Select(pool => pool.Select(OfStage).FirstOrDefault(stars => stars is not null)).OfType<int[]>()];
+    private int[][] OfChallenge(DateOnly day) => [.. DayStages.Draw(day.ToDateTime(TimeOnly.MinValue), _challengePools).Select(OfStage).OfType<int[]>()];
 }

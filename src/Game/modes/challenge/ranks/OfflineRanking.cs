@@ -1,0 +1,63 @@
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+
+namespace Game.Modes;
+
+/// <summary>A room that needs no cloud: the players of a table, and today's result from the save.</summary>
+internal sealed class OfflineRanking
+{
+    private const string ScoreKey = "LocalChallengeDataMyScore";
+    private const string LevelKey = "LocalChallengeDataMyLevel";
+    private const string DateKey = "LocalChallengeDataDate";
+    private const int Leaders = 10, ShownAhead = 5, ShownBehind = 4;
+
+    private readonly List<CloudChallenge> _players = LoadLocalChallengeUserData();
+
+    public int Count => _players.Count;
+
+    private static string Today => GlobalVars.ServerTime.ToChallengeDay();
+
+    /// <summary>The best first.</summary>
+    public static List<CloudChallenge> LoadLocalChallengeUserData() =>
+    [
+        .. ConfigTable.Read("LocalChallengeUser", row => Entry(row[0], row[1].ToInt(), row[2].ToInt(), row[3]), mayBeEmpty: false)
+            .OrderByDescending(player => player.ChallengeScore),
+    ];
+
+    public static void Store(int score, int level)
+    {
+        DB.SetInt(ScoreKey, score);
+        DB.SetInt(LevelKey, level);
+        DB.SetString(DateKey, Today);
+    }
+
+    /// <summary>The player's rank, 0 without a result of today, and the list that goes with it.</summary>
+    public (int Rank, List<CloudChallenge> List) Rank()
+    {
+        int rank = CalMyRank(out int score, out int level);
+        if (rank <= RankManager.ListedRanks)
+        {
+            return (rank, [.. _players.Take(RankManager.ListedRanks)]);
+        }
+
+        CloudChallenge mine = Entry(LocalUser.Current.GetDisplayName(), score, level, LocalUser.Current.LocalHead);
+        int ahead = rank - 1;
+        return (rank, [.. _players.Take(Leaders), .. _players[(ahead - ShownAhead)..ahead], mine, .. _players.Skip(ahead).Take(ShownBehind)]);
+    }
+
+    private static CloudChallenge Entry(string name, int score, int level, string head) =>
+        new() { ChallengeName = name, ChallengeScore = CloudStore.RankingValue(level, score), ChallengeLevel = level, HeadUrl = head };
+
+    private int CalMyRank(out int myChallengeScore, out int myChallengeLevel)
+    {
+        if (DB.HasKey(DateKey) && DB.GetString(DateKey) != Today)
+        {
+            Store(0, 0);
+        }
+
+        (myChallengeScore, myChallengeLevel) = (DB.GetInt(ScoreKey), DB.GetInt(LevelKey));
+        int key = CloudStore.RankingValue(myChallengeLevel, myChallengeScore);
+        return key == 0 ? 0 : 1 + _players.Count(player => player.ChallengeScore > key);
+    }
+}

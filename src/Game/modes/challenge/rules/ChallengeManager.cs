@@ -1,0 +1,165 @@
+using System.Globalization;
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+using Game.Rewards;
+using Game.Shop;
+
+namespace Game.Modes;
+
+/// <summary>The rules of the daily challenge, and the numbers of the run that is being played.</summary>
+public static class ChallengeManager
+{
+    public const int Stages = 5;
+
+    /// <summary>For all that the challenge gives and takes.</summary>
+    public const string Reason = "Challenge";
+
+    private const string PaidTodayKey = "CanGetChallengeRewardLevelToday";
+
+    /// <summary>Of each bracket of rewards but the last.</summary>
+    public static IReadOnlyList<int> WorstRanks { get; } = [1, 2, 3, 4, 5, 10, 20, 50, 100, 200];
+
+    /// <summary>Not without a cloud, nor with damaged tables.</summary>
+    public static bool IsOn => RankManager.Singleton is not null && CloudLoginManager.Instance is { CurrLoginState: not KiiLoginState.OffLine };
+
+    public static bool HasOpenChallenge { get; set; }
+
+    public static bool HasChallengeToday => HasResult && CloudGameUser.Current.ChallengeDay == GlobalVars.ServerTime.ToChallengeDay();
+
+    public static bool HasChallengeBeforeNow => CloudStore.IsLoggedIn && CloudGameUser.Current.ChallengeCount > 0;
+
+    /// <summary>The reward for the rank of an earlier day waits.</summary>
+    /// <remarks>A clock that is set back doesn't end the result's day.</remarks>
+    public static bool CanGetChallengeReward =>
+        HasResult && !HasChallengeToday && CloudGameUser.Current.ChallengeRoomId != 0 && !(ResultDay >= SteadyClock.Today);
+
+    /// <summary>Of the account's result; none where it can't be read.</summary>
+    public static DateTime? ResultDay =>
+        DateTime.TryParseExact(CloudGameUser.Current.ChallengeDay, "yyyy_MM_dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime day) ? day : null;
+
+    /// <summary>Until midnight.</summary>
+    public static TimeSpan TimeLeftToday => TimeSpan.FromDays(1) - GlobalVars.ServerTime.TimeOfDay;
+
+    public static int Tickets => GameUserItemManager.Instance?.GetItemCount(PurchasedItem.Item_Challenge) ?? 0;
+
+    /// <summary>The day on which the last run began.</summary>
+    public static DateTime RunDay { get; private set; }
+
+    public static bool IsRunDayOver => RunDay != GlobalVars.ServerTime.Date;
+
+    /// <summary>The stages of the running challenge that are won; -1 in the lobby.</summary>
+    public static int CurrChallengeProgress { get; set; }
+
+    /// <summary>Of all its stages together.</summary>
+    public static int CurrChallengeScore { get; set; }
+
+    /// <summary>The rank that is shown while a stage is played.</summary>
+    public static int SavedCurrChallengeRank { get; set; }
+
+    /// <summary>Of the running challenge, in the player's room.</summary>
+    public static int CurrChallengeRank { get; set; }
+
+    /// <summary>The places that its last stage has gained.</summary>
+    public static int CurrChallengeRankChange { get; set; }
+
+    /// <summary>Coins spent in the running challenge.</summary>
+    public static int CostCoinsInChallenge { get; set; }
+
+    /// <summary>1 for each of the five stages whose coins were paid today.</summary>
+    public static int[] CanGetChallengeRewardLevelToday { get; set; } = new int[Stages];
+
+    /// <summary>As they were last fetched, like the next.</summary>
+    public static List<CloudRoom> ChallengeRooms { get; set; } = [];
+
+    public static List<CloudCommentData> Comments { get; set; } = [];
+
+    private static bool HasResult => HasChallengeBeforeNow && CloudGameUser.Current.ChallengeLevel >= 0;
+
+    /// <summary>The stage to play next. A run keeps the stages of the day on which it began.</summary>
+    public static int GetChallengStage(bool isStart) => GetChallengStage(isStart ? GlobalVars.ServerTime : RunDay, isStart);
+
+    /// <returns>0 where there is none.</returns>
+    public static int GetChallengStage(DateTime time, bool isStart) => StagesOf(time).ElementAtOrDefault(isStart ? 0 : CurrChallengeProgress);
+
+    public static string GetChallengeStageStr(DateTime day) => string.Join('_', StagesOf(day));
+
+    public static List<int> StagesOf(DateTime day) => DayStages.Draw(day, CapsConfig.Instance.ChallengeLeve);
+
+    /// <summary>A run begins in the room's last place.</summary>
+    public static void BeginRun(int lastRank)
+    {
+        RunDay = GlobalVars.ServerTime.Date;
+        CurrChallengeProgress = CurrChallengeScore = CurrChallengeRankChange = 0;
+        CurrChallengeRank = SavedCurrChallengeRank = lastRank;
+    }
+
+    /// <summary>Marks a stage as passed and pays its coins, which each day has once.</summary>
+    /// <param name="index">0 for a run's first stage.</param>
+    public static StageGold BookStageWin(int index)
+    {
+        int[] passed = LocalUser.Current.HasPassedChallenge;
+        bool isFirstPass = passed[index] == 0;
+        passed[index] = 1;
+        DB.SetIntArray("HasPassedChallenge", passed);
+        if (CanGetChallengeRewardLevelToday[index] == 1)
+        {
+            return new StageGold(0, isFirstPass);
+        }
+
+        int gold = (isFirstPass ? CapsConfig.ChallengeFirstReward : CapsConfig.ChallengeReward)[index];
+        Analytics.CurrencyReward(gold, "GetChallengeFreeCoins");
+        gold += PetManager.Instance?.GetPetExtraChallengeGold(gold) ?? 0;
+        Ledger.Grant(RewardValue.Coins(gold), Reason);
+        CanGetChallengeRewardLevelToday[index] = 1;
+        DB.SetIntArray(PaidTodayKey, CanGetChallengeRewardLevelToday);
+        return new StageGold(gold, isFirstPass);
+    }
+
+    public static int GetChallengeRewardGold(int userCount, int rank)
+    {
+        GetChallengeReward(userCount, rank, out int gold, out _, out _, out _, out _);
+        return gold;
+    }
+
+    /// <summary>What a rank earns in a room of that size, and what the next better bracket does.</summary>
+    /// <param name="rank">0 counts as the last.</param>
+    /// <param name="nextRank">The worst rank of that bracket; 0 if there is none.</param>
+    public static void GetChallengeReward(int userCount, int rank, out int gold, out int reputation, out int nextRank, out int nextGold, out int nextReputation)
+    {
+        int[] golds = userCount switch
+        {
+            < 500 => CapsConfig.ChallengeGold499,
+            < 1000 => CapsConfig.ChallengeGold999,
+            < 9999 => CapsConfig.ChallengeGold9999,
+            _ => CapsConfig.ChallengeGold99999,
+        };
+        int counted = rank != 0 ? rank : userCount != 0 ? userCount : 2;
+        int bracket = WorstRanks.Count(worst => counted < 0 || worst < counted);
+        gold = golds.ElementAtOrDefault(bracket);
+        reputation = CapsConfig.ChallengeReputation.ElementAtOrDefault(bracket);
+        nextRank = WorstRanks.ElementAtOrDefault(bracket - 1);
+        nextGold = golds.ElementAtOrDefault(bracket - 1);
+        nextReputation = CapsConfig.ChallengeReputation.ElementAtOrDefault(bracket - 1);
+    }
+
+    /// <summary>A new day brings its tickets, in the place of those that were left, and the stages' coins.</summary>
+    public static void RefreshChallengeChance()
+    {
+        if (!CloudStore.IsLoggedIn)
+        {
+            return;
+        }
+
+        DB.SetIntArray(PaidTodayKey, CanGetChallengeRewardLevelToday = new int[Stages]);
+        GameUserItemManager.Instance?.RefreshItem(PurchasedItem.Item_Challenge, 1 + (PetManager.Instance?.GetPetExtraChallengeChance() ?? 0));
+    }
+
+    internal static void Forget()
+    {
+        HasOpenChallenge = false;
+        RunDay = default;
+        CurrChallengeProgress = CurrChallengeScore = CurrChallengeRank = SavedCurrChallengeRank = CurrChallengeRankChange = CostCoinsInChallenge = 0;
+        (ChallengeRooms, Comments, CanGetChallengeRewardLevelToday) = ([], [], new int[Stages]);
+    }
+}
