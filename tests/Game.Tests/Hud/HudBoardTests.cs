@@ -152,7 +152,9 @@ public sealed class HudBoardTests : HudGame
     public void BadgesCountMessagesTicketsAndSpins()
     {
         StartOnMap(allWindows: true);
-        Ledger.Grant(new GameRewards(RewardValue.Item(PurchasedItem.Item_Challenge, 2), RewardValue.Item(PurchasedItem.ItemDrawChance, 3)), "Test");
+
+        // The login has brought the day's two tickets.
+        Ledger.Grant(RewardValue.Item(PurchasedItem.ItemDrawChance, 3), "Test");
         OpenEverything();
         Assert.Equal(["", "2", "4"], Counts());
 
