@@ -63,7 +63,12 @@ public sealed class UIChangeName : UIWindow
     /// <summary>A social account has brought a name of its own. The connect window stands in this one's place by then.</summary>
     private void OnSocialLogin()
     {
-        Windows.CloseFront();
+        // The coins that the title has promised to an earlier attempt are shown there.
+        if (SocialLoginManager.Instance!.GoldToShow == 0)
+        {
+            Windows.CloseFront();
+        }
+
         Leave();
     }
 
