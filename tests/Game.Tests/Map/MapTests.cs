@@ -130,7 +130,7 @@ public sealed class MapTests : TravellingGame
         PlayUntil(() => FaceOf(slots[2]) == "Head1");
 
         static string FaceOf(Node slot) =>
-            string.Concat(slot.Children.Where(face => face.Active).Select(face => face.Get<Sprite>()!).Select(face => face.Loose?.Name ?? face.Picture));
+            string.Concat(slot.Children.Where(face => face.Active && face.Name != "Tip").Select(face => face.Get<Sprite>()!).Select(face => face.Loose?.Name ?? face.Picture));
     }
 
     [Fact]
