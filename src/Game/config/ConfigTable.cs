@@ -28,13 +28,14 @@ internal static class ConfigTable
     }
 
     /// <summary>For a feature that can't do with a part of its table: its manager fails, and so the feature is off.</summary>
+    /// <param name="remarksInRows">A remark may follow a row, which otherwise is one as a whole.</param>
     /// <exception cref="InvalidDataException">Neither the downloaded nor the built-in table is whole and has rows.</exception>
-    public static List<T> ReadWhole<T>(string file, Func<string[], T> parse)
+    public static List<T> ReadWhole<T>(string file, Func<string[], T> parse, bool remarksInRows = false)
     {
         foreach (string content in ConfigFiles.Candidates(file))
         {
             var rows = new List<T>();
-            if (TryRead(file, content, parse, rows) && rows.Count > 0)
+            if (TryRead(file, remarksInRows ? WithoutRemarks(content) : content, parse, rows) && rows.Count > 0)
             {
                 return rows;
             }
@@ -58,6 +59,8 @@ internal static class ConfigTable
 
         return map;
     }
+
+    private static string WithoutRemarks(string content) => string.Join('\n', content.Split('\n').Select(line => line.Split("//")[0]));
 
     private static bool TryRead<T>(string file, string content, Func<string[], T> parse, List<T> rows)
     {

@@ -140,7 +140,7 @@ public sealed class StageTry
         Effects.Clear();
         View.Clear();
         Bars.Clear();
-        ArchivementManager.Instance?.ClearStageRecord();
+        MissionManager.Instance?.ClearStageRecord();
         GlobalVars.UsingItem = PurchasedItem.None;
     }
 }

@@ -137,7 +137,6 @@ public sealed class HudBoardTests : HudGame
     public void OnlyTheFirstThatHasSomethingPulses()
     {
         StartOnMap(allWindows: true);
-        MissionManager.Instance!.Current = (3, 3);
         RiddleManager.Instance!.WaitingBoxes = 1;
         OpenEverything();
         Assert.Equal(["VideoADBoard"], Pulsing);

@@ -39,7 +39,7 @@ public static class Features
         (10, new Feature<RiddleManager>()),
         (10, new Feature<ActivityManager>()),
         (10, new Feature<LevelCommentManager>()),
-        (10, new Feature<ArchivementManager>()),
+        (10, new ArchivementFeature()),
         (10, new Feature<TreeManager>()),
         (10, new Feature<TimeStageManager>()),
         (10, new PiggyFeature()),
@@ -58,7 +58,7 @@ public static class Features
         (11, new SignInFeature()),
         (12, new PetsFeature()),
         (12, new ChallengeFeature()),
-        (13, new Feature<MissionManager>()),
+        (13, new MissionFeature()),
         (NoStep, new GiftBoxFeature()),
         (NoStep, new StoreFeature()),
         (NoStep, new HudFeature()),
@@ -77,8 +77,7 @@ public static class Features
 
     /// <summary>What some of them read beside the main thread is there. One that couldn't be made isn't waited for.</summary>
     public static bool AreReady =>
-        (Only<ArchivementManager>.Instance is null || ArchivementManager.isInitFinished)
-        && FtueManager.Instance?.loadingProgress != LoadingProgress.Loading
+        FtueManager.Instance?.loadingProgress != LoadingProgress.Loading
         && (Only<FilterWord>.Instance is null || FilterWord.isInitFinished);
 
     /// <summary>The first thing that any of them still has in motion.</summary>

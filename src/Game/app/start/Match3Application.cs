@@ -4,6 +4,7 @@ using Foundation;
 using Game.BoardView;
 using Game.Cloud;
 using Game.Config;
+using Game.Events;
 using Game.IngameUi;
 using Game.Modes;
 using Game.Rewards;
@@ -98,6 +99,7 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
         GameUserItemManager.Instance?.Update();
         CloudStore.Instance?.Update();
         RankManager.Singleton?.Update();
+        ArchivementManager.Instance?.Update();
         InGameNoticeManager.Instance?.Update();
         SocialLoginManager.Instance?.Update();
         GiftBagManager.Instance?.Update();

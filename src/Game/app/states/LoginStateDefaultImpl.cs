@@ -196,6 +196,11 @@ public sealed class LoginStateDefaultImpl : LoginState
             MapController.Instance!.Show();
         }
 
+        if (LocalUser.Current.StageAvailableCount > 1)
+        {
+            ArchivementManager.Instance?.RefreshArchivement();
+        }
+
         RefreshHud();
         CameraEffectManager.Singleton?.EndBlurRapid();
         CapsConfig.Instance.GameSpeed = 1;

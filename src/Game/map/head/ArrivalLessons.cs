@@ -1,6 +1,7 @@
 using Game.App;
 using Game.Cloud;
 using Game.Config;
+using Game.Events;
 using Game.IngameUi;
 using Game.Modes;
 using Game.Rewards;
@@ -16,7 +17,7 @@ internal static class ArrivalLessons
     public static bool Show(int stage)
     {
         CapsConfig config = CapsConfig.Instance;
-        if ((stage == config.OpenMissionStageNum && CloudLoginManager.IsSettled && Try("FTUEMission"))
+        if ((stage == config.OpenMissionStageNum && CloudLoginManager.IsSettled && MissionManager.Instance is not null && Try("FTUEMission"))
             || TryPiggy(stage)
             || (stage == config.OpenDailyRewardsStageNum && SignIn.Instance is not null && SignIn.IsDue && Try("FTUEDailyReward"))
             || (stage - 1 == RiddleManager.Instance?.GetOpenStage(1) && Try("FTUERiddle")))

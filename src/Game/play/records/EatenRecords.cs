@@ -59,7 +59,7 @@ internal sealed class EatenRecords(StageTry stage) : SilentListener
     {
         if (kind != TBlockColor.None)
         {
-            ArchivementManager.Instance?.AddEatBlock(kind, 1);
+            ArchivementManager.AddEatBlock(kind, 1);
         }
     }
 

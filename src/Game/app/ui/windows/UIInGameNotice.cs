@@ -36,7 +36,7 @@ public sealed class UIInGameNotice : UIWindow
 
     public void PopArchivement(ArchivementData data)
     {
-        Write(_achivementBoard, Localization.Get($"Archivement{(int)data.id}", data.targets[data.currentProgress]));
+        Write(_achivementBoard, data.Goal);
         Show(_achivementBoard);
     }
 

@@ -8,10 +8,7 @@ namespace Game.IngameUi;
 /// <summary>Calls when the current mission is done.</summary>
 internal sealed class MissionBoard(UIHud hud) : HudBoard(hud, "MissionBoard", "MissionBtn", "UIMission")
 {
-    protected override bool IsCollectable =>
-        CloudLoginManager.IsSettled
-        && MissionManager.Instance is { } missions && missions.MissionAvailable()
-        && missions.GetCurMissionProgress() >= missions.GetCurMissionTargetProgress();
+    protected override bool IsCollectable => CloudLoginManager.IsSettled && MissionManager.Instance is { IsComplete: true };
 
     public override void OnClick()
     {
@@ -20,5 +17,6 @@ internal sealed class MissionBoard(UIHud hud) : HudBoard(hud, "MissionBoard", "M
         Account.Then(base.OnClick);
     }
 
-    protected override bool CheckOpen() => LocalUser.Current.StageAvailableCount >= CapsConfig.Instance.OpenMissionStageNum;
+    protected override bool CheckOpen() =>
+        MissionManager.Instance is not null && LocalUser.Current.StageAvailableCount >= CapsConfig.Instance.OpenMissionStageNum;
 }

@@ -4,6 +4,7 @@ using Game.App;
 using Game.Board;
 using Game.BoardView;
 using Game.Config;
+using Game.Events;
 using Game.Map;
 using Game.Play;
 using Game.Shop;
@@ -22,7 +23,6 @@ internal sealed class MainMenu
     private readonly HudSlide _mask;
     private readonly Button _mainButton;
     private readonly SoundSwitches _switches;
-    private readonly string[] _itemsOfMap;
 
     public MainMenu(UIHud hud)
     {
@@ -32,7 +32,6 @@ internal sealed class MainMenu
         hud.Get<HudSlide>("FlyBag").HideAtOnce();
         _mainButton = hud.Get<Button>("MainBtn");
         _switches = new SoundSwitches(hud);
-        _itemsOfMap = hud.HasWindow("UIArchivement") ? ["OutBtn", "SettingBtn", "ArchivementBtn", "BagBtn"] : ["OutBtn", "SettingBtn", "BagBtn"];
         Items = new MenuItems(hud);
         Badge = new AchievementBadge(hud);
         hud.OnClick("MainBtn", Toggle);
@@ -41,7 +40,7 @@ internal sealed class MainMenu
         hud.OnClick("HelpBtn", () => Leave(static () => Windows.Open<UIHowToPlay>()));
         hud.OnClick("BagBtn", () => Leave(static () => Windows.Open<UIBaggage>()));
         hud.OnClick("SettingBtn", () => Leave(static () => Windows.Open<UISetting>()));
-        hud.OnClick("ArchivementBtn", () => Leave(static () => Account.Then(static () => Windows.Open("UIArchivement"))));
+        hud.OnClick("ArchivementBtn", () => Leave(static () => Account.Then(static () => Windows.Open<UIArchivement>())));
     }
 
     public bool IsOpen { get; private set; }
@@ -51,6 +50,9 @@ internal sealed class MainMenu
     public MenuItems Items { get; }
 
     public AchievementBadge Badge { get; }
+
+    private static string[] ItemsOfMap =>
+        ArchivementManager.Instance is null ? ["OutBtn", "SettingBtn", "BagBtn"] : ["OutBtn", "SettingBtn", "ArchivementBtn", "BagBtn"];
 
     /// <summary>Nothing else leads the player just now.</summary>
     private static bool MayOpen =>
@@ -116,8 +118,8 @@ internal sealed class MainMenu
         Close();
         _hud.Node.Active = true;
         _mainButton.Enabled = false;
-        Items.Unfold(_itemsOfMap[..^1], usable: false);
-        return MenuItems.PlaceOf(_itemsOfMap.Length - 1);
+        Items.Unfold(ItemsOfMap[..^1], usable: false);
+        return MenuItems.PlaceOf(ItemsOfMap.Length - 1);
     }
 
     public void TakeBack() => _mainButton.Enabled = true;
@@ -158,7 +160,7 @@ internal sealed class MainMenu
     {
         IsOpen = open;
         _mask.Show(open);
-        Items.Unfold(!open ? [] : GlobalVars.IsInStage ? ItemsOfStage : GlobalVars.CurAppFlow == TAppFlow.Map ? _itemsOfMap : [], usable: true);
+        Items.Unfold(!open ? [] : GlobalVars.IsInStage ? ItemsOfStage : GlobalVars.CurAppFlow == TAppFlow.Map ? ItemsOfMap : [], usable: true);
         Badge.Follow(open);
         if (LocalUser.Current.StageAvailableCount > LastStageWithoutAd && GlobalVars.Ads is { } ads)
         {

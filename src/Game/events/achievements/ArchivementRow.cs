@@ -1,0 +1,70 @@
+using Engine.Scenes;
+using Engine.Ui;
+using Game.Shop;
+
+namespace Game.Events;
+
+/// <summary>One achievement in the list: golden while its reward waits, green when all is done.</summary>
+internal sealed class ArchivementRow
+{
+    public const int Stars = 5;
+
+    private const float StarPitch = 21;
+
+    private readonly Sprite _board;
+    private readonly Sprite[] _stars;
+    private readonly Sprite _picture;
+    private readonly Label _goal;
+    private readonly Label _count;
+    private readonly ProgressBar _bar;
+    private readonly Button _claim;
+    private readonly Node _shadow;
+    private readonly Node _shine;
+    private readonly Node _done;
+
+    public ArchivementRow(Node node, Action<ArchivementRow>? claim)
+    {
+        _board = node.Get<Sprite>()!;
+        _stars = [.. Enumerable.Range(1, Stars).Select(star => node.Find<Sprite>($"star{star}")!)];
+        _picture = node.Find<Sprite>("CollectImg")!;
+        _goal = node.Find<Label>("CollectInfo")!;
+        _count = node.Find<Label>("TargetCount")!;
+        _bar = node.Find<ProgressBar>("Way")!;
+        _claim = node.Find<Button>("GetRewardBtn")!;
+        (_shadow, _shine, _done) = (node.Find("shadow")!, node.Find("Shine")!, node.Find("Done")!);
+        Reward = node.GetBelow<GoodsSlot>()!;
+        _claim.OnClick = () => claim?.Invoke(this);
+    }
+
+    public GoodsSlot Reward { get; }
+
+    public ArchivementIDEnum Id { get; private set; }
+
+    public void RefreshItem(ArchivementData data)
+    {
+        (bool waits, bool finished) = (data.state == ArchivementState.CanGetReward, data.state == ArchivementState.Finished);
+        Id = data.id;
+        _board.Picture = waits ? "RowGold" : finished ? "RowGreen" : "Row";
+        _shadow.Active = data.targetImg != ArchivementData.NoPicture;
+        _picture.Picture = _shadow.Active ? data.targetImg : "";
+        _goal.Text = data.Goal;
+        _count.Node.Active = _bar.Node.Active = data.showProgress;
+        _count.Text = waits ? $"[000000][34ab1e]{data.getNum}[-]/{data.Target}[-]" : $"[000000]{data.getNum}/{data.Target}[-]";
+        _bar.Value = data.state == ArchivementState.Collecting ? Math.Min(data.getNum / (float)data.Target, 1) : 1;
+        Reward.Show(data.Reward);
+        Reward.Node.Active = _claim.Node.Active = !finished;
+        _claim.Enabled = _shine.Active = waits;
+        _done.Active = finished;
+        ShowTiers(Math.Min(data.targets.Count, Stars), data.TiersClaimed);
+    }
+
+    private void ShowTiers(int tiers, int claimed)
+    {
+        foreach ((int tier, Sprite star) in _stars.Index())
+        {
+            star.Node.Active = tier < tiers;
+            star.Node.Position = star.Node.Position with { X = (tier - ((tiers - 1) / 2f)) * StarPitch };
+            star.Picture = tier < claimed ? "starComment" : "starComment1";
+        }
+    }
+}

@@ -1,0 +1,67 @@
+using Engine.Ui;
+using Game.App;
+using Game.Shop;
+
+namespace Game.Events;
+
+/// <summary>The achievements on two tabs, those whose reward waits first.</summary>
+public sealed class UIArchivement : UIWindow
+{
+    /// <summary>Seconds after a claim in which a second tap would hit whichever row has moved under the finger.</summary>
+    private const double Pause = 0.4;
+
+    private static readonly ArchivementType[] Tabs = [ArchivementType.Normal, ArchivementType.Special];
+
+    private RowList<ArchivementRow> _list = null!;
+    private SlidingTabs _tabs = null!;
+    private double _pausedUntil;
+
+    public override void OnCreate()
+    {
+        _list = new RowList<ArchivementRow>(GetChildComponent<ScrollList>("DragView"), node => new ArchivementRow(node, Claim));
+        _tabs = GetChildComponent<SlidingTabs>("Tabs");
+        _tabs.OnSelect = _ => RefreshAchivements();
+        AddButtonClick("CancelBtn", Close);
+    }
+
+    public override void OnScreenChanged() => ShrinkWhenWide();
+
+    public override void OnShow() => SelectTab(0);
+
+    public void SelectTab(int tabindex)
+    {
+        _tabs.Select(tabindex, atOnce: true);
+        RefreshAchivements();
+    }
+
+    private static IEnumerable<ArchivementData> RowsOf(int tab) => ArchivementManager.Instance?.Shown.Where(row => row.type == Tabs[tab]) ?? [];
+
+    private static bool Waits(ArchivementData row) => row.state == ArchivementState.CanGetReward;
+
+    private void RefreshAchivements()
+    {
+        _list.Show([.. RowsOf(_tabs.Selected).OrderByDescending(Waits)], static (row, data) => row.RefreshItem(data));
+        _list.Rewind();
+        for (int tab = 0; tab < Tabs.Length; tab++)
+        {
+            int waiting = RowsOf(tab).Count(Waits);
+            Label count = GetChild($"TabBtn{tab + 1}").Find<Label>("Count")!;
+            count.Text = $"{waiting}";
+            count.Node.Parent!.Active = waiting > 0;
+        }
+    }
+
+    private void Claim(ArchivementRow row)
+    {
+        double now = Timer.GetGameTimeSinceStartUp();
+        if (now < _pausedUntil || ArchivementManager.Instance?.GetArchivementReward(row.Id, out _) != true)
+        {
+            return;
+        }
+
+        _pausedUntil = now + Pause;
+        GlobalVars.Sounds?.PlaySound("RewardUnlock");
+        RewardShow.Fly([row.Reward], static () => { }, this);
+        RefreshAchivements();
+    }
+}

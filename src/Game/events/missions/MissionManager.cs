@@ -1,0 +1,195 @@
+using Game.App;
+using Game.Board;
+using Game.Cloud;
+using Game.Config;
+using Game.Shop;
+
+namespace Game.Events;
+
+/// <summary>
+/// The chain of missions, of which one is current. Other features tell it what the player does; each of these hooks
+/// answers true only when that very call has finished the mission.
+/// </summary>
+public sealed partial class MissionManager : BaseManager<MissionManager>
+{
+    private const string MissionKey = "CurMission";
+    private const string ProgressKey = "CurMissionProgress";
+    private const string Reason = "Mission";
+
+    private readonly Dictionary<int, MissionData> _missionMap = MissionTable.Read().ToDictionary(mission => mission.ID);
+    private readonly int[] _eatBlocksInStage = new int[(int)TBlockColor.MaxCount];
+
+    /// <summary>The one whose end has been told. It counts nothing more.</summary>
+    private MissionData? _finished;
+
+    public MissionManager()
+    {
+        if (!DB.HasKey(MissionKey))
+        {
+            Analytics.BeginMission(NameOf(0));
+        }
+
+        (User.CurMission, User.CurMissionProgress) = (DB.GetInt(MissionKey), DB.GetInt(ProgressKey));
+        SkipOfflineMissions();
+        _finished = IsComplete ? CurMission : null;
+    }
+
+    /// <summary>None when the chain has ended. Number and count stand in the profile alone, where a download finds them.</summary>
+    public MissionData? CurMission => _missionMap.GetValueOrDefault(User.CurMission);
+
+    /// <summary>Its reward can be claimed.</summary>
+    public bool IsComplete => CurMission is { } mission && GetCurMissionProgress() >= mission.Target;
+
+    private static LocalUser User => LocalUser.Current;
+
+    public static MissionData? ReadMissionData(string[] values) => values.Length > 0 ? MissionTable.Parse(values) : null;
+
+    /// <param name="missionProgress">What the hooks have counted, for the missions that the profile can't tell.</param>
+    public static int GetMissionProgress(MissionData mission, int missionProgress) => MissionMeasure.Of(mission) ?? missionProgress;
+
+    public static int GetMissionTargetProgress(MissionData mission) => mission.Target;
+
+    public static bool IsMatchMission(MissionData missionData, MissionCase invokeCase, int value1, int value2) =>
+        missionData.Type == invokeCase
+        && (missionData.Values.Length < 2 || missionData.Values[1] == value1)
+        && (missionData.Values.Length < 3 || missionData.Values[2] == value2);
+
+    public bool MissionAvailable() => CurMission is not null;
+
+    public int GetCurMissionID() => User.CurMission;
+
+    public int GetCurMissionProgress() => CurMission is { } mission ? GetMissionProgress(mission, User.CurMissionProgress) : 0;
+
+    public int GetCurMissionTargetProgress() => CurMission?.Target ?? 0;
+
+    public string GetCurMissionTitle() => CurMission?.Title ?? "";
+
+    public bool CurrentIsRiddleMission() => CurMission is { IsOfRiddles: true };
+
+    public MissionJumpTo GetCurMissionJumpTo(out int stageNumber)
+    {
+        stageNumber = CurMission?.Stage ?? 1;
+        return CurMission switch
+        {
+            { Stage: { } stage } when stage <= User.StageAvailableCount => MissionJumpTo.Stage,
+            { IsOfChallenge: true } => MissionJumpTo.Challenge,
+            { Pet: not null } => MissionJumpTo.UserInfo,
+            { Type: MissionCase.FriendsCount } => MissionJumpTo.Social,
+            _ => MissionJumpTo.None,
+        };
+    }
+
+    /// <summary>What missions of this case read from the profile may have changed.</summary>
+    public bool InvokeMission(MissionCase invokeCase) => CurMission?.Type == invokeCase && FinishIfComplete();
+
+    /// <summary>Something was done so many more times.</summary>
+    public bool InvokeMissionCumulative(MissionCase invokeCase, int count, int value1 = 0, int value2 = 0) =>
+        Counts(invokeCase, value1, value2) && RaiseProgress(User.CurMissionProgress + count);
+
+    /// <summary>So much was done in one go. The best go holds.</summary>
+    public bool InvokeMissionOnce(MissionCase invokeCase, int count, int value1 = 0, int value2 = 0) =>
+        Counts(invokeCase, value1, value2) && RaiseProgress(count);
+
+    /// <summary>Pays a complete mission and moves on, both at once.</summary>
+    /// <returns>What was paid; none when there is nothing to claim.</returns>
+    public GameRewards? GetMissionRewards(bool isDouble)
+    {
+        if (!IsComplete)
+        {
+            return null;
+        }
+
+        MissionData mission = CurMission!;
+        var goods = new GameRewards([.. mission.Rewards.Items.Select(entry => entry with { Value = entry.Value * (isDouble ? 2 : 1) })]);
+        if (!Ledger.Grant(goods, Reason))
+        {
+            return null;
+        }
+
+        goods.Items.FindAll(entry => entry.Type == GameRewardType.Gold).ForEach(coins => Analytics.CurrencyReward(coins.Value, Reason));
+        Analytics.DesignEvent($"Mission:{mission.ID:D3}");
+        StartNewMission();
+        CloudLoginManager.Instance?.UploadUserData();
+        return goods;
+    }
+
+    /// <summary>False when the table has no next row.</summary>
+    public bool StartNewMission()
+    {
+        Analytics.CompleteMission(NameOf(User.CurMission));
+        DB.SetInt(MissionKey, ++User.CurMission);
+        SetProgress(0);
+        if (!MissionAvailable())
+        {
+            return false;
+        }
+
+        SkipOfflineMissions();
+        Analytics.BeginMission(NameOf(User.CurMission));
+        FinishIfComplete();
+        return true;
+    }
+
+    /// <summary>The profile's own mission keeps its count, which a download brings along. Any other begins at 0.</summary>
+    public void ChangeMission(int missionID)
+    {
+        SetProgress(missionID == User.CurMission ? User.CurMissionProgress : 0);
+        User.CurMission = missionID;
+        SkipOfflineMissions();
+        DB.SetInt(MissionKey, User.CurMission);
+        _finished = IsComplete ? CurMission : null;
+    }
+
+    /// <summary>A try has ended.</summary>
+    public void ClearStageRecord() => Array.Clear(_eatBlocksInStage);
+
+    internal void AddEatBlock(TBlockColor color, int count)
+    {
+        int inStage = _eatBlocksInStage[(int)color] += count;
+        InvokeMissionCumulative(MissionCase.CollectColors, count, (int)color);
+
+        // A festival's stage runs under the number of the last one on the map.
+        if (GlobalVars.CurAppFlow == TAppFlow.GameMode_Normal && FestivalManager.Instance is not { isFestivalMode: true })
+        {
+            InvokeMissionOnce(MissionCase.CollectColorsInStage, inStage, GlobalVars.CurStageNum, (int)color);
+        }
+    }
+
+    private static string NameOf(int id) => $"Mission{id:D3}";
+
+    private static void SetProgress(int count) => DB.SetInt(ProgressKey, User.CurMissionProgress = count);
+
+    private bool Counts(MissionCase invokeCase, int value1, int value2) =>
+        CurMission is { } mission && mission != _finished && IsMatchMission(mission, invokeCase, value1, value2);
+
+    private bool RaiseProgress(int count)
+    {
+        if (count <= User.CurMissionProgress)
+        {
+            return false;
+        }
+
+        SetProgress(Math.Min(count, CurMission!.Target));
+        return FinishIfComplete();
+    }
+
+    private bool FinishIfComplete()
+    {
+        if (CurMission == _finished || !IsComplete)
+        {
+            return false;
+        }
+
+        _finished = CurMission;
+        InGameNoticeManager.Instance?.AddMission();
+        return true;
+    }
+
+    private void SkipOfflineMissions()
+    {
+        while (CurMission is { } mission && !MissionMeasure.IsPossible(mission))
+        {
+            User.CurMission++;
+        }
+    }
+}

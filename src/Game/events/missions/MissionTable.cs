@@ -1,0 +1,57 @@
+using System.Globalization;
+using Game.Board;
+using Game.Config;
+using Game.Shop;
+using static Game.Events.MissionManager;
+
+namespace Game.Events;
+
+/// <summary>How the table "Mission" is read, and what must hold for it.</summary>
+internal static class MissionTable
+{
+    private const string File = "Mission";
+
+    public static List<MissionData> Read() => ConfigTable.ReadWhole(File, Parse, remarksInRows: true);
+
+    public static MissionData Parse(string[] fields)
+    {
+        var type = (MissionCase)Number(fields[1]);
+        return Enum.IsDefined(type)
+            ? new MissionData(Number(fields[0]), type, [.. fields[2].Split(',', '|').Select(Number)], CapsConfig.TranslateStrToRewards(fields.ElementAtOrDefault(3) ?? ""))
+            : throw new FormatException($"There is no type {type}");
+    }
+
+    public static void Check(ConfigCheck check)
+    {
+        foreach ((int place, MissionData mission) in Read().Index())
+        {
+            check.That(mission.ID == place, $"{File}: {mission.ID} stands where {place} should");
+            check.That(mission.Target > 0, $"{File}: {mission.ID} asks for nothing");
+            check.That(mission.Rewards.Items.Count <= MissionCard.Cells, $"{File}: {mission.ID} has more rewards than the window has cells");
+            mission.Rewards.Items.ForEach(reward => check.Picture(File, GoodsSlot.PictureOf(reward)));
+            check.Picture(File, mission.IconName);
+            Array.ForEach(["Title", "Content", "Discribe"], text => check.Text(File, $"TxtMission{text}{mission.ID}"));
+            if (mission.Stage is { } stage)
+            {
+                check.Stage(File, stage);
+                check.That(
+                    mission.Type != MissionCase.CollectColorsInStage || HasPieces(stage, (TBlockColor)mission.Value2),
+                    $"{File}: {mission.ID} asks for pieces that stage {stage} lacks");
+            }
+        }
+    }
+
+    /// <summary>They are dealt there, or are one of its goals.</summary>
+    private static bool HasPieces(int number, TBlockColor kind)
+    {
+        if (CapsConfig.Instance.LevelMap.GetValueOrDefault($"{number}")?.fileName is not { } file || ConfigFiles.Find(file) is not { } text)
+        {
+            return false;
+        }
+
+        StageData stage = StageFile.Read(text, file, number);
+        return GameUitil.IsPlainColor(kind) ? (int)kind <= stage.ColorCount : stage.CollectColors.Contains(kind);
+    }
+
+    private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+}
