@@ -1,4 +1,3 @@
-using Game.App;
 using Game.Board;
 using Game.Shop;
 
@@ -43,7 +42,8 @@ public sealed class ArchivementData
 
     public int TiersClaimed => state == ArchivementState.Finished ? targets.Count : currentProgress;
 
-    public string Goal => Localization.Get($"Archivement{(int)id}", Target);
+    /// <summary>Its text takes the target.</summary>
+    public string GoalKey => $"Archivement{(int)id}";
 
     /// <summary>True when this value has just reached the target.</summary>
     internal bool Measure(int value)

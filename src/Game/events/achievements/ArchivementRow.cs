@@ -9,7 +9,8 @@ internal sealed class ArchivementRow
 {
     public const int Stars = 5;
 
-    private const float StarPitch = 21;
+    private const float StarPitch = 19;
+    private const float AboveBar = 22;
 
     private readonly Sprite _board;
     private readonly Sprite[] _stars;
@@ -47,13 +48,15 @@ internal sealed class ArchivementRow
         _board.Picture = waits ? "RowGold" : finished ? "RowGreen" : "Row";
         _shadow.Active = data.targetImg != ArchivementData.NoPicture;
         _picture.Picture = _shadow.Active ? data.targetImg : "";
-        _goal.Text = data.Goal;
+        _goal.SetKey(data.GoalKey, data.Target);
+        _goal.Node.Position = _goal.Node.Position with { Y = data.showProgress ? AboveBar : 0 };
         _count.Node.Active = _bar.Node.Active = data.showProgress;
         _count.Text = waits ? $"[000000][34ab1e]{data.getNum}[-]/{data.Target}[-]" : $"[000000]{data.getNum}/{data.Target}[-]";
         _bar.Value = data.state == ArchivementState.Collecting ? Math.Min(data.getNum / (float)data.Target, 1) : 1;
         Reward.Show(data.Reward);
         Reward.Node.Active = _claim.Node.Active = !finished;
         _claim.Enabled = _shine.Active = waits;
+        _claim.Grey = !waits;
         _done.Active = finished;
         ShowTiers(Math.Min(data.targets.Count, Stars), data.TiersClaimed);
     }

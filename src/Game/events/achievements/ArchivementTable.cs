@@ -38,7 +38,7 @@ internal static class ArchivementTable
             check.That(row.targets.Prepend(0).Zip(row.targets).All(pair => pair.First < pair.Second), $"{File}: the targets of {row.id} don't rise");
             check.That(row.type is ArchivementType.Normal or ArchivementType.Special, $"{File}: {row.id} stands on no tab");
             check.That(ArchivementMeasure.Of(row, new LocalUser(), new StatisticsData()) is not null, $"{File}: {row.id} needs a kind of piece");
-            check.Text(File, $"Archivement{(int)row.id}");
+            check.Text(File, row.GoalKey);
             row.rewards.Items.ForEach(reward => check.Picture(File, GoodsSlot.PictureOf(reward)));
             if (row.targetImg != ArchivementData.NoPicture)
             {

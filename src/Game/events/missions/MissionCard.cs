@@ -1,7 +1,6 @@
 using Engine.Motion;
 using Engine.Scenes;
 using Engine.Ui;
-using Game.App;
 using Game.Shop;
 
 namespace Game.Events;
@@ -22,8 +21,8 @@ public sealed class MissionCard : Component
     public void Show(MissionManager.MissionData mission, int progress, bool leadsSomewhere, bool hasVideo)
     {
         bool complete = progress >= mission.Target;
-        ShowFace(mission.Title, mission.Discribe, hasMission: true);
-        Node.Find<Label>("MissionContent")!.Text = mission.Content;
+        ShowFace(mission.TitleKey, mission.DiscribeKey, hasMission: true);
+        Node.Find<Label>("MissionContent")!.SetKey(mission.ContentKey, mission.Values[0], mission.NameKey is { } name ? Scene.Services.Texts.Get(name) : mission.Value1);
         Node.Find<Sprite>("MissionIcon")!.Picture = mission.IconName;
         Node.Find("Won")!.Active = complete;
         GoalBar bar = Node.GetBelow<GoalBar>()!;
@@ -35,14 +34,14 @@ public sealed class MissionCard : Component
 
     public void ShowEndOfChain()
     {
-        ShowFace(Localization.Get("TxtMissionFinishedTitle"), Localization.Get("TxtMissionFinishedDiscribe"), hasMission: false);
+        ShowFace("TxtMissionFinishedTitle", "TxtMissionFinishedDiscribe", hasMission: false);
         ShowButtons("UIMissionOKBtn", calls: false, offersVideo: false);
     }
 
     private void ShowFace(string title, string describe, bool hasMission)
     {
-        Node.Find<Label>("MissionTitle")!.Text = title;
-        Node.Find<Label>("MissionDiscribe")!.Text = describe;
+        Node.Find<Label>("MissionTitle")!.SetKey(title);
+        Node.Find<Label>("MissionDiscribe")!.SetKey(describe);
         Node.Find("MissionBoard")!.Active = Node.Find("RewardBoard")!.Active = hasMission;
         Node.Find("MissionFinishPic")!.Active = Node.Find("FinishContent")!.Active = !hasMission;
     }

@@ -1,4 +1,3 @@
-using Game.App;
 using Game.Board;
 using Game.BoardView;
 using Game.Modes;
@@ -42,11 +41,15 @@ public sealed partial class MissionManager
 
         public bool IsOfRiddles => Type is MissionCase.RiddleStageClear or MissionCase.RiddleBoxOpen or MissionCase.RiddleSubLevelPass;
 
-        public string Title => Localization.Get($"TxtMissionTitle{ID}");
+        public string TitleKey => $"TxtMissionTitle{ID}";
 
-        public string Content => Localization.Get($"TxtMissionContent{ID}", Values[0], Subject);
+        /// <summary>Takes the first value, and the name of pet or item or else the second value.</summary>
+        public string ContentKey => $"TxtMissionContent{ID}";
 
-        public string Discribe => Localization.Get($"TxtMissionDiscribe{ID}");
+        public string DiscribeKey => $"TxtMissionDiscribe{ID}";
+
+        /// <summary>Of the pet or the item that it is about.</summary>
+        public string? NameKey => Pet is { } pet ? $"PetName{pet}" : Type == MissionCase.UseItem ? $"ItemName{Value1}" : null;
 
         public string IconName => Type switch
         {
@@ -60,10 +63,5 @@ public sealed partial class MissionManager
             _ when Pet is { } pet => $"Block{pet}",
             _ => IsOfRiddles ? "Riddle4" : "",
         };
-
-        private string Subject =>
-            Pet is { } pet ? Localization.Get($"PetName{pet}")
-            : Type == MissionCase.UseItem ? Localization.Get($"ItemName{Value1}")
-            : $"{Value1}";
     }
 }

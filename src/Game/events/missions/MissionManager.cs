@@ -62,7 +62,7 @@ public sealed partial class MissionManager : BaseManager<MissionManager>
 
     public int GetCurMissionTargetProgress() => CurMission?.Target ?? 0;
 
-    public string GetCurMissionTitle() => CurMission?.Title ?? "";
+    public string GetCurMissionTitle() => CurMission is { } mission ? Localization.Get(mission.TitleKey) : "";
 
     public bool CurrentIsRiddleMission() => CurMission is { IsOfRiddles: true };
 

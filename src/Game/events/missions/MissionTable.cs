@@ -30,7 +30,11 @@ internal static class MissionTable
             check.That(mission.Rewards.Items.Count <= MissionCard.Cells, $"{File}: {mission.ID} has more rewards than the window has cells");
             mission.Rewards.Items.ForEach(reward => check.Picture(File, GoodsSlot.PictureOf(reward)));
             check.Picture(File, mission.IconName);
-            Array.ForEach(["Title", "Content", "Discribe"], text => check.Text(File, $"TxtMission{text}{mission.ID}"));
+            foreach (string key in ((string?[])[mission.TitleKey, mission.ContentKey, mission.DiscribeKey, mission.NameKey]).OfType<string>())
+            {
+                check.Text(File, key);
+            }
+
             if (mission.Stage is { } stage)
             {
                 check.Stage(File, stage);

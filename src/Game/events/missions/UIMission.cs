@@ -18,6 +18,9 @@ public sealed class UIMission : UIWindow
 
     private MissionCard _card = null!;
 
+    /// <summary>The window comes back from the offer while its video runs and no other is ready, and the player may yet skip that one.</summary>
+    private MissionData? _offeredVideoFor;
+
     private static string videoId => GameEnviroment.Instance.OpenAdNetworkCloud ? "mission" : "";
 
     private static bool HasVideo => GlobalVars.Ads?.CanPlayVideo(videoId) == true;
@@ -45,7 +48,7 @@ public sealed class UIMission : UIWindow
         if (MissionManager.Instance is { CurMission: { } mission } missions)
         {
             bool leadsSomewhere = mission.IsOfRiddles || missions.GetCurMissionJumpTo(out _) != MissionJumpTo.None;
-            _card.Show(mission, missions.GetCurMissionProgress(), leadsSomewhere, HasVideo);
+            _card.Show(mission, missions.GetCurMissionProgress(), leadsSomewhere, HasVideo || mission == _offeredVideoFor);
         }
         else
         {
@@ -100,10 +103,11 @@ public sealed class UIMission : UIWindow
 
     private void OfferVideo()
     {
-        if (IsInFront && HasVideo && MissionManager.Instance is { IsComplete: true, CurMission.ID: var id })
+        if (IsInFront && HasVideo && MissionManager.Instance is { IsComplete: true, CurMission: { } mission })
         {
+            _offeredVideoFor = mission;
             UIADVideoTip.ShowADTip(
-                () => Watch(id), Localization.Get("MissionDoubleTitle"), Localization.Get("MissionDoubleWords"), UIADVideoTip.NoIcon, isSub: true, null);
+                () => Watch(mission.ID), Localization.Get("MissionDoubleTitle"), Localization.Get("MissionDoubleWords"), UIADVideoTip.NoIcon, isSub: true, null);
         }
     }
 

@@ -36,7 +36,7 @@ public sealed class UIInGameNotice : UIWindow
 
     public void PopArchivement(ArchivementData data)
     {
-        Write(_achivementBoard, data.Goal);
+        Write(_achivementBoard, Localization.Get(data.GoalKey, data.Target));
         Show(_achivementBoard);
     }
 
