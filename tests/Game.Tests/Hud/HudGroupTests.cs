@@ -139,7 +139,7 @@ public sealed class HudGroupTests : HudGame
     {
         StartOnMap(allWindows: true);
         Login.ChangeLoginState(KiiLoginState.LoginFailed);
-        ArchivementManager.Instance!.LoadLocalSave("0,0,35,1/1,0,25,1/2,0,3,1");
+        ArchivementManager.Instance!.LoadLocalSave("0,0,35,1/1,0,25,1/16,0,4,1");
         Hud.RefreshAchievementCount();
         Assert.False(Sees("ArchivementCount"));
 

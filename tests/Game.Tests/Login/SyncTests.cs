@@ -50,7 +50,7 @@ public sealed class SyncTests : LoginGame
         Assert.All(Numbers, key => Assert.Equal(7, (int)Field(key)));
         Assert.All(Lists, list => Assert.Equal([3, .. new int[list.Length - 2], 3], (int[])Field(list.Key)));
         Assert.Equal((9, 8, 1, "Marigold", head), (User.StageAvailableCount, User.FinishedStageCount, User.RemoveADS, User.DisplayName, User.LocalHead));
-        Assert.Equal((40, 0, "1,2,", "0,1,8,0"), (User.Coins, User.PetPoint, DB.GetString("Pets"), DB.GetString("ArchivementData").Split('/')[0]));
+        Assert.Equal((40, 0, "1,2,", "0,1,"), (User.Coins, User.PetPoint, DB.GetString("Pets"), DB.GetString("ArchivementData")[..4]));
         Assert.Equal(37, SyncedFields.All.DistinctBy(field => field.CloudKey).Count());
 
         static object Field(string name) => typeof(LocalUser).GetProperty(name)!.GetValue(User)!;

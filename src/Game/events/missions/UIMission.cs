@@ -18,9 +18,6 @@ public sealed class UIMission : UIWindow
 
     private MissionCard _card = null!;
 
-    /// <summary>The window comes back from the offer while its video runs and no other is ready, and the player may yet skip that one.</summary>
-    private MissionData? _offeredVideoFor;
-
     private static string videoId => GameEnviroment.Instance.OpenAdNetworkCloud ? "mission" : "";
 
     private static bool HasVideo => GlobalVars.Ads?.CanPlayVideo(videoId) == true;
@@ -48,7 +45,7 @@ public sealed class UIMission : UIWindow
         if (MissionManager.Instance is { CurMission: { } mission } missions)
         {
             bool leadsSomewhere = mission.IsOfRiddles || missions.GetCurMissionJumpTo(out _) != MissionJumpTo.None;
-            _card.Show(mission, missions.GetCurMissionProgress(), leadsSomewhere, HasVideo || mission == _offeredVideoFor);
+            _card.Show(mission, missions.GetCurMissionProgress(), leadsSomewhere, HasVideo);
         }
         else
         {
@@ -105,7 +102,6 @@ public sealed class UIMission : UIWindow
     {
         if (IsInFront && HasVideo && MissionManager.Instance is { IsComplete: true, CurMission: { } mission })
         {
-            _offeredVideoFor = mission;
             UIADVideoTip.ShowADTip(
                 () => Watch(mission.ID), Localization.Get("MissionDoubleTitle"), Localization.Get("MissionDoubleWords"), UIADVideoTip.NoIcon, isSub: true, null);
         }
