@@ -14,6 +14,7 @@ if (args is ["bare-window"])
     ("memory", MemoryFigure.Print),
     ("map", MapFigures.Print),
     ("rewards", RewardsFigure.Print),
+    ("events", EventsFigure.Print),
     ("board", BoardFigures.Print),
     ("view", ViewFigures.Print),
     ("cloud", CloudFigure.Print),

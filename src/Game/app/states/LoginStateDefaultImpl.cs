@@ -28,7 +28,6 @@ public sealed class LoginStateDefaultImpl : LoginState
         ["UISubscribeReward"] = HudItem.Hearts,
         ["UIChasingReward"] = HudItem.Coins | HudItem.Hearts | HudItem.MainMenu,
         ["UICollectionReward"] = HudItem.Hearts | HudItem.MainMenu,
-        ["UIHalloweenReward"] = HudItem.Coins | HudItem.Hearts | HudItem.MainMenu,
         ["UIChristmasReward"] = HudItem.Coins | HudItem.Hearts | HudItem.MainMenu,
         ["UIBuyPetPosition"] = HudItem.Coins | HudItem.PetPoints,
         ["UIArchivement"] = HudItem.Coins | HudItem.PetPoints,

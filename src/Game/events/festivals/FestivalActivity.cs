@@ -21,6 +21,7 @@ public abstract class FestivalActivity
 
     private readonly PlayerSeason _season;
     private readonly string _serverFlag;
+    private readonly string _videoKey;
     private readonly int[] _stageStars;
     private bool _isActive;
 
@@ -30,6 +31,7 @@ public abstract class FestivalActivity
         Config = FestivalConfig.LoadActivityConfig($"{type}Activity", Season.Now.Year);
         energy = new FestivalEnergy(festivalName, Config.maxEnergyCount, Config.energyInterval, Config.energyPrice);
         _serverFlag = $"Open{type}";
+        _videoKey = $"{type}AdsCountDown";
         _season = new PlayerSeason(Key_User_Open_Date + festivalName, Config.season, ranOut: () => DB.SetInt(Key_Season_Over + festivalName, 1));
         _stageStars = DB.GetIntArray(Key_Stage_Stars + festivalName, 0, StageCount);
     }
@@ -62,6 +64,14 @@ public abstract class FestivalActivity
 
     /// <summary>The stage that is chosen for play, from 1; 0 for none.</summary>
     public int currentStageId { get; set; }
+
+    /// <summary>The wait for the next video that the player is told of; none unless it is above zero.</summary>
+    public TimeSpan VideoCountDown => CountDownManager.Instance.GetCountDownValue(_videoKey, CountDownManager.CountDownType.Local);
+
+    public abstract bool MayWatchVideo { get; }
+
+    /// <summary>From where <see cref="VideoCountDown"/> starts.</summary>
+    protected abstract int VideoSeconds { get; }
 
     /// <summary>The edition has this festival, and the other hasn't been open in this run.</summary>
     protected abstract bool IsSwitchedOn { get; }
@@ -98,6 +108,12 @@ public abstract class FestivalActivity
 
     /// <summary>The tries that the player is shown.</summary>
     public abstract int GetActivityEnergy();
+
+    public void TakeVideoEnergy()
+    {
+        energy.TakeFree();
+        CountDownManager.Instance.StartCountDown(_videoKey, VideoSeconds, CountDownManager.CountDownType.Local);
+    }
 
     public abstract void LevelFail();
 

@@ -9,7 +9,7 @@ namespace Game.Events;
 /// <summary>Halloween and Christmas.</summary>
 internal sealed class FestivalFeature : Feature<FestivalManager>
 {
-    private const int PointsOfMap = 10;
+    private const int PointsOfMap = FestivalMapWindow.PointCount;
     private const int HalloweenCells = 8;
     private const int ChristmasCells = 5;
     private const int ChristmasGifts = 3;

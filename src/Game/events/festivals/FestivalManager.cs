@@ -87,13 +87,14 @@ public sealed class FestivalManager : BaseManager<FestivalManager>
 
         UILoading.ShowLoading(() =>
         {
+            // From its own announcement it is there already, and only starts anew.
             map.HideWindow(false);
             map.ShowWindow();
             Timer.AddDelayFunc(MapSettles, static () => UILoading.HideLoading());
         });
     }
 
-    public void CloseFestivalMap() => MapWindow?.HideWindow(false);
+    public void CloseFestivalMap(bool withEffect = false) => MapWindow?.HideWindow(withEffect);
 
     public void FirstEnterAnalytics()
     {

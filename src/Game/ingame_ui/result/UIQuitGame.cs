@@ -32,7 +32,7 @@ public sealed class UIQuitGame : UIWindow
         GetChild("ChristmasBoard").Active = festival == FestivalType.Christmas;
         GetChildComponent<Label>("LabelDes").Key = festival switch
         {
-            FestivalType.Halloween => "UIChallengeQuitAlert",
+            FestivalType.Halloween => "Halloween_Quit_Des",
             FestivalType.Christmas => FestivalManager.Instance!.GetActivityEnergy() < 2 ? "Christmas_Quit_Des2" : "Christmas_Quit_Des1",
             _ => "GameQuitMessage",
         };

@@ -32,6 +32,10 @@ public sealed class ChristmasActivity : FestivalActivity
     /// <summary>The stage that gave them; the first is 0.</summary>
     public int newStarsLevel { get; set; }
 
+    public override bool MayWatchVideo => VideoCountDown <= TimeSpan.Zero;
+
+    protected override int VideoSeconds => 7200;
+
     protected override bool IsSwitchedOn => GameEnviroment.Instance.OpenChristmas;
 
     public override void Init()

@@ -7,6 +7,10 @@ public sealed class HalloweenActivity() : FestivalActivity(FestivalType.Hallowee
 {
     public const int StagesOfPage = 5;
 
+    public override bool MayWatchVideo => energy.CanGetFreeEnergy();
+
+    protected override int VideoSeconds => 300;
+
     protected override bool IsSwitchedOn => GameEnviroment.Instance.OpenHalloween;
 
     public override int GetActivityEnergy() => energy.EnergyCount;

@@ -1,0 +1,235 @@
+using System.Numerics;
+using Engine.Motion;
+using Engine.Scenes;
+using Engine.Touch;
+using Engine.Ui;
+using Game.App;
+using Game.BoardView;
+using Game.IngameUi;
+using Game.Map;
+
+namespace Game.Events;
+
+/// <summary>
+/// A festival's scene with its ten stages, in the place of the level map. It keeps no progress: each showing reads the
+/// festival, and then leads the player on to what is due. All that it has planned ends when it is hidden.
+/// </summary>
+public abstract class FestivalMapWindow(FestivalType type) : UIWindow
+{
+    public const int PointCount = 10;
+
+    /// <summary>Seconds for which the player sees the map before something opens over it.</summary>
+    protected const double Breath = 0.5;
+
+    private const int MostDaysAsHours = 3;
+
+    private EnergyPanel _energyPanel = null!;
+    private BoardTime _timeLeft = null!;
+    private BoardTime _energyTime = null!;
+    private Label _energyTimeLabel = null!;
+    private TweenAlpha _dimmer = null!;
+    private int _energyShown;
+    private bool _isCovered;
+
+    /// <summary>The player has opened something since the showing began, and needs no stage offered.</summary>
+    private bool _wasCovered;
+
+    internal FestivalActivity Festival => Manager.ActivityOf(type)!;
+
+    protected static FestivalManager Manager => FestivalManager.Instance!;
+
+    protected EffectScope Effects { get; } = new();
+
+    protected Node[] Points { get; private set; } = [];
+
+    /// <summary>Something lies over the scene.</summary>
+    protected virtual bool IsCovered => _energyPanel.IsOpen || (Windows.Front is { } front && front != this);
+
+    /// <summary>More energy would be of use.</summary>
+    protected abstract bool LacksEnergy { get; }
+
+    public override void OnCreate()
+    {
+        _energyPanel = new EnergyPanel(this);
+        _timeLeft = new BoardTime(GetChildComponent<Label>("LabelTime"), MostDaysAsHours);
+        _energyTimeLabel = GetChildComponent<Label>("LabelEnergyTime");
+        _energyTime = new BoardTime(_energyTimeLabel);
+        _dimmer = GetChildComponent<TweenAlpha>("Dimmer");
+        Points = [.. Enumerable.Range(0, PointCount).Select(index => AddButtonClick($"Level{index + 1}", () => OnClickLevel(index)).Node)];
+        AddButtonClick("ButtonAddEnergy", OnClickAddEnergy);
+        AddButtonClick("ButtonClose", OnClickClose);
+    }
+
+    /// <summary>The scene is composed for the full height.</summary>
+    public override void OnScreenChanged()
+    {
+        float scale = Math.Min(1, BaseApplication.BaseSingleton.Height / DesignScreen.DrawnHeight);
+        GetChild("Scene").Scale = new Vector3(scale, scale, 1);
+    }
+
+    public override void OnShow()
+    {
+        StopPlans();
+        Manager.SetCurrentActivity(type);
+        Manager.isFestivalMode = true;
+        GlobalVars.ResourceSource = Festival.festivalName;
+        GlobalVars.EnterGame();
+        GlobalVars.Sounds?.PlayMusic($"{type}Music");
+        HudManager.Instance?.HideAllItem(false);
+
+        _energyPanel.Hide();
+        _wasCovered = false;
+        Festival.energy.RefreshEnergy();
+        Festival.FinishIfOver();
+        GetChild("Lock").Active = IsRewardDue();
+        RefreshView();
+        LeadOn();
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        _timeLeft.Show(Festival.GetActivityCountDown());
+        Festival.energy.RefreshEnergy();
+        if (Festival.GetActivityEnergy() != _energyShown)
+        {
+            RefreshView();
+        }
+
+        if (LacksEnergy)
+        {
+            _energyTime.Show(Festival.energy.GetEnergyCountDown());
+        }
+        else
+        {
+            _energyPanel.CloseBuyEnergy();
+        }
+
+        _energyPanel.Update();
+        if (_isCovered != IsCovered)
+        {
+            _dimmer.Play(forward: _isCovered = !_isCovered);
+        }
+
+        _wasCovered |= _isCovered;
+    }
+
+    public override void OnHide()
+    {
+        StopPlans();
+        if (GlobalVars.IsInStage)
+        {
+            return;
+        }
+
+        Manager.isFestivalMode = false;
+
+        // The festival's stage would pass for the map's stage of the same number.
+        GlobalVars.CurStageData = null;
+        GlobalVars.EnterToMapStep1();
+    }
+
+    public override void OnBackKey()
+    {
+        if (_energyPanel.IsOpen)
+        {
+            _energyPanel.CloseBuyEnergy();
+        }
+        else
+        {
+            OnClickClose();
+        }
+    }
+
+    public void OnClickClose() => Close();
+
+    public void OnClickLevel(int index)
+    {
+        if (!Windows.IsVisible<UIStageInfo>())
+        {
+            Festival.currentStageId = index + 1;
+            OpenStage();
+        }
+    }
+
+    public void OnClickAddEnergy()
+    {
+        if (LacksEnergy)
+        {
+            _energyPanel.ShowBuyEnergy();
+        }
+        else
+        {
+            _energyTimeLabel.Node.Get<TweenScale>()?.Restart();
+        }
+    }
+
+    /// <summary>Energy was bought or earned.</summary>
+    internal void PlayOn()
+    {
+        if (Visible)
+        {
+            RefreshView();
+            OpenStage();
+        }
+    }
+
+    protected abstract bool IsRewardDue();
+
+    /// <summary>Starts what follows a showing: the news of the last stage, a reward, the next stage.</summary>
+    protected abstract void LeadOn();
+
+    /// <summary>Draws what the festival holds, and chooses its next stage.</summary>
+    protected virtual void RefreshView()
+    {
+        _energyShown = Festival.GetActivityEnergy();
+        GetChildComponent<Label>("LabelEnergy").Write($"{_energyShown}");
+        _energyTimeLabel.Key = "FestivalMax";
+        Festival.currentStageId = Math.Min(Festival.FinishedStageId + 1, Festival.StageCount);
+    }
+
+    protected void ShowPoint(int index, string picture, bool isOpen)
+    {
+        Points[index].Find<Sprite>("LevelImg")!.Picture = picture;
+        Points[index].Get<BoxCollider>()!.Enabled = isOpen;
+    }
+
+    /// <summary>Counts from when the loading screen has gone.</summary>
+    protected void After(double seconds, Action action) =>
+        Timer.AddDelayFunc(static () => !GlobalVars.IsLoading, () => Timer.AddDelayFunc(seconds, action, this), this);
+
+    /// <summary>Opens the chosen stage unasked, or without energy its offer, unless the player has been quicker.</summary>
+    protected void OfferStage()
+    {
+        if (!_wasCovered && !IsCovered && !GlobalVars.IsLoading)
+        {
+            OpenStage();
+        }
+    }
+
+    /// <param name="then">Runs when the window has gone, in whichever way.</param>
+    protected void HandOver<T>(Action<T> prepare, Action then)
+        where T : FestivalRewardWindow, new()
+    {
+        T window = Windows.Open(prepare);
+        Timer.AddDelayFunc(() => !window.Visible && Windows.Front is null, then, this);
+    }
+
+    private void OpenStage()
+    {
+        if (Festival.GetActivityEnergy() > 0)
+        {
+            UIStageInfo.PopUp();
+        }
+        else
+        {
+            _energyPanel.ShowBuyEnergy();
+        }
+    }
+
+    private void StopPlans()
+    {
+        Timer.DropDelayFuncs(this);
+        Effects.Clear();
+    }
+}

@@ -1,0 +1,53 @@
+using Game.App;
+using Game.Shop;
+
+namespace Game.Events;
+
+/// <summary>The ceremony of a festival's reward. Nothing is booked until it is taken, and the map offers it until then.</summary>
+public abstract class FestivalRewardWindow : UIWindow
+{
+    private RewardCeremony _ceremony = null!;
+    private GoodsRows _goods = null!;
+    private bool _isTaken;
+
+    protected IReadOnlyList<RewardValue> Rewards { get; private set; } = [];
+
+    public override void OnCreate()
+    {
+        _ceremony = GetChildComponent<RewardCeremony>("EffectBoard");
+        _goods = _ceremony.Group!.Get<GoodsRows>()!;
+        AddButtonClick("ButtonGetReward", OnClickGetReward);
+    }
+
+    public override void OnShow()
+    {
+        if (_ceremony.Node.Active)
+        {
+            _ceremony.Begin(() => _goods.Show(Rewards, heartsInMinutes: true));
+        }
+    }
+
+    /// <summary>There is no way past a reward but to take it.</summary>
+    public override void OnBackKey() => OnClickGetReward();
+
+    public void OnClickGetReward()
+    {
+        if (_isTaken)
+        {
+            return;
+        }
+
+        _isTaken = true;
+        Book();
+        RewardShow.Fly(_goods.Slots, Close, this);
+        _ceremony.Leave();
+    }
+
+    protected void Offer(IReadOnlyList<RewardValue> rewards)
+    {
+        Timer.DropDelayFuncs(this);
+        (Rewards, _isTaken) = (rewards, false);
+    }
+
+    protected abstract void Book();
+}

@@ -1,0 +1,119 @@
+using Engine.Ui;
+using Game.App;
+using Game.Board;
+using Game.Config;
+using Game.Events;
+using Game.IngameUi;
+using Game.Map;
+using Game.Play;
+using Game.Shop;
+
+namespace Game.Tests.Festivals;
+
+public sealed class FestivalMapTests : FestivalGame
+{
+    [Theory]
+    [InlineData(InHalloween, "Halloween", 5)]
+    [InlineData(InAdvent, "Christmas", 4)]
+    public void AClaimIsPaidOnceWhereverTheGameIsKilled(string day, string name, int finished)
+    {
+        string window = $"UI{name}Reward";
+        StartOn(day, ($"Key_FinishStageId{name}", finished));
+        EnterFestival();
+        PlayUntil(window);
+        Kill();
+
+        Restart();
+        Assert.Equal(100, Coins);
+        EnterFestival();
+        PlayUntil(window);
+        Play(3);
+        Click(window, "ButtonGetReward");
+        Click(window, "ButtonGetReward");
+        Kill();
+
+        Restart();
+        EnterFestival();
+        PlayUntil("UIStageInfo");
+        Assert.Equal((110, finished + 1), (Coins, Manager.GetCurrentStageId()));
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void AGiftIsOfferedWhenAllBoxesAreTakenAndThenLossesAreFree()
+    {
+        StartOn(InAdvent, [("Key_FinishStageIdChristmas", 10), .. ((int[])[3, 6, 12, 20, 28]).Select(number => ($"Key_Had_RewardChristmas{number}", 1))]);
+        EnterFestival();
+        Claim();
+        Play(2);
+        Manager.LevelFail();
+        Assert.Equal((180, null, 3), (Coins, PopUp, Manager.GetActivityEnergy()));
+    }
+
+    [Theory]
+    [InlineData(InHalloween)]
+    [InlineData(InAdvent)]
+    public void AMapThatIsLeftOpensNoStageAndLendsNoneToTheLevelMap(string day)
+    {
+        StartOn(day);
+        FestivalMapWindow map = EnterFestival();
+        map.OnClickLevel(2);
+        StageData? festive = GlobalVars.CurStageData;
+        Windows.CloseFront();
+        map.OnShow();
+        PressEscape();
+        Play(2);
+        Assert.Equal((false, null, true), (Manager.isFestivalMode, PopUp, MapController.Instance!.TakesInput));
+
+        GlobalVars.CurStageNum = 3;
+        Windows.Open<UIStageInfo>();
+        Assert.NotSame(festive, GlobalVars.CurStageData);
+    }
+
+    [Fact]
+    public void WithTwoLivesTheGiftBoardAndTheChosenStageStay()
+    {
+        StartOn(InAdvent, ("Christmas_Key_Energy_Count", 2));
+        FestivalMapWindow map = EnterFestival();
+        Click("UIChristmasMap", "Reward2");
+        Christmas.currentStageId = 4;
+        Play(2);
+        Assert.Equal((true, 4, null), (map.GetChild("RewardBoard").Active, Christmas.currentStageId, PopUp));
+    }
+
+    [Fact]
+    public void WithoutEnergyAStageLeadsToTheOfferAndWithoutCoinsThatLeadsToTheStore()
+    {
+        StartOn(InHalloween, ("Key_Energy_CountHalloween", 0), ("Coins", 29));
+        FestivalMapWindow map = EnterFestival();
+        Play(1);
+        NextAnswer<AdAnswer>.Order(AdAnswer.None);
+        Click("UIHalloweenMap", "Level1");
+        Play(0.5);
+        Assert.False(map.GetChildComponent<Button>("ButtonWatchVideo").Enabled);
+        Click("UIHalloweenMap", "ButtonBuyEnergy");
+        Assert.Equal(("UIStore", 0, 29), (PopUp, Manager.GetActivityEnergy(), Coins));
+
+        Play(1);
+        PressEscape();
+        Assert.Equal((null, HudItem.None), (PopUp, HudManager.Instance!.ShownItems));
+    }
+
+    [Fact]
+    public void ALossWithAResultIsChargedOnceAlsoByTheBackKeyAndShowsWhereItHappened()
+    {
+        StartOn(InHalloween, ("Key_FinishStageIdHalloween", 3));
+        ScriptedStages.Replace(ScriptedStages.OfFestival, "trials/stuck");
+        EnterFestival();
+        EnterStage();
+        PlayUntil(nameof(UIGameEndSpecial));
+        Click(nameof(UIGameEndSpecial), "GiveUpBtn");
+        PlayUntil("UIRetry");
+        Assert.True(Windows.Get<UIHalloweenProgress>().GetChild("LevelIcon4/Hat").ActiveInTree);
+
+        PressEscape();
+        PlayUntil("UIHalloweenMap");
+        Assert.Equal((4, 0, 5), (Manager.GetActivityEnergy(), Halloween.FinishedStageId, HeartManager.HeartCount));
+        Assert.Empty(Faults);
+    }
+}

@@ -1,0 +1,217 @@
+using Engine.Text;
+using Game.Config;
+using Game.Events;
+using Game.Map;
+using Game.Play;
+using Game.Shop;
+
+namespace Game.Tests.Festivals;
+
+public sealed class FestivalRuleTests : FestivalGame
+{
+    [Theory]
+    [InlineData("12/20", "1/5", "2026-12-20", 16)]
+    [InlineData("3-25", "3-2", "2026-03-25", -23)]
+    public void OnlyAnEarlierMonthLeadsIntoTheNextYear(string start, string end, string first, int days)
+    {
+        Season season = Season.Parse(start, end, 2026);
+        Assert.Equal((first, days), ($"{season.Start:yyyy-MM-dd}", season.Length.Days));
+    }
+
+    [Fact]
+    public void ALateStarterHasTheFullLengthWhichRunsBelowTheOpeningStageToo()
+    {
+        StartOn("2026-11-03", ("StageAvailableCount", 14));
+        Assert.False(Halloween.IsActive || Manager.LoginPush());
+        Assert.Equal((FestivalType.None, -1, 0), (Manager.CurrentType, Manager.GetCurrentStageId(), Manager.GetActivityEnergy()));
+
+        DB.SetInt("StageAvailableCount", 15);
+        TurnTo("2026-11-20");
+        Restart();
+        Assert.Equal(4, Math.Round(Manager.GetActivityTime().TotalDays));
+        Assert.True(Manager.LoginPush());
+        Assert.Contains(MapPopManager.Waiting, window => window is UIHalloweenPush);
+
+        ServerFlag.LoadServerFlag("OpenHalloween,0");
+        Assert.False(Halloween.IsActive);
+    }
+
+    [Fact]
+    public void ARunHasOneFestival()
+    {
+        DB.Open(SaveFolder);
+        DB.SetDate("Key_User_Open_DateHalloween", new DateTime(2026, 12, 1));
+        StartOn(InAdvent);
+        Christmas.RefreshActive();
+        Assert.Equal((FestivalType.Halloween, false), (Manager.CurrentType, Christmas.IsActive));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheNextYearPaysAgainButKeepsStarsAndBoxesAndAnEarlierClockPaysNothing(bool startsInBetween)
+    {
+        StartOn(InAdvent, ("Key_FinishStageIdChristmas", 4));
+        Enumerable.Range(0, 4).ToList().ForEach(stage => Christmas.SetStageStars(stage, 3));
+        Christmas.SendReward();
+        Christmas.SendBoxReward();
+        TurnTo("2027-01-20");
+        Christmas.RefreshActive();
+        Assert.False(Christmas.IsActive);
+        if (startsInBetween)
+        {
+            TurnTo(InAdvent);
+            Restart();
+            Assert.False(Christmas.IsActive);
+            TurnTo("2027-01-21");
+            Restart();
+        }
+
+        TurnTo("2027-12-07");
+        Restart();
+        Assert.True(Christmas.IsActive);
+        Assert.Equal((0, false, 12, 20), (Christmas.FinishedStageId, Christmas.rewards[0].HadReward, Christmas.GetStarsCount(), Christmas.GetCurrentBox()!.rewardLevel));
+
+        // What is won in the new season stays.
+        Christmas.FinishedStageId = 2;
+        Restart();
+        Assert.Equal(2, Christmas.FinishedStageId);
+    }
+
+    [Fact]
+    public void EnergyGrowsByWholePeriodsAndAVideoGivesOneEvery25Minutes()
+    {
+        StartOn(InHalloween);
+        FestivalEnergy energy = Halloween.energy;
+        Pass(200);
+        Assert.Equal([true, true, true, true, true, false], Enumerable.Range(0, 6).Select(_ => energy.UseEnergy()));
+        Assert.Equal([0, 1, 3, 5], ((double[])[30, 0.1, 64.9, 600]).Select(minutes =>
+        {
+            Pass(minutes);
+            energy.RefreshEnergy();
+            Assert.True(energy.EnergyCount != 3 || Math.Round(energy.GetEnergyCountDown().TotalMinutes) == 25);
+            return energy.EnergyCount;
+        }));
+
+        Assert.True(Halloween.MayWatchVideo);
+        Halloween.TakeVideoEnergy();
+        Pass(24);
+        Restart();
+        Assert.False(Halloween.MayWatchVideo);
+        Pass(2);
+        Assert.True(Halloween.MayWatchVideo);
+    }
+
+    [Theory]
+    [InlineData(4, 0)]
+    [InlineData(5, 5)]
+    [InlineData(9, 5)]
+    public void AHalloweenLossLeadsBackToTheBeginningOfItsPage(int finished, int after)
+    {
+        StartOn(InHalloween, ("Key_FinishStageIdHalloween", finished));
+        Manager.LevelFail();
+        Restart();
+        Assert.Equal((after, 4), (Halloween.FinishedStageId, Manager.GetActivityEnergy()));
+    }
+
+    [Fact]
+    public void TheThirdChristmasLossStartsOverAndLivesGrowBackWhileTheGameIsClosed()
+    {
+        StartOn(InAdvent, ("Key_FinishStageIdChristmas", 2));
+        Assert.Equal([(2, 2), (1, 2), (0, 0)], Enumerable.Range(0, 3).Select(_ =>
+        {
+            Manager.LevelFail();
+            return (Manager.GetActivityEnergy(), Christmas.FinishedStageId);
+        }));
+
+        Pass(59);
+        Restart();
+        Assert.Equal(0, Manager.GetActivityEnergy());
+        Leave();
+        Pass(2);
+        Restart();
+        Assert.Equal(3, Manager.GetActivityEnergy());
+    }
+
+    [Fact]
+    public void WhoHasPlayedOnIsPaidEachStepInTurnAndASecondPassPaysNothing()
+    {
+        StartOn(InHalloween, ("Key_FinishStageIdHalloween", 10));
+        Halloween.SendReward();
+        Assert.Equal((110, 10), (Coins, Halloween.FinishedStageId));
+        Halloween.SendReward();
+        Assert.Equal((160, 0), (Coins, Halloween.FinishedStageId));
+
+        Pass(59);
+        Assert.True(HeartManager.IsFreeHeart());
+        Pass(2);
+        Assert.False(HeartManager.IsFreeHeart());
+
+        Halloween.FinishedStageId = 10;
+        Halloween.SendReward();
+        Assert.Equal((160, false), (Coins, Manager.LoginPush()));
+    }
+
+    [Fact]
+    public void EachStageHasItsOwnFile()
+    {
+        StartOn(InAdvent);
+        Manager.isFestivalMode = true;
+        Assert.All(Enumerable.Range(1, 10), stage =>
+        {
+            Christmas.currentStageId = stage;
+            Assert.Contains($"steps {StageLoader.KeepOrLoadChosen(null)!.StepLimit}\n", ConfigFiles.Find($"ChristmasLevel{stage}"));
+        });
+    }
+
+    [Fact]
+    public void ADamagedTableSwitchesOffOnlyWhatNeedsItAndADamagedDateNothing()
+    {
+        DB.Open(SaveFolder);
+        DB.SetString("Key_User_Open_DateChristmas", "yesterday");
+        DB.SetString("Key_Energy_Change_TimeChristmas", "9999-12-31T23:59:59");
+        StartOn(InAdvent);
+        Assert.True(Christmas.IsActive);
+
+        ConfigFiles.ContentFolder = ContentCopy.In(Folder);
+        (string File, Func<string, string?> Damage)[] faults =
+        [
+            .. from file in (string[])["HalloweenActivity", "HalloweenStages", "HalloweenMaps", "HalloweenRewards", "ChristmasActivity", "ChristmasStarsBox"]
+               from text in (string?[])[null, "", "1"]
+               select (file, (Func<string, string?>)(_ => text)),
+            ("HalloweenActivity", text => text.Replace("10/15", "13/15")),
+            ("HalloweenActivity", text => text.Replace("1800", "0")),
+            ("HalloweenActivity", text => text.Replace("\t30\t", "\tthirty\t")),
+            ("ChristmasStarsBox", text => text.Replace("gold:15", "gold")),
+        ];
+        foreach ((string file, Func<string, string?> damage) in faults)
+        {
+            string path = ConfigFiles.WritePath(file);
+            string whole = File.ReadAllText(path);
+            File.Delete(path);
+            if (damage(whole) is { } text)
+            {
+                File.WriteAllText(path, text);
+            }
+
+            Manager.Reload();
+            Assert.Equal(
+                (file, file.StartsWith('H'), file == "ChristmasActivity", file.StartsWith('C')),
+                (file, Manager.halloweenActivity is null, Manager.christmasActivity is null, Manager.christmasActivity?.IsOpenAllBox() ?? true));
+            File.WriteAllText(path, whole);
+        }
+    }
+
+    [Theory]
+    [InlineData("ChristmasStarsBox", "6 gold:5", "the number of a stage's reward")]
+    [InlineData("ChristmasStarsBox", "31 gold:5", "nobody reaches 31")]
+    [InlineData("ChristmasStarsBox", "12 gold:1,gold:1,gold:1,gold:1,gold:1,gold:1", "more than 5 entries")]
+    [InlineData("HalloweenRewards", "5 petpoint:5\n10 gold:5", "neither gold nor an item")]
+    [InlineData("HalloweenRewards", "5 item:77-1\n10 gold:5", "no item 77")]
+    [InlineData("HalloweenStages", "1 Nowhere", "no stage Nowhere")]
+    public void TheBuildNamesWhatIsWrong(string file, string table, string fault)
+    {
+        var check = new ConfigCheck(Texts.Load(Path.Combine(ConfigFiles.ContentFolder, "Texts")), BuiltContent.LoadPictures());
+        Assert.Contains(check.Try(new Dictionary<string, string> { [file] = table }, new FestivalFeature().Check), found => found.Contains(fault));
+    }
+}
