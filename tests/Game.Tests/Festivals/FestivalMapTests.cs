@@ -88,7 +88,7 @@ public sealed class FestivalMapTests : FestivalGame
         FestivalMapWindow map = EnterFestival();
         Play(1);
         NextAnswer<AdAnswer>.Order(AdAnswer.None);
-        Click("UIHalloweenMap", "Level1");
+        map.OnClickLevel(0);
         Play(0.5);
         Assert.False(map.GetChildComponent<Button>("ButtonWatchVideo").Enabled);
         Click("UIHalloweenMap", "ButtonBuyEnergy");

@@ -35,10 +35,10 @@ internal sealed class EnergyPanel
     public void ShowBuyEnergy()
     {
         _map.GetChildComponent<PriceTag>("ButtonBuyEnergy").ShowCoins(Festival.energy.Price);
-        HudManager.Instance?.SetShowItem(HudItem.Coins);
         _board.Open();
         _secondsShown = -1;
         Update();
+        HudManager.Instance?.SetShowItem(HudItem.Coins);
     }
 
     public void CloseBuyEnergy()
