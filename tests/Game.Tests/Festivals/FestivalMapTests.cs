@@ -1,4 +1,3 @@
-using Engine.Ui;
 using Game.App;
 using Game.Board;
 using Game.Config;
@@ -88,9 +87,15 @@ public sealed class FestivalMapTests : FestivalGame
         FestivalMapWindow map = EnterFestival();
         Play(1);
         NextAnswer<AdAnswer>.Order(AdAnswer.None);
-        map.OnClickLevel(0);
+        Click("UIHalloweenMap", "Level1");
         Play(0.5);
-        Assert.False(map.GetChildComponent<Button>("ButtonWatchVideo").Enabled);
+        Click("UIHalloweenMap", "ButtonWatchVideo");
+        Play(1);
+        Assert.Equal(0, Manager.GetActivityEnergy());
+        PressEscape();
+        Assert.True(map.Visible);
+        Click("UIHalloweenMap", "ButtonAddEnergy");
+        Play(0.5);
         Click("UIHalloweenMap", "ButtonBuyEnergy");
         Assert.Equal(("UIStore", 0, 29), (PopUp, Manager.GetActivityEnergy(), Coins));
 
