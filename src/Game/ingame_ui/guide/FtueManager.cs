@@ -2,6 +2,7 @@ using Foundation;
 using Game.App;
 using Game.Cloud;
 using Game.Config;
+using Game.Events;
 
 namespace Game.IngameUi;
 
@@ -24,8 +25,8 @@ public class FtueManager : BaseManager<FtueManager>
     /// <summary>By stage and type, such as "12_0".</summary>
     public Dictionary<string, FtueProgress> FtueMap { get; private set; } = [];
 
-    /// <summary>The current lesson, if it is due.</summary>
-    internal FtueProgress? Due => HasFtue() ? CurrentFtue : null;
+    /// <summary>The current lesson, if it is due. It waits while a festival borrows the windows of its stage.</summary>
+    internal FtueProgress? Due => HasFtue() && FestivalManager.Instance is not { isFestivalMode: true } ? CurrentFtue : null;
 
     /// <summary>Another table has been downloaded.</summary>
     public static void SetNeedReload() => Instance?.loadingProgress = LoadingProgress.NeedReload;

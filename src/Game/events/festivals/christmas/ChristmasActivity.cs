@@ -50,7 +50,7 @@ public sealed class ChristmasActivity : FestivalActivity
         }
         else if (EnergyCount == 0 && energy.IsFull)
         {
-            // Full energy grows no further, so nothing else would ever bring them.
+            // Full energy grows no further, so waiting would never bring them.
             EnergyCount = MaxEnergyCount;
         }
     }
