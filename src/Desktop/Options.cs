@@ -29,6 +29,9 @@ internal sealed record Options
     /// <summary>Ends as soon as the first picture is shown, and says so: for measuring how long that takes.</summary>
     public bool OnlyStart { get; init; }
 
+    /// <summary>The development environment: the tools can be opened, and stage files written.</summary>
+    public bool Dev { get; init; }
+
     /// <summary>The stage to be watched in place of the game.</summary>
     public string? Watch { get; init; }
 
@@ -73,6 +76,7 @@ internal sealed record Options
                 "--gallery" => options with { Gallery = left.TryPeek(out string? next) && !next.StartsWith('-') ? left.Dequeue() : "" },
                 "--shot" => options with { Shot = Value() },
                 "--after" => options with { ShotAfter = ParseSeconds(Value()) },
+                "--dev" => options with { Dev = true },
                 "--watch" => options with { Watch = Value() },
                 "--moves" => options with { Moves = Value() },
                 "--script" => options with { Script = Value() },

@@ -128,6 +128,7 @@ internal sealed class WindowRun : IDisposable
             GlobalVars.Seed = new MyRandom(Random.Shared.Next());
             _game = _options.WatchOrder is { } order ? new WatchLauncher(_scene, _loop, order) : new TamsyAppLaucher(_scene, _loop);
             _game.Cloud = _options.Cloud;
+            _game.Dev = _options.Dev;
 
             // Looking on leaves the player's own save alone.
             _game.Start(_options.Save ?? (_options.WatchOrder is null ? null : "build/watch"), _options.Edition, _options.Language);

@@ -37,6 +37,8 @@ public sealed class ScriptedRun : IDisposable
         Loop = new MainLoop(Scene) { Input = _script.Tick };
         _launcher = (WatchFeature.TakeOrder(_script, options.Seed) ?? options.Watch) is { } order ? new WatchLauncher(Scene, Loop, order) : new TamsyAppLaucher(Scene, Loop);
         _launcher.Cloud = CloudLines.Take(_script, options.Cloud, _saveFolder);
+        _launcher.Dev = options.Dev;
+        _script.RunAhead("dev", _ => _launcher.Dev = true);
 
         var dump = new Dump();
         GameDump.AddTo(dump, Scene);

@@ -23,6 +23,9 @@ public sealed record ScriptedRunOptions
     /// <summary>A stage that is shown in place of the first screen.</summary>
     public WatchOrder? Watch { get; init; }
 
+    /// <summary>See <see cref="BaseAppLauncher.Dev"/>.</summary>
+    public bool Dev { get; init; }
+
     public SkinName? Edition { get; init; }
 
     public Language? Language { get; init; }

@@ -26,6 +26,9 @@ public abstract class BaseAppLauncher(Scene scene, MainLoop loop)
     /// <summary>To be chosen before the start.</summary>
     public CloudOptions Cloud { get; set; } = new();
 
+    /// <summary>The development environment: the tools can be opened, and stage files written. To be chosen before the start.</summary>
+    public bool Dev { get; set; }
+
     /// <summary>Decides how everything looks and what it says. Also for what is shown without the game.</summary>
     /// <param name="services">Their texts and pictures follow.</param>
     /// <param name="edition">In place of the one that the environment names.</param>
@@ -50,6 +53,8 @@ public abstract class BaseAppLauncher(Scene scene, MainLoop loop)
         try
         {
             LoadEnviroment(scene.Services, edition, language);
+            GameEnviroment.Instance.OpenDevModeOnMobile |= Dev;
+            ConfigFiles.CanWrite = Dev;
             Only<CloudOptions>.Set(Cloud);
             StartApp();
             loop.Routines.Start(Load(saveFolder ?? DB.DefaultFolder));
@@ -69,6 +74,7 @@ public abstract class BaseAppLauncher(Scene scene, MainLoop loop)
         loop.Frame = null;
         loop.PauseChanged -= Pause;
         Guard.Run("closing the save", DB.Close);
+        ConfigFiles.CanWrite = false;
         Everything.Forget();
     }
 
