@@ -88,7 +88,10 @@ public abstract class TravellingGame : BookedGame
         return reach.Possible;
     }
 
-    protected static int Goods() => Enum.GetValues<PurchasedItem>().Where(item => item != PurchasedItem.None).Sum(item => GameUserItemManager.Instance!.GetItemCount(item));
+    /// <summary>Without the tickets, which come with the goat and with each day.</summary>
+    protected static int Goods() => Enum.GetValues<PurchasedItem>()
+        .Where(item => item is not (PurchasedItem.None or PurchasedItem.Item_Challenge))
+        .Sum(item => GameUserItemManager.Instance!.GetItemCount(item));
 
     private void Answer(UIWindow window)
     {
