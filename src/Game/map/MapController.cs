@@ -6,6 +6,7 @@ using Game.App;
 using Game.BoardView;
 using Game.Cloud;
 using Game.Config;
+using Game.Events;
 using Game.IngameUi;
 using Game.Shop;
 
@@ -168,6 +169,7 @@ public partial class MapController
         MapPopManager.PopNewVersion();
         MapPopManager.PopNewPet();
         MapPopManager.PopNoticaions();
+        ChasingManager.Instance?.PopUnclaimedReward();
         if (Journey.OwesAShow)
         {
             Walk.GetReady();

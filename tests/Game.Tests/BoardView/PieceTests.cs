@@ -6,6 +6,7 @@ using Game.Board;
 using Game.BoardView;
 using Game.Config;
 using Game.Events;
+using Game.Tests.Weekly;
 
 namespace Game.Tests.BoardView;
 
@@ -250,13 +251,13 @@ public sealed class PieceTests : LiveBoard
     [Fact]
     public void OnlyTheFirstCollectedColourLiesUnderSnow()
     {
-        GameClock.Current.MoveCalendar(TimeSpan.FromDays(225));
-        LocalUser.Current.StageAvailableCount = 15;
-        FestivalManager.Instance!.christmasActivity!.RefreshActive();
+        WeeklyGame.UseCollection("1 5 72 1/2 CollectionReward 14 0 icon");
         Show(Drawn(Small));
         Assert.Equal("Item1", At(0, 0).Picture);
 
-        CollectionManager.Instance!.CollectColor.AddRange(TBlockColor.Purple, TBlockColor.Green);
+        GameClock.Current.MoveCalendar(TimeSpan.FromDays(225));
+        LocalUser.Current.StageAvailableCount = 15;
+        FestivalManager.Instance!.christmasActivity!.RefreshActive();
         Show(Drawn(Small));
         Assert.Equal(("Item1_christmas", "Item2"), (At(0, 0).Picture, At(1, 0).Picture));
         Assert.Equal("Item1_christmas", BoardNames.CollectColorToIcon(TBlockColor.Purple, showJelly: false, stage: null));

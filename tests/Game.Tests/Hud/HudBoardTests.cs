@@ -129,7 +129,7 @@ public sealed class HudBoardTests : HudGame
         Play(1);
         Assert.Equal("3d", Says("PiggyCountDown"));
         Assert.Equal(
-            [("PiggyBoard", -150), ("ChasingBoard", -270), ("HalloweenBoard", -390)],
+            [("PiggyBoard", -150), ("HalloweenBoard", -270)],
             Child("RightMenu").Children.Where(board => board.Active).Select(board => (board.Name, board.Position.Y)));
     }
 

@@ -11,6 +11,7 @@ using Game.Map;
 using Game.Modes;
 using Game.Rewards;
 using Game.Tests.GiftOffers;
+using Game.Tests.Weekly;
 
 namespace Game.Tests.Hud;
 
@@ -41,14 +42,15 @@ public abstract class HudGame : HeadlessGame
     /// <summary>Sets all features to "open".</summary>
     protected static void OpenEverything()
     {
+        WeeklyGame.GoTo(WeeklyGame.Monday);
         Login.ChangeLoginState(KiiLoginState.LoginSuccess);
         LocalUser.Current.DailyGetRewardDay = 0;
         ChallengeManager.HasOpenChallenge = true;
         RiddleManager.Instance!.OpenStages.AddRange([24, 29, 64]);
         FillPiggy(hoursLeft: 47);
         TestOffers.Stand(TestOffers.Paid(hours: 30));
-        CollectionManager.Instance!.End = In(120);
-        (ChasingManager.Instance!.IsActive, ChasingManager.Instance.KeyEnd) = (true, In(2));
+        WeeklyGame.UseCollection("1 1 129 3 CollectionReward 14 0 icon");
+        WeeklyGame.SetChase(ChasingState.GetBox, start: 33).Day.StartLimitDate = Season.Now.AddMinutes(90);
         DB.SetDate("Win_Key_Last_Active", GlobalVars.TimeNow.Date);
         WinningStreak.Instance!.Reload();
         OpenHalloween(hours: 84);

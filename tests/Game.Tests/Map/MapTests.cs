@@ -9,6 +9,7 @@ using Game.Config;
 using Game.Events;
 using Game.Map;
 using Game.Modes;
+using Game.Tests.Weekly;
 using SkiaSharp;
 
 namespace Game.Tests.Map;
@@ -93,8 +94,7 @@ public sealed class MapTests : TravellingGame
         StartOnMap(8);
         CloudLoginManager.Instance!.ChangeLoginState(KiiLoginState.LoginSuccess);
         CloudLoginManager.Instance.CurrentUser.Friends.AddRange([.. Enumerable.Repeat(new CloudFriendData { AvailabeStage = 7 }, 12), new CloudFriendData { AvailabeStage = 8 }]);
-        ChasingManager chase = ChasingManager.Instance!;
-        (chase.IsActive, chase.BoxStage, chase.KeyStage) = (true, 25, 11);
+        WeeklyGame.SetChase(ChasingState.GetBox, start: 5);
         TimeStageManager.Instance!.TargetStage = 9;
 
         Map.RefreshMapStages();
@@ -107,7 +107,6 @@ public sealed class MapTests : TravellingGame
         Play(1);
         Assert.Equal(-66, pile.Children[1].Position.X);
         Assert.True(Windows.IsVisible<UIInGameNotice>());
-        Assert.True(Vector3.Distance(area.Find("Blocker2")!.WorldPosition, area.Find("ChasingBox")!.WorldPosition) < 0.01f);
         Assert.True(Vector3.Distance(Map.Area.PointOf(11).WorldPosition, area.Find("ChasingKey")!.WorldPosition) < 0.01f);
         Assert.Equal("RewardTimeStage", Assert.Single(area.Children, child => child.Name == "Reward9").GetBelow<MeshAtlas>()!.spriteName);
         Assert.Empty(Faults);
@@ -137,11 +136,11 @@ public sealed class MapTests : TravellingGame
     public void ANewChaseIconWaitsForTheCameraGrowsAndLeadsToThePlayersStage()
     {
         StartOnMap(8);
-        ChasingManager chase = ChasingManager.Instance!;
-        (chase.IsActive, chase.BoxStage, chase.showBoxCreate) = (true, 25, true);
+        WeeklyGame.SetChase(ChasingState.StartChasing, start: 22).showBoxCreate = true;
         Map.RefreshChasingIcon();
         Node box = Map.Area.Node.Find("ChasingBox")!;
         Assert.False(box.Active);
+        Assert.True(Vector3.Distance(Map.Area.Node.Find("Blocker2")!.WorldPosition, box.WorldPosition) < 0.01f);
 
         Map.PlayChasingBox();
         PlayUntil(() => box.Active);

@@ -8,6 +8,7 @@ using Game.Map;
 using Game.Modes;
 using Game.Play;
 using Game.Shop;
+using Game.Tests.Weekly;
 
 namespace Game.Tests.MapWindows;
 
@@ -125,8 +126,9 @@ public sealed class StageInfoTests : GameOnTheMap
     {
         Open(31);
         PressEscape();
-        OpenFeatures("UITimeStage", "UIChasingTip");
-        TimeStageManager.Instance!.Active = ChasingManager.Instance!.IsActive = ChasingManager.Instance.IsUnderWay = true;
+        OpenFeatures("UITimeStage");
+        TimeStageManager.Instance!.Active = true;
+        WeeklyGame.SetChase(ChasingState.GetBox, start: 28);
 
         Map.OnStageClicked(31);
         Play(0.5);

@@ -161,7 +161,6 @@ public sealed class PlayOnTests : HeadlessGame
     {
         Enter(coins: 100);
         CollectionManager.Instance!.tempCount = 12;
-        CollectionManager.Instance.CollectColor.Add(TBlockColor.Red);
         FestivalManager.Instance!.isFestivalMode = true;
         FestivalManager.Instance.SetCurrentActivity(atChristmas ? FestivalType.Christmas : FestivalType.Halloween);
         Lose();

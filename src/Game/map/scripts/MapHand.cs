@@ -4,6 +4,7 @@ using Engine.Scripts;
 using Engine.Touch;
 using Foundation;
 using Game.App;
+using Game.Events;
 using Game.IngameUi;
 using Game.Play;
 using Game.Rewards;
@@ -56,6 +57,8 @@ public static class MapHand
                 "UIUnlockPet" or "UIPetList" or "UIUserInfo" or "UIMission" => "CancelBtn",
                 nameof(UINoticeAlert) => "MidBtn",
                 nameof(UIPiggyPush) or nameof(UIWinningStreak) => "ButtonClose",
+                nameof(UIChasingInfo) or nameof(UICollectionInfo) => "ButtonClose",
+                nameof(UIChasingReward) or nameof(UICollectionReward) => ((EventRewardWindow)window).WayOut,
                 nameof(UIPiggyClear) => "SureBtn",
                 nameof(UIDailyRewards) when SignIn.IsDue => "OKBtn",
                 _ => GlobalVars.CurAppFlow == TAppFlow.Map ? "CloseBtn" : "",

@@ -21,7 +21,9 @@ public static class StageInfoStrip
 
     /// <summary>The chase's word on the newest stage.</summary>
     public static string? Tip =>
-        ChasingManager.Instance is { IsActive: true, IsUnderWay: true } && GlobalVars.CurStageNum == Newest && !IsOfFestival ? "UIChasingTip" : null;
+        ChasingManager.Instance is { IsActive: true, State: ChasingState.GetBox } && GlobalVars.CurStageNum == Newest && !IsOfFestival
+            ? nameof(UIChasingTip)
+            : null;
 
     private static int Newest => LocalUser.Current.StageAvailableCount;
 

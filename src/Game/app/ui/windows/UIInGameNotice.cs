@@ -86,7 +86,7 @@ public sealed class UIInGameNotice : UIWindow
 
         int needed = collection.GetRweardNeedCount();
         bool finished = collection.collectCount >= needed;
-        GetChildComponent<Label>("LabelCollectCount").Text = finished ? "Finish" : $"{collection.collectCount}/{needed}";
+        GetChildComponent<Label>("LabelCollectCount").Text = finished ? Localization.Get("Collect_Finish") : $"{collection.collectCount}/{needed}";
         GetChild("SpriteCollectFinish").Active = finished;
     }
 

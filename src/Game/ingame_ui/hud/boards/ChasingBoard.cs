@@ -29,5 +29,15 @@ internal sealed class ChasingBoard(UIHud hud) : HudBoard(hud, "ChasingBoard", "C
         _time.Node.Active = !Chase.IsFinishOrFail() && Chase.GetKeyActiveCountDown() > TimeSpan.Zero;
     }
 
-    protected override void Tick() => CountDown(_time, Chase.GetKeyActiveCountDown());
+    protected override void Tick()
+    {
+        if (Chase.Day.IsOver)
+        {
+            Refresh();
+        }
+        else
+        {
+            CountDown(_time, Chase.GetKeyActiveCountDown());
+        }
+    }
 }

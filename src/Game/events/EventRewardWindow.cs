@@ -1,0 +1,117 @@
+using Engine.Ui;
+using Game.App;
+using Game.Config;
+using Game.Shop;
+
+namespace Game.Events;
+
+/// <summary>A box whose goods are booked with the claim, and which then offers more for a video. Each button acts once a showing.</summary>
+/// <param name="placement">The name of its video.</param>
+public abstract class EventRewardWindow(string placement) : UIWindow
+{
+    private const double Breath = 0.2;
+
+    private RewardCeremony _ceremony = null!;
+    private GoodsRows _rows = null!;
+    private Button _buttonClaim = null!;
+    private Button _buttonClaimDouble = null!;
+    private Button _buttonClose = null!;
+    private bool _isClickClaimDouble;
+
+    /// <summary>The button of somebody who wants no video.</summary>
+    public string WayOut => _buttonClose.Node.Active ? "ButtonClose" : "ButtonClaim";
+
+    /// <summary>What the box held when it was opened.</summary>
+    protected GameRewards rewards { get; private set; } = new();
+
+    protected bool IsClaimed { get; private set; }
+
+    protected abstract bool IsDue { get; }
+
+    /// <summary>What a video would give now; it may be nothing.</summary>
+    protected abstract GameRewards Bonus { get; }
+
+    /// <summary>The video is on offer before the claim too.</summary>
+    protected virtual bool OffersAtOnce => false;
+
+    private string videoId => GameEnviroment.Instance.OpenAdNetworkCloud ? placement : "";
+
+    private bool CanWatch => !_isClickClaimDouble && Bonus.Items.Count > 0 && GlobalVars.Ads?.IsGiftAdAvailable(videoId) == true;
+
+    public override void OnCreate()
+    {
+        _ceremony = GetChildComponent<RewardCeremony>("Ceremony");
+        _rows = GetChildComponent<GoodsRows>("Items");
+        _buttonClaim = AddButtonClick("ButtonClaim", OnClickClaim);
+        _buttonClaimDouble = AddButtonClick("ButtonClaimDouble", PlayVideo);
+        _buttonClose = AddButtonClick("ButtonClose", Close);
+    }
+
+    public override void OnScreenChanged() => ShrinkWhenWide(WeeklyEvents.WideScale);
+
+    public override void OnShow()
+    {
+        (rewards, IsClaimed, _isClickClaimDouble) = (GetRewardItems(), false, false);
+        _buttonClaim.Node.Active = _buttonClaim.Enabled = IsDue;
+        _buttonClose.Node.Active = !IsDue;
+        _buttonClaimDouble.Node.Active = IsDue && OffersAtOnce;
+        _buttonClaimDouble.Enabled = CanWatch;
+        ShowReward(rewards);
+    }
+
+    public override void OnHide() => Timer.DropDelayFuncs(this);
+
+    protected abstract GameRewards GetRewardItems();
+
+    /// <summary>Pays the <see cref="rewards"/> and marks them as taken.</summary>
+    protected abstract bool Book();
+
+    /// <summary>The video was watched to its end.</summary>
+    protected abstract void OnClickClaimDouble();
+
+    /// <summary>What stands above the box flies to where it is counted.</summary>
+    protected void Fly(Action then)
+    {
+        _ceremony.Leave();
+        RewardShow.Fly(_rows.Slots, () => Timer.AddDelayFunc(Breath, then, this), this);
+    }
+
+    private void ShowReward(GameRewards goods) => _ceremony.Begin(() => _rows.Show(goods.Items, heartsInMinutes: true));
+
+    private void OnClickClaim()
+    {
+        _buttonClaim.Enabled = _buttonClaimDouble.Enabled = false;
+        if (IsClaimed || !Book())
+        {
+            _buttonClose.Node.Active = true;
+            return;
+        }
+
+        IsClaimed = true;
+        Fly(OfferVideo);
+    }
+
+    private void OfferVideo()
+    {
+        if (!CanWatch)
+        {
+            Close();
+            return;
+        }
+
+        _buttonClaim.Node.Active = false;
+        _buttonClose.Node.Active = _buttonClaimDouble.Node.Active = _buttonClaimDouble.Enabled = true;
+        ShowReward(Bonus);
+    }
+
+    private void PlayVideo()
+    {
+        if (CanWatch)
+        {
+            _isClickClaimDouble = true;
+            GlobalVars.Ads!.ShowGiftAd(OnClickClaimDouble, videoId);
+        }
+
+        _buttonClaimDouble.Enabled = false;
+    }
+}

@@ -1,0 +1,42 @@
+using System.Globalization;
+using Game.App;
+using Game.Config;
+using Game.Map;
+using Game.Shop;
+
+namespace Game.Events;
+
+/// <summary>What the chase and the collection, which share the week between them, have in common.</summary>
+internal static class WeeklyEvents
+{
+    /// <summary>The most entries that one of their rewards may have.</summary>
+    public const int Cells = 5;
+
+    public const float WideScale = 0.84f;
+
+    private const int StagesWithoutEvents = 30;
+
+    public static int LastStage => CapsConfig.TotalStageCount - StagesWithoutEvents;
+
+    public static int NewestStage => LocalUser.Current.StageAvailableCount;
+
+    /// <summary>A festival's stage runs in the normal flow too, under the number of the last stage of the map.</summary>
+    public static bool IsStageOfTheMap => GlobalVars.CurAppFlow == TAppFlow.GameMode_Normal && FestivalManager.Instance is not { isFestivalMode: true };
+
+    /// <summary>From 1 for Monday to 7 for Sunday.</summary>
+    public static int WeekdayOf(DateTime day) => day.DayOfWeek == DayOfWeek.Sunday ? 7 : (int)day.DayOfWeek;
+
+    public static void Queue<T>()
+        where T : UIWindow, new() => MapPopManager.SetPopWindowInMap(Windows.Get<T>(), MapPopManager.CommonSlot);
+
+    /// <summary>Opens the window before the newest stage, or the one that sells hearts for it.</summary>
+    public static void LeadToNewestStage() => MapController.Instance?.OnStageClicked(NewestStage);
+
+    /// <exception cref="FormatException">This field of a table is no number above 0.</exception>
+    public static int Positive(string field) =>
+        int.Parse(field, CultureInfo.InvariantCulture) is > 0 and var number ? number : throw new FormatException($"{field} is not above 0");
+
+    /// <exception cref="FormatException">This field of a table gives nothing.</exception>
+    public static GameRewards Goods(string field) =>
+        CapsConfig.TranslateStrToRewards(field) is { Items.Count: > 0 } goods ? goods : throw new FormatException($"{field} is no reward");
+}

@@ -1,0 +1,41 @@
+using Game.Config;
+using Game.Shop;
+
+namespace Game.Events;
+
+/// <summary>The table "ChasingConfig", of which only the first row counts.</summary>
+/// <param name="activeLimit">Minutes that a key waits.</param>
+/// <param name="rewardInterval">Stages from the start to the box.</param>
+/// <param name="keyInterval">Stages from the box to the key, and from where a key grows back to that key.</param>
+/// <param name="randomRewards">One of these comes with the <paramref name="rewards"/>.</param>
+public sealed record ChasingConfig(
+    string openDate, string closeDate, int openLevel, int activeLimit, int rewardInterval, int keyInterval, GameRewards rewards, GameRewards randomRewards)
+{
+    public const string File = "ChasingConfig";
+
+    /// <summary>Not a leap year: a day that it has, every year has.</summary>
+    internal const int CommonYear = 2001;
+
+    public int closeLevel { get; } = WeeklyEvents.LastStage;
+
+    /// <exception cref="InvalidDataException">It is damaged or missing.</exception>
+    public static ChasingConfig LoadChasingConfig() => ConfigTable.ReadWhole(File, static row =>
+    {
+        var config = new ChasingConfig(
+            row[0],
+            row[1],
+            WeeklyEvents.Positive(row[2]),
+            WeeklyEvents.Positive(row[4]),
+            WeeklyEvents.Positive(row[5]),
+            WeeklyEvents.Positive(row[6]),
+            WeeklyEvents.Goods(row[7]),
+            WeeklyEvents.Goods(row[8]));
+        _ = config.SeasonOf(CommonYear);
+        return config;
+    })[0];
+
+    public Season SeasonOf(int year) => Season.Parse(openDate, closeDate, year);
+
+    /// <summary>The fixed rewards, and the random one of this index.</summary>
+    public GameRewards RewardWith(int drawn) => new([.. rewards.Items, randomRewards.Items[Math.Clamp(drawn, 0, randomRewards.Items.Count - 1)]]);
+}

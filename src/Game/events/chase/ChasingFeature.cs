@@ -1,0 +1,42 @@
+using System.Text.Json.Nodes;
+using Engine.Scripts;
+using Game.App;
+using Game.Config;
+
+namespace Game.Events;
+
+/// <summary>The chase.</summary>
+internal sealed class ChasingFeature : Feature<ChasingManager>
+{
+    public override void AddTo(Dump dump) => dump.Add("chase", () => ChasingManager.Instance is not { } chase ? [] : Describe(chase));
+
+    public override void Check(ConfigCheck check)
+    {
+        const string File = ChasingConfig.File;
+        ChasingConfig config = ChasingConfig.LoadChasingConfig();
+        Season season = config.SeasonOf(ChasingConfig.CommonYear);
+        check.Stage(File, config.openLevel);
+        check.That(season.Length > TimeSpan.Zero, $"{File}: it ends before it begins");
+        for (int drawn = 0; drawn < config.randomRewards.Items.Count; drawn++)
+        {
+            EventRewards.Check(check, File, config.RewardWith(drawn), WeeklyEvents.Cells);
+        }
+    }
+
+    private static JsonObject Describe(ChasingManager chase) => !chase.IsActive ? new() { ["active"] = false } : new()
+    {
+        ["active"] = true,
+        ["day"] = chase.Day.LastStartDate.ToString("s"),
+        ["state"] = $"{chase.State}",
+        ["untold"] = $"{chase.Day.ViewState}",
+        ["start"] = chase.Day.StartStageId,
+        ["box"] = chase.BoxStage,
+        ["hadBox"] = chase.Day.IsHadBox,
+        ["key"] = chase.KeyStage,
+        ["keys"] = chase.Day.KeyGenerateTimes,
+        ["keyMinutes"] = (int)Math.Ceiling(chase.GetKeyActiveCountDown().TotalMinutes),
+        ["winsSinceLoss"] = chase.Day.NewStageInChasing,
+        ["reward"] = $"{chase.GetRewardItems()}",
+        ["hadBonus"] = chase.Day.IsHadBonus,
+    };
+}

@@ -1,0 +1,31 @@
+using Game.Board;
+using Game.Config;
+
+namespace Game.Events;
+
+/// <summary>A row of the table "CollectionActivity": the first is the usual one, the second that of the Christmas weeks.</summary>
+/// <param name="openDayOfWeek">From 1 for Monday to 7 for Sunday.</param>
+/// <param name="duration">Hours from the start of that day.</param>
+/// <param name="rewardPath">The table of its ladder.</param>
+public sealed record CollectionInfo(int openDayOfWeek, int duration, TBlockColor[] collectColor, string rewardPath, int openLevel, string icon)
+{
+    public const string File = "CollectionActivity";
+
+    private const int DaysOfWeek = 7;
+
+    public int closeLevel { get; } = WeeklyEvents.LastStage;
+
+    public IReadOnlyList<CollectionReward> rewards { get; } = CollectionReward.LoadCollectionReward(rewardPath);
+
+    /// <exception cref="InvalidDataException">The table or one of its ladders is damaged or missing.</exception>
+    public static List<CollectionInfo> LoadCollectionConfig() => ConfigTable.ReadWhole(File, static row => new CollectionInfo(
+        WeeklyEvents.Positive(row[1]) is <= DaysOfWeek and var day ? day : throw new FormatException($"{row[1]} is no weekday"),
+        WeeklyEvents.Positive(row[2]),
+        Array.ConvertAll(row[3].Split('/'), color => (TBlockColor)WeeklyEvents.Positive(color)),
+        row[4],
+        WeeklyEvents.Positive(row[5]),
+        row[7]));
+
+    /// <summary>The last opening day up to this one.</summary>
+    public DateTime LastStart(DateTime today) => today.AddDays(-((WeeklyEvents.WeekdayOf(today) - openDayOfWeek + DaysOfWeek) % DaysOfWeek));
+}

@@ -1,0 +1,13 @@
+using Game.Config;
+using Game.Shop;
+
+namespace Game.Events;
+
+/// <summary>One step of the collection's ladder.</summary>
+/// <param name="count">The pieces that it takes, those of the steps before included.</param>
+public sealed record CollectionReward(int count, GameRewards rewards, string icon)
+{
+    /// <exception cref="InvalidDataException">The ladder is damaged or missing.</exception>
+    public static List<CollectionReward> LoadCollectionReward(string path) =>
+        ConfigTable.ReadWhole(path, static row => new CollectionReward(WeeklyEvents.Positive(row[1]), WeeklyEvents.Goods(row[2]), row[3]));
+}

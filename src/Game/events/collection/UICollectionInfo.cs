@@ -1,0 +1,107 @@
+using Engine.Scenes;
+using Engine.Ui;
+using Game.App;
+using Game.BoardView;
+using Game.Config;
+using Game.Shop;
+
+namespace Game.Events;
+
+/// <summary>What is collected this week, how far the next step is and what it gives. A step that is due leads on to its reward.</summary>
+public sealed class UICollectionInfo : UIWindow
+{
+    private const double Pause = 0.5;
+    private const double Slide = 0.8;
+    private const double Stamp = 0.6;
+    private const int PiecesOfTest = 50;
+
+    private readonly EffectScope _effects = new();
+    private GoalBar _sliderCollect = null!;
+    private Button _buttonClose = null!;
+    private Button _buttonGo = null!;
+    private Node _spriteFinish = null!;
+
+    /// <summary>Where the bar was left.</summary>
+    private float _shown;
+
+    /// <summary>It is about to open the reward by itself.</summary>
+    public bool LeadsOn => !_buttonGo.Enabled;
+
+    private static CollectionManager Collection => CollectionManager.Instance!;
+
+    public override void OnCreate()
+    {
+        _sliderCollect = GetChildComponent<GoalBar>("SliderCollect");
+        _spriteFinish = GetChild("SpriteFinish");
+        _buttonClose = AddButtonClick("ButtonClose", Close);
+        _buttonGo = AddButtonClick("ButtonGo", WeeklyEvents.LeadToNewestStage);
+        AddButtonClick("ButtonTest", AddPieces).Node.Active = GameEnviroment.Instance.OpenDevModeOnMobile;
+        GetChildComponent<Countdown>("LabelCountDown").Left = static () => Collection.GetActiveCountDown();
+    }
+
+    public override void OnScreenChanged() => ShrinkWhenWide(WeeklyEvents.WideScale);
+
+    public override void OnShow()
+    {
+        StopShow();
+        ShowPieces(Collection.GetCollectionIcon());
+        GetChildComponent<GoodsRows>("Table").Show(Collection.GetRewardItems().Items, heartsInMinutes: true);
+        GetChildComponent<Label>("LabelStep").SetKey("Collect_Step", Math.Min(Collection.RewardState + 1, Collection.StepCount), Collection.StepCount);
+        GetChildComponent<Label>("LabelCount").Text = $"{Collection.collectCount}/{Collection.GetRweardNeedCount()}";
+        GetChild("DesNew").Active = GameEnviroment.Instance.CurLanguage != Language.Chinese;
+        _spriteFinish.Active = false;
+        _buttonClose.Enabled = _buttonGo.Enabled = !Collection.CheckRewardState();
+
+        bool slides = ShowProgress();
+        if (LeadsOn)
+        {
+            Timer.AddDelayFunc(slides ? Pause + Slide : Pause, PlayGiftEffect, this);
+        }
+    }
+
+    public override void OnHide() => StopShow();
+
+    private void StopShow()
+    {
+        Timer.DropDelayFuncs(this);
+        _effects.Clear();
+    }
+
+    private void ShowPieces(string picture)
+    {
+        foreach (Node piece in GetChild("Heap").Children.Append(GetChild("SpriteItemIcon")).Append(GetChild("SpriteSliderIcon")))
+        {
+            piece.Get<Sprite>()!.Picture = picture;
+        }
+    }
+
+    /// <returns>True if the bar has a way to go.</returns>
+    private bool ShowProgress()
+    {
+        (int have, int need) = (Collection.collectCount, Collection.GetRweardNeedCount());
+        bool slides = _shown != Collection.GetCollectProcess(isLast: false);
+        _shown = Collection.GetCollectProcess(isLast: false);
+        _sliderCollect.Show(slides ? Collection.lastCollectCount : have, need, atOnce: true);
+        Timer.AddDelayFunc(Pause, () => _sliderCollect.Show(have, need), this);
+        return slides;
+    }
+
+    private void PlayGiftEffect()
+    {
+        _spriteFinish.Active = true;
+        _effects.AddTweenerAnim("CollectGiftBtn", _spriteFinish);
+        GlobalVars.Sounds?.PlaySound("RewardUnlock");
+
+        // After the last step there is nothing to come back to.
+        Timer.AddDelayFunc(Stamp, static () => Windows.Open(Windows.Get<UICollectionReward>(), over: Collection.RewardState < Collection.StepCount - 1), this);
+    }
+
+    private void AddPieces()
+    {
+        if (Collection.IsActive)
+        {
+            Collection.AddForTest(PiecesOfTest);
+            OnShow();
+        }
+    }
+}

@@ -1,0 +1,97 @@
+using Game.App;
+using Game.Board;
+using Game.Config;
+using Game.Events;
+using Game.Map;
+
+namespace Game.Tests.Weekly;
+
+public sealed class ChaseTests : WeeklyGame
+{
+    /// <summary>"w" wins the newest stage, "o" an old one, "l" loses, "t" lets the key run out, "d" a day pass, "k" kills the game.</summary>
+    [Theory]
+    [InlineData("ol", ChasingState.UnStart, 0, 0)]
+    [InlineData("wwtk", ChasingState.StartChasing, 44, 0)]
+    [InlineData("wwwkwwol", ChasingState.GetBox, 0, 47)]
+    [InlineData("wwwwwwtk", ChasingState.GetKey, 0, 0)]
+    [InlineData("wwwwwtw", ChasingState.UnStart, 0, 0)]
+    [InlineData("wwwtwww", ChasingState.GetBox, 0, 49)]
+    [InlineData("wwwtwwkwww", ChasingState.GetKey, 0, 0)]
+    [InlineData("wwwtwwwtwww", ChasingState.Fail, 0, 0)]
+    [InlineData("wwwwwwd", ChasingState.UnStart, 0, 0)]
+    [InlineData("wwwdw", ChasingState.StartChasing, 47, 0)]
+    public void TheDayGoes(string deeds, ChasingState state, int box, int key)
+    {
+        StartOnMonday();
+        foreach (char deed in deeds)
+        {
+            Do(deed);
+        }
+
+        Assert.Equal((state, box, key), (Chase.State, Chase.BoxStage, Chase.KeyStage));
+    }
+
+    [Fact]
+    public void TheRewardIsDrawnOnceAndPaidOnceThroughKillsAndAClockSetBack()
+    {
+        StartOnMonday();
+        Array.ForEach([.. "wwwwww"], Do);
+        string drawn = $"{Chase.GetRewardItems()}";
+        KillAndStart();
+        Assert.Equal(drawn, $"{Chase.GetRewardItems()}");
+
+        TakeLog();
+        Assert.True(Chase.SendRewards() && Chase.SendBonus());
+        Assert.Equal([$"grant Chasing {drawn}", "grant WatchVideo gold:10"], Reported().Where(line => line.StartsWith("grant", StringComparison.Ordinal)));
+        foreach (int days in (int[])[0, -1, -6])
+        {
+            Pass(days * 24 * 60);
+            KillAndStart();
+            Assert.Equal((ChasingState.Finish, false, false), (Chase.State, Chase.SendRewards(), Chase.SendBonus()));
+        }
+    }
+
+    [Fact]
+    public void AFestivalsStageMovesNothing()
+    {
+        StartOnMonday();
+        (FestivalManager.Instance!.isFestivalMode, GlobalVars.CurStageNum) = (true, Newest);
+        Chase.ChangeStateWhenWin(Newest);
+        Assert.Equal(ChasingState.UnStart, Chase.State);
+    }
+
+    private void StartOnMonday()
+    {
+        StartBefore(41);
+        GoTo(Monday);
+        Chase.Reload();
+    }
+
+    private void Do(char deed)
+    {
+        MapPopManager.ClearMapPopWindow();
+        switch (deed)
+        {
+            case 'w':
+                Win();
+                break;
+            case 'o':
+                Book(7);
+                break;
+            case 'l':
+                Book(Newest, TGameFailReason.StepLimit);
+                break;
+            case 't':
+                Pass(30.1);
+                break;
+            case 'd':
+                Pass(24 * 60);
+                Chase.CheckActive();
+                Chase.RefreshChasingData();
+                break;
+            default:
+                KillAndStart();
+                break;
+        }
+    }
+}

@@ -1,0 +1,80 @@
+using Game.App;
+using Game.Board;
+using Game.Config;
+using Game.Events;
+
+namespace Game.Tests.Weekly;
+
+public sealed class CollectionTests : WeeklyGame
+{
+    private const int Week = 7 * 24 * 60;
+
+    [Fact]
+    public void OnlyAWinOfTheMapsNewestStageCounts()
+    {
+        StartBefore(41);
+        Eat(12, stage: 41);
+        Book(41, TGameFailReason.StepLimit);
+        Eat(12, stage: 7);
+        Book(7);
+        FestivalManager.Instance!.isFestivalMode = true;
+        Eat(12, stage: 41);
+        Assert.Equal((0, 0), (Collection.tempCount, Collection.collectCount));
+
+        FestivalManager.Instance.isFestivalMode = false;
+        Win(pieces: 12);
+        Assert.Equal(12, Collection.collectCount);
+    }
+
+    [Fact]
+    public void EachStepIsPaidOnceThroughKillsAndEachWeekBeginsAtZero()
+    {
+        StartBefore(41);
+        Win(pieces: 5000);
+        for (int step = 1; step <= Collection.StepCount; step++)
+        {
+            string goods = $"grant Collection {Collection.GetRewardItems()}";
+            TakeLog();
+            Assert.True(Collection.ClaimStep());
+            Assert.Contains(goods, Reported());
+            KillAndStart();
+            Assert.Equal(step, Collection.RewardState);
+        }
+
+        // The game is never started while the collection is closed.
+        Pass(-Week);
+        KillAndStart();
+        Assert.Equal((false, false), (Collection.IsActive, Collection.ClaimStep()));
+        Pass(2 * Week);
+        KillAndStart();
+        Assert.Equal((true, 0, 0), (Collection.IsActive, Collection.collectCount, Collection.RewardState));
+    }
+
+    [Fact]
+    public void WhoHasBegunGoesOnBeyondItsLastStageForThatWeek()
+    {
+        StartBefore(150);
+        Win(pieces: 5);
+        Collection.CheckActive();
+        Assert.Equal((151, true), (Newest, Collection.IsActive));
+        Pass(Week);
+        Collection.CheckActive();
+        Assert.False(Collection.IsActive);
+    }
+
+    [Fact]
+    public void ChristmasBringsAnotherColourAndBeginsTheLadderAnew()
+    {
+        StartBefore(41);
+        GoTo(new DateTime(2026, 12, 5, 9, 0, 0));
+        Collection.CheckActive();
+        Win(pieces: 70);
+        Assert.True(Collection.ClaimStep());
+
+        Pass(24 * 60);
+        KillAndStart();
+        Assert.Equal(
+            (true, 0, 0, "Item2_christmas", "btn_collect_christmas"),
+            (Collection.IsActive, Collection.collectCount, Collection.RewardState, Collection.GetCollectionIcon(), Collection.GetCurrentIcon()));
+    }
+}

@@ -1,0 +1,30 @@
+using Game.App;
+using Game.Events;
+using Game.Tests.AllWindows;
+
+namespace Game.Tests.Weekly;
+
+/// <summary>The chase in each of its states.</summary>
+public sealed class WeeklyWindowExamples : IWindowExamples
+{
+    public IEnumerable<WindowExample> Examples =>
+    [
+        .. Enum.GetValues<ChasingState>().Select(state => In<UIChasingInfo>(state)),
+        In<UIChasingReward>(ChasingState.GetKey),
+        In<UIChasingTip>(ChasingState.GetBox),
+        WindowExample.Of<UICollectionReward>("the video", window =>
+        {
+            Windows.Open(window, over: false);
+            window.GetChild("ButtonClaimDouble").Active = true;
+        }),
+    ];
+
+    /// <summary>Not started, it has lost its key.</summary>
+    private static WindowExample In<T>(ChasingState state)
+        where T : UIWindow, new() => WindowExample.Of<T>($"{state}", window =>
+        {
+            ChasingDay day = ChasingManager.Instance!.Day;
+            (day.State, day.IsHadBox, day.StartStageId) = (state, state != ChasingState.StartChasing, WeeklyEvents.NewestStage - 3);
+            Windows.Open(window, over: false);
+        });
+}
