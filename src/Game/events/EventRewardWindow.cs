@@ -17,6 +17,7 @@ public abstract class EventRewardWindow(string placement) : UIWindow
     private Button _buttonClaimDouble = null!;
     private Button _buttonClose = null!;
     private bool _isClickClaimDouble;
+    private Action? _afterFlight;
 
     /// <summary>The button of somebody who wants no video.</summary>
     public string WayOut => _buttonClose.Node.Active ? "ButtonClose" : "ButtonClaim";
@@ -45,6 +46,7 @@ public abstract class EventRewardWindow(string placement) : UIWindow
         _buttonClaim = AddButtonClick("ButtonClaim", OnClickClaim);
         _buttonClaimDouble = AddButtonClick("ButtonClaimDouble", PlayVideo);
         _buttonClose = AddButtonClick("ButtonClose", Close);
+        GetChildComponent<PressReceiver>("Hurry").OnPressFunc += EndFlight;
     }
 
     public override void OnScreenChanged() => ShrinkWhenWide(WeeklyEvents.WideScale);
@@ -55,11 +57,15 @@ public abstract class EventRewardWindow(string placement) : UIWindow
         _buttonClaim.Node.Active = _buttonClaim.Enabled = IsDue;
         _buttonClose.Node.Active = !IsDue;
         _buttonClaimDouble.Node.Active = IsDue && OffersAtOnce;
-        _buttonClaimDouble.Enabled = CanWatch;
+        EnableVideo(CanWatch);
         ShowReward(rewards);
     }
 
-    public override void OnHide() => Timer.DropDelayFuncs(this);
+    public override void OnHide()
+    {
+        Timer.DropDelayFuncs(this);
+        _afterFlight = null;
+    }
 
     protected abstract GameRewards GetRewardItems();
 
@@ -73,8 +79,19 @@ public abstract class EventRewardWindow(string placement) : UIWindow
     protected void Fly(Action then)
     {
         _ceremony.Leave();
-        RewardShow.Fly(_rows.Slots, () => Timer.AddDelayFunc(Breath, then, this), this);
+        _afterFlight = then;
+        RewardShow.Fly(_rows.Slots, () => Timer.AddDelayFunc(Breath, EndFlight, this), this);
     }
+
+    /// <summary>Nobody has to watch the bag: after a tap what still flies goes on by itself.</summary>
+    private void EndFlight()
+    {
+        Timer.DropDelayFuncs(this);
+        (Action? then, _afterFlight) = (_afterFlight, null);
+        then?.Invoke();
+    }
+
+    private void EnableVideo(bool on) => (_buttonClaimDouble.Enabled, _buttonClaimDouble.Grey) = (on, !on);
 
     private void ShowReward(GameRewards goods) => _ceremony.Begin(() => _rows.Show(goods.Items, heartsInMinutes: true));
 
@@ -100,7 +117,8 @@ public abstract class EventRewardWindow(string placement) : UIWindow
         }
 
         _buttonClaim.Node.Active = false;
-        _buttonClose.Node.Active = _buttonClaimDouble.Node.Active = _buttonClaimDouble.Enabled = true;
+        _buttonClose.Node.Active = _buttonClaimDouble.Node.Active = true;
+        EnableVideo(true);
         ShowReward(Bonus);
     }
 
@@ -112,6 +130,6 @@ public abstract class EventRewardWindow(string placement) : UIWindow
             GlobalVars.Ads!.ShowGiftAd(OnClickClaimDouble, videoId);
         }
 
-        _buttonClaimDouble.Enabled = false;
+        EnableVideo(false);
     }
 }

@@ -79,7 +79,7 @@ public sealed class CalendarTests : WeeklyGame
         DB.SetString("Key_Collect_Week", "soon");
         DB.SetInt("Key_Collect_Reward_State", -4);
         Collection.Reload();
-        Assert.Equal((true, 60), (Collection.IsActive, Collection.GetRweardNeedCount()));
+        Assert.Equal((true, 80), (Collection.IsActive, Collection.GetRweardNeedCount()));
 
         GoTo(Monday);
         Array.ForEach(["Key_User_Open_Date_Chasing", "Key_Last_Start_Chasing_Date", "Key_Chasing_Start_Limit_Date"], key => DB.SetString(key, "soon"));

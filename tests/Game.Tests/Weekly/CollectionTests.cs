@@ -68,7 +68,7 @@ public sealed class CollectionTests : WeeklyGame
         StartBefore(41);
         GoTo(new DateTime(2026, 12, 5, 9, 0, 0));
         Collection.CheckActive();
-        Win(pieces: 70);
+        Win(pieces: 90);
         Assert.True(Collection.ClaimStep());
 
         Pass(24 * 60);

@@ -51,6 +51,7 @@ public sealed class UICollectionInfo : UIWindow
         GetChild("DesNew").Active = GameEnviroment.Instance.CurLanguage != Language.Chinese;
         _spriteFinish.Active = false;
         _buttonClose.Enabled = _buttonGo.Enabled = !Collection.CheckRewardState();
+        _buttonClose.Grey = _buttonGo.Grey = LeadsOn;
 
         bool slides = ShowProgress();
         if (LeadsOn)
