@@ -9,8 +9,8 @@ using Game.Map;
 namespace Tools.Bench;
 
 /// <summary>
-/// events_allocated_per_tick: bytes that a tick and a picture leave behind on the map while the events of a Monday in
-/// Advent count down on its HUD; the median. festival_allocated_per_tick: the same on the festival's own map.
+/// events_allocated_per_tick: bytes that a tick and a picture leave behind on the map while Christmas and the
+/// chase's key count down on its HUD; the median. festival_allocated_per_tick: the same on the festival's own map.
 /// </summary>
 internal static class EventsFigure
 {
@@ -28,6 +28,7 @@ internal static class EventsFigure
         DB.Open(save.FullName);
         DB.SetInt("StageAvailableCount", 42);
         DB.SetInt("FinishedStageCount", 41);
+        _ = new ChasingDay { State = ChasingState.GetBox, IsHadBox = true, KeyGenerateTimes = 1, StartStageId = 39, StartLimitDate = Advent };
         var game = new TamsyAppLaucher(scene, loop);
         game.Start(save.FullName);
         Play();
@@ -35,6 +36,11 @@ internal static class EventsFigure
         UILogin.EnterGame(() => Windows.Get<UILogin>().HideWindow(false));
 
         Figure.Print("events_allocated_per_tick", Measure());
+        if (ChasingManager.Instance is not { IsActive: true, KeyStage: > 0 })
+        {
+            throw new InvalidOperationException("No key was counting down");
+        }
+
         FestivalManager.Instance!.ShowFestivalMap();
         Figure.Print("festival_allocated_per_tick", Measure());
         game.Quit();

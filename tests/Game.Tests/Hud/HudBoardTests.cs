@@ -33,7 +33,7 @@ public sealed class HudBoardTests : HudGame
     [InlineData(4, "")]
     [InlineData(5, "MissionBoard")]
     [InlineData(12, "DailyRewardBoard MissionBoard")]
-    [InlineData(25, "DailyRewardBoard MissionBoard LuckyDrawBoard PiggyBoard")]
+    [InlineData(25, "DailyRewardBoard MissionBoard LuckyDrawBoard PiggyBoard CollectionBoard")]
     public void ClosedFeaturesHaveNoBoardAndOthersComeWithTheirStage(int finished, string boards)
     {
         StartOnMap(allWindows: true);

@@ -35,7 +35,7 @@ public abstract class HudGame : HeadlessGame
         PiggyData free = PiggyManager.Instance!.PiggyConfig[PiggyType.Free];
         DB.SetInt("KEY_PIGGY_TYPE", free.id);
         DB.SetInt("KEY_PIGGY_COIN", free.maxCoin);
-        DB.SetDate("KEY_PIGGY_OPEN_TIME", In(hoursLeft).AddDays(-free.timeLimit).AddSeconds(1));
+        DB.SetDate("KEY_PIGGY_OPEN_TIME", In(hoursLeft).AddDays(-free.timeLimit).AddTicks(TimeSpan.TicksPerSecond - 1));
         PiggyManager.Instance.Reload();
     }
 

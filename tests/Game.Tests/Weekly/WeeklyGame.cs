@@ -23,17 +23,17 @@ public abstract class WeeklyGame : BookedGame
     internal static void UseCollection(string table) => With(CollectionInfo.File, table, Collection.Reload);
 
     /// <summary>Opens the chase for a player at any stage, from Monday on.</summary>
-    internal static ChasingManager SetChase(ChasingState state, int start, bool? hadBox = null)
+    internal static ChasingManager SetChase(ChasingState state, int start)
     {
         if (GlobalVars.TimeNow < Monday)
         {
             GoTo(Monday);
         }
 
-        ServerFlag.LoadServerFlag("OpenChasing,1|OpenCollection,1|OpenPiggy,1|OpenHalloween,1|OpenGift,1|OpenTimeStage,1|OpenSubscribe,1");
+        ServerFlag.LoadServerFlag($"OpenChasing,1|{DB.GetString("ServerExtend")}");
         With(ChasingConfig.File, ConfigFiles.Find(ChasingConfig.File)!.Replace("\t18\t", "\t1\t"), Chase.Reload);
         ChasingDay day = Chase.Day;
-        (day.State, day.StartStageId, day.IsHadBox, day.KeyGenerateTimes) = (state, start, hadBox ?? state >= ChasingState.GetBox, 1);
+        (day.State, day.StartStageId, day.IsHadBox, day.KeyGenerateTimes) = (state, start, state >= ChasingState.GetBox, 1);
         day.StartLimitDate = state == ChasingState.GetBox ? Season.Now : default;
         return Chase;
     }
