@@ -10,7 +10,7 @@ internal sealed class BarsFeature : Feature
 {
     public override string? Moving => StageTry.Current is null ? null : Head.IsBusy ? "the head bar" : Bottom.IsBusy ? "an item" : null;
 
-    private static UIGameHead Head => Windows.Get<UIGameHead>();
+    private static HeadBar Head => HeadBar.Current;
 
     private static UIGameBottom Bottom => Windows.Get<UIGameBottom>();
 
@@ -26,10 +26,10 @@ internal sealed class BarsFeature : Feature
         ["steps"] = Head.Steps.Shown,
         ["hurries"] = Head.Steps.Hurries,
         ["goals"] = new JsonArray([.. Head.Goals.Counters.Where(counter => counter.HasGoal).Select(counter => (JsonNode)counter.Text)]),
-        ["score"] = Head.Score.Roll.Written,
-        ["stars"] = Head.Score.LitStars,
-        ["stepOffer"] = Head.GetChild("+1StepBtn").ActiveInTree,
-        ["coinOffer"] = Head.GetChild("VideoADBtn").ActiveInTree,
+        ["score"] = Head.Roll.Written,
+        ["stars"] = (Head as UIGameHead)?.Score.LitStars ?? 0,
+        ["stepOffer"] = Head.UIObject.Find("+1StepBtn") is { ActiveInTree: true },
+        ["coinOffer"] = Head.UIObject.Find("VideoADBtn") is { ActiveInTree: true },
     };
 
     private static JsonObject DescribeBottom()

@@ -11,9 +11,9 @@ internal sealed class StageBars(StageTry stage) : SilentListener
 {
     public Position LastGetProgressPos { get; private set; } = new(GameArea.BlockCountX / 2, GameArea.BlockCountY / 2);
 
-    private static UIGameHead Head => Windows.Get<UIGameHead>();
-
     private static UIGameBottom Bottom => Windows.Get<UIGameBottom>();
+
+    private HeadBar Head => stage.Head;
 
     private bool IsInBonusPhase => stage.Game.Flow
         is TGameFlow.EGameState_BonusPhaseAnim or TGameFlow.EGameState_EndEatingSpecial or TGameFlow.EGameState_EndStepRewarding;

@@ -4,6 +4,8 @@ using Game.Board;
 using Game.BoardView;
 using Game.Config;
 using Game.Events;
+using Game.IngameUi;
+using Game.Modes;
 using Game.Shop;
 
 namespace Game.Play;
@@ -21,6 +23,7 @@ public sealed class StageTry
     internal StageTry(StageData stage, int seed, GameBlockArea view)
     {
         View = view;
+        Head = ChallengeRun.IsPlayed ? Windows.Get<UIGameChallengeHead>() : Windows.Get<UIGameHead>();
         Lesson = new StageLesson(this);
         Start = new StartSequence(this);
         Steps = new StepCounter(this);
@@ -31,7 +34,7 @@ public sealed class StageTry
         _touch = new BoardTouch(this);
 
         var listeners = new GuardedListener(
-            Skill, new EatenRecords(this), new DeveloperChecks(this), Steps, Items, Bars, new Announcer(this), Lesson, End, _touch);
+            Skill, new EatenRecords(this), new DeveloperChecks(this), Steps, Items, ChallengeRun.WatchOf(this), Bars, new Announcer(this), Lesson, End, _touch);
         Game = new BoardGame(stage, seed, CapsConfig.Instance.BoardSettings, PreGameBoosters.ValuesFor(stage, Lesson.Load()), listeners);
     }
 
@@ -44,6 +47,8 @@ public sealed class StageTry
     public BoardGame Game { get; }
 
     public GameBlockArea View { get; }
+
+    public HeadBar Head { get; }
 
     public GameRuntimeStatistics Statistics { get; } = new();
 

@@ -18,7 +18,7 @@ public sealed class StepCounter(StageTry stage) : SilentListener
     /// <summary>What the head bar's counter says.</summary>
     public int Shown => Math.Max(0, stage.Game.StepsLeft - _underWay);
 
-    private static UIGameHead Head => Windows.Get<UIGameHead>();
+    private HeadBar Head => stage.Head;
 
     /// <summary>Gives steps in the middle of a game; false once it is decided.</summary>
     /// <param name="shownAfter">Seconds until the counter says so.</param>

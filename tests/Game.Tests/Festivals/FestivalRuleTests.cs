@@ -160,7 +160,7 @@ public sealed class FestivalRuleTests : FestivalGame
         Assert.All(Enumerable.Range(1, 10), stage =>
         {
             Christmas.currentStageId = stage;
-            Assert.Contains($"steps {StageLoader.KeepOrLoadChosen(null)!.StepLimit}\n", ConfigFiles.Find($"ChristmasLevel{stage}"));
+            Assert.Contains($"steps {StageLoader.LoadChosen()!.StepLimit}\n", ConfigFiles.Find($"ChristmasLevel{stage}"));
         });
     }
 

@@ -43,7 +43,7 @@ public sealed class StageLoaderTests : TestGame
     [InlineData(TAppFlow.GameMode_Normal, 1, -6, -3)]
     [InlineData(TAppFlow.GameMode_Normal, 0, -6, 0)]
     [InlineData(TAppFlow.GameMode_Normal, 1, 2, 2)]
-    [InlineData(TAppFlow.GameMode_Challenge, 1, 2, 0)]
+    [InlineData(TAppFlow.GameMode_Challenge, 1, 2, -3)]
     public void OnlyWhoHasBoughtSomethingGetsOtherSteps(TAppFlow flow, int purchases, int ofLevel, int change)
     {
         Download(("LevelMap", $"12 Plain {ofLevel}"), ("Plain", Source));

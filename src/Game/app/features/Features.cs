@@ -64,6 +64,7 @@ public static class Features
         (NoStep, new HudFeature()),
         (NoStep, new PlayFeature()),
         (NoStep, new BarsFeature()),
+        (NoStep, new RunFeature()),
         (NoStep, new OffersFeature()),
         (NoStep, new LessonFeature()),
         (NoStep, new WatchFeature()),

@@ -23,5 +23,9 @@ public abstract class GameState : State
     /// <summary>Opens the result, or what comes before it.</summary>
     public abstract void PopUpRetryUI(bool bShowReduceHeart);
 
+    /// <summary>Opens what stands between two stages of a challenge.</summary>
+    /// <param name="refresh">A stage has just ended.</param>
+    public abstract void PopUpChallengeStageUI(bool refresh);
+
     public abstract void BackToMap();
 }

@@ -3,6 +3,7 @@ using Game.BoardView;
 using Game.Cloud;
 using Game.Events;
 using Game.IngameUi;
+using Game.Modes;
 using Game.Play;
 using Game.Shop;
 
@@ -113,7 +114,11 @@ public sealed class GameStateDefaultImpl : GameState
 
     public override void PopUpQuitGameUI(bool confirm)
     {
-        if (_logic.Try is { } stage)
+        if (ChallengeRun.IsPlayed)
+        {
+            RunExit.Ask(confirm);
+        }
+        else if (_logic.Try is { } stage)
         {
             StageExit.Ask(stage);
         }
@@ -140,6 +145,8 @@ public sealed class GameStateDefaultImpl : GameState
 
         WinRewards.ShowNext(after: null);
     }
+
+    public override void PopUpChallengeStageUI(bool refresh) => Windows.Open<UIChallengeStage>(refresh ? static between => between.Refresh() : null);
 
     public override void BackToMap() => GlobalVars.BackToMap();
 

@@ -51,7 +51,7 @@ public sealed class UIGameBottom : UIWindow
     /// <summary>The buttons move, or an item is on its way or about to be picked up.</summary>
     public bool IsBusy => _prompt.IsMoving || _aim is { IsLocked: true } || (Visible && _bought != PurchasedItem.None);
 
-    private static UIGameHead Head => Windows.Get<UIGameHead>();
+    private static HeadBar Head => HeadBar.Current;
 
     public override WindowCamera GetDefaultCamera() => WindowCamera.GameCamera;
 

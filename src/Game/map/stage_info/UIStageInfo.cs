@@ -56,7 +56,7 @@ public sealed class UIStageInfo : UIWindow
             GlobalVars.InvokeStarterStep(StarterStep.Stage2Clicked);
         }
 
-        GlobalVars.CurStageData = StageLoader.KeepOrLoadChosen(GlobalVars.CurStageData);
+        GlobalVars.CurStageData = StageLoader.LoadChosen();
         StageName.WriteTo(GetChildComponent<Label>("StageLabel"));
         _board.Show(StagePreview.Of(GlobalVars.CurStageData));
         _offer.RefreshGiftAD();

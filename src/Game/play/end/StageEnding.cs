@@ -4,6 +4,7 @@ using Game.Board;
 using Game.Events;
 using Game.IngameUi;
 using Game.Map;
+using Game.Modes;
 using Game.Shop;
 
 namespace Game.Play;
@@ -94,9 +95,29 @@ public sealed class StageEnding(StageTry stage) : SilentListener
         }
     }
 
+    private static void ShowResult(bool lost)
+    {
+        if (ChallengeRun.IsPlayed)
+        {
+            State.PopUpChallengeStageUI(refresh: true);
+        }
+        else
+        {
+            State.PopUpRetryUI(bShowReduceHeart: lost);
+        }
+    }
+
     private void Book()
     {
-        Outcome = StageBookkeeping.Book(stage);
+        if (ChallengeRun.IsPlayed)
+        {
+            ChallengeRun.Book(stage.Game.IsWon);
+        }
+        else
+        {
+            Outcome = StageBookkeeping.Book(stage);
+        }
+
         BaseApplication.BaseSingleton.SaveRunning();
     }
 
@@ -119,7 +140,7 @@ public sealed class StageEnding(StageTry stage) : SilentListener
         }
         else
         {
-            State.PopUpRetryUI(false);
+            ShowResult(lost: false);
         }
     }
 
@@ -153,7 +174,7 @@ public sealed class StageEnding(StageTry stage) : SilentListener
             }
             else
             {
-                State.PopUpRetryUI(true);
+                ShowResult(lost: true);
             }
         });
     }

@@ -24,7 +24,8 @@ public static class PlayerSteps
 
         // Only who has bought something is given more or less.
         int steps = stage.StepLimit + (PaymentManager.PurchaseCount >= 1 ? change : 0);
-        return Tweak(steps, stage.LoadedStageNum) - stage.StepLimit;
+        int cut = GlobalVars.CurAppFlow == TAppFlow.GameMode_Challenge ? CapsConfig.Instance.ChallengeModeStepReduce : 0;
+        return Tweak(steps, stage.LoadedStageNum) - cut - stage.StepLimit;
     }
 
     private static int Floor(int stepLimit) => stepLimit switch

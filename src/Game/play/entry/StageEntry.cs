@@ -28,7 +28,7 @@ public static class StageEntry
     }
 
     /// <summary>Reads the stage that the player has chosen, or says that it can't be played.</summary>
-    public static bool LoadChosen() => Choose(StageLoader.KeepOrLoadChosen(null));
+    public static bool LoadChosen() => Choose(StageLoader.LoadChosen());
 
     /// <summary>Leads to the window before a stage. Who isn't admitted stays.</summary>
     public static void Offer(int number)

@@ -13,12 +13,12 @@ public static class StageLoader
     /// <summary>The stage that the player has chosen; null when it can't be played, which the caller has to say.</summary>
     public static StageData? LoadCurrentStage() => LoadStage(GlobalVars.CurStageNum);
 
-    /// <summary>The same, or in a festival or a riddle the one whose turn it is. A stage of the map that has been read isn't read again.</summary>
-    public static StageData? KeepOrLoadChosen(StageData? read) => FestivalManager.Instance switch
+    /// <summary>The same, or in a festival or a riddle the one whose turn it is. It is always read anew: the last one read may share no more than its number.</summary>
+    public static StageData? LoadChosen() => FestivalManager.Instance switch
     {
         { isFestivalMode: true, CurrentActivity: { } festival } => LoadCurrentFestivalStage(festival),
         _ when GlobalVars.IsInRiddles => LoadRiddleStage(RiddleManager.Instance?.GetCurrentRiddleId() ?? 1),
-        _ => read?.LoadedStageNum == GlobalVars.CurStageNum ? read : LoadCurrentStage(),
+        _ => LoadCurrentStage(),
     };
 
     public static StageData? LoadStage(int number) => Load("stage", number, () => LoadListed(number));

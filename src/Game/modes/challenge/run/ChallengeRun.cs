@@ -1,0 +1,109 @@
+using Game.App;
+using Game.Board;
+using Game.Cloud;
+using Game.Config;
+using Game.Events;
+using Game.Map;
+using Game.Play;
+using Game.Rewards;
+using Game.Shop;
+using static Game.Modes.ChallengeManager;
+
+namespace Game.Modes;
+
+/// <summary>What the stages of a challenge do to its run: they score, end, and lead to the next. The windows only show it.</summary>
+public static class ChallengeRun
+{
+    public static bool IsPlayed => GlobalVars.CurAppFlow == TAppFlow.GameMode_Challenge;
+
+    /// <summary>Of the stage that ended last; none before the first.</summary>
+    public static RunResult? Result { get; private set; }
+
+    /// <summary>The day's last second counts as its end.</summary>
+    public static bool IsOutOfTime => IsRunDayOver || TimeLeftToday < TimeSpan.FromSeconds(1);
+
+    /// <summary>Adds to the run's score, and lets the live rank follow.</summary>
+    public static void Score(int points)
+    {
+        CurrChallengeScore += points;
+        if (RankManager.Singleton is { CurrChallengeUserCount: > 0 } && CloudStore.Instance is { } cloud)
+        {
+            SavedCurrChallengeRank = LiveRank(CurrChallengeRank, cloud.CurrLevelChallengeRankList, CloudStore.RankingValue(CurrChallengeProgress + 1, CurrChallengeScore));
+        }
+    }
+
+    /// <summary>The rank that a win would bring: each of the stage's rivals who is overtaken is a place.</summary>
+    /// <param name="value">The run's <see cref="CloudStore.RankingValue"/> if it won now.</param>
+    public static int LiveRank(int rankBefore, List<CloudChallenge> rivals, int value)
+    {
+        int passed = 0;
+        foreach (CloudChallenge rival in rivals)
+        {
+            passed += rival.ChallengeScore <= value ? 1 : 0;
+        }
+
+        return Math.Max(1, rankBefore - passed);
+    }
+
+    /// <summary>Starts the stage that follows a won one, after its scene. If it can't be read, the run ends as left.</summary>
+    public static void Continue()
+    {
+        int number = GetChallengStage(isStart: false);
+        if (StageLoader.LoadStage(number) is not { } stage)
+        {
+            RunExit.ToLobby();
+            return;
+        }
+
+        // Those of the last stage are passed already, and must not count again while the new ones are awaited.
+        CloudStore.Instance?.CurrLevelChallengeRankList.Clear();
+        CloudStore.Instance?.GetChallengeLevelScoreRankList(CurrChallengeProgress + 1, CurrChallengeScore, clearlist: true);
+        SavedCurrChallengeRank = CurrChallengeRank;
+        GameState.Instance!.DropPopUpWindows();
+        (GlobalVars.CurStageNum, GlobalVars.CurStageData, GlobalVars.UsingItem) = (number, stage, PurchasedItem.None);
+        Windows.Get<UIDialog>().TriggerDialog(number, DialogTriggerPos.StageStart, static () =>
+        {
+            GameLogic.Singleton!.Init(-1);
+            GameLogic.Singleton.PlayStartEffect();
+        });
+    }
+
+    /// <summary>What listens to the board of a try on behalf of the run; outside of one, nobody.</summary>
+    internal static IBoardListener WatchOf(StageTry stage) => stage.Head is UIGameChallengeHead head ? new RunWatch(stage, head) : SilentListener.Instance;
+
+    /// <summary>A stage has ended. Progress, coins and the pirate's bonus are booked in this one tick.</summary>
+    internal static void Book(bool won)
+    {
+        // The pirate's last bonus counts as scored in this stage.
+        var result = new RunResult(CurrChallengeProgress + 1, won)
+        {
+            ScoreBefore = CurrChallengeProgress > 0 ? Result?.Score ?? 0 : 0,
+            Score = CurrChallengeScore,
+            LiveRank = SavedCurrChallengeRank,
+            Prizes = StagePrize.AllOfToday(),
+        };
+        CurrChallengeRankChange = 0;
+        Result = (won ? BookWin(result) : result) with { Coins = LocalUser.Current.Coins };
+    }
+
+    internal static void Forget() => Result = null;
+
+    private static RunResult BookWin(RunResult won)
+    {
+        StageGold paid = BookStageWin(CurrChallengeProgress++);
+        int bonus = PetManager.Instance?.GetPetExtraStageScore(won.Score - won.ScoreBefore) ?? 0;
+        CurrChallengeScore += bonus;
+        MissionManager.Instance?.InvokeMissionOnce(MissionManager.MissionCase.FinishChallengeStage, CurrChallengeProgress);
+        if (paid.Gold > 0)
+        {
+            Analytics.CurrencyReward(won.Prizes[won.Stage - 1].Coins, "GetChallengeFreeCoins");
+        }
+
+        if (paid.IsFirstPass)
+        {
+            CloudLoginManager.Instance?.UploadUserData(UICloudConnect.SyncEnd, UICloudConnect.SyncFailed);
+        }
+
+        return won with { Gold = paid.Gold, Bonus = bonus, BonusPercent = PetManager.Instance?.GetPetExtraStageScore(100) ?? 0 };
+    }
+}

@@ -1,0 +1,86 @@
+using Game.App;
+using Game.Config;
+using Game.Play;
+using Game.Shop;
+
+namespace Game.Modes;
+
+/// <summary>The ways out of a run. Each drops what the pets have lent, and gives the map its own stage back.</summary>
+public static class RunExit
+{
+    private const double MapSettles = 0.1;
+    private const double RewardDelay = 2;
+
+    /// <summary>The loading screen is closing over the run.</summary>
+    public static bool IsLeaving { get; private set; }
+
+    /// <summary>The player wants to go while the run could go on.</summary>
+    /// <param name="confirm">They are asked, and their result is sent. Otherwise it ends at once and unsent.</param>
+    public static void Ask(bool confirm)
+    {
+        if (!confirm)
+        {
+            AtMidnight(submitData: false);
+        }
+        else if (!IsLeaving && StageTry.Current is not { Game.IsOver: true })
+        {
+            UIMessageBox.ShowConfirm(
+                Localization.Get("UIChallengeQuitAlert"), issub: true, null, ToMap, Localization.Get("BackBtn"), Localization.Get("QuitBtn"), "UIMessageTitle");
+        }
+    }
+
+    public static void ToLobby() => QuitChallenge(submitData: true, static () => LoginState.Instance.PopChallengeListUI());
+
+    public static void AtMidnight(bool submitData) => QuitChallenge(submitData, static () => Timer.AddDelayFunc(RewardDelay, OfferReward));
+
+    internal static void Forget() => IsLeaving = false;
+
+    private static void ToMap()
+    {
+        Windows.CloseFront();
+        if (ChallengeManager.IsRunDayOver)
+        {
+            AtMidnight(submitData: false);
+        }
+        else
+        {
+            QuitChallenge(submitData: true, null);
+        }
+    }
+
+    /// <summary>The result is sent last, so that a question about its failure doesn't go with the stage's windows.</summary>
+    /// <param name="onMap">What follows there.</param>
+    private static void QuitChallenge(bool submitData, Action? onMap)
+    {
+        if (IsLeaving)
+        {
+            return;
+        }
+
+        IsLeaving = true;
+        GameLogic.Singleton?.PauseGame();
+        UILoading.ShowLoading(() =>
+        {
+            GameLogic.Singleton?.ClearGame();
+            GameUserItemManager.Instance?.ClearTemporaryPetItem();
+            RankManager.Singleton?.QuitChallenge(submitData);
+            ChallengeRun.Forget();
+            GlobalVars.CurStageNum = LocalUser.Current.StageAvailableCount;
+            GlobalVars.BackToMap();
+            Timer.AddDelayFunc(MapSettles, () =>
+            {
+                IsLeaving = false;
+                UILoading.HideLoading();
+                onMap?.Invoke();
+            });
+        });
+    }
+
+    private static void OfferReward()
+    {
+        if (GlobalVars.CurAppFlow == TAppFlow.Map && !GlobalVars.IsLoading && ChallengeManager.CanGetChallengeReward && Windows.Find("UIChallengeReward") is { } reward)
+        {
+            Windows.Open(reward, over: false);
+        }
+    }
+}

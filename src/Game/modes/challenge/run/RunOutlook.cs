@@ -1,0 +1,22 @@
+using Game.Cloud;
+
+namespace Game.Modes;
+
+/// <summary>What a run that ends now will earn tomorrow, or else the score that it has failed to beat.</summary>
+/// <param name="Rank">0 where it earns nothing.</param>
+public readonly record struct RunOutlook(int Rank, int Gold, int Reputation, int HighScore)
+{
+    public static RunOutlook OfTheRun()
+    {
+        (int won, int score) = (ChallengeManager.CurrChallengeProgress, ChallengeManager.CurrChallengeScore);
+        CloudGameUser account = CloudGameUser.Current;
+        if (won == 0 || (won, score).CompareTo((account.ChallengeLevel, account.ChallengeScore)) < 0)
+        {
+            return new RunOutlook(0, 0, 0, won == 0 ? Math.Max(score, account.ChallengeScore) : account.ChallengeScore);
+        }
+
+        int players = RankManager.Singleton is { } ranks ? ranks.CurrChallengeUserCount + (ranks.MyRank == 0 ? 1 : 0) : 0;
+        ChallengeManager.GetChallengeReward(players, ChallengeManager.CurrChallengeRank, out int gold, out int reputation, out _, out _, out _);
+        return new RunOutlook(ChallengeManager.CurrChallengeRank, gold, reputation, score);
+    }
+}

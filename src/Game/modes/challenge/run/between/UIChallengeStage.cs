@@ -1,0 +1,183 @@
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+using Game.Play;
+using Game.Shop;
+
+namespace Game.Modes;
+
+/// <summary>
+/// Stands after each stage of a run, before its road. It asks for the new rank, lets the player go on or leave, and ends the
+/// run at midnight. All that it shows was booked by <see cref="ChallengeRun"/>.
+/// </summary>
+public sealed class UIChallengeStage : UIWindow
+{
+    private const double RankPatience = 5;
+
+    /// <summary>A stage that was played past midnight is still seen to be paid.</summary>
+    private const double Farewell = 4;
+
+    private double _shownSince;
+    private double _staysFor;
+    private bool _awaitsRank;
+    private bool _hasNewRank;
+
+    public StageCard Card { get; private set; } = null!;
+
+    /// <summary>Where no stage has ended, a first one that is lost.</summary>
+    public RunResult Result { get; private set; } = new(1, IsWon: false);
+
+    private static UIChallengeMap Map => Windows.Get<UIChallengeMap>();
+
+    private static UIPassOthers? Runners => GameEnviroment.Instance.CurSkin == SkinName.Marbletwist ? Windows.Get<UIPassOthers>() : null;
+
+    private static bool IsLeftToThePlayer => ChallengeRun.IsPlayed && !RunExit.IsLeaving && !ChallengeRun.IsOutOfTime;
+
+    private bool MayLeave => IsLeftToThePlayer && !_awaitsRank;
+
+    private double SecondsShown => Timer.GetSysTimeSinceStartUp() - _shownSince;
+
+    public override void OnCreate()
+    {
+        Card = UIObject.Get<StageCard>()!;
+        Card.MakeRoom(forRunners: Runners is not null);
+        GetChildComponent<Countdown>("TimeTxt").Left = static () => ChallengeRun.IsPlayed && ChallengeManager.IsRunDayOver ? TimeSpan.Zero : ChallengeManager.TimeLeftToday;
+        AddButtonClick("CancelBtn", OnBackKey);
+        AddButtonClick("ConfirmBtn", OnConfirm);
+    }
+
+    /// <summary>Takes over from the stage that has just ended.</summary>
+    public void Refresh()
+    {
+        GameLogic.Singleton?.ClearGame();
+        Result = ChallengeRun.Result!;
+        (_shownSince, _staysFor, _awaitsRank, _hasNewRank) = (Timer.GetSysTimeSinceStartUp(), 0, false, false);
+        Map.Refresh(Result);
+        Runners?.Race.Begin(Result);
+        Card.Play(Result, Map.Road);
+        if (ChallengeRun.IsOutOfTime)
+        {
+            _staysFor = Farewell;
+            Card.ShowDayOver();
+        }
+        else if (Result.IsWon)
+        {
+            AskForRank(Result);
+        }
+        else
+        {
+            Card.ShowEndChallengeRewardInfo(RunOutlook.OfTheRun());
+            Card.ShowButton();
+        }
+
+        ShowInterstitial();
+    }
+
+    public override void OnShow()
+    {
+        Map.ShowChallengeStage();
+        Runners?.ShowWindow();
+    }
+
+    public override void OnHide()
+    {
+        Map.HideWindow(true);
+        Runners?.HideWindow(true);
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        Card.PulseTime(ChallengeManager.TimeLeftToday);
+        if (IsLeftToThePlayer)
+        {
+            FollowRank();
+        }
+        else if (ChallengeRun.IsPlayed && IsHeld && SecondsShown >= _staysFor)
+        {
+            RunExit.AtMidnight(submitData: !Result.GoesOn);
+        }
+    }
+
+    public override void OnBackKey()
+    {
+        if (!ChallengeRun.IsPlayed)
+        {
+            Close();
+        }
+        else if (MayLeave && Result.GoesOn)
+        {
+            GameState.Instance!.PopUpQuitGameUI(confirm: true);
+        }
+        else if (MayLeave)
+        {
+            RunExit.ToLobby();
+        }
+    }
+
+    private static void ShowInterstitial()
+    {
+        if (GlobalVars.Ads is { HasBuyRemoveAds: false } ads && ads.ShowInsertAD(withInterval: false, GameEnviroment.Instance.OpenAdNetworkCloud ? "tournament" : ""))
+        {
+            Analytics.DesignEvent("Ads:ShowGameAD in chanllenge");
+            Analytics.CustomEvent("Ads:ShowGameAD in chanllenge");
+        }
+    }
+
+    private void OnConfirm()
+    {
+        if (IsLeftToThePlayer && IsHeld && Result.GoesOn)
+        {
+            ChallengeRun.Continue();
+        }
+        else
+        {
+            OnBackKey();
+        }
+    }
+
+    /// <summary>The pirate's bonus isn't part of the question.</summary>
+    private void AskForRank(RunResult won)
+    {
+        _awaitsRank = true;
+        Card.ShowLoading(true);
+        CloudStore.Instance?.GetMyChallengeRankByScore(won.Stage, won.Score, () => _hasNewRank |= ReferenceEquals(won, Result));
+    }
+
+    private void FollowRank()
+    {
+        if (_hasNewRank && !Map.IsPlayRoadAim)
+        {
+            _hasNewRank = false;
+            ShowRank(ChallengeManager.CurrChallengeRank, ChallengeManager.CurrChallengeRankChange);
+            EndWait();
+        }
+        else if (_awaitsRank && SecondsShown > RankPatience)
+        {
+            if (SubscribeManager.Instance?.SubscribeValidity() == true)
+            {
+                Card.ShowVipScoreEffect();
+            }
+
+            EndWait();
+        }
+    }
+
+    private void ShowRank(int rank, int gained)
+    {
+        Card.ShowRank(rank, gained);
+        if (!Result.GoesOn)
+        {
+            Card.ShowEndChallengeRewardInfo(RunOutlook.OfTheRun());
+        }
+
+        Runners?.ShowOtherPlayerHeads(rank + gained, rank);
+    }
+
+    private void EndWait()
+    {
+        _awaitsRank = false;
+        Card.ShowLoading(false);
+        Card.ShowButton();
+    }
+}

@@ -1,0 +1,141 @@
+using Engine.Motion;
+using Engine.Scenes;
+using Engine.Ui;
+using Game.App;
+using Game.BoardView;
+using Game.Config;
+using Game.IngameUi;
+using Game.Rewards;
+
+namespace Game.Modes;
+
+/// <summary>The bar above the board in a challenge. In the place of the stars it has the round, the run's score, the live rank and the pets.</summary>
+public sealed class UIGameChallengeHead : HeadBar
+{
+    private const float Impact = 10;
+
+    private readonly BottleSwing _swing = new();
+    private ScoreRoll _roll = new([]);
+    private NumberDrawer _score = null!;
+    private NumberDrawer _rank = null!;
+    private Node _bottle = null!;
+    private Tween _tip = null!;
+
+    public override ScoreRoll Roll => _roll;
+
+    public IReadOnlyList<PetSlot> Slots { get; private set; } = [];
+
+    /// <summary>A touch anywhere then only closes it.</summary>
+    public bool IsPopTip => _tip.Node.Active && _tip.Forward;
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        _score = GetChildComponent<NumberDrawer>("ScoreNumber");
+        _rank = GetChildComponent<NumberDrawer>("RankChange");
+        _bottle = GetChild("Hook");
+        _tip = GetChildComponent<TweenScale>("UITip");
+        _tip.Finished.Add(() => _tip.Node.Active = _tip.Forward);
+        Slots = [.. Enumerable.Range(1, PetManager.SlotCount).Select(number => new PetSlot(GetChild($"PetSlot{number}"), Effects))];
+        foreach ((int index, PetSlot slot) in Slots.Index())
+        {
+            slot.Node.Get<Button>()!.OnClick = () => ShowTip(index);
+        }
+
+        AddButtonClick("Bottle", () => AddBottleImpact(Impact));
+        AddButtonClick("TipShield", HideTip);
+    }
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        GetChildComponent<Label>("RoundLabel").SetKey("UIChallengeRound", Math.Max(0, ChallengeManager.CurrChallengeProgress) + 1);
+        _rank.SetNumberRapid(Math.Max(1, ChallengeManager.SavedCurrChallengeRank));
+    }
+
+    public override void OnHide()
+    {
+        base.OnHide();
+        HideTip();
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        _roll.Tick();
+        _score.SetNumberRapid(_roll.Written);
+        _bottle.Angle = _swing.Tick();
+        for (int index = 0; index < Slots.Count; index++)
+        {
+            Slots[index].RefreshPetCollectPorgress();
+        }
+    }
+
+    public override void Reset()
+    {
+        base.Reset();
+        _roll = new ScoreRoll([]);
+        _roll.Add(ChallengeManager.CurrChallengeScore);
+        foreach ((int index, PetSlot slot) in Slots.Index())
+        {
+            slot.Show(PetManager.Instance is { } pets ? pets.GetPetObj(pets.PetsUsedInChallenge[index]) : null);
+        }
+    }
+
+    public override void OnChangeProgress(int progress)
+    {
+        _roll.Add(progress);
+        _score.Node.Get<ClipPlayer>()!.Play("ScoreChange");
+        int rank = Math.Max(1, ChallengeManager.SavedCurrChallengeRank);
+        if (rank < _rank.GetNumber())
+        {
+            GetChildComponent<ClipPlayer>("Rank").Play("Knock");
+            GlobalVars.Sounds?.PlaySound("RankPassed");
+        }
+
+        _rank.SetNumberRapid(rank);
+    }
+
+    public override void OnCollected(int slot)
+    {
+        base.OnCollected(slot);
+        AddBottleImpact(Impact);
+    }
+
+    /// <summary>Of a pet that is in one.</summary>
+    public PetSlot SlotOf(PetEnum pet) => Slots.First(slot => slot.Pet == pet);
+
+    public void PlayAddPetJokeStepAnim() => SlotOf(PetEnum.Pet_Joke).Present(StepsPlace);
+
+    /// <summary>In one edition the goals hang on a hook.</summary>
+    public void AddBottleImpact(float impact)
+    {
+        if (GameEnviroment.Instance.CurSkin == SkinName.Marbletwist)
+        {
+            _swing.Push(impact);
+        }
+    }
+
+    /// <summary>Says what the pet of a slot does, or what an empty one is for.</summary>
+    public void ShowTip(int index)
+    {
+        (string first, string second) = (Localization.Get("UIPetSlot"), Localization.Get("UIPetSlotIntro"));
+        if (PetManager.Instance is { } pets && Slots[index].Pet is not PetEnum.None and var pet)
+        {
+            pets.GetPetSkillDescription(pet, out string skill, out _);
+            (first, second) = pets.GetCurrentCollectPowerStr(index) is { Length: > 0 } power ? (skill, power) : (Localization.Get($"PetName{(int)pet}"), skill);
+        }
+
+        GetChildComponent<Label>("TipContent1").Text = first;
+        GetChildComponent<Label>("TipContent2").Text = second;
+        GetChild("TipTail").LocalPositionX(Slots[index].Node.Position.X);
+        GetChild("TipShield").Active = _tip.Node.Active = true;
+        _tip.Restart();
+    }
+
+    public void HideTip()
+    {
+        GetChild("TipShield").Active = false;
+        _tip.PlayBackward();
+    }
+}

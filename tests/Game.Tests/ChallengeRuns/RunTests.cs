@@ -1,0 +1,267 @@
+using Engine.Ui;
+using Game.App;
+using Game.Board;
+using Game.Cloud;
+using Game.Config;
+using Game.IngameUi;
+using Game.Map;
+using Game.Modes;
+using Game.Play;
+using Game.Rewards;
+using Game.Shop;
+using static Game.Modes.ChallengeManager;
+
+namespace Game.Tests.ChallengeRuns;
+
+public sealed class RunTests : RunGame
+{
+    private const string Hopeless = "trials/fenced";
+
+    private static int Coins => LocalUser.Current.Coins;
+
+    [Fact]
+    public void FiveWinsPayEachStageAndAreSentWithAllTheirPoints()
+    {
+        Arrive();
+        (int coins, int hearts, int points) = (Coins, HeartManager.HeartCount, 0);
+        Assert.Equal(2, BeginRun().Game.StepsLeft);
+        for (int round = 1; round <= Stages; round++)
+        {
+            StageTry stage = round == 1 ? StageTry.Current! : GoOn();
+            SwipeLikeTheBot();
+            PlayUntil(() => Windows.IsVisible<UIQuickEnd>());
+            GameLogic.Singleton!.QuickEnd();
+            PlayUntilButton();
+            points += stage.Game.Score;
+            Assert.Equal((round, points, round), (CurrChallengeProgress, CurrChallengeScore, Windows.Get<UIChallengeMap>().Road.Flags));
+        }
+
+        Assert.Equal("RewardTrans", Between.Card.Saying);
+        Click(nameof(UIChallengeStage), "ConfirmBtn");
+        PlayUntilLeft();
+        Assert.Equal((Stages, points), (Account.ChallengeLevel, Account.ChallengeScore));
+        Assert.Equal((coins + CapsConfig.ChallengeFirstReward.Sum(), hearts, Newest - 1), (Coins, HeartManager.HeartCount, LocalUser.Current.FinishedStageCount));
+        Assert.Equal(Newest, GlobalVars.CurStageNum);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2.6)]
+    [InlineData(3.6)]
+    public void AKillAfterAWinNeitherLosesItsCoinsNorPaysThemTwice(double seconds)
+    {
+        Arrive();
+        int paid = Coins + CapsConfig.ChallengeFirstReward[0];
+        BeginRun();
+        WinBoard();
+        Play(seconds + 0.04);
+        Kill();
+
+        Arrive();
+        Assert.Equal((paid, 0), (Coins, Account.ChallengeScore));
+        BeginRun();
+        WinRound();
+        Play(0.1);
+        Assert.Equal((paid, "LeftProgressInfo"), (Coins, Between.Card.Saying));
+    }
+
+    [Theory]
+    [InlineData(CloudAnswer.Fail)]
+    [InlineData(CloudAnswer.Silent)]
+    public void WithoutARankTheRunGoesOnFromItsFirstOne(CloudAnswer answer)
+    {
+        Arrive();
+        BeginRun();
+        int first = CurrChallengeRank;
+        WinBoard();
+        CloudOrders.Order(answer, "GameChallenge");
+        PlayUntil(nameof(UIChallengeStage));
+        Play(3);
+        PressEscape();
+        Assert.Equal((nameof(UIChallengeStage), false), (PopUp, Between.GetChild("ConfirmBtn").Active));
+
+        PlayUntilButton();
+        GoOn();
+        PlayMove();
+        Assert.Equal(first, CurrChallengeRank);
+        Assert.InRange(SavedCurrChallengeRank, 1, first);
+    }
+
+    [Theory]
+    [InlineData(10, 0, 10)]
+    [InlineData(10, 200, 8)]
+    [InlineData(2, 900, 1)]
+    public void EachOvertakenRivalIsAPlaceDownToTheFirst(int before, int value, int expected) =>
+        Assert.Equal(expected, ChallengeRun.LiveRank(before, [.. ((int[])[300, 200, 100]).Select(score => new CloudChallenge { ChallengeScore = score })], value));
+
+    [Theory]
+    [InlineData(3, 100, true)]
+    [InlineData(2, 5000, true)]
+    [InlineData(2, 4999, false)]
+    [InlineData(1, 9000, false)]
+    public void MoreStagesBeatMorePoints(int won, int score, bool earns)
+    {
+        Arrive();
+        (Account.ChallengeLevel, Account.ChallengeScore) = (2, 5000);
+        (CurrChallengeProgress, CurrChallengeScore, CurrChallengeRank) = (won, score, 1);
+        Assert.Equal(earns ? CapsConfig.ChallengeGold499[0] : 0, RunOutlook.OfTheRun().Gold);
+    }
+
+    [Theory]
+    [InlineData("in a stage")]
+    [InlineData("awaiting the rank")]
+    [InlineData("after a win")]
+    [InlineData("after a loss")]
+    public void MidnightEndsTheRunUnsentAndBringsTheEarlierResultsReward(string moment)
+    {
+        Arrive();
+        BeginRun();
+        WinRound();
+        Quit();
+        (string day, int score, int coins) = (Account.ChallengeDay, Account.ChallengeScore, Coins);
+
+        Replace(3, Hopeless, 4);
+        BeginRun();
+        WinRound();
+        GoOn();
+        if (moment != "in a stage")
+        {
+            WinBoard();
+            CloudOrders.Order(moment == "awaiting the rank" ? CloudAnswer.Silent : CloudAnswer.Ok, "GameChallenge");
+            PlayUntil(nameof(UIChallengeStage));
+        }
+
+        if (moment.StartsWith("after", StringComparison.Ordinal))
+        {
+            PlayUntilButton();
+        }
+
+        if (moment == "after a loss")
+        {
+            GoOn();
+            LoseRound();
+        }
+
+        Scene.Clock.MoveCalendar(TimeLeftToday + TimeSpan.FromMinutes(1));
+        if (moment == "in a stage")
+        {
+            WinBoard();
+        }
+
+        PlayUntilLeft();
+        Assert.Equal((day, 1, score), (Account.ChallengeDay, Account.ChallengeLevel, Account.ChallengeScore));
+        Assert.Equal(coins + CapsConfig.ChallengeFirstReward[1], Coins);
+        Assert.False(PetManager.Instance!.Owns(PetEnum.Pet_Pirate), "The new day's empty room gave a rank.");
+        Assert.True(CanGetChallengeReward);
+    }
+
+    [Fact]
+    public void JesterPirateAndGoldenAnoleEachGiveTheirShare()
+    {
+        Arrive((PetEnum.Pet_Joke, 1), (PetEnum.Pet_Pirate, 3), (PetEnum.Pet_Anole5, 3));
+        int coins = Coins;
+        StageTry first = BeginRun();
+        Play(1);
+        Assert.Equal((4, 2), (first.Game.StepsLeft, Head.Steps.Shown));
+        Play(2.2);
+        Assert.Equal(4, Head.Steps.Shown);
+
+        WinRound();
+        int bonus = first.Game.Score / 5;
+        Assert.Equal((first.Game.Score + bonus, coins + (CapsConfig.ChallengeFirstReward[0] * 16 / 10)), (CurrChallengeScore, Coins));
+        Assert.Equal($"{CurrChallengeScore}", Between.GetChildComponent<Label>("TotalScore").Text);
+
+        StageTry second = GoOn();
+        Play(0.1);
+        Assert.Equal(2, second.Game.StepsLeft);
+        WinRound();
+        Assert.Equal((second.Game.Score + bonus) / 5, Between.Result.Bonus);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void APetsBoosterGoesFromStageToStageButNotOutOfTheRun(bool lost)
+    {
+        Arrive((PetEnum.Pet_Bear, 5));
+        Replace(2, Hopeless, 4);
+        BeginRun();
+        PetManager.Instance!.CollectPowerInGame(TBlockColor.Yellow, 999);
+        WinRound();
+        GoOn();
+        Assert.Equal(1, GameUserItemManager.Instance!.GetItemCountByItemType(PurchasedItem.ItemInGame_Hammer, UserItemType.PetItem));
+        if (lost)
+        {
+            LoseRound();
+            Click(nameof(UIChallengeStage), "ConfirmBtn");
+            PlayUntilLeft();
+        }
+        else
+        {
+            Play(1);
+            Quit();
+        }
+
+        Assert.Equal(0, GameUserItemManager.Instance.GetItemCountByItemType(PurchasedItem.ItemInGame_Hammer, UserItemType.PetItem));
+        Assert.Equal((1, Newest), (Account.ChallengeLevel, GlobalVars.CurStageNum));
+    }
+
+    [Fact]
+    public void AStageThatCantBeReadEndsTheRunAsLeft()
+    {
+        Arrive();
+        Replace(2, "nothing");
+        BeginRun();
+        WinRound();
+        Click(nameof(UIChallengeStage), "ConfirmBtn");
+        PlayUntilLeft();
+        Assert.Equal(1, Account.ChallengeLevel);
+        Assert.Contains(Errors, error => error.Contains("Error loading stage", StringComparison.Ordinal));
+        TakeLog();
+    }
+
+    [Theory]
+    [InlineData(1, 30)]
+    [InlineData(2, 60)]
+    [InlineData(3, 90)]
+    public void ThreeStagesHaveASceneBeforeThem(int won, int number)
+    {
+        Arrive();
+        CapsConfig.Instance.ChallengeLeve[won] = [number];
+        BeginRun();
+        WinRound();
+        CurrChallengeProgress = won;
+        Click(nameof(UIChallengeStage), "ConfirmBtn");
+        PlayUntil(nameof(UIDialog));
+        Assert.Null(StageTry.Current);
+        Click(nameof(UIDialog), "SkipBtn");
+        StageTry stage = PlayUntilBoard();
+        Assert.Equal((number, StageLoader.LoadStage(number)!.StepLimit - 3), (stage.Number, stage.Game.StepsLeft));
+    }
+
+    [Fact]
+    public void AMapStageDoesNotTakeAnotherRecordOfItsNumber()
+    {
+        Arrive();
+        (GlobalVars.CurStageNum, GlobalVars.CurStageData) = (7, StageLoader.LoadRiddleStage(7));
+        StageData riddle = GlobalVars.CurStageData!;
+        Windows.State!.PopUpStageInfo();
+        Assert.NotSame(riddle, GlobalVars.CurStageData);
+        Assert.Equal(StageLoader.LoadStage(7)!.CollectCount, GlobalVars.CurStageData!.CollectCount);
+    }
+
+    [Fact]
+    public void TheLadderLiftsThePlayerPastAllWhomTheyEqual()
+    {
+        Arrive();
+        List<CloudChallenge> room = RankManager.Singleton!.GetRankList();
+        room.AddRange(((int[])[30_000_900, 20_000_500, 200]).Select(score => new CloudChallenge { ChallengeScore = score, UserId = "rival" }));
+        UIGameHeadRank ladder = Windows.Get<UIGameHeadRank>();
+        ladder.ShowWindow();
+        Assert.Equal([3, 1, 0], ((int[])[199, 301, 400]).Select(points =>
+        {
+            ladder.OnChangeProgress(points);
+            return ladder.MyRankIndex;
+        }));
+    }
+}
