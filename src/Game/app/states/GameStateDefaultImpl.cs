@@ -126,7 +126,7 @@ public sealed class GameStateDefaultImpl : GameState
 
     public override void QuitGame()
     {
-        ActivityManager.Instance?.SaveDailyActivityProgress();
+        ActivityManager.SaveDailyActivityProgress();
         _logic.Try?.End.GiveUp();
     }
 

@@ -66,7 +66,7 @@ internal sealed class RewardBoards(MapController map, LoadedArea area)
         _standing[key].GetBelow<ClipPlayer>()!.Play("Wobble");
         if (IsTimed(key))
         {
-            TimeStageManager.Instance!.ShowRewards(key);
+            UITimeStageInfo.PopUp(key);
         }
         else
         {

@@ -71,27 +71,24 @@ public static partial class MapPopManager
     /// <summary>True when the wheel was queued.</summary>
     public static bool PopLuckyDraw()
     {
-        if (PaymentManager.PurchaseCount > 0 || User.FinishedStageCount < CustomConfig.OpenLuckyDrawStage || IsWalkDue
-            || Windows.Find(nameof(UIActivityDraw)) is not { } window)
+        if (PaymentManager.PurchaseCount > 0 || User.FinishedStageCount < CustomConfig.OpenLuckyDrawStage || IsWalkDue || !LuckyWheel.IsOpen)
         {
             return false;
         }
 
-        if (User.LoginCountToday == 0 && DB.GetInt("LukyDrawFreeTimes") + User.LukyDrawWithGoldCount <= MostDrawsBeforeFreeTicket && !HasTicket())
+        if (User.LoginCountToday == 0 && LuckyWheel.FreeSpins + User.LukyDrawWithGoldCount <= MostDrawsBeforeFreeTicket && LuckyWheel.Tickets == 0)
         {
             DB.SetInt("LuckyDrawItemFreeCount", DB.GetInt("LuckyDrawItemFreeCount") + 1);
             Ledger.Grant(RewardValue.Item(PurchasedItem.ItemDrawChance), "Spin");
         }
 
-        if (!UIActivityDraw.CanWatchVideo(UIActivityDraw.freeSpin) && !HasTicket())
+        if (!UIActivityDraw.CanWatchVideo(UIActivityDraw.freeSpin) && LuckyWheel.Tickets == 0)
         {
             return false;
         }
 
         Analytics.DesignEvent("Gamb:Pop");
-        return SetPopWindowInMap(window, DailySlot);
-
-        static bool HasTicket() => GameUserItemManager.Instance?.GetItemCount(PurchasedItem.ItemDrawChance) > 0;
+        return SetPopWindowInMap(Windows.Get<UIActivityDraw>(), DailySlot);
     }
 
     /// <summary>Asks for a gift offer.</summary>

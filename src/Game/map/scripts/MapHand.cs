@@ -45,6 +45,11 @@ public static class MapHand
             return gift;
         }
 
+        if (windows.GetUIWindowIfExist<UITimeStage>() is { Visible: true, Awaited: { } box })
+        {
+            return box;
+        }
+
         if ((Windows.Front ?? windows.GetUIWindow(nameof(UILogin))) is { uiWindowState: UIWindowStateEnum.Show } window)
         {
             return window is UIGift offer ? offer.CloseBtn.Node : window.UIObject.Find(window.prefabName switch
@@ -59,6 +64,7 @@ public static class MapHand
                 nameof(UIPiggyPush) or nameof(UIWinningStreak) => "ButtonClose",
                 nameof(UIChasingInfo) or nameof(UICollectionInfo) => "ButtonClose",
                 nameof(UIChasingReward) or nameof(UICollectionReward) => ((EventRewardWindow)window).WayOut,
+                nameof(UIActivityDraw) => "CancelBtn",
                 nameof(UIPiggyClear) => "SureBtn",
                 nameof(UIDailyRewards) when SignIn.IsDue => "OKBtn",
                 _ => GlobalVars.CurAppFlow == TAppFlow.Map ? "CloseBtn" : "",

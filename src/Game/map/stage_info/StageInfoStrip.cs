@@ -11,13 +11,12 @@ public static class StageInfoStrip
 {
     public const string Ranks = "UIRankBottom";
 
-    private const string TimeStages = "UITimeStage";
-    private const int FirstStageWithTimeStages = 30;
-
     /// <summary>Below it: the beginner's gift box, the stages for a limited time or the ranks of friends.</summary>
     public static string? Bottom => IsOfFestival || GlobalVars.IsInRiddles ? null
         : UIGiftGuide.IsUnfinished ? nameof(UIGiftGuide)
-        : CloudLoginManager.Instance is { CurrLoginState: not KiiLoginState.OffLine } ? Online : Offline;
+        : HasRanks ? Online : Offline;
+
+    public static bool HasRanks => CloudLoginManager.Instance is { CurrLoginState: not KiiLoginState.OffLine };
 
     /// <summary>The chase's word on the newest stage.</summary>
     public static string? Tip =>
@@ -35,10 +34,10 @@ public static class StageInfoStrip
     private static bool HasTimeStages => TimeStageManager.Instance is { Active: true };
 
     private static string Online => HasGiftBox && !DB.HasKey("JumpGiftGuide") ? nameof(UIGiftGuide)
-        : HasTimeStages && Newest >= FirstStageWithTimeStages ? TimeStages
+        : HasTimeStages && Newest >= TimeStageManager.FirstStage ? nameof(UITimeStage)
         : Ranks;
 
     private static string? Offline => HasGiftBox && DB.HasKey("GuideRewardLevel") ? nameof(UIGiftGuide)
-        : HasTimeStages && Newest > FirstStageWithTimeStages ? TimeStages
+        : HasTimeStages && Newest > TimeStageManager.FirstStage ? nameof(UITimeStage)
         : null;
 }

@@ -11,8 +11,6 @@ namespace Game.Map;
 /// <summary>Stands between a tap on a stage and the stage: its goals, its stars, and the boosters to take along.</summary>
 public sealed class UIStageInfo : UIWindow
 {
-    private const int FirstStageOfTimeStageEvents = 30;
-
     private StageInfoBoard _board = null!;
     private BoosterSlot[] _slots = [];
     private BoosterOffer _offer = null!;
@@ -146,7 +144,7 @@ public sealed class UIStageInfo : UIWindow
         _hasClickPlay = true;
         EnableColliders(false);
         HideMask();
-        if (LocalUser.Current.StageAvailableCount >= FirstStageOfTimeStageEvents)
+        if (LocalUser.Current.StageAvailableCount >= TimeStageManager.FirstStage)
         {
             Analytics.DesignEvent("TimeStage:PlayStage");
             if (TimeStageManager.Instance is { Active: true })

@@ -30,21 +30,19 @@ public sealed class UIRankBottom : UIWindow
 
     private static int OwnScore => LocalUser.Current.StageScores[Stage - 1];
 
-    private static UIWindow? TimeStages => Windows.Find("UITimeStage");
-
     public override void OnCreate()
     {
         _strip = GetChildComponent<RankStrip>("FriendBottomBg");
         _tabs = GetChildComponent<SlidingTabs>("Tabs");
         _tabs.OnSelect = _ => RefreshFriendsRank();
-        AddButtonClick("BtnRankBottom", () => Windows.Get<UIStageInfo>().ChangeBottom(TimeStages!));
+        AddButtonClick("BtnRankBottom", () => Windows.Get<UIStageInfo>().ChangeBottom(Windows.Get<UITimeStage>()));
     }
 
     public override void OnScreenChanged() => ShrinkWhenWide();
 
     public override void OnShow()
     {
-        GetChild("BtnRankBottom").Active = Windows.IsVisible<UIStageInfo>() && TimeStageManager.Instance is { Active: true } && TimeStages is not null;
+        GetChild("BtnRankBottom").Active = Windows.IsVisible<UIStageInfo>() && TimeStageManager.Instance is { Active: true };
         _tabs.Select(FriendsTab, atOnce: true);
         RefreshFriendsRank();
     }

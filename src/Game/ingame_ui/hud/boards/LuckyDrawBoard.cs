@@ -2,7 +2,6 @@ using Engine.Ui;
 using Game.App;
 using Game.Config;
 using Game.Events;
-using Game.Shop;
 
 namespace Game.IngameUi;
 
@@ -22,17 +21,14 @@ internal sealed class LuckyDrawBoard : HudBoard
         _time = new BoardTime(_text);
     }
 
-    protected override int NoticeCount =>
-        (GameUserItemManager.Instance?.GetItemCount(PurchasedItem.ItemDrawChance) ?? 0) + (UIActivityDraw.CanWatchVideo(UIActivityDraw.freeSpin) ? 1 : 0);
+    protected override int NoticeCount => LuckyWheel.Tickets + (UIActivityDraw.CanWatchVideo(UIActivityDraw.freeSpin) ? 1 : 0);
 
-    private static TimeSpan UntilFreeSpin => CountDownManager.Instance.GetCountDownValue("LuckyDrawCountDown", CountDownManager.CountDownType.Local);
-
-    protected override bool CheckOpen() => LocalUser.Current.FinishedStageCount >= CustomConfig.OpenLuckyDrawStage;
+    protected override bool CheckOpen() => LuckyWheel.IsOpen && LocalUser.Current.FinishedStageCount >= CustomConfig.OpenLuckyDrawStage;
 
     protected override void Fill()
     {
         bool canSpin = NoticeCount > 0 && GlobalVars.Ads?.CanPlayVideo(UIActivityDraw.freeSpin) == true;
-        _waits = !canSpin && UntilFreeSpin > TimeSpan.Zero;
+        _waits = !canSpin && LuckyWheel.UntilVideo > TimeSpan.Zero;
         _text.Key = TitleKey;
     }
 
@@ -40,7 +36,7 @@ internal sealed class LuckyDrawBoard : HudBoard
     {
         if (_waits)
         {
-            CountDown(_time, UntilFreeSpin);
+            CountDown(_time, LuckyWheel.UntilVideo);
         }
     }
 }

@@ -1,0 +1,102 @@
+using System.Globalization;
+using Game.App;
+using Game.Config;
+
+namespace Game.Events;
+
+/// <summary>Which activities are announced, running and new. One with a time window ends for each player by their own first sight of it.</summary>
+public sealed class ActivityCalendar
+{
+    private const string EndsKey = "ActivityTimeDate";
+    private const string SeenKey = "ActivityNewState";
+    private const string DateForm = "s";
+
+    private readonly List<Activity> _activities;
+    private readonly Dictionary<int, DateTime> _endOfId = ReadEnds();
+    private readonly Dictionary<ActivityType, DateTime> _endOfType = [];
+    private readonly int[] _seen;
+
+    public ActivityCalendar(List<Activity> activities)
+    {
+        _activities = activities;
+        _seen = DB.GetIntArray(SeenKey, 0, activities.Count);
+        foreach (Activity activity in activities.Where(row => row is { isOpen: true, timeParam: not null }))
+        {
+            if (IsTimeActivityCanStart(activity))
+            {
+                Start(activity.id, activity.timeParam!);
+            }
+
+            if (_endOfId.TryGetValue(activity.id, out DateTime end))
+            {
+                _endOfType[activity.type] = end;
+            }
+        }
+    }
+
+    private static DateTime Now => SteadyClock.UtcNow + SteadyClock.Zone;
+
+    public IReadOnlyList<Activity> GetActivitiesData() => _activities;
+
+    public Activity? GetActivityData(int id) => _activities.ElementAtOrDefault(id - 1);
+
+    /// <summary>Those that a list would show: running or announced.</summary>
+    public List<Activity> GetOpenedActivitiesData() => _activities.FindAll(row =>
+        row is { isOpen: true, type: not (ActivityType.PHONE_FARE or ActivityType.MISSION) }
+        && (row.timeParam is not { } time || IsNow(row.preshowParam?.preshowBeginDate ?? time.startDate, time.endDate)));
+
+    public bool IsTimeActivityCanStart(Activity activity) =>
+        activity is { isOpen: true, timeParam: { } time } && !_endOfId.ContainsKey(activity.id) && IsNow(time.startDate, time.endDate);
+
+    public bool IsTimeActivityPreshow(int id) =>
+        GetActivityData(id) is { preshowParam: { } preshow, timeParam: { } time } && IsNow(preshow.preshowBeginDate, time.startDate);
+
+    public bool IsTimeActivityAvailable(ActivityType type) => Now <= GetTimeActivityEndDate(type);
+
+    public bool IsNoLimitHeartAvailable() => IsTimeActivityAvailable(ActivityType.NOLIMIT_HEART);
+
+    public bool IsNoLimitChallengeAvailable() => IsTimeActivityAvailable(ActivityType.NOLIMIT_CHALLENGE);
+
+    public DateTime GetTimeActivityEndDate(ActivityType type) => _endOfType.GetValueOrDefault(type);
+
+    public bool HasNewActivity() => GetOpenedActivitiesData().Exists(row => IsNewActivity(row.id));
+
+    public bool IsNewActivity(int id) => GetActivityData(id) is not null && _seen[id - 1] == 0;
+
+    public void SetActivityNotNew(int id)
+    {
+        if (IsNewActivity(id))
+        {
+            _seen[id - 1] = 1;
+            DB.SetIntArray(SeenKey, _seen);
+        }
+    }
+
+    internal static bool IsNow(DateTime from, DateTime to) => from <= Now && Now <= to;
+
+    private static Dictionary<int, DateTime> ReadEnds()
+    {
+        var ends = new Dictionary<int, DateTime>();
+        foreach (string entry in DB.GetString(EndsKey).Split('|', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (entry.Split(',') is [string number, string date]
+                && int.TryParse(number, CultureInfo.InvariantCulture, out int id)
+                && DateTime.TryParseExact(date, DateForm, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime end))
+            {
+                ends[id] = end;
+            }
+            else
+            {
+                DB.KeepAside(EndsKey);
+            }
+        }
+
+        return ends;
+    }
+
+    private void Start(int id, ActivityTimeParam time)
+    {
+        _endOfId[id] = time.lastTime == 0 ? time.endDate : SteadyClock.Later(Now, time.lastTime);
+        DB.SetString(EndsKey, string.Concat(_endOfId.Select(end => $"{end.Key},{end.Value.ToString(DateForm, CultureInfo.InvariantCulture)}|")));
+    }
+}

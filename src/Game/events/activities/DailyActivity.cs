@@ -1,0 +1,60 @@
+using Engine.Scenes;
+using Game.App;
+using Game.Config;
+
+namespace Game.Events;
+
+/// <summary>Pieces of one colour to collect on a certain day, with a reward at each threshold. No stage counts towards it yet.</summary>
+public sealed class DailyActivity
+{
+    private const string ProgressKey = "ActivityDailyProgress";
+    private const string DateKey = "ActivityDailyDate";
+    private const string TakenKey = "ActivityRewardGetProgress";
+
+    private readonly List<ActivityDailyData> _rows;
+    private readonly List<(DateTime Date, int Id)> _days;
+
+    public DailyActivity(List<ActivityDailyData> rows, List<(DateTime Date, int Id)> days)
+    {
+        (_rows, _days) = (rows, days);
+        CheckDailyActivityDate();
+    }
+
+    public static int DailyActivityProgress => DB.GetInt(ProgressKey);
+
+    /// <summary>How many of today's rewards are taken.</summary>
+    public static int DailyActivityRewardProgress => Math.Max(DB.GetInt(TakenKey), 0);
+
+    /// <summary>A new day begins at nothing.</summary>
+    public static void CheckDailyActivityDate()
+    {
+        if (DB.GetDate(DateKey) != SteadyClock.Today)
+        {
+            DB.SetDate(DateKey, SteadyClock.Today);
+            DB.SetInt(ProgressKey, 0);
+            DB.SetInt(TakenKey, 0);
+        }
+    }
+
+    public ActivityDailyData? GetCurrentDailyActivity() => _rows.Find(row => _days.Contains((SteadyClock.Today, row.id)));
+
+    public bool IsDailyActivityRewardAvailable()
+    {
+        CheckDailyActivityDate();
+        return GetCurrentDailyActivity() is { } today && DailyActivityRewardProgress < today.nums.Length && DailyActivityProgress >= today.nums[DailyActivityRewardProgress];
+    }
+
+    public bool IsDailyActivityFinished() => GetCurrentDailyActivity() is not { } today || DailyActivityRewardProgress == today.rewards.Count;
+
+    public bool GetDailyActivityReward(IReadOnlyList<Node> trans, Action? endCb)
+    {
+        if (!IsDailyActivityRewardAvailable())
+        {
+            return false;
+        }
+
+        ActivityRewards.Pay(GetCurrentDailyActivity()!.rewards[DailyActivityRewardProgress], "Daily", trans, endCb);
+        DB.SetInt(TakenKey, DailyActivityRewardProgress + 1);
+        return true;
+    }
+}

@@ -1,0 +1,151 @@
+using Engine.Scenes;
+using Foundation;
+using Game.App;
+using Game.Config;
+using Game.Shop;
+
+namespace Game.Events;
+
+/// <summary>The odds of the wheel's sectors, and the activity that gives a free draw a day and gifts for many draws.</summary>
+public sealed class LuckyDrawActivity
+{
+    private const string ChanceKey = "ActivityLuckyDrawChance";
+    private const string DateKey = "ActivityLuckyDrawDate";
+    private const string PaidKey = "ActivityLuckyDrawPayedTimes";
+    private const string TimesKey = "ActivityLuckyDrawTimes";
+    private const string GiftsKey = "ActivityLuckyDrawGiftState";
+    private const string RowKey = "ActivityLukyDrawRandIndex";
+    private const string PlaceKey = "ActivityLukyDrawRandSecIndex";
+    private const string Reason = "ActLuckyDraw";
+    private const int None = -1;
+
+    private readonly ActivityTables _tables;
+    private readonly ActivityCalendar _calendar;
+    private readonly int[] _giftsTaken;
+
+    public LuckyDrawActivity(ActivityTables tables, ActivityCalendar calendar)
+    {
+        (_tables, _calendar) = (tables, calendar);
+        _giftsTaken = DB.GetIntArray(GiftsKey, 0, tables.Gifts.Count);
+        CheckLuckyDrawActivityDate();
+    }
+
+    public static int LuckyDrawFreeChance
+    {
+        get => DB.GetInt(ChanceKey);
+        private set => DB.SetInt(ChanceKey, value);
+    }
+
+    public static int LuckyDrawTimes => DB.GetInt(TimesKey);
+
+    public static int LukyDrawPayedTimes => DB.GetInt(PaidKey);
+
+    public IReadOnlyList<ActivityLuckyDrawRand> LuckyDrawRandSec => _tables.Sequences;
+
+    /// <summary>Uses a free draw up.</summary>
+    public static bool LuckyDraw()
+    {
+        if (LuckyDrawFreeChance <= 0)
+        {
+            return false;
+        }
+
+        LuckyDrawFreeChance--;
+        Analytics.ItemUse("DrawActivity", 1);
+        AddLuckyDrawTimes();
+        return true;
+    }
+
+    public static void AddLuckyDrawTimes() => DB.SetInt(TimesKey, LuckyDrawTimes + 1);
+
+    public static void AddRewardItem(GameRewards rewards)
+    {
+        GameRewards goods = ActivityRewards.Unpack(rewards);
+        if (Ledger.Grant(goods, Reason))
+        {
+            goods.Items.FindAll(entry => entry.Type == GameRewardType.Gold).ForEach(coins => Analytics.CurrencyReward(coins.Value, Reason));
+        }
+    }
+
+    /// <summary>While the activity runs, each day brings a free draw.</summary>
+    public void CheckLuckyDrawActivityDate()
+    {
+        if (_calendar.IsTimeActivityAvailable(ActivityType.LUCKY_DRAW) && DB.GetDate(DateKey) != SteadyClock.Today)
+        {
+            LuckyDrawFreeChance++;
+            DB.SetInt(PaidKey, 0);
+            DB.SetDate(DateKey, SteadyClock.Today);
+        }
+    }
+
+    public IReadOnlyList<ActivityLuckyDrawReward> GetLuckyDrawRewardData() => _tables.Sectors;
+
+    public int LuckyDrawRandTamsy(MyRandom random) => Pick(random, sector => sector.weight);
+
+    /// <summary>By the odds of those who have paid.</summary>
+    public int LuckyDrawRandTamsyGold(MyRandom random) => Pick(random, sector => sector.goldWeight);
+
+    /// <summary>The next sector of a scripted sequence; when one has ended, chance chooses another.</summary>
+    public int LuckyDrawRand(MyRandom random)
+    {
+        if (LuckyDrawRandSec.Count == 0)
+        {
+            return LuckyDrawRandTamsy(random);
+        }
+
+        (int row, int place) = (DB.GetInt(RowKey, None), DB.GetInt(PlaceKey, None));
+        if (LuckyDrawRandSec.ElementAtOrDefault(row) is not { } begun || place < 0 || place >= begun.sec.Length)
+        {
+            (row, place) = (random.Next(0, LuckyDrawRandSec.Count), 0);
+        }
+
+        int[] numbers = LuckyDrawRandSec[row].sec;
+        DB.SetInt(RowKey, place + 1 < numbers.Length ? row : None);
+        DB.SetInt(PlaceKey, place + 1);
+        return numbers[place] - 1;
+    }
+
+    public bool GetLuckyDrawReward(int index)
+    {
+        switch (_tables.Sectors.ElementAtOrDefault(index))
+        {
+            case null:
+                return false;
+            case { rewards: { } rewards }:
+                AddRewardItem(rewards);
+                return true;
+            default:
+                LuckyDrawFreeChance++;
+                return true;
+        }
+    }
+
+    public IReadOnlyList<ActivityLuckyDrawGift> GetLuckyDrawGiftData() => _tables.Gifts;
+
+    /// <summary>The draws that the last gift needs.</summary>
+    public int GetLuckyDrawTotalProgress() => _tables.Gifts.LastOrDefault()?.time ?? 0;
+
+    public bool IsLukyDrawGiftGet(int index) => _giftsTaken.ElementAtOrDefault(index) == 1;
+
+    public bool CanGetLuckyDrawGift(int index) => LuckyDrawTimes >= _tables.Gifts.ElementAtOrDefault(index)?.time && !IsLukyDrawGiftGet(index);
+
+    public bool GetLuckyDrawGift(int index, IReadOnlyList<Node> trans, Action? endCb)
+    {
+        if (!CanGetLuckyDrawGift(index))
+        {
+            return false;
+        }
+
+        _giftsTaken[index] = 1;
+        DB.SetIntArray(GiftsKey, _giftsTaken);
+        ActivityRewards.Pay(_tables.Gifts[index].rewards, "LuckyDraw", trans, endCb);
+        return true;
+    }
+
+    private int Pick(MyRandom random, Func<ActivityLuckyDrawReward, int> weightOf)
+    {
+        int sum = _tables.Sectors.Sum(weightOf);
+        int left = sum > 0 ? random.Next(0, sum) : 0;
+        return Math.Max(_tables.Sectors.FindIndex(sector => (left -= weightOf(sector)) < 0), 0);
+    }
+}

@@ -1,0 +1,81 @@
+using Game.App;
+using Game.Config;
+
+namespace Game.Events;
+
+/// <summary>A chain of missions at whose end a sales channel would credit the player's phone.</summary>
+public sealed class PhoneFareActivity(List<ActivityPhoneFare> missions, bool isOpen)
+{
+    private const string FirstLoginKey = "ActivityPhoneFareLoginDate";
+    private const string LoginDayKey = "ActivityPhoneFareLoginDay";
+
+    public bool IsPhoneFareActivityOpen => isOpen;
+
+    /// <summary>The rank that the challenge has reported; 0 for none.</summary>
+    public int PhoneFareActivityChallengeRank { get; set; }
+
+    /// <summary>The time that the channel has set for it, if it has.</summary>
+    public (DateTime Start, DateTime End)? QuorvelActiviyPhoneFareParam { get; set; }
+
+    public ActivityPhoneFare? CurrentPhoneFareActivity => isOpen ? missions.ElementAtOrDefault(User.ActivityPhoneFareProgress) : null;
+
+    private static LocalUser User => LocalUser.Current;
+
+    private static int? DaysSinceFirstLogin => DB.GetDate(FirstLoginKey) is var first && first != default ? (SteadyClock.Today - first).Days : null;
+
+    public bool IsQuorvelParamPhoneFareActivityOpen() => QuorvelActiviyPhoneFareParam is var (start, end) && ActivityCalendar.IsNow(start, end);
+
+    /// <summary>Counts today into the streak of logins, which begins anew after a gap.</summary>
+    public void RefreshPhoneFareMissionLogin()
+    {
+        if (CurrentPhoneFareActivity?.type != ActivityPhoneFareType.LOGIN)
+        {
+            return;
+        }
+
+        if (DaysSinceFirstLogin is not { } days || days > DB.GetInt(LoginDayKey) + 1)
+        {
+            DB.SetDate(FirstLoginKey, SteadyClock.Today);
+            days = 0;
+        }
+
+        DB.SetInt(LoginDayKey, days);
+    }
+
+    public int GetCurrentPhoneFareMissionProgress() => CurrentPhoneFareActivity switch
+    {
+        { type: ActivityPhoneFareType.STAGE } => User.FinishedStageCount,
+        { type: ActivityPhoneFareType.STAR } => User.StageStars.Sum(),
+        { type: ActivityPhoneFareType.LOGIN } => DaysSinceFirstLogin + 1 ?? 0,
+        { type: ActivityPhoneFareType.CHALLENGE_RANK, param: var rank } when PhoneFareActivityChallengeRank != 0 && PhoneFareActivityChallengeRank <= rank => 1,
+        _ => 0,
+    };
+
+    public int GetCurrentPhoneFareMissionTotalProgress() =>
+        CurrentPhoneFareActivity is { type: ActivityPhoneFareType.CHALLENGE_RANK } ? 1 : CurrentPhoneFareActivity?.param ?? 0;
+
+    public bool IsCurrentPhoneFareMissionFinished()
+    {
+        RefreshPhoneFareMissionLogin();
+        return CurrentPhoneFareActivity is not null && GetCurrentPhoneFareMissionProgress() >= GetCurrentPhoneFareMissionTotalProgress();
+    }
+
+    public bool InvokePhoneFareMission(ActivityPhoneFareType type) => CurrentPhoneFareActivity?.type == type && IsCurrentPhoneFareMissionFinished();
+
+    /// <summary>Goes on to the next mission, if this one is done.</summary>
+    public bool PhoneFareMissionFinish()
+    {
+        if (!IsCurrentPhoneFareMissionFinished())
+        {
+            return false;
+        }
+
+        if (CurrentPhoneFareActivity!.type == ActivityPhoneFareType.CHALLENGE_RANK)
+        {
+            PhoneFareActivityChallengeRank = 0;
+        }
+
+        DB.SetInt("ActivityPhoneFareProgress", ++User.ActivityPhoneFareProgress);
+        return true;
+    }
+}

@@ -1,0 +1,141 @@
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+using Game.Shop;
+
+namespace Game.Events;
+
+/// <summary>
+/// The wheel's books. A spin is paid and decided in one tick, and from then on its prize is owed, also beyond a kill,
+/// until it is taken or sold.
+/// </summary>
+public static class LuckyWheel
+{
+    public const int SectorCount = 12;
+
+    private const string Reason = "Spin";
+    private const string OwedKey = "LuckyDrawOwedSector";
+    private const string TotalKey = "LukyDrawWithTotalCount";
+    private const string FreeSpinsKey = "LukyDrawFreeTimes";
+    private const string GivenTicketsKey = "LuckyDrawItemFreeCount";
+    private const string VideoKey = "LuckyDrawCountDown";
+    private const int WatchVideoTime = 3600;
+    private const int None = -1;
+
+    private static readonly Dictionary<SkinName, string> VideoTokens = new() { [SkinName.Tinselbay] = "w4kz7p", [SkinName.Larkspire] = "m2xd9c" };
+
+    /// <summary>None while their table is damaged; then the wheel is closed.</summary>
+    public static IReadOnlyList<ActivityLuckyDrawReward> Sectors => Odds?.GetLuckyDrawRewardData() ?? [];
+
+    public static bool IsOpen => Sectors.Count > 0;
+
+    /// <summary>The sector whose prize the player has won and not yet got.</summary>
+    public static int? Owed => DB.GetInt(OwedKey, None) is >= 0 and var sector && sector < Sectors.Count ? sector : null;
+
+    public static int Tickets => GameUserItemManager.Instance?.GetItemCount(PurchasedItem.ItemDrawChance) ?? 0;
+
+    public static int Spins => DB.GetInt(TotalKey);
+
+    /// <summary>By ticket or video.</summary>
+    public static int FreeSpins => DB.GetInt(FreeSpinsKey);
+
+    public static TimeSpan UntilVideo => CountDownManager.Instance.GetCountDownValue(VideoKey, CountDownManager.CountDownType.Local);
+
+    private static LuckyDrawActivity? Odds => ActivityManager.Instance?.Draw;
+
+    /// <summary>For a ticket, or without one for coins. None when those are too few.</summary>
+    public static WheelSpin? Buy() => !IsOpen ? null : Tickets > 0 ? BuyWithTicket() : BuyWithCoins();
+
+    /// <summary>A video was watched to its end.</summary>
+    public static WheelSpin GrantForVideo()
+    {
+        SkinName edition = GameEnviroment.Instance.CurSkin;
+        AdEvents.Send("Ads:StartGambling");
+        Analytics.DesignEvent("Gamb:StartWithAds", 1);
+        Analytics.AttributionEvent(VideoTokens.GetValueOrDefault(edition, ""));
+        if (edition != SkinName.Otterwell)
+        {
+            DB.SetLong(VideoKey, GlobalVars.TimeNow.Ticks);
+        }
+
+        CountDownManager.Instance.StartCountDown(VideoKey, WatchVideoTime, CountDownManager.CountDownType.Local);
+        return BookFreeSpin();
+    }
+
+    /// <summary>Pays the prize that is owed, and says what that was.</summary>
+    public static GameRewards? Take() => Settle(sector => ActivityRewards.Unpack(sector.Prize));
+
+    /// <summary>Pays coins in its place.</summary>
+    public static GameRewards? Sell() => Settle(sector =>
+    {
+        Analytics.DesignEvent("Gamb:SellItem", sector.sellPrice);
+        return new GameRewards(RewardValue.Coins(sector.sellPrice));
+    });
+
+    private static WheelSpin? BuyWithTicket()
+    {
+        if (!Ledger.Spend(RewardValue.Item(PurchasedItem.ItemDrawChance), Reason))
+        {
+            return null;
+        }
+
+        int given = DB.GetInt(GivenTicketsKey);
+        DB.SetInt(GivenTicketsKey, Math.Max(given - 1, 0));
+        Analytics.DesignEvent(given > 0 ? "Gamb:StartWithFreeTicket" : "Gamb:StartWithTicket", 1);
+        return BookFreeSpin();
+    }
+
+    private static WheelSpin? BuyWithCoins()
+    {
+        if (!Ledger.Spend(RewardValue.Coins(CustomConfig.DrawCoin), Reason))
+        {
+            return null;
+        }
+
+        int before = LocalUser.Current.LukyDrawWithGoldCount++;
+        DB.SetInt("LukyDrawWithGoldCount", before + 1);
+        if (before % before switch { < 10 => 1, < 100 => 10, < 1000 => 100, _ => 1000 } == 0)
+        {
+            Analytics.DesignEvent($"Gamb:CoinStartCount:{before}", 1);
+        }
+
+        Analytics.DesignEvent("Gamb:CoinDraw1Start", 1);
+        WheelSpin spin = Book(Scripted(before) ?? Pick());
+        CloudLoginManager.Instance?.UploadUserData();
+        return spin;
+    }
+
+    /// <summary>Where a player's first spins for coins end is written down.</summary>
+    private static int? Scripted(int coinSpins) =>
+        Odds!.LuckyDrawRandSec is [{ sec: var first }, ..] && (uint)coinSpins < first.Length && first[coinSpins] < Sectors.Count ? first[coinSpins] : null;
+
+    private static int Pick() => PaymentManager.PurchaseInTotal > 0 ? Odds!.LuckyDrawRandTamsyGold(GlobalVars.Seed) : Odds!.LuckyDrawRandTamsy(GlobalVars.Seed);
+
+    private static WheelSpin BookFreeSpin()
+    {
+        DB.SetInt(FreeSpinsKey, FreeSpins + 1);
+        return Book(Pick());
+    }
+
+    private static WheelSpin Book(int sector)
+    {
+        // A video may end while another spin is unsettled.
+        Take();
+        var spin = new WheelSpin(sector, Spins);
+        DB.SetInt(OwedKey, sector);
+        DB.SetInt(TotalKey, Spins + 1);
+        return spin;
+    }
+
+    private static GameRewards? Settle(Func<ActivityLuckyDrawReward, GameRewards> goodsOf)
+    {
+        if (Owed is not { } sector)
+        {
+            return null;
+        }
+
+        GameRewards goods = goodsOf(Sectors[sector]);
+        DB.DeleteKey(OwedKey);
+        return Ledger.Grant(goods, Reason) ? goods : null;
+    }
+}

@@ -1,0 +1,60 @@
+using Engine.Scenes;
+using Engine.Ui;
+using Game.Shop;
+
+namespace Game.Events;
+
+/// <summary>A sector's prize, small on the wheel or large when it is won.</summary>
+public sealed class PrizeFace : Component
+{
+    /// <summary>The wheel reads a time limit from here on as minutes, and below as hours.</summary>
+    public const int FewestMinutes = 6;
+
+    public Sprite? Icon { get; set; }
+
+    public Label? Count { get; set; }
+
+    /// <summary>Only the large one has it, and that one writes a time as a clock does.</summary>
+    public Label? ItemName { get; set; }
+
+    public Sprite? LimitTime { get; set; }
+
+    public static string PictureOf(RewardValue prize) => prize switch
+    {
+        { Type: GameRewardType.Gift } => "GiftBox",
+        { ItemId: PurchasedItem.ItemPreGame_AddEatColor, TimeLimit: > 0 } => "ItemPreGame_AddEatColor_1",
+        _ => GoodsSlot.PictureOf(prize),
+    };
+
+    public void Show(ActivityLuckyDrawReward sector)
+    {
+        RewardValue prize = sector.Prize.Items[0];
+        Icon?.Picture = PictureOf(prize);
+        ItemName?.Key = sector.isDrawAgain ? "WheelAgain" : NameOf(prize);
+        LimitTime?.Node.Active = prize is { TimeLimit: > 0, ItemId: not (PurchasedItem.Item_InfiniteHeart or PurchasedItem.ItemPreGame_AddEatColor) };
+        Count?.Node.Active = !sector.isDrawAgain && prize.Type != GameRewardType.Gift;
+        int time = prize.TimeLimit;
+        if (time <= 0)
+        {
+            Count?.Write($"x{prize.Value}");
+        }
+        else if (ItemName is null)
+        {
+            Count?.SetKey(time >= FewestMinutes ? "GoodsMinutes" : "GoodsHours", time);
+        }
+        else
+        {
+            Count?.Text = time >= FewestMinutes ? $"0:{time:D2}" : $"{time}:00";
+        }
+    }
+
+    private static string NameOf(RewardValue prize) => prize switch
+    {
+        { Type: GameRewardType.Gold } => "GoldStore",
+        { Type: GameRewardType.PetPoint } => "PetPoint",
+        { ItemId: PurchasedItem.ItemPreGame_AddEatColor, TimeLimit: > 0 } => "WheelUnlimitedRainbow",
+        { ItemId: PurchasedItem.Item_InfiniteHeart } => "WheelUnlimitedHeart",
+        { Type: GameRewardType.Item } => prize.ItemId.NameKey(),
+        _ => "WheelGift",
+    };
+}

@@ -1,0 +1,227 @@
+using Engine.Motion;
+using Engine.Ui;
+using Game.App;
+using Game.BoardView;
+using Game.Config;
+using Game.IngameUi;
+using Game.Shop;
+
+namespace Game.Events;
+
+/// <summary>The <see cref="LuckyWheel"/>: a spin for a ticket, coins or a video, and then its prize to take or to sell.</summary>
+public sealed class UIActivityDraw : UIWindow
+{
+    private const int MostPlainCoins = 30;
+    private const int LeastGreatSellPrice = 16;
+
+    /// <summary>Seconds in which the eye finds the sector, before its prize covers it.</summary>
+    private const double Pause = 0.5;
+
+    private PrizeWheel _wheel = null!;
+    private EffectScope _effects = null!;
+    private Button _drawBtn = null!;
+    private Button _watchVideoBtn = null!;
+    private Button _cancelBtn = null!;
+    private Button _getBtn = null!;
+    private Button _sellBtn = null!;
+    private Label _countDown = null!;
+    private long _secondsShown;
+    private bool _hasEntered;
+
+    public enum Step
+    {
+        Idle,
+        Spinning,
+        Prize,
+        Flight,
+    }
+
+    /// <summary>The placement of the video that gives a spin.</summary>
+    public static string freeSpin => Placement("freeSpin");
+
+    /// <summary>Of the advertisement after a prize.</summary>
+    public static string spinReward => Placement("spinReward");
+
+    /// <summary>Of the advertisement when the wheel opens.</summary>
+    public static string enterSpin => Placement("spin");
+
+    public Step Now { get; private set; }
+
+    /// <inheritdoc cref="PrizeWheel.Pointed"/>
+    public int Pointed => _wheel.Pointed;
+
+    private static long SecondsUntilVideo => (long)Math.Ceiling(Math.Max(LuckyWheel.UntilVideo.TotalSeconds, 0));
+
+    public static bool CanWatchVideo(string id) => GlobalVars.Ads?.IsGiftAdAvailable(id) == true;
+
+    public override void OnCreate()
+    {
+        _wheel = GetChildComponent<PrizeWheel>("Wheel");
+        _effects = new EffectScope(GetChild("Effects"));
+        _countDown = GetChildComponent<Label>("CountDown");
+        _drawBtn = AddButtonClick("DrawBtn", OnDraw);
+        _watchVideoBtn = AddButtonClick("WatchBtn", OnWatchVideo);
+        _cancelBtn = AddButtonClick("CancelBtn", Close);
+        _getBtn = AddButtonClick("GetBtn", () => Fly(LuckyWheel.Take(), () => AskForInterstitial(withInterval: false, spinReward, "Ads:GambPop")));
+        _sellBtn = AddButtonClick("SellBtn", () => Fly(LuckyWheel.Sell(), null));
+        GetChildComponent<Label>("DrawCoin").Text = $"{CustomConfig.DrawCoin}";
+    }
+
+    public override void OnScreenChanged() => ShrinkWhenWide();
+
+    public override void OnShow()
+    {
+        _wheel.Show(LuckyWheel.Sectors);
+        GetChild("RewardTrans").Active = false;
+        Enter(Step.Idle);
+        if (!_hasEntered)
+        {
+            _hasEntered = true;
+            ActivityManager.Instance?.Draw.CheckLuckyDrawActivityDate();
+            if (GameEnviroment.Instance.OpenAdNetworkCloud)
+            {
+                AskForInterstitial(withInterval: true, enterSpin, "Ads:GambOnShow");
+            }
+        }
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_secondsShown != SecondsUntilVideo)
+        {
+            RefreshWatchVideoCountDown();
+        }
+    }
+
+    public override void OnHide()
+    {
+        LuckyWheel.Take();
+        Timer.DropDelayFuncs(this);
+        _effects.Clear();
+        _wheel.Rest();
+        Now = Step.Idle;
+        _hasEntered &= IsHeld;
+        HudManager.Instance?.RefreshLeftOrRightMenu();
+    }
+
+    /// <summary>Shows a spin that is booked.</summary>
+    public void StartDraw(WheelSpin spin)
+    {
+        Timer.DropDelayFuncs(this);
+        Enter(Step.Spinning);
+        _wheel.Turn(spin, () =>
+        {
+            GlobalVars.Sounds?.PlaySound("WheelStop");
+            Timer.AddDelayFunc(Pause, () => ShowReward(LuckyWheel.Sectors[spin.Sector]), this);
+        });
+    }
+
+    public void ShowReward(ActivityLuckyDrawReward sector)
+    {
+        GetChildComponent<PrizeFace>("RewardTrans/Item").Show(sector);
+        GetChildComponent<Label>("WorthGold").Text = $"{2 * sector.sellPrice}";
+        _sellBtn.Node.Get<PriceTag>()!.ShowCoins(sector.sellPrice);
+        GetChild("RewardTrans").Active = true;
+        GetChildComponent<ClipPlayer>("RewardTrans").Play("Appear");
+        Enter(Step.Prize);
+        _sellBtn.Enabled = sector.sellPrice > 0;
+        _sellBtn.Grey = !_sellBtn.Enabled;
+        bool isGreat = sector.Prize.Items[0] is { Type: GameRewardType.Gold } coins ? coins.Value > MostPlainCoins : sector.sellPrice >= LeastGreatSellPrice;
+        GlobalVars.Sounds?.PlaySound(isGreat ? "WheelGreatPrize" : "WheelPrize");
+        if (isGreat)
+        {
+            _effects.AddEffect("luckywheelcelebrate", GetChild("RewardTrans/Item"));
+        }
+    }
+
+    private static string Placement(string name) => GameEnviroment.Instance.OpenAdNetworkCloud ? name : "";
+
+    private static void AskForInterstitial(bool withInterval, string placement, string report)
+    {
+        if (GlobalVars.Ads is { HasBuyRemoveAds: false } ads && ads.ShowInsertAD(withInterval, placement))
+        {
+            AdEvents.Send(report);
+        }
+    }
+
+    private void Enter(Step step)
+    {
+        if (Now is Step.Prize or Step.Flight && step is Step.Idle or Step.Spinning)
+        {
+            GetChildComponent<ClipPlayer>("RewardTrans").Play("Leave", () => GetChild("RewardTrans").Active = Now is Step.Prize or Step.Flight);
+        }
+
+        Now = step;
+        _getBtn.Enabled = _sellBtn.Enabled = step == Step.Prize;
+        _drawBtn.Enabled = _cancelBtn.Enabled = step == Step.Idle;
+        _drawBtn.Grey = _cancelBtn.Grey = step != Step.Idle;
+        GetChildComponent<Label>("ItemNum").Text = $"x{LuckyWheel.Tickets}";
+        GetChild("ByItem").Active = LuckyWheel.Tickets > 0;
+        GetChild("ByCoin").Active = LuckyWheel.Tickets == 0;
+        RefreshWatchVideoCountDown();
+        if (step == Step.Idle)
+        {
+            _wheel.Rest();
+        }
+    }
+
+    private void RefreshWatchVideoCountDown()
+    {
+        _secondsShown = SecondsUntilVideo;
+        bool waits = _secondsShown > 0;
+        _watchVideoBtn.Enabled = Now == Step.Idle && !waits && LuckyWheel.IsOpen && CanWatchVideo(freeSpin);
+        _watchVideoBtn.Grey = !_watchVideoBtn.Enabled;
+        _countDown.Node.Active = waits;
+        if (waits)
+        {
+            _countDown.SetKey("WheelFreeIn", StringHelper.GetTimeCountDownString(TimeSpan.FromSeconds(_secondsShown)));
+        }
+    }
+
+    private void OnDraw()
+    {
+        if (LuckyWheel.Buy() is { } spin)
+        {
+            StartDraw(spin);
+        }
+        else if (LuckyWheel.IsOpen)
+        {
+            UIStore.PopUp(UIStore.StoreTab.COIN, popsub: true);
+        }
+    }
+
+    private void OnWatchVideo() =>
+        UIADVideoTip.ShowADTip(PlayVideo, Localization.Get("TitleFreeDraw"), Localization.Get("WatchGetDraw"), nameof(PurchasedItem.ItemDrawChance), isSub: true, null);
+
+    private void PlayVideo()
+    {
+        if (CanWatchVideo(freeSpin))
+        {
+            GlobalVars.Ads!.ShowGiftAd(OnVideoWatched, freeSpin);
+        }
+    }
+
+    private void OnVideoWatched()
+    {
+        WheelSpin spin = LuckyWheel.GrantForVideo();
+        if (!IsHeld)
+        {
+            LuckyWheel.Take();
+            return;
+        }
+
+        // The offer may still be on its way out.
+        Now = Step.Spinning;
+        Timer.AddDelayFunc(() => uiWindowState == UIWindowStateEnum.Show, () => StartDraw(spin), this);
+    }
+
+    private void Fly(GameRewards? booked, Action? then)
+    {
+        Enter(Step.Flight);
+        List<RewardValue> goods = booked?.Items ?? [];
+        GoodsSlot place = GetChildComponent<GoodsSlot>("RewardTrans/Item");
+        RewardShow.Hold(window: null, goods);
+        RewardShow.Fly(goods.Select(entry => (entry, place)), afterItems: 0, withoutItems: 1, (() => Enter(Step.Idle)) + then, this);
+    }
+}

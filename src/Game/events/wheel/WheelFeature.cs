@@ -1,0 +1,46 @@
+using System.Text.Json.Nodes;
+using Engine.Scripts;
+using Game.App;
+using Game.Config;
+using Game.Shop;
+
+namespace Game.Events;
+
+/// <summary>The lucky wheel.</summary>
+internal sealed class WheelFeature : Feature
+{
+    private const string File = "ActivityLuckyDrawReward";
+
+    public override string? Moving => Window is { Now: UIActivityDraw.Step.Spinning or UIActivityDraw.Step.Flight } ? "the lucky wheel" : null;
+
+    private static UIActivityDraw? Window => Only<UIWindowManager>.Instance?.GetUIWindowIfExist<UIActivityDraw>();
+
+    /// <summary>The last run may have been killed in a spin.</summary>
+    public override void Create() => LuckyWheel.Take();
+
+    public override void AddTo(Dump dump) => dump.Add("wheel", () => !LuckyWheel.IsOpen ? [] : new JsonObject
+    {
+        ["tickets"] = LuckyWheel.Tickets,
+        ["spins"] = LuckyWheel.Spins,
+        ["freeSpins"] = LuckyWheel.FreeSpins,
+        ["coinSpins"] = LocalUser.Current.LukyDrawWithGoldCount,
+        ["owed"] = LuckyWheel.Owed ?? -1,
+        ["pointed"] = Window?.Pointed ?? -1,
+        ["minutesUntilVideo"] = (int)Math.Ceiling(Math.Max(LuckyWheel.UntilVideo.TotalMinutes, 0)),
+    });
+
+    public override void Check(ConfigCheck check)
+    {
+        var tables = new ActivityTables();
+        check.That(tables.Sectors.Count == LuckyWheel.SectorCount, $"{File}: the wheel has twelve sectors");
+        check.That(tables.Sequences.TrueForAll(row => row.sec.Max() <= LuckyWheel.SectorCount), "ActivityLuckyDrawRand: there is no such sector");
+        foreach (GameRewards prize in tables.Sectors.Select(sector => sector.Prize))
+        {
+            RewardValue shown = prize.Items[0];
+            bool inMinutes = shown.ItemId == PurchasedItem.ItemPreGame_AddEatColor;
+            check.Goods(File, ActivityRewards.Unpack(prize));
+            check.Picture(File, PrizeFace.PictureOf(shown));
+            check.That(shown.TimeLimit == 0 || inMinutes == shown.TimeLimit >= PrizeFace.FewestMinutes, $"{File}: the wheel would misstate the time of {shown}");
+        }
+    }
+}
