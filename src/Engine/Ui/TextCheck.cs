@@ -108,7 +108,9 @@ public static partial class TextCheck
         Bounds ink = label.Ink;
         for (Node node = label.Node; node != seenFrom; node = node.Parent!)
         {
-            ink = ink.Outside(node);
+            // Its shape counts as upright, but its place is where the turn puts it, as on a wheel.
+            Vector2 turned = Vector2.Transform(ink.Center, Matrix3x2.CreateRotation(float.DegreesToRadians(node.Angle)));
+            ink = ink.MovedBy(turned - ink.Center).Outside(node);
         }
 
         return ink;

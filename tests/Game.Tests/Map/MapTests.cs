@@ -10,6 +10,7 @@ using Game.Events;
 using Game.Map;
 using Game.Modes;
 using Game.Tests.Weekly;
+using Game.Tests.Wheel;
 using SkiaSharp;
 
 namespace Game.Tests.Map;
@@ -95,7 +96,7 @@ public sealed class MapTests : TravellingGame
         CloudLoginManager.Instance!.ChangeLoginState(KiiLoginState.LoginSuccess);
         CloudLoginManager.Instance.CurrentUser.Friends.AddRange([.. Enumerable.Repeat(new CloudFriendData { AvailabeStage = 7 }, 12), new CloudFriendData { AvailabeStage = 8 }]);
         WeeklyGame.SetChase(ChasingState.GetBox, start: 5);
-        TimeStageManager.Instance!.TargetStage = 9;
+        TimeStageSave.Load([9, 12, 16]);
 
         Map.RefreshMapStages();
         Map.RefreshMapStages();

@@ -9,6 +9,7 @@ using Game.Modes;
 using Game.Play;
 using Game.Shop;
 using Game.Tests.Weekly;
+using Game.Tests.Wheel;
 
 namespace Game.Tests.MapWindows;
 
@@ -116,7 +117,7 @@ public sealed class StageInfoTests : GameOnTheMap
         {
             LocalUser.Current.StageAvailableCount = GlobalVars.CurStageNum = each.Stage;
             CloudLoginManager.Instance!.ChangeLoginState(each.Online ? KiiLoginState.LoginSuccess : KiiLoginState.OffLine);
-            TimeStageManager.Instance!.Active = each.TimeStages;
+            TimeStageSave.Load(each.TimeStages ? [33, 36, 40] : []);
             Assert.Equal(each.Strip, StageInfoStrip.Bottom);
         });
     }
@@ -126,9 +127,8 @@ public sealed class StageInfoTests : GameOnTheMap
     {
         Open(31);
         PressEscape();
-        OpenFeatures("UITimeStage");
-        TimeStageManager.Instance!.Active = true;
         WeeklyGame.SetChase(ChasingState.GetBox, start: 28);
+        TimeStageSave.Load([33, 36, 40]);
 
         Map.OnStageClicked(31);
         Play(0.5);

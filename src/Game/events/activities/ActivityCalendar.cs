@@ -34,8 +34,6 @@ public sealed class ActivityCalendar
         }
     }
 
-    private static DateTime Now => SteadyClock.UtcNow + SteadyClock.Zone;
-
     public IReadOnlyList<Activity> GetActivitiesData() => _activities;
 
     public Activity? GetActivityData(int id) => _activities.ElementAtOrDefault(id - 1);
@@ -51,7 +49,7 @@ public sealed class ActivityCalendar
     public bool IsTimeActivityPreshow(int id) =>
         GetActivityData(id) is { preshowParam: { } preshow, timeParam: { } time } && IsNow(preshow.preshowBeginDate, time.startDate);
 
-    public bool IsTimeActivityAvailable(ActivityType type) => Now <= GetTimeActivityEndDate(type);
+    public bool IsTimeActivityAvailable(ActivityType type) => Season.Now <= GetTimeActivityEndDate(type);
 
     public bool IsNoLimitHeartAvailable() => IsTimeActivityAvailable(ActivityType.NOLIMIT_HEART);
 
@@ -72,7 +70,7 @@ public sealed class ActivityCalendar
         }
     }
 
-    internal static bool IsNow(DateTime from, DateTime to) => from <= Now && Now <= to;
+    internal static bool IsNow(DateTime from, DateTime to) => from <= Season.Now && Season.Now <= to;
 
     private static Dictionary<int, DateTime> ReadEnds()
     {
@@ -96,7 +94,7 @@ public sealed class ActivityCalendar
 
     private void Start(int id, ActivityTimeParam time)
     {
-        _endOfId[id] = time.lastTime == 0 ? time.endDate : SteadyClock.Later(Now, time.lastTime);
+        _endOfId[id] = time.lastTime == 0 ? time.endDate : SteadyClock.Later(Season.Now, time.lastTime);
         DB.SetString(EndsKey, string.Concat(_endOfId.Select(end => $"{end.Key},{end.Value.ToString(DateForm, CultureInfo.InvariantCulture)}|")));
     }
 }

@@ -11,7 +11,13 @@ internal static class ActivityRewards
     /// <summary>Books the bundle and flies it, each entry from its place or else from the last.</summary>
     public static void Pay(GameRewards rewards, string activity, IReadOnlyList<Node> places, Action? landed)
     {
-        HudManager hud = HudManager.Instance!;
+        if (HudManager.Instance is not { } hud)
+        {
+            Ledger.Grant(rewards, $"Activity:{activity}");
+            landed?.Invoke();
+            return;
+        }
+
         hud.SubmitRewards("Activity", activity);
         hud.PlayFlyRewards(rewards, [.. rewards.Items.Select((_, i) => places[Math.Min(i, places.Count - 1)])], landed);
     }

@@ -27,14 +27,12 @@ public sealed class LevelActivity
 
     private static LocalUser User => LocalUser.Current;
 
-    private static DateTime Now => SteadyClock.UtcNow + SteadyClock.Zone;
-
     private IEnumerable<int> Days => Enumerable.Range(1, _days.Count);
 
     public static int GetLevelCurrentDay() => (SteadyClock.Today - Epoch.AddSeconds(User.ActivityLevelStartTime).Date).Days + 1;
 
     /// <summary>What is left of today.</summary>
-    public static string GetLevelTimeRest() => StringHelper.GetTimeCountDownString(SteadyClock.Today.AddDays(1) - Now);
+    public static string GetLevelTimeRest() => StringHelper.GetTimeCountDownString(SteadyClock.Today.AddDays(1) - Season.Now);
 
     public static bool HasGot(int day) => User.ActivityLevelRewardGet.ElementAtOrDefault(day - 1) == 1;
 
@@ -51,7 +49,7 @@ public sealed class LevelActivity
     {
         if (User.ActivityLevelStartTime == 0 && User.FinishedStageCount >= CapsConfig.Instance.OpenActivityStageNum)
         {
-            User.ActivityLevelStartTime = (int)(Now - Epoch).TotalSeconds;
+            User.ActivityLevelStartTime = (int)(Season.Now - Epoch).TotalSeconds;
             DB.SetInt("ActivityLevelStartTime", User.ActivityLevelStartTime);
         }
 

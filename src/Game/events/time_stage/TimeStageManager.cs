@@ -41,7 +41,7 @@ public sealed class TimeStageManager : BaseManager<TimeStageManager>
 
         _table = TimeStageTable.Read();
         long end = DB.GetLong(EndKey);
-        if (end > Now.Ticks && end <= Now.AddDays(Days + 1).Ticks)
+        if (end > Season.Now.Ticks && end <= Season.Now.AddDays(Days + 1).Ticks)
         {
             EndTime = new DateTime(end);
             Restore();
@@ -82,14 +82,12 @@ public sealed class TimeStageManager : BaseManager<TimeStageManager>
     /// <summary>It began in this run, and its strip has yet to introduce it.</summary>
     public bool FirstActivite { get; set; }
 
-    private static DateTime Now => SteadyClock.UtcNow + SteadyClock.Zone;
-
     private static int Newest => LocalUser.Current.StageAvailableCount;
 
     private static bool IsPayer => LocalUser.Current.PayScore > CapsConfig.Instance.PayScoresMap[PayScores.NormalScore].val;
 
     private static bool IsWeekend =>
-        GameEnviroment.Instance.TestTimeStage || Now is { DayOfWeek: DayOfWeek.Saturday } or { DayOfWeek: DayOfWeek.Friday, Hour: >= FirstHourOfFriday };
+        GameEnviroment.Instance.TestTimeStage || Season.Now is { DayOfWeek: DayOfWeek.Saturday } or { DayOfWeek: DayOfWeek.Friday, Hour: >= FirstHourOfFriday };
 
     /// <summary>Begins an event, if one is due.</summary>
     public void StartTimeStage()
@@ -106,7 +104,7 @@ public sealed class TimeStageManager : BaseManager<TimeStageManager>
         }
         else if (!IsPayer && IsWeekend && CapsConfig.TotalStageCount - Newest >= FewestStagesAhead)
         {
-            DB.SetIntArray(StagesKey, DrawTargets(Newest, new MyRandom(Now.Millisecond)));
+            DB.SetIntArray(StagesKey, DrawTargets(Newest, new MyRandom(Season.Now.Millisecond)));
             Begin(TimeStageType.Random, "TimeStage:FreeUserStart");
         }
     }
@@ -150,7 +148,7 @@ public sealed class TimeStageManager : BaseManager<TimeStageManager>
 
     private void Begin(TimeStageType type, string report)
     {
-        EndTime = Now.AddDays(Days);
+        EndTime = Season.Now.AddDays(Days);
         FirstActivite = true;
         DB.SetInt(TypeKey, (int)type);
         DB.SetLong(EndKey, EndTime.Ticks);

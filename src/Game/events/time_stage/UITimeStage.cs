@@ -59,7 +59,7 @@ public sealed class UITimeStage : UIWindow
 
         GetChild("TimeImg").Active = Event is not { FirstActivite: true };
         GetChild("BtnRankBottom").Active = StageInfoStrip.HasRanks;
-        GetChildComponent<GoalBar>("Road").Show(Math.Max(Event?.CurrentIndex ?? 0, 0), TimeStageManager.Boxes, atOnce: true);
+        GetChildComponent<ProgressBar>("Road").Value = Math.Max(Event?.CurrentIndex ?? 0, 0) / (float)TimeStageManager.Boxes;
     }
 
     public override void OnShowEffectPlayOver(string effectName)

@@ -29,6 +29,8 @@ public sealed class ActivityTables
 
     public List<ActivityPhoneFare> PhoneFares { get; } = Read("ActivityPhoneFare", row => new ActivityPhoneFare(Kind<ActivityPhoneFareType>(row[1]), Count(row[2])));
 
+    public List<MissionManager.MissionData> MissionActivities { get; } = Read("ActivityMission", row => MissionManager.ReadMissionData(row)!);
+
     private static List<T> Read<T>(string file, Func<string[], T> parse)
     {
         try

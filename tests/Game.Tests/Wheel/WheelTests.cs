@@ -1,0 +1,142 @@
+using Foundation;
+using Game.App;
+using Game.Config;
+using Game.Events;
+using Game.Map;
+using Game.Shop;
+
+namespace Game.Tests.Wheel;
+
+public sealed class WheelTests : EventGame
+{
+    private const string Table = "ActivityLuckyDrawReward";
+    private const string Window = nameof(UIActivityDraw);
+
+    public WheelTests()
+    {
+        StartAt(27);
+        PlayUntilLogin();
+        Ledger.Spend(RewardValue.Item(PurchasedItem.ItemDrawChance, LuckyWheel.Tickets), "Test");
+    }
+
+    [Fact]
+    public void TheHandStopsOnTheSectorThatIsPaid()
+    {
+        UseTables(string.Join('\n', Enumerable.Range(1, 12).Select(k => $"1 gold:{k} 1 1 0")), string.Join(',', Enumerable.Range(0, 12)));
+        UIActivityDraw window = Open();
+        for (int sector = 0; sector < 12; sector++)
+        {
+            Ledger.Grant(RewardValue.Coins(70 - Owned.Coins), "Test");
+            Click(Window, "DrawBtn");
+            PlayUntil(() => window.Now == UIActivityDraw.Step.Prize);
+            PrizeFace top = window.GetChild("Fans").Children.Select(fan => fan.GetBelow<PrizeFace>()!).MaxBy(face => face.Node.WorldPosition.Y)!;
+            Play(0.6);
+            Click(Window, "GetBtn");
+            PlayUntil(() => window.Now == UIActivityDraw.Step.Idle);
+
+            Assert.Equal(($"x{sector + 1}", sector + 1), (top.Count!.Text, Owned.Coins));
+        }
+    }
+
+    [Theory]
+    [InlineData(0, 0, 5.9)]
+    [InlineData(6, 4, 2.1026)]
+    public void TheFirstSpinsTakeLongest(int earlier, int sector, double seconds) => Assert.Equal(seconds, new WheelSpin(sector, earlier).Seconds, 3);
+
+    [Theory]
+    [InlineData(0.1, "kill", 0, 1)]
+    [InlineData(0.1, "back", 0, 1)]
+    [InlineData(8, "kill", 0, 1)]
+    [InlineData(8, "GetBtn", 0, 1)]
+    [InlineData(8, "SellBtn", 24, 0)]
+    public void HoweverASpinEndsItIsPaidOnce(double after, string end, int coins, int rainbows)
+    {
+        int before = Rainbows();
+        Ledger.Grant(RewardValue.Coins(70), "Test");
+        Open();
+        Click(Window, "DrawBtn");
+        Play(after);
+        Assert.Equal((0, before), (Owned.Coins, Rainbows()));
+        if (end == "back")
+        {
+            PressEscape();
+            Assert.Equal(before + 1, Rainbows());
+        }
+        else if (end != "kill")
+        {
+            Click(Window, end);
+        }
+
+        KillAndStart();
+        KillAndStart();
+        Assert.Equal((coins, before + rainbows), (Owned.Coins, Rainbows()));
+
+        // The first spin for coins is scripted to end on the rainbow.
+        static int Rainbows() => GameUserItemManager.Instance!.GetItemCount(PurchasedItem.ItemInGame_Rainbow);
+    }
+
+    [Fact]
+    public void DrawsFollowBothWeightsAndAreWorthALittleLessThanTheyCost()
+    {
+        const int Draws = 20000;
+        LuckyDrawActivity odds = ActivityManager.Instance!.Draw;
+        var random = new MyRandom(5);
+        Follows(odds.LuckyDrawRandTamsy, sector => sector.weight);
+        Follows(odds.LuckyDrawRandTamsyGold, sector => sector.goldWeight);
+
+        void Follows(Func<MyRandom, int> pick, Func<ActivityLuckyDrawReward, int> weightOf)
+        {
+            int[] picks = [.. Enumerable.Range(0, Draws).Select(_ => pick(random))];
+            double sum = LuckyWheel.Sectors.Sum(weightOf);
+            Assert.All(LuckyWheel.Sectors, (sector, k) => Assert.Equal(weightOf(sector) / sum, picks.Count(picked => picked == k) / (double)Draws, 0.008));
+            Assert.InRange(LuckyWheel.Sectors.Sum(sector => weightOf(sector) * Worth(sector.Prize.Items[0])) / sum, 50, 65);
+        }
+
+        // The store doesn't sell a while of free colour balls; it counts as three.
+        static int Worth(RewardValue prize) => prize switch
+        {
+            { Type: GameRewardType.Gold } => prize.Value,
+            { Type: GameRewardType.PetPoint } => prize.Value / 4,
+            _ => CapsConfig.GameItems[(int)prize.ItemId].Price * (prize is { ItemId: PurchasedItem.ItemPreGame_AddEatColor, TimeLimit: > 0 } ? 3 : prize.Value),
+        };
+    }
+
+    [Fact]
+    public void AnotherDrawIsATicketAndAPayerGetsTheGiftBagsContentsInstead()
+    {
+        UseTables("1 again\n0 gift:1 1 5 0");
+        LuckyWheel.GrantForVideo();
+        LuckyWheel.Take();
+        Assert.Equal(1, LuckyWheel.Tickets);
+
+        PaymentManager.PurchaseInTotal = 1;
+        LuckyWheel.Buy();
+        LuckyWheel.Take();
+        Assert.Equal((0, (120, 0, 2)), (LuckyWheel.Tickets, Owned));
+    }
+
+    [Fact]
+    public void ADamagedTableClosesOnlyTheWheel()
+    {
+        foreach (string? table in new[] { null, "", "1 gold:5 1", "1 gold:5 many 1 0", "-1 gold:5 1 1 0", "1 nothing 1 1 0" })
+        {
+            UseTables(table);
+            Assert.Equal((false, false, null), (LuckyWheel.IsOpen, MapPopManager.PopLuckyDraw(), LuckyWheel.Buy()));
+            Assert.NotNull(ActivityManager.Instance!.Level.GetLevelData(7));
+        }
+    }
+
+    private void UseTables(string? sectors, string scripted = "0")
+    {
+        PutTable(Table, sectors);
+        PutTable("ActivityLuckyDrawRand", scripted);
+        ActivityManager.Instance!.Reload();
+    }
+
+    private UIActivityDraw Open()
+    {
+        UIActivityDraw window = Windows.Open<UIActivityDraw>();
+        PlayUntil(Window);
+        return window;
+    }
+}
