@@ -152,8 +152,8 @@ public sealed class HudBoardTests : HudGame
     {
         StartOnMap(allWindows: true);
 
-        // The login has brought the day's two tickets.
-        Ledger.Grant(RewardValue.Item(PurchasedItem.ItemDrawChance, 3), "Test");
+        // The login has brought the day's two tickets, and a free spin.
+        Ledger.Grant(RewardValue.Item(PurchasedItem.ItemDrawChance, 2), "Test");
         OpenEverything();
         Assert.Equal(["", "2", "4"], Counts());
 

@@ -19,6 +19,10 @@ public sealed class QueueRuleTests : GameOnTheMap
 
         // Under a window the map leaves the queue alone.
         Windows.Open<UISetting>();
+
+        // The login has offered the wheel.
+        PlayUntilLogin();
+        MapPopManager.ClearMapPopWindow();
     }
 
     [Fact]
@@ -28,10 +32,10 @@ public sealed class QueueRuleTests : GameOnTheMap
         DB.SetString("NewVersion", $"{GameEnviroment.Instance.clientVersionNumber + 1}");
         DB.SetInt("ForceUpdate", 1);
         AskAll();
-        Assert.Equal(["UINewVersion", "UIServerNotice"], Queued);
-        Assert.Equal(0, Tickets);
+        Assert.Equal(["UINewVersion", "UIServerNotice", "UIActivityDraw"], Queued);
+        MapPopManager.ClearMapPopWindow();
 
-        OpenFeatures("UIChallengeNotice", "UIActivityDraw");
+        OpenFeatures("UIChallengeNotice");
         LocalUser.Current.DailyGetRewardDay = 0;
         AskAll();
         AskAll();
@@ -81,7 +85,7 @@ public sealed class QueueRuleTests : GameOnTheMap
     [Fact]
     public void NothingIsOfferedBeforeTheHeadHasWalked()
     {
-        OpenFeatures("UIChallengeNotice", "UIActivityDraw", "UIGift");
+        OpenFeatures("UIChallengeNotice", "UIGift");
         OpenGifts();
         LocalUser.Current.NeedMoveHeadToNextStage = 1;
 

@@ -1,5 +1,6 @@
 using Foundation;
 using Game.App;
+using Game.Cloud;
 using Game.Config;
 using Game.Events;
 
@@ -81,12 +82,15 @@ public sealed class TimeStageTests : EventGame
     }
 
     [Fact]
-    public void TheStripStaysUntilItsLastBoxAlsoPastAnEmptyOne()
+    public void OfflineTheStripGoesAfterItsLastBoxAlsoPastAnEmptyOne()
     {
+        PlayUntilLogin();
+        CloudLoginManager.Instance!.ChangeLoginState(KiiLoginState.OffLine);
         PutTable("TimeStage", "99999 0|gold:5 0 0|gold:7");
         TimeStageSave.Load([33, 36, 40], reached: 3);
         UITimeStage strip = Windows.Get<UITimeStage>();
         strip.ShowWindow();
+        Assert.False(strip.GetChild("BtnRankBottom").Active);
         for (int box = 1; box <= 3; box++)
         {
             Assert.True(Event.Active);
@@ -100,7 +104,8 @@ public sealed class TimeStageTests : EventGame
             PlayUntil(() => !strip.GetChild("Mask").Active);
         }
 
-        Assert.Equal((false, 12), (Event.Active, Owned.Coins));
+        Play(0.5);
+        Assert.Equal((false, false, 12), (strip.Visible, Event.Active, Owned.Coins));
         Assert.Contains(Errors, error => error.Contains("TimeStage:99999配置错误!", StringComparison.Ordinal));
     }
 
