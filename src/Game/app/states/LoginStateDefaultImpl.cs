@@ -3,6 +3,7 @@ using Game.Config;
 using Game.Events;
 using Game.IngameUi;
 using Game.Map;
+using Game.Modes;
 using Game.Shop;
 
 namespace Game.App;
@@ -159,10 +160,7 @@ public sealed class LoginStateDefaultImpl : LoginState
 
     public override void PopUpStoreUI(UIStore.StoreTab tabindex, bool popsub) => UIStore.PopUp(tabindex, popsub);
 
-    /// <summary>The challenge has no lobby yet.</summary>
-    public override void PopChallengeListUI()
-    {
-    }
+    public override void PopChallengeListUI() => ChallengeEntry.Open();
 
     public override void OnBackKey()
     {

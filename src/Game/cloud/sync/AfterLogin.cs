@@ -36,6 +36,7 @@ internal static class AfterLogin
         Do("new progress", () => Login.NewProgress!.Announce(), online && Login.GetNewProgress);
         Do("open windows", RefreshWindows, online);
         Do("challenge opens", OpenChallenge, online && GameEnviroment.Instance.UseChallenge);
+        Do("challenge reward", OwedReward.SettleAfterLogin, online);
         Do("ban", ClientBan.Enforce, online);
         Do("achievements", () => ArchivementManager.Instance?.RefreshArchivement());
         Do("missions", () => MissionManager.Instance?.InvokeMission(MissionManager.MissionCase.FriendsCount));

@@ -37,7 +37,7 @@ public static partial class MapPopManager
 
     private static bool IsWalkDue => User.NeedMoveHeadToNextStage > 0;
 
-    private static bool KnowsChallenge => GameEnviroment.Instance.UseChallenge && User.StageAvailableCount >= FirstStageWithChallengeNotice;
+    private static bool KnowsChallenge => GameEnviroment.Instance.UseChallenge && ChallengeManager.IsOn && User.StageAvailableCount >= FirstStageWithChallengeNotice;
 
     /// <summary>True when a festival's invitation was queued.</summary>
     public static bool PopActivite() => !IsWalkDue && TakeTurn(ref _lastPopActivity, ActivityCoolDown) && FestivalManager.Instance?.LoginPush() == true;

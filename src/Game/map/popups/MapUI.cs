@@ -45,7 +45,7 @@ public class MapUI
     public virtual bool CheckChallengeNoticePop()
     {
         if (LocalUser.Current.StageAvailableCount != CapsConfig.Instance.OpenChallengeStageNum
-            || GameEnviroment.Instance is not { OffLineMode: false, UseChallenge: true }
+            || GameEnviroment.Instance is not { OffLineMode: false, UseChallenge: true } || !ChallengeManager.IsOn
             || Windows.Find(nameof(UIChallengeNotice)) is not { } notice)
         {
             return false;

@@ -5,6 +5,7 @@ using Engine.Ui;
 using Game.App;
 using Game.Cloud;
 using Game.Config;
+using Game.Modes;
 
 namespace Game.Social;
 
@@ -113,9 +114,6 @@ public sealed class UIChangeName : UIWindow
     private void Leave()
     {
         Close();
-        if (UIWindowManager.Singleton.GetUIWindow("UIChallengeList") is { Visible: true } lobby)
-        {
-            lobby.OnShow();
-        }
+        UIChallengeList.Shown?.RefreshList();
     }
 }

@@ -1,20 +1,219 @@
+using System.Numerics;
+using Engine.Motion;
+using Engine.Scenes;
+using Engine.Ui;
 using Game.App;
+using Game.BoardView;
+using Game.Cloud;
+using Game.Config;
+using Game.Events;
+using Game.IngameUi;
+using Game.Map;
 
 namespace Game.Modes;
 
-/// <summary>The lobby of the challenge is closed.</summary>
+/// <summary>The lobby of the daily challenge: the room's ranks, the day's time, the pets, and the way into a run.</summary>
 public sealed class UIChallengeList : UIWindow
 {
+    private const double MusicDelay = 0.5;
+    private const int LastSeconds = 60;
+
+    private RankTable _table = null!;
+    private EntryFee _fee = null!;
+    private PetChooser _chooser = null!;
+    private PetSlots _slots = null!;
+    private Node _darkPanel = null!;
+    private TweenScale _timePulse = null!;
+    private DateTime _day;
+    private int _secondsLeft;
+    private bool _isWaitingForExit;
+    private bool _wasCovered;
+
     /// <summary>The lobby, while it can be seen.</summary>
     public static UIChallengeList? Shown => Windows.IsVisible<UIChallengeList>() ? Windows.Get<UIChallengeList>() : null;
 
-    /// <summary>A slot for a pet has opened.</summary>
-    public void RefreshPetPosition()
+    internal bool IsStarting => _fee.IsPaid;
+
+    /// <summary>Midnight hasn't come since it was opened, and the player isn't leaving.</summary>
+    internal bool IsOpenToday => !_isWaitingForExit && _day == GlobalVars.ServerTime.Date;
+
+    private static RankManager Ranks => RankManager.Singleton!;
+
+    private LobbyPanel? OpenPanel => _fee.Panel.IsOpen ? _fee.Panel : _chooser.IsOpen ? _chooser : null;
+
+    public override void OnCreate()
     {
+        _table = GetChildComponent<RankTable>("ClipPanel");
+        _fee = new EntryFee(this);
+        _chooser = new PetChooser(this);
+        _slots = new PetSlots(this, _chooser);
+        _darkPanel = GetChild("DarkPanel");
+        _timePulse = GetChildComponent<TweenScale>("TimeTxt");
+        GetChildComponent<Countdown>("Time").Left = () => _day == GlobalVars.ServerTime.Date ? ChallengeManager.TimeLeftToday : TimeSpan.Zero;
+        AddButtonClick("CancelBtn", OnBackKey);
+        AddWay("RoomBtn", static () => Windows.Open<UIChallengeRoomList>());
+        AddWay("RewardBtn", static () => Windows.Open<UIChallengeRuleAndReward>());
+        AddWay("WeekRankBtn", UIWeekRankList.PopUp);
     }
+
+    public override void OnScreenChanged()
+    {
+        GameEnviroment edition = GameEnviroment.Instance;
+        float scale = Math.Min(1, (BaseApplication.BaseSingleton.Height - edition.HoldingBannerHeightReduce) / DesignScreen.DrawnHeight);
+        Node body = GetChild("Body");
+        body.Scale = new Vector3(scale, scale, 1);
+        body.Position = new Vector3(0, edition.HoldingBannerInGame ? edition.HoldingBannerHeightReduce / 2 : 0, 0);
+    }
+
+    public override void OnShow()
+    {
+        (_day, _isWaitingForExit) = (GlobalVars.ServerTime.Date, false);
+        GlobalVars.CurAppFlow = TAppFlow.ChallengeScreen;
+        ChallengeManager.CurrChallengeProgress = -1;
+        HudManager.Instance?.HideAllItem(false);
+        MapController.Instance?.OpenFog(false, false);
+        MapController.Instance?.HideMapObj();
+        Timer.AddDelayFunc(MusicDelay, static () => GlobalVars.Sounds?.PlayMusic("ChallengeUI"), this);
+        _fee.Reset();
+        _chooser.CloseAtOnce();
+        RefreshList();
+        _table.Rewind();
+        RefreshPetPosition();
+
+        DB.SetInt("LastOpenChallengeUIDay", LocalUser.Current.LastOpenChallengeUIDay = GlobalVars.TimeNow.DayOfYear);
+        Analytics.DesignEvent("Challenge:ShowChallengeUI");
+        Array.ForEach([StarterStep.ShowChallengeNotice, StarterStep.ClickNoticeBtn, StarterStep.ShowChallengeUI], step => GlobalVars.InvokeStarterStep(step));
+    }
+
+    public override void OnHide()
+    {
+        Timer.DropDelayFuncs(this);
+        if (GlobalVars.CurAppFlow == TAppFlow.ChallengeScreen)
+        {
+            GlobalVars.CurAppFlow = TAppFlow.Map;
+            MapController.Instance?.Show();
+            HudManager.Instance?.ShowMapItems();
+            GlobalVars.Sounds?.PlayMusic("MapMusic");
+        }
+
+        ArchivementManager.Instance?.RefreshArchivement();
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        bool isCovered = Windows.Front is not null;
+        _darkPanel.Active = isCovered || OpenPanel is not null;
+        if (_wasCovered && !isCovered)
+        {
+            // The store sells tickets too.
+            _fee.Refresh();
+        }
+
+        _wasCovered = isCovered;
+        if (_fee.Panel.IsOpen)
+        {
+            _fee.Panel.Refresh();
+        }
+
+        PulseTime();
+        if (!IsOpenToday && !_isWaitingForExit && !IsStarting && !GlobalVars.IsLoading && !isCovered)
+        {
+            Leave();
+        }
+    }
+
+    public override void OnBackKey()
+    {
+        if (OpenPanel is { } panel)
+        {
+            panel.Close();
+        }
+        else if (!IsStarting && !_isWaitingForExit)
+        {
+            Leave();
+        }
+    }
+
+    /// <summary>Fetches the room's list unless it is at hand. Who has no room joins one first.</summary>
+    public void InitCloudData()
+    {
+        if (CloudGameUser.Current.ChallengeRoomId == 0)
+        {
+            Ranks.CurLoadingState = RankManager.LoadingState.Loading;
+            CloudStore.Instance!.AutoJoinRoom(() => Ranks.InitChallengeData(RefreshList), Ranks.OnError);
+        }
+        else if (!Ranks.IsCachedDataAvailable())
+        {
+            Ranks.InitChallengeData(RefreshList);
+        }
+    }
+
+    public void RefreshList()
+    {
+        RoomRanks.NameRoom(GetChildComponent<Label>("SectionLabel"), CloudGameUser.Current.ChallengeRoomId);
+        RoomRanks.DisplayList(_table);
+        int players = Math.Max(Ranks.CurrChallengeUserCount, 0);
+        GetChildComponent<Label>("UserCount").Write($"{players}");
+        WriteNotice(GetChildComponent<Label>("Notice"), CloudGameUser.Current.ChallengeLevel, Ranks.MyRank, players);
+    }
+
+    /// <summary>A slot has opened, or a pet has grown.</summary>
+    public void RefreshPetPosition() => _slots.Refresh();
 
     /// <summary>Offers the pets for the chosen slot.</summary>
     public void PopPetList()
     {
+        RefreshPetPosition();
+        _chooser.Open();
+    }
+
+    /// <param name="stages">Of today's result; below 0 without one.</param>
+    internal static void WriteNotice(Label notice, int stages, int rank, int players)
+    {
+        ChallengeManager.GetChallengeReward(players, rank, out _, out _, out int nextRank, out _, out _);
+        notice.Text = (stages, rank) switch
+        {
+            ( < 0, _) => Localization.Get("ChallengeNotice1"),
+            (_, <= 0) => Localization.Get("ChallengeNotice2", players),
+            (_, 1) => Localization.Get("ChallengeNotice4", players),
+            _ => Localization.Get("ChallengeNotice3", stages, rank, rank - nextRank),
+        };
+    }
+
+    private void AddWay(string button, Action open) => AddButtonClick(button, () =>
+    {
+        if (!IsStarting)
+        {
+            open();
+        }
+    });
+
+    private void PulseTime()
+    {
+        int seconds = (int)Math.Ceiling(ChallengeManager.TimeLeftToday.TotalSeconds);
+        if (seconds != _secondsLeft && seconds <= LastSeconds)
+        {
+            _timePulse.Restart();
+        }
+
+        _secondsLeft = seconds;
+    }
+
+    /// <summary>Back to the map, where the reward follows if the day has ended.</summary>
+    private void Leave()
+    {
+        _isWaitingForExit = true;
+        OpenPanel?.Close();
+        UILoading.ShowLoading(() =>
+        {
+            HideWindow(false);
+            CameraEffectManager.Singleton?.EndBlurRapid();
+            UILoading.HideLoading();
+            if (ChallengeManager.CanGetChallengeReward)
+            {
+                Windows.Open<UIChallengeReward>();
+            }
+        });
     }
 }

@@ -10,7 +10,6 @@ internal sealed class OfflineRanking
     private const string ScoreKey = "LocalChallengeDataMyScore";
     private const string LevelKey = "LocalChallengeDataMyLevel";
     private const string DateKey = "LocalChallengeDataDate";
-    private const int Leaders = 10, ShownAhead = 5, ShownBehind = 4;
 
     private readonly List<CloudChallenge> _players = LoadLocalChallengeUserData();
 
@@ -43,7 +42,7 @@ internal sealed class OfflineRanking
 
         CloudChallenge mine = Entry(LocalUser.Current.GetDisplayName(), score, level, LocalUser.Current.LocalHead);
         int ahead = rank - 1;
-        return (rank, [.. _players.Take(Leaders), .. _players[(ahead - ShownAhead)..ahead], mine, .. _players.Skip(ahead).Take(ShownBehind)]);
+        return (rank, [.. _players.Take(RoomRanks.Leaders), .. _players[(ahead - RoomRanks.ShownAhead)..ahead], mine, .. _players.Skip(ahead).Take(RoomRanks.ShownBehind)]);
     }
 
     private static CloudChallenge Entry(string name, int score, int level, string head) =>

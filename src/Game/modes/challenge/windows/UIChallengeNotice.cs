@@ -1,10 +1,60 @@
+using Engine.Scenes;
+using Engine.Ui;
 using Game.App;
+using Game.Config;
 
 namespace Game.Modes;
 
-/// <summary>The invitation to the challenge is closed.</summary>
-public static class UIChallengeNotice
+/// <summary>The invitation to the challenge: what the first three ranks and the five stages bring.</summary>
+public sealed class UIChallengeNotice : UIWindow
 {
+    private const int RanksShown = 3;
+
     /// <summary>Follows it when the player declines.</summary>
     public static UIWindow? BackWindow { get; set; }
+
+    public override void OnCreate()
+    {
+        AddButtonClick("CloseBtn", Close);
+        AddButtonClick("OKBtn", Accept);
+    }
+
+    public override void OnScreenChanged() => ShrinkWhenWide();
+
+    public override void OnShow()
+    {
+        Analytics.DesignEvent("Challenge:ShowChallengeNotice");
+        GlobalVars.InvokeStarterStep(StarterStep.ShowChallengeNotice);
+        bool hasPassed = LocalUser.Current.HasPassedChallenge[0] == 1;
+        Write(UIObject, CapsConfig.ChallengeReputation, hasPassed, (hasPassed ? CapsConfig.ChallengeReward : CapsConfig.ChallengeFirstReward).Sum());
+    }
+
+    public override void OnCloseWindow()
+    {
+        if (BackWindow is { } next)
+        {
+            BackWindow = null;
+            Windows.Open(next, over: false);
+        }
+    }
+
+    internal static void Write(Node window, int[] reputation, bool hasPassed, int gold)
+    {
+        foreach ((int index, int points) in reputation.Take(RanksShown).Index())
+        {
+            window.Find($"Rank{index + 1}")!.Find<Label>("RankRewardTxt")!.Write($"x{points}");
+        }
+
+        window.Find<Label>("RewardType")!.Key = hasPassed ? "UIChallengeNoticePassReward" : "UIChallengeNoticeFirstPassReward";
+        window.Find<Label>("RewardTxt")!.SetKey("ChallengePassReward", gold);
+    }
+
+    private void Accept()
+    {
+        BackWindow = null;
+        Close();
+        LoginState.Instance.PopChallengeListUI();
+        Analytics.DesignEvent("Challenge:ChallengeNoticeClick");
+        GlobalVars.InvokeStarterStep(StarterStep.ClickNoticeBtn);
+    }
 }

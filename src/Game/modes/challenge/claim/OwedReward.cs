@@ -1,0 +1,74 @@
+using System.Globalization;
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+using Game.Shop;
+
+namespace Game.Modes;
+
+/// <summary>
+/// A rank's reward on its way from the account into the save. It is noted on the disk before the account gives up
+/// the result, and struck out in the tick that pays it: wherever the game is killed, it is paid once.
+/// </summary>
+/// <param name="Day">Of the result.</param>
+/// <param name="TotalReputation">With this reward. A login may bring it before the reward is paid.</param>
+internal sealed record OwedReward(string Day, int Gold, int Reputation, int TotalReputation)
+{
+    private const string Key = "ChallengeRewardOwed";
+
+    /// <summary>A save that can't be written has nothing to wait for.</summary>
+    private static bool IsNoted => DB.IsOnDisk(Key) || !DB.IsKept;
+
+    /// <summary>For the account's result in a room of that size.</summary>
+    public static OwedReward ForResult(int players)
+    {
+        CloudGameUser me = CloudGameUser.Current;
+        ChallengeManager.GetChallengeReward(players, me.ChallengeRank, out int gold, out int reputation, out _, out _, out _);
+        return new OwedReward(me.ChallengeDay, gold, reputation, LocalUser.Current.Reputation + reputation);
+    }
+
+    /// <summary>Pays what the account gave up just before the game was killed.</summary>
+    public static void SettleAfterLogin()
+    {
+        CloudGameUser me = CloudGameUser.Current;
+        if (Read() is { } owed && (me.ChallengeLevel < 0 || me.ChallengeDay != owed.Day))
+        {
+            owed.Pay();
+        }
+
+        DB.DeleteKey(Key);
+        CloudStore.Instance!.UploadMonthChallengeData();
+    }
+
+    /// <param name="paid">It is in the save.</param>
+    public void Claim(Action paid, Action failed)
+    {
+        DB.SetString(Key, string.Create(CultureInfo.InvariantCulture, $"{Day},{Gold},{Reputation},{TotalReputation}"));
+
+        // An upload that is under way would turn the claim's own away.
+        Timer.AddDelayFunc(
+            static () => IsNoted && !CloudLoginManager.Instance!.IsUploadingUserData,
+            () => CloudStore.Instance!.GetChallengeReward(
+                () =>
+                {
+                    Pay();
+                    CloudStore.Instance.UploadMonthChallengeData();
+                    paid();
+                },
+                failed));
+    }
+
+    private static OwedReward? Read() =>
+        DB.GetString(Key).Split(',') is [var day, var gold, var reputation, var total] && Number(gold) is { } coins && Number(reputation) is { } points && Number(total) is { } sum
+            ? new OwedReward(day, coins, points, sum)
+            : null;
+
+    private static int? Number(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : null;
+
+    private void Pay()
+    {
+        DB.DeleteKey(Key);
+        Ledger.Grant(new GameRewards(RewardValue.Coins(Gold), RewardValue.PetPoints(Reputation)), ChallengeManager.Reason);
+        DB.SetInt("Reputation", LocalUser.Current.Reputation = Math.Max(LocalUser.Current.Reputation, TotalReputation));
+    }
+}

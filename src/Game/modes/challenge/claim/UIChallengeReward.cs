@@ -1,0 +1,185 @@
+using System.Globalization;
+using Engine.Motion;
+using Engine.Scenes;
+using Engine.Ui;
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+using Game.Shop;
+using Game.Social;
+
+namespace Game.Modes;
+
+/// <summary>How an earlier day of the challenge has ended, and the reward for that rank.</summary>
+public sealed class UIChallengeReward : UIWindow
+{
+    private const double SecondsBeforeClosing = 2;
+    private const int LargeRoom = 200;
+
+    private Button _confirmBtn = null!;
+    private GoodsSlot[] _goods = [];
+    private OwedReward? _reward;
+    private Step _step;
+
+    private enum Step
+    {
+        Closed,
+        Loading,
+        Ready,
+        Claiming,
+        Over,
+    }
+
+    private static RankManager Ranks => RankManager.Singleton!;
+
+    /// <summary>Of the room's players, in per cent with one decimal.</summary>
+    public static string ShareBeaten(int rank, int players) =>
+        (100 * Math.Max(0, rank < 1 || players < 1 ? 0 : 1 - (rank / (double)players) - 0.001)).ToString("F1", CultureInfo.InvariantCulture) + "%";
+
+    public override void OnCreate()
+    {
+        _confirmBtn = AddButtonClick("ConfirmBtn", Claim);
+        _goods = [GetChildComponent<GoodsSlot>("GoldImg"), GetChildComponent<GoodsSlot>("PetPointImg")];
+    }
+
+    public override void OnScreenChanged() => ShrinkWhenWide();
+
+    public override void OnShow()
+    {
+        if (_step == Step.Closed)
+        {
+            Load();
+        }
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_step == Step.Loading && Ranks.CurLoadingState == RankManager.LoadingState.Failed && Windows.Front == this)
+        {
+            GoTo(Step.Over);
+            UIMessageBox.Show(Localization.Get("ChallengeNetError"), issub: true, () => Timer.AddDelayFunc(0, Close, this), "UIMessageTitle");
+        }
+    }
+
+    public override void OnHide()
+    {
+        if (!IsHeld)
+        {
+            Forget();
+        }
+    }
+
+    public override void OnCloseWindow() => Forget();
+
+    /// <summary>What the window says of a result, but for the list.</summary>
+    internal static void Write(Node window, int rank, int players, int gold, int reputation)
+    {
+        window.Find<Label>("WorldProgress")!.SetKey("UIChallengeWorldProgress", ShareBeaten(rank, players));
+        window.Find<Label>("PlayerCount")!.Write($"{players}");
+        window.Find<GoodsSlot>("GoldImg")!.Show(RewardValue.Coins(gold));
+        window.Find<GoodsSlot>("PetPointImg")!.Show(RewardValue.PetPoints(reputation));
+        window.Find("ReputationImg")!.Find<Label>("ItemNum")!.Text = window.Find<GoodsSlot>("PetPointImg")!.Amount!.Text;
+    }
+
+    /// <summary>The reputation of earlier days is no part of it.</summary>
+    private static void DropResult(CloudGameUser me) =>
+        (me.ChallengeRank, me.ChallengeLevel, me.ChallengeScore, me.ChallengeDay) = (0, -1, 0, GlobalVars.ServerTime.ToChallengeDay());
+
+    private static void Rate(int rank, int players)
+    {
+        if (players > LargeRoom && rank <= 20)
+        {
+            LocalUser.Current.ChangeHardScore(HardScores.Challenge20);
+            LocalUser.Current.ChangePayScore(PayScores.Challenger, 0);
+        }
+        else if (players > LargeRoom && rank <= 100)
+        {
+            LocalUser.Current.ChangeHardScore(HardScores.Challenge100);
+        }
+    }
+
+    private void Forget()
+    {
+        _step = Step.Closed;
+        Timer.DropDelayFuncs(this);
+    }
+
+    private void Load()
+    {
+        GetChildComponent<Label>("TimeTxt").SetKey("UIChallengeDay", PlayerText.Plain(CloudGameUser.Current.ChallengeDay.Replace('_', '.')));
+        GoTo(Step.Loading);
+        ShowResult(false);
+        if (ChallengeManager.ResultDay is null)
+        {
+            DropResult(CloudGameUser.Current);
+            CloudLoginManager.Instance?.UploadUserData();
+            End();
+        }
+        else
+        {
+            Ranks.InitChallengeData(OnLoadRankFinished);
+        }
+    }
+
+    private void OnLoadRankFinished()
+    {
+        if (_step != Step.Loading)
+        {
+            return;
+        }
+
+        _reward = OwedReward.ForResult(Ranks.CurrChallengeUserCount);
+        ShowResult(true);
+        Write(UIObject, Ranks.MyRank, Ranks.CurrChallengeUserCount, _reward.Gold, _reward.Reputation);
+        RankTable table = GetChildComponent<RankTable>("ClipPanel");
+        RoomRanks.DisplayList(table);
+        table.Rewind();
+        GoTo(Step.Ready);
+    }
+
+    private void Claim()
+    {
+        if (!ChallengeManager.CanGetChallengeReward)
+        {
+            Close();
+            return;
+        }
+
+        (int rank, int players) = (Ranks.MyRank, Ranks.CurrChallengeUserCount);
+        GoTo(Step.Claiming);
+        _reward!.Claim(() => OnGetRewardSuccess(rank, players), () => GoTo(_step == Step.Claiming ? Step.Ready : _step));
+    }
+
+    private void OnGetRewardSuccess(int rank, int players)
+    {
+        Rate(rank, players);
+        Ranks.ClearCache();
+        if (_step == Step.Claiming)
+        {
+            GlobalVars.Sounds?.PlaySound("RewardUnlock");
+            GetChildComponent<ParticleEffect>("Confetti").Play();
+            RewardShow.Fly(_goods, null, this);
+            End();
+        }
+        else
+        {
+            // It was closed before the answer, and may have been opened again.
+            Close();
+        }
+    }
+
+    private void End()
+    {
+        GoTo(Step.Over);
+        Timer.AddDelayFunc(SecondsBeforeClosing, Close, this);
+    }
+
+    private void ShowResult(bool isThere) => (GetChild("Result").Active, GetChild("Loading").Active) = (isThere, !isThere);
+
+    private void GoTo(Step step)
+    {
+        _step = step;
+        (_confirmBtn.Enabled, _confirmBtn.Grey) = (step == Step.Ready, step != Step.Ready);
+    }
+}

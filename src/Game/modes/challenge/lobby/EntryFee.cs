@@ -1,0 +1,143 @@
+using Engine.Scenes;
+using Engine.Ui;
+using Game.App;
+using Game.BoardView;
+using Game.Cloud;
+using Game.Config;
+using Game.Shop;
+using Game.Social;
+
+namespace Game.Modes;
+
+/// <summary>The lobby's start button. A run costs a ticket, else a video, else coins.</summary>
+internal sealed class EntryFee
+{
+    private const PurchasedItem Ticket = PurchasedItem.Item_Challenge;
+    private const float FlightSeconds = 0.7f;
+    private const int RunsWithoutName = 2;
+
+    private readonly UIChallengeList _lobby;
+    private readonly Node _button;
+    private readonly EffectScope _effects = new();
+
+    public EntryFee(UIChallengeList lobby)
+    {
+        _lobby = lobby;
+        _button = lobby.AddButtonClick("ChallengeBtn", OnClick).Node;
+        Panel = new StartPanel(lobby, StartWithCoin, StartWithVideo);
+    }
+
+    public static int Price => CapsConfig.GetItemPrice(Ticket);
+
+    public StartPanel Panel { get; }
+
+    /// <summary>The fee is paid and the run about to begin.</summary>
+    public bool IsPaid { get; private set; }
+
+    private bool MayStart => !IsPaid && _lobby.IsOpenToday;
+
+    public void Reset()
+    {
+        IsPaid = false;
+        _effects.Clear();
+        Panel.CloseAtOnce();
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        _lobby.GetChildComponent<Label>("ChanceTxt").Write($"{ChallengeManager.Tickets}");
+        bool isFree = IsPaid || ChallengeManager.Tickets > 0 || EntryVideo.CanPlay;
+        _button.Get<Sprite>()!.Picture = isFree ? "btn-wt-challenge" : "btn-tw-challenge-noflash";
+        _button.Find("Free")!.Active = isFree;
+        _button.Find("NeedGold")!.Active = !isFree;
+        _button.Find<Label>("Price")!.Write($"{Price}");
+    }
+
+    private void OnClick()
+    {
+        DB.SetInt("LastClickChallengeStartDay", LocalUser.Current.LastClickChallengeStartDay = GlobalVars.TimeNow.DayOfYear);
+        GlobalVars.InvokeStarterStep(StarterStep.ClickStartBtn);
+        if (MayStart && GlobalVars.JoinChallengeTimes >= RunsWithoutName && CloudGameUser.Current.UserType == KiiUserType.NewAnonymousUser)
+        {
+            UIChangeName.ShowChangeNameUI(Localization.Get("UIChallengeChangeName"), TryToStartChallenge);
+        }
+        else
+        {
+            TryToStartChallenge();
+        }
+    }
+
+    private void TryToStartChallenge()
+    {
+        if (!MayStart || !RunStart.Admit())
+        {
+            return;
+        }
+
+        if (Ledger.Spend(RewardValue.Item(Ticket), ChallengeManager.Reason))
+        {
+            FlyTicket();
+        }
+        else if (EntryVideo.CanPlay)
+        {
+            Panel.Open();
+        }
+        else
+        {
+            StartWithCoin();
+        }
+    }
+
+    private void FlyTicket()
+    {
+        IsPaid = true;
+        Refresh();
+        GlobalVars.Sounds?.PlaySound("ChallengeTicket");
+        _effects.AddFlyEffect(EffectSprite.UISingleSpriteOnUI, "Item_Challenge", "UseChallengeChance", _lobby.GetChild("Chance"), _lobby.GetChild("Heart1"), FlightSeconds);
+        Timer.AddDelayFunc(FlightSeconds, StartWithTicket);
+    }
+
+    private void StartWithTicket()
+    {
+        if (_lobby.IsOpenToday)
+        {
+            RunStart.StartChallenge();
+            return;
+        }
+
+        // Midnight has come during the flight.
+        Ledger.Grant(RewardValue.Item(Ticket), ChallengeManager.Reason);
+        IsPaid = false;
+    }
+
+    private void StartWithCoin()
+    {
+        if (!MayStart)
+        {
+            return;
+        }
+
+        if (!Ledger.Spend(RewardValue.Coins(Price), ChallengeManager.Reason))
+        {
+            UIStore.PopUp(UIStore.StoreTab.COIN, popsub: true);
+            return;
+        }
+
+        IsPaid = true;
+        GlobalVars.Sounds?.PlaySound("Purchase");
+        Analytics.ItemPurchase($"{Ticket}", 1, Price);
+        Analytics.ItemUse($"{Ticket}", 1);
+        RunStart.StartChallenge();
+    }
+
+    private void StartWithVideo()
+    {
+        if (MayStart)
+        {
+            IsPaid = true;
+            RunStart.StartChallenge();
+            EntryVideo.Book();
+        }
+    }
+}

@@ -1,0 +1,56 @@
+using Game.App;
+using Game.Config;
+using Game.Shop;
+
+namespace Game.Modes;
+
+/// <summary>The video that pays for a run, and the wait until the next one does.</summary>
+public static class EntryVideo
+{
+    private const string KEY_WATCH_VIDEO_START = "WatchVideoStartChallenge";
+    private const CountDownManager.CountDownType Clock = CountDownManager.CountDownType.Local;
+    private const int LongestWait = 1800;
+
+    public static bool CanPlay => GlobalVars.Ads?.CanPlayVideo(Placement) == true;
+
+    public static TimeSpan Wait =>
+        GameEnviroment.Instance.DisableRewardedVideoIntervalControll ? TimeSpan.Zero : CountDownManager.Instance.GetCountDownValue(KEY_WATCH_VIDEO_START, Clock);
+
+    private static string Placement => GameEnviroment.Instance.OpenAdNetworkCloud ? "freeEntry" : "";
+
+    private static int DaysRegistered => (int)Math.Clamp((GlobalVars.TimeUtcNow.Ticks - DB.GetLong("RegDay", GlobalVars.TimeUtcNow.Ticks)) / TimeSpan.TicksPerDay, 0, int.MaxValue);
+
+    /// <summary>In seconds. Who could pay waits longest.</summary>
+    public static int CoolDown(int coins, float purchases, int daysRegistered) => (coins, purchases, daysRegistered) switch
+    {
+        ( > 50, _, _) => LongestWait,
+        (_, >= 4.99f, _) => 600,
+        (_, > 0.1f, _) or (_, _, <= 2) => 300,
+        (_, _, <= 6) => 180,
+        _ => 120,
+    };
+
+    /// <param name="watched">Only if it was seen to its end.</param>
+    public static void Play(Action watched) => GlobalVars.Ads?.ShowVideo(watched, Placement);
+
+    /// <summary>A run has begun for it.</summary>
+    public static void Book()
+    {
+        DB.SetLong("LastWatchChallengeVideoTickL", LocalUser.Current.LastWatchChallengeVideoTick = GlobalVars.TimeNow.Ticks);
+        AdEvents.Send("Ads:StartChallengeFromRewardedVideo");
+        LocalUser.Current.ChangePayScore(PayScores.WatchRewardedVideo, 0);
+        StartWaiting();
+    }
+
+    /// <summary>After the clock was set back, the wait begins anew and is no longer than any other.</summary>
+    public static void LimitWait()
+    {
+        if (Wait.TotalSeconds > LongestWait)
+        {
+            StartWaiting();
+        }
+    }
+
+    private static void StartWaiting() =>
+        CountDownManager.Instance.StartCountDown(KEY_WATCH_VIDEO_START, CoolDown(LocalUser.Current.Coins, PaymentManager.PurchaseInTotal, DaysRegistered), Clock);
+}

@@ -1,0 +1,52 @@
+using Engine.Scenes;
+using Engine.Ui;
+using Game.App;
+
+namespace Game.Modes;
+
+/// <summary>What each rank earns in the player's room, and on its other side the rules.</summary>
+public sealed class UIChallengeRuleAndReward : UIWindow
+{
+    private bool _showsRewards;
+
+    public override void OnCreate()
+    {
+        AddButtonClick("CancelBtn", Close);
+        AddButtonClick("ChangeBtn", () => (_showsRewards ? ShowRule : (Action)ShowReward)());
+    }
+
+    public override void OnScreenChanged() => ShrinkWhenWide();
+
+    public override void OnShow() => ShowReward();
+
+    public void ShowRule() => Turn(UIObject, _showsRewards = false);
+
+    public void ShowReward()
+    {
+        Turn(UIObject, _showsRewards = true);
+        WriteBrackets(UIObject, RankManager.Singleton?.CurrChallengeUserCount ?? 0, RankManager.Singleton?.MyRank ?? 0);
+    }
+
+    internal static void Turn(Node window, bool toRewards)
+    {
+        (window.Find("reward")!.Active, window.Find("rule")!.Active) = (toRewards, !toRewards);
+        window.Find<Label>("Title")!.Key = toRewards ? "UIChallengeAllReward" : "UIChallengeRule";
+        window.Find<Label>("ChangeBtnLabel")!.Key = toRewards ? "TxtTournamentRule" : "TxtRewardRule";
+    }
+
+    internal static void WriteBrackets(Node window, int players, int myRank)
+    {
+        int best = 1;
+        foreach ((int index, int worst) in ChallengeManager.WorstRanks.Append(int.MaxValue).Index())
+        {
+            Node row = window.Find($"item{index + 1}")!;
+            ChallengeManager.GetChallengeReward(players, best, out int gold, out int reputation, out _, out _, out _);
+            row.Find<Label>("code")!.SetKey("ChallengeRankNo", worst == int.MaxValue ? $">{best - 1}" : worst == best ? $"{best}" : $"{best}~{worst}");
+            row.Find<Label>("GoldTxt")!.Write($"{gold}");
+            row.Find<Label>("ReputationTxt")!.Write($"{reputation}");
+            row.Find<Label>("PetPointTxt")!.Write($"{reputation}");
+            row.Find("select")!.Active = myRank >= best && myRank <= worst;
+            best = worst + 1;
+        }
+    }
+}
