@@ -11,6 +11,7 @@ using Game.Cloud;
 using Game.Config;
 using Game.IngameUi;
 using Game.Map;
+using Game.Modes;
 using Game.Play;
 using Game.Rewards;
 
@@ -61,6 +62,7 @@ public abstract class HeadlessGame : TestGame
         if (DB.GetInt("StageAvailableCount") > 1)
         {
             SignIn.KeepAwayUnlessSaved();
+            UIChallengeNotice.KeepAwayUnlessSaved();
         }
     }
 

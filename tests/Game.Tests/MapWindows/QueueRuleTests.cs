@@ -35,7 +35,7 @@ public sealed class QueueRuleTests : GameOnTheMap
         Assert.Equal(["UINewVersion", "UIServerNotice", "UIActivityDraw"], Queued);
         MapPopManager.ClearMapPopWindow();
 
-        OpenFeatures("UIChallengeNotice");
+        DB.SetInt("ChallengeNoticeRepeats", 1);
         LocalUser.Current.DailyGetRewardDay = 0;
         AskAll();
         AskAll();
@@ -59,7 +59,8 @@ public sealed class QueueRuleTests : GameOnTheMap
     [Fact]
     public void OffersThatComeAgainKeepTheirDistance()
     {
-        OpenFeatures("UIChallengeNotice", "UIGift");
+        DB.SetInt("ChallengeNoticeRepeats", 1);
+        OpenFeatures("UIGift");
         OpenGifts();
         LocalUser.Current.DailyGetRewardDay = GlobalVars.ServerTime.ToDayNumber();
         Dictionary<string, List<int>> minutes = new() { ["UIChallengeNotice"] = [], ["UIDailyRewards"] = [], ["UIGift"] = [] };
@@ -85,7 +86,8 @@ public sealed class QueueRuleTests : GameOnTheMap
     [Fact]
     public void NothingIsOfferedBeforeTheHeadHasWalked()
     {
-        OpenFeatures("UIChallengeNotice", "UIGift");
+        DB.SetInt("ChallengeNoticeRepeats", 1);
+        OpenFeatures("UIGift");
         OpenGifts();
         LocalUser.Current.NeedMoveHeadToNextStage = 1;
 
@@ -117,7 +119,8 @@ public sealed class QueueRuleTests : GameOnTheMap
     [Fact]
     public void AnArrivalAnnouncesARiddleAndTheChallengeAtTheirStages()
     {
-        OpenFeatures("UIChallengeNotice", "UIUnlockRiddle");
+        DB.SetInt("ChallengeNoticeRepeats", 1);
+        OpenFeatures("UIUnlockRiddle");
         MapUI map = MapUI.Instance!;
         RiddleManager.Instance!.OpenStages.Add(29);
         Assert.Equal((false, false), (map.CheckChallengeNoticePop(), map.CheckRiddleStagePop()));

@@ -8,6 +8,7 @@ using Foundation;
 using Game.BoardView;
 using Game.Cloud;
 using Game.Config;
+using Game.Modes;
 using Game.Rewards;
 
 namespace Game.App;
@@ -116,6 +117,7 @@ public sealed class ScriptedRun : IDisposable
         if (values.Exists(value => value.Key == "StageAvailableCount"))
         {
             SignIn.KeepAwayUnlessSaved();
+            UIChallengeNotice.KeepAwayUnlessSaved();
         }
 
         DB.Close();

@@ -115,17 +115,17 @@ public static partial class MapPopManager
     /// <summary>The last challenge's reward if there is one, else the invitation to today's.</summary>
     public static void PopStartChallenge()
     {
-        if (KnowsChallenge)
+        bool rewarded = ChallengeManager.CanGetChallengeReward;
+        if (KnowsChallenge && (rewarded || UIChallengeNotice.Repeats))
         {
-            bool rewarded = ChallengeManager.HasChallengeBeforeNow && ChallengeManager.CanGetChallengeReward;
-            SetPopWindowInMap(Windows.Find(rewarded ? "UIChallengeReward" : nameof(UIChallengeNotice)), CommonSlot);
+            SetPopWindowInMap(Windows.Find(rewarded ? nameof(UIChallengeReward) : nameof(UIChallengeNotice)), CommonSlot);
         }
     }
 
     /// <summary>True when the challenge's notice was queued.</summary>
     public static bool PopStartChallengeFromNormalGame()
     {
-        if (!KnowsChallenge || IsWalkDue || User.StageAvailableCount > CapsConfig.TotalStageCount || ChallengeManager.HasChallengeToday
+        if (!KnowsChallenge || !UIChallengeNotice.Repeats || IsWalkDue || User.StageAvailableCount > CapsConfig.TotalStageCount || ChallengeManager.HasChallengeToday
             || Now <= _challengePopSpace || Windows.Find(nameof(UIChallengeNotice)) is not { } window)
         {
             return false;

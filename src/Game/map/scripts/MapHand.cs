@@ -60,6 +60,7 @@ public static class MapHand
                 nameof(UIStory) => "Dialog",
                 "UIUnlockItem" or "UINewItem" => "OKBtn",
                 "UIUnlockPet" or "UIPetList" or "UIUserInfo" or "UIMission" => "CancelBtn",
+                "UIChallengeReward" => "ConfirmBtn",
                 nameof(UINoticeAlert) => "MidBtn",
                 nameof(UIPiggyPush) or nameof(UIWinningStreak) => "ButtonClose",
                 nameof(UIChasingInfo) or nameof(UICollectionInfo) => "ButtonClose",

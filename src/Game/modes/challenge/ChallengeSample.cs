@@ -16,62 +16,64 @@ public sealed class ChallengeSample : Component
     /// <summary>The player's; 0 without a result.</summary>
     public int Rank { get; set; }
 
-    protected override void OnCreate()
+    public static void Fill(Node window, int rows, int rank)
     {
-        if (Node.Find("WeekRankCount") is not null)
+        if (window.Find("WeekRankCount") is not null)
         {
-            ShowWeek();
+            ShowWeek(window, rows, rank);
         }
-        else if (Node.Find("RankHead") is { } own)
+        else if (window.Find("RankHead") is { } own)
         {
-            ShowRooms(own);
+            ShowRooms(window, own, rows);
         }
-        else if (Node.Find("rule") is not null)
+        else if (window.Find("rule") is not null)
         {
-            UIChallengeRuleAndReward.Turn(Node, toRewards: Rows > 0);
-            UIChallengeRuleAndReward.WriteBrackets(Node, Players, Rank);
+            UIChallengeRuleAndReward.Turn(window, toRewards: rows > 0);
+            UIChallengeRuleAndReward.WriteBrackets(window, Players, rank);
         }
-        else if (Node.Find("RewardType") is not null)
+        else if (window.Find("RewardType") is not null)
         {
-            UIChallengeNotice.Write(Node, [100, 80, 65], hasPassed: Rank > 0, gold: Rank > 0 ? 50 : 125);
+            UIChallengeNotice.Write(window, [100, 80, 65], hasPassed: rank > 0, gold: rank > 0 ? 50 : 125);
         }
         else
         {
-            ShowRoom();
+            ShowRoom(window, rows, rank);
         }
     }
 
-    private void ShowRoom()
+    protected override void OnCreate() => Fill(Node, Rows, Rank);
+
+    private static void ShowRoom(Node window, int rows, int rank)
     {
-        RankEntry[] all = SamplePlayers.Board(Math.Max(Rows, Rank + RoomRanks.ShownBehind), Rank);
-        RankEntry[] listed = [.. Enumerable.Range(0, Rows).Select(index => all[RoomRanks.RankAt(index, Rank) - 1])];
-        RoomRanks.Display(Node.Find<RankTable>("ClipPanel")!, listed, [.. listed.Select(entry => ChallengeManager.Stages - ((entry.Rank + 4) / 7))]);
-        if (Node.Find<Label>("Notice") is { } notice)
+        RankEntry[] all = SamplePlayers.Board(Math.Max(rows, rank + RoomRanks.ShownBehind), rank);
+        RankEntry[] listed = [.. Enumerable.Range(0, rows).Select(index => all[RoomRanks.RankAt(index, rank) - 1])];
+        RoomRanks.Display(window.Find<RankTable>("ClipPanel")!, listed, [.. listed.Select(entry => ChallengeManager.Stages - ((entry.Rank + 4) / 7))]);
+        if (window.Find<Label>("Notice") is { } notice)
         {
-            RoomRanks.NameRoom(Node.Find<Label>("SectionLabel")!, 1);
-            Node.Find<Label>("UserCount")!.Write($"{(Rows < RankManager.ListedRanks ? Rows : Players)}");
-            UIChallengeList.WriteNotice(notice, Rank > 0 ? 1 : -1, Rank, Players);
+            RoomRanks.NameRoom(window.Find<Label>("SectionLabel")!, 1);
+            window.Find<Label>("UserCount")!.Write($"{(rows < RankManager.ListedRanks ? rows : Players)}");
+            UIChallengeList.WriteNotice(notice, rank > 0 ? 1 : -1, rank, Players);
         }
         else
         {
-            Node.Find<Label>("TimeTxt")!.SetKey("UIChallengeDay", "2026.05.01");
-            UIChallengeReward.Write(Node, Rank, Players, gold: 80 / Rank, reputation: 100 / Rank);
+            window.Find<Label>("TimeTxt")!.SetKey("UIChallengeDay", "2026.05.01");
+            UIChallengeReward.Write(window, rank, Players, gold: 80 / rank, reputation: 100 / rank);
         }
     }
 
-    private void ShowWeek()
+    private static void ShowWeek(Node window, int rows, int rank)
     {
-        RankEntry[] entries = [.. SamplePlayers.Board(Rows, Rank).Select(entry => entry with { Score = 640 - (entry.Rank * 6) })];
-        Node.Find<RankTable>("ClipPanel")!.Show(entries, (row, index) => row.Find("GoodJobBtn")!.Active = !entries[index].IsOwn);
-        Node.Find<Label>("WeekRankCount")!.SetKey("WeekRankCount", Rows);
-        Node.Find<Label>("TimeTxt")!.SetKey("ChallengeWeek", 2026, 18);
+        RankEntry[] entries = [.. SamplePlayers.Board(rows, rank).Select(entry => entry with { Score = 640 - (entry.Rank * 6) })];
+        window.Find<RankTable>("ClipPanel")!.Show(entries, (row, index) => row.Find("GoodJobBtn")!.Active = !entries[index].IsOwn);
+        window.Find<Label>("WeekRankCount")!.SetKey("WeekRankCount", rows);
+        window.Find<Label>("TimeTxt")!.SetKey("ChallengeWeek", 2026, 18);
     }
 
-    private void ShowRooms(Node own)
+    private static void ShowRooms(Node window, Node own, int rows)
     {
         CloudChallenge[] best = [.. SamplePlayers.Board(3, 0).Select(entry => new CloudChallenge { ChallengeName = entry.Name, HeadUrl = entry.Head })];
         new RoomRow(own, join: null).Show(1, best);
-        new RowList<RoomRow>(Node.GetBelow<ScrollList>()!, node => new RoomRow(node, join: null)).Show([.. Enumerable.Range(0, Rows)], (row, index) =>
+        new RowList<RoomRow>(window.GetBelow<ScrollList>()!, node => new RoomRow(node, join: null)).Show([.. Enumerable.Range(0, rows)], (row, index) =>
         {
             row.Show(new CloudRoom { RoomId = index + 2, Area = index % 3, EmptyPosition = 700 - (index * 280) });
             row.Show(index + 2, best[(index % 3)..]);

@@ -9,9 +9,16 @@ namespace Game.Modes;
 public sealed class UIChallengeNotice : UIWindow
 {
     private const int RanksShown = 3;
+    private const string RepeatsKey = "ChallengeNoticeRepeats";
 
     /// <summary>Follows it when the player declines.</summary>
     public static UIWindow? BackWindow { get; set; }
+
+    /// <summary>After the first, it comes again and again.</summary>
+    public static bool Repeats => DB.GetInt(RepeatsKey, 1) == 1;
+
+    /// <summary>For a player whom a script or a test has made up, and who is about something else.</summary>
+    public static void KeepAwayUnlessSaved() => DB.SetInt(RepeatsKey, DB.GetInt(RepeatsKey));
 
     public override void OnCreate()
     {

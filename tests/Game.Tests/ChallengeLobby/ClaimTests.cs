@@ -1,0 +1,87 @@
+using Engine.Ui;
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+using Game.Modes;
+
+namespace Game.Tests.ChallengeLobby;
+
+public sealed class ClaimTests : LobbyGame
+{
+    private static Button Confirm => Windows.Get<UIChallengeReward>().GetChildComponent<Button>("ConfirmBtn");
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(2, 1)]
+    [InlineData(3, 0)]
+    [InlineData(4, 1)]
+    [InlineData(5, 0)]
+    [InlineData(6, 0)]
+    [InlineData(9, 1)]
+    public void AKillAtAnyTickOfTheClaimPaysItOnce(int ticks, int daysLater)
+    {
+        (int, int, int) paid = WinYesterday();
+        Enter(Reward);
+        PlayUntilAnswered();
+        Confirm.OnClick!();
+        Play(ticks * 0.02);
+        Kill();
+
+        SkipDays(daysLater);
+        Arrive();
+        if (ChallengeManager.CanGetChallengeReward)
+        {
+            Enter(Reward);
+            Click(Reward, "ConfirmBtn");
+            Play(1);
+        }
+
+        Assert.Equal(paid, Purse);
+        LogIn("Ann");
+        Assert.Equal((paid, false), (Purse, ChallengeManager.CanGetChallengeReward));
+    }
+
+    [Theory]
+    [InlineData(CloudAnswer.Fail)]
+    [InlineData(CloudAnswer.Silent)]
+    public void TheButtonWaitsForTheListAndWorksAgainAfterAFailure(CloudAnswer trouble)
+    {
+        (int, int, int) paid = WinYesterday();
+        (int, int, int) before = Purse;
+        Spoil(0, trouble);
+        LoginState.Instance.PopChallengeListUI();
+        DismissMessage();
+        Assert.False(Confirm.Enabled);
+        PlayUntil(() => PopUp is null);
+
+        Enter(Reward);
+        PlayUntilAnswered();
+        Spoil(0, trouble);
+        Click(Reward, "ConfirmBtn");
+        DismissMessage();
+        Assert.Equal(before, Purse);
+        Click(Reward, "ConfirmBtn");
+        PlayUntil(() => PopUp is null);
+        Assert.Equal(paid, Purse);
+    }
+
+    [Fact]
+    public void AnUnreadableDayDropsOnlyThatResult()
+    {
+        WinYesterday();
+        (Me.ChallengeDay, Me.ChallengeReputation) = ("yesterday", 700);
+        Enter(Reward);
+        PlayUntil(() => PopUp is null);
+        Assert.Equal((700, -1), (Me.ChallengeReputation, Me.ChallengeLevel));
+    }
+
+    /// <returns>The purse with the first prize in it.</returns>
+    private (int, int, int) WinYesterday()
+    {
+        Arrive();
+        WinTheDay();
+        MoveClock(TimeSpan.FromDays(1));
+        int points = CapsConfig.ChallengeReputation[0];
+        return (Purse.Coins + CapsConfig.ChallengeGold499[0], Purse.PetPoints + points, points);
+    }
+}

@@ -1,0 +1,62 @@
+using Engine.Device;
+using Foundation;
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+using Game.Map;
+using Game.Modes;
+using Game.Tests.Sharing;
+
+namespace Game.Tests.ChallengeLobby;
+
+/// <summary>A player for whom the challenge is open, and whose results are sent without being played.</summary>
+public abstract class LobbyGame : SharingGame
+{
+    protected const string Lobby = nameof(UIChallengeList);
+    protected const string Reward = nameof(UIChallengeReward);
+
+    protected static RankManager Ranks => RankManager.Singleton!;
+
+    protected static (int Coins, int PetPoints, int Reputation) Purse => (LocalUser.Current.Coins, LocalUser.Current.PetPoint, LocalUser.Current.Reputation);
+
+    protected static void MoveClock(TimeSpan by) => ((ScriptedClock)GameClock.Current).(by);
+
+    protected void Arrive(string name = "Ann")
+    {
+        SwitchTo(name);
+        DB.SetInt($"FtueType_{(int)FtueType.Map}", 21);
+        LogIn(name, finished: 20);
+        PlayUntil(() =>
+        {
+            if (!MapHand.IsOnFreeMap && MapHand.NextButton(MapHand.NoStage) is { } button && Scene.Touches.ReachOf(button) is { Possible: true } reach)
+            {
+                Finger(InputKind.Press, reach.Point);
+                Finger(InputKind.Release, reach.Point);
+            }
+
+            return MapHand.IsOnFreeMap;
+        });
+    }
+
+    protected void Enter(string window = Lobby)
+    {
+        LoginState.Instance.PopChallengeListUI();
+        PlayUntil(window);
+        PlayUntil(() => !GlobalVars.IsLoading);
+    }
+
+    /// <summary>Nobody made up does better.</summary>
+    protected void WinTheDay()
+    {
+        Assert.True(Succeeds(Store.AutoJoinRoom));
+        Store.UploadChallengeData(9_000_000, ChallengeManager.Stages);
+        PlayUntilAnswered();
+    }
+
+    protected void DismissMessage()
+    {
+        PlayUntil(nameof(UIMessageBox));
+        PlayUntil(() => !GlobalVars.IsLoading);
+        PressEscape();
+    }
+}
