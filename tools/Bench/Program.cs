@@ -19,6 +19,7 @@ if (args is ["bare-window"])
     ("view", ViewFigures.Print),
     ("cloud", CloudFigure.Print),
     ("social", SocialFigure.Print),
+    ("modes", ModesFigure.Print),
 ];
 foreach ((string group, Action print) in groups)
 {

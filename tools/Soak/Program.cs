@@ -15,11 +15,14 @@ switch (args)
         return PurchaseSoak.Run(kills, seed);
     case ["purchases-buyer", string folder, string seed]:
         return new Spendthrift(new Random(int.Parse(seed, CultureInfo.InvariantCulture))).Live(folder);
+    case ["rivals", .. string[] options] when Read(options, 60, 1) is var (days, seed):
+        return RivalSoak.Run(days, seed);
     default:
         Console.Error.WriteLine("./soak boards [GAMES] [--seed N]   made-up stages with every obstacle, played by the bot");
         Console.Error.WriteLine("./soak view [GAMES] [--seed N]     the same on a live board, some left in mid-explosion");
         Console.Error.WriteLine("./soak save [KILLS] [--seed N]     a game that saves, killed at random moments");
         Console.Error.WriteLine("./soak purchases [KILLS] [--seed N]   a game that buys, killed between payment and delivery too");
+        Console.Error.WriteLine("./soak rivals [DAYS] [--seed N]    where the bot ends among the challenge's made-up players");
         return 2;
 }
 

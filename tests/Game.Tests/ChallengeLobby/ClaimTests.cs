@@ -80,7 +80,7 @@ public sealed class ClaimTests : LobbyGame
     {
         Arrive();
         WinTheDay();
-        MoveClock(TimeSpan.FromDays(1));
+        GameClock.Current.MoveCalendar(TimeSpan.FromDays(1));
         int points = CapsConfig.ChallengeReputation[0];
         return (Purse.Coins + CapsConfig.ChallengeGold499[0], Purse.PetPoints + points, points);
     }

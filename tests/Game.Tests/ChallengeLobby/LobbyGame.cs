@@ -1,8 +1,8 @@
 using Engine.Device;
-using Foundation;
 using Game.App;
 using Game.Cloud;
 using Game.Config;
+using Game.IngameUi;
 using Game.Map;
 using Game.Modes;
 using Game.Tests.Sharing;
@@ -18,8 +18,6 @@ public abstract class LobbyGame : SharingGame
     protected static RankManager Ranks => RankManager.Singleton!;
 
     protected static (int Coins, int PetPoints, int Reputation) Purse => (LocalUser.Current.Coins, LocalUser.Current.PetPoint, LocalUser.Current.Reputation);
-
-    protected static void MoveClock(TimeSpan by) => ((ScriptedClock)GameClock.Current).(by);
 
     protected void Arrive(string name = "Ann")
     {

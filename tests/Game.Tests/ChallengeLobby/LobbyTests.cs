@@ -45,7 +45,7 @@ public sealed class LobbyTests : LobbyGame
         Spoil(0, CloudAnswer.Fail);
         Store.UploadChallengeData(500, 2);
         Enter(nameof(UIMessageBox));
-        Click(nameof(UIMessageBox), "OKBtn");
+        Click(nameof(UIMessageBox), "RightBtn");
         PlayUntil(Lobby);
         Assert.True(Ranks.MyRank > 0);
     }
@@ -62,7 +62,7 @@ public sealed class LobbyTests : LobbyGame
         PressEscape();
         Assert.Equal((tickets - 1, false), (ChallengeManager.Tickets, GlobalVars.IsLoading));
 
-        MoveClock(TimeSpan.FromHours(20));
+        GameClock.Current.MoveCalendar(TimeSpan.FromHours(20));
         PlayUntil(Reward);
         Assert.Equal((tickets, TAppFlow.Map), (ChallengeManager.Tickets, GlobalVars.CurAppFlow));
     }
@@ -97,7 +97,7 @@ public sealed class LobbyTests : LobbyGame
         Play(0.5);
         Click(nameof(UIChallengeRoomList), "JoinBtn");
         PlayUntil(nameof(UIMessageBox));
-        Click(nameof(UIMessageBox), "OKBtn");
+        Click(nameof(UIMessageBox), "RightBtn");
         PlayUntil(() => Me.ChallengeRoomId != 1 && !GlobalVars.IsLoading);
         Assert.Equal((null, 1), (PopUp, Ranks.MyRank));
         (Me.PeriodRankScore, Me["PeriodRankWeek"]) = (5000, 202600 + GlobalVars.ServerTime.WeekOfYear());
@@ -139,7 +139,7 @@ public sealed class LobbyTests : LobbyGame
         Assert.Equal((41, "Ann", 20), (RankWith(1, 1), Ranks.GetRankList()[15].ChallengeName, Ranks.GetRankList().Count));
         Assert.Equal((51, 16), (RankWith(0, 1), Ranks.GetRankList().Count));
 
-        MoveClock(TimeSpan.FromDays(1));
+        GameClock.Current.MoveCalendar(TimeSpan.FromDays(1));
         Ranks.InitChallengeLocalData(null);
         Assert.Equal(0, Ranks.MyRank);
 
