@@ -108,9 +108,12 @@ public sealed class LobbyTests : LobbyGame
         int likes = LocalUser.Current.SentimentChance;
         Click(Lobby, "WeekRankBtn");
         PlayUntilAnswered();
-        Click(nameof(UIWeekRankList), "GoodJobBtn");
+        Button praise = Windows.Front!.GetChild("RankItem").Find<Button>("GoodJobBtn")!;
+        Assert.True(praise.Enabled);
+        praise.OnClick!();
+        praise.OnClick();
         PlayUntilAnswered();
-        Assert.Equal((likes - 1, false), (LocalUser.Current.SentimentChance, Windows.Front!.GetChildComponent<Button>("GoodJobBtn").Enabled));
+        Assert.Equal((likes - 1, false), (LocalUser.Current.SentimentChance, praise.Enabled));
     }
 
     [Theory]
@@ -119,10 +122,13 @@ public sealed class LobbyTests : LobbyGame
     [InlineData("ChallengeRewardPoints", "100,80")]
     public void ADamagedLineSwitchesOnlyTheChallengeOff(string key, string value)
     {
-        SwitchTo("Ann");
+        Arrive();
         string config = Regex.Replace(ConfigFiles.FindBuiltIn("GameConfig")!, $@"(?m)^{key}\t.*$", $"{key}\t{value},");
         CloudConfig.Save(new Dictionary<string, string> { ["GameConfig"] = config }, version: 3);
-        Arrive();
+        CloudConfig.Restore();
+        CapsConfig.Reload();
+        Assert.Throws<InvalidDataException>(new Feature<RankManager>().Create);
+
         LoginState.Instance.PopChallengeListUI();
         Play(1);
         Assert.Equal((false, TAppFlow.Map), (ChallengeManager.IsOn, GlobalVars.CurAppFlow));

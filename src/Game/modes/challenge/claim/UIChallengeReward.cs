@@ -57,8 +57,8 @@ public sealed class UIChallengeReward : UIWindow
         base.OnUpdate();
         if (_step == Step.Loading && Ranks.CurLoadingState == RankManager.LoadingState.Failed && Windows.Front == this)
         {
-            GoTo(Step.Over);
-            UIMessageBox.Show(Localization.Get("ChallengeNetError"), issub: true, () => Timer.AddDelayFunc(0, Close, this), "UIMessageTitle");
+            Close();
+            UIMessageBox.Show(Localization.Get("ChallengeNetError"), issub: true, null, "UIMessageTitle");
         }
     }
 

@@ -171,7 +171,7 @@ public sealed class Race : Component
     {
         if (rank != ShownPos)
         {
-            Dog.Find<Label>("NoLabel")!.SetKey("RunnerPlace", ShownPos = rank);
+            Dog.Find<Label>("NoLabel")!.SetKey("ChallengeRankNo", ShownPos = rank);
         }
     }
 
