@@ -95,7 +95,7 @@ public sealed class LobbyTests : LobbyGame
         Enter();
         Windows.Open<UIChallengeRoomList>();
         Play(0.5);
-        Click(nameof(UIChallengeRoomList), "JoinBtn");
+        Windows.Front!.GetChild("RoomItem1").Find<Button>("JoinBtn")!.OnClick!();
         PlayUntil(nameof(UIMessageBox));
         Click(nameof(UIMessageBox), "RightBtn");
         PlayUntil(() => Me.ChallengeRoomId != 1 && !GlobalVars.IsLoading);
@@ -127,7 +127,7 @@ public sealed class LobbyTests : LobbyGame
         CloudConfig.Save(new Dictionary<string, string> { ["GameConfig"] = config }, version: 3);
         CloudConfig.Restore();
         CapsConfig.Reload();
-        Assert.Throws<InvalidDataException>(new Feature<RankManager>().Create);
+        Assert.Contains("GameConfig", Assert.ThrowsAny<Exception>(new Feature<RankManager>().Create).GetBaseException().Message);
 
         LoginState.Instance.PopChallengeListUI();
         Play(1);

@@ -5,6 +5,7 @@ using Game.App;
 using Game.Config;
 using Game.IngameUi;
 using Game.Map;
+using Game.Modes;
 using Game.Play;
 using Game.Shop;
 using Game.Tests.Result;
@@ -67,12 +68,16 @@ public abstract class TravellingGame : BookedGame
         {
             Answer(window);
         }
+        else if (UIChallengeList.Shown is { } lobby && !GlobalVars.IsLoading)
+        {
+            lobby.OnBackKey();
+        }
         else if (WindowManager.IsVisible("UIFTUE"))
         {
             Windows.Get<UIFTUE>().FinishFtue();
         }
 
-        return until is null && Map.TakesInput && !MapPopManager.HasMapPopWindow() && Map.Scroll.IsThere;
+        return until is null && !GlobalVars.IsLoading && Map.TakesInput && !MapPopManager.HasMapPopWindow() && Map.Scroll.IsThere;
     });
 
     /// <summary>Taps it if a finger could, and tells whether.</summary>

@@ -6,6 +6,7 @@ using Foundation;
 using Game.App;
 using Game.Events;
 using Game.IngameUi;
+using Game.Modes;
 using Game.Play;
 using Game.Rewards;
 
@@ -70,6 +71,11 @@ public static class MapHand
                 nameof(UIDailyRewards) when SignIn.IsDue => "OKBtn",
                 _ => GlobalVars.CurAppFlow == TAppFlow.Map ? "CloseBtn" : "",
             });
+        }
+
+        if (UIChallengeList.Shown is { } lobby)
+        {
+            return lobby.GetChild("CancelBtn");
         }
 
         if (stage == NoStage)

@@ -172,13 +172,14 @@ public sealed class UIChallengeList : UIWindow
     internal static void WriteNotice(Label notice, int stages, int rank, int players)
     {
         ChallengeManager.GetChallengeReward(players, rank, out _, out _, out int nextRank, out _, out _);
-        notice.Text = (stages, rank) switch
+        (string key, object[] values) = (stages, rank) switch
         {
-            ( < 0, _) => Localization.Get("ChallengeNotice1"),
-            (_, <= 0) => Localization.Get("ChallengeNotice2", players),
-            (_, 1) => Localization.Get("ChallengeNotice4", players),
-            _ => Localization.Get("ChallengeNotice3", stages, rank, rank - nextRank),
+            ( < 0, _) => ("ChallengeNotice1", []),
+            (_, <= 0) => ("ChallengeNotice2", [players]),
+            (_, 1) => ("ChallengeNotice4", [players]),
+            _ => ("ChallengeNotice3", new object[] { stages, rank, rank - nextRank }),
         };
+        notice.SetKey(key, values);
     }
 
     private void AddWay(string button, Action open) => AddButtonClick(button, () =>

@@ -13,7 +13,7 @@ public sealed class RankTable : Component
     private const int LettersOfName = 8;
 
     private RowList<RankRow>? _rows;
-    private int _ownIndex;
+    private int _ownIndex = -1;
 
     public override TickPhase Phase => TickPhase.Layout;
 
@@ -49,6 +49,11 @@ public sealed class RankTable : Component
 
     protected override void OnTick()
     {
+        if (_ownIndex < 0)
+        {
+            return;
+        }
+
         float edge = (Node.Get<Sprite>()!.Height / 2f) - Margin;
         float y = edge + (List.Step.Y * _ownIndex) - List.Node.Get<ScrollView>()!.Offset.Y;
         Own.Node.Position = new Vector3(0, Math.Clamp(y, -edge, edge), 0);

@@ -2,6 +2,7 @@ using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
 using Game.Config;
+using Game.Play;
 
 namespace Game.Modes;
 
@@ -11,7 +12,7 @@ public sealed class UIChallengeNotice : UIWindow
     private const int RanksShown = 3;
     private const string RepeatsKey = "ChallengeNoticeRepeats";
 
-    /// <summary>Follows it when the player declines.</summary>
+    /// <summary>The newest stage's window, where that follows when the player declines.</summary>
     public static UIWindow? BackWindow { get; set; }
 
     /// <summary>After the first, it comes again and again.</summary>
@@ -38,10 +39,10 @@ public sealed class UIChallengeNotice : UIWindow
 
     public override void OnCloseWindow()
     {
-        if (BackWindow is { } next)
+        if (BackWindow is not null)
         {
             BackWindow = null;
-            Windows.Open(next, over: false);
+            StageEntry.Offer(LocalUser.Current.StageAvailableCount);
         }
     }
 
