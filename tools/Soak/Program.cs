@@ -7,6 +7,8 @@ switch (args)
         return BoardSoak.Run(games, seed);
     case ["view", .. string[] options] when Read(options, 1000, 1) is var (games, seed):
         return ViewSoak.Run(games, seed);
+    case ["editor", .. string[] options] when Read(options, 5000, 1) is var (stages, seed):
+        return EditorSoak.Run(stages, seed);
     case ["save", .. string[] options] when Read(options, 200, Environment.TickCount) is var (kills, seed):
         return SaveSoak.Run(kills, seed);
     case ["save-writer", string folder, string seed]:
@@ -20,6 +22,7 @@ switch (args)
     default:
         Console.Error.WriteLine("./soak boards [GAMES] [--seed N]   made-up stages with every obstacle, played by the bot");
         Console.Error.WriteLine("./soak view [GAMES] [--seed N]     the same on a live board, some left in mid-explosion");
+        Console.Error.WriteLine("./soak editor [STAGES] [--seed N]  the same under random edits, moves, undos and saves");
         Console.Error.WriteLine("./soak save [KILLS] [--seed N]     a game that saves, killed at random moments");
         Console.Error.WriteLine("./soak purchases [KILLS] [--seed N]   a game that buys, killed between payment and delivery too");
         Console.Error.WriteLine("./soak rivals [DAYS] [--seed N]    where the bot ends among the challenge's made-up players");

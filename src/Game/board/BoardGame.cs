@@ -164,6 +164,7 @@ public sealed class BoardGame
         try
         {
             _inputs.Add(new BoardInput(Ticks, act, from, to, value));
+            Area.IsEdited = false;
             return RunAct(act, from, to, value);
         }
         finally

@@ -39,6 +39,8 @@ public sealed partial class GameArea
         Playing.CopyStageData(other.Playing);
         Range = other.Range;
         StepsOnTop = other.StepsOnTop;
+        IsEdited = other.IsEdited;
+        HoldsDrops = other.HoldsDrops;
         CurTime = other.CurTime;
         GameSeed.SetSeed(other.GameSeed.GetSeed());
         PreGameSeed.SetSeed(other.PreGameSeed.GetSeed());

@@ -115,6 +115,12 @@ public sealed partial class GameArea
     /// <summary>Nothing falls, is eaten, is due, rides, swaps or waits to be looked at.</summary>
     public bool IsAtRest => Settling.IsAtRest;
 
+    /// <summary>It was edited and not played since, so it starts no reshuffle and ends no stage.</summary>
+    internal bool IsEdited { get; set; }
+
+    /// <summary>An editor keeps all pieces where they are.</summary>
+    internal bool HoldsDrops { get; set; }
+
     /// <summary>The record behind <see cref="Stage"/>.</summary>
     internal StageData Loaded { get; }
 
@@ -293,6 +299,13 @@ public sealed partial class GameArea
     /// <summary>Follows cells that were added to the working copy of the stage, or taken away.</summary>
     internal void RefreshRange()
     {
+        FitRange();
+        Settling.Request();
+    }
+
+    /// <summary>The same, but nothing is set going.</summary>
+    internal void FitRange()
+    {
         foreach (Position cell in Range)
         {
             if (!IsUsed(cell))
@@ -302,7 +315,6 @@ public sealed partial class GameArea
         }
 
         Range = PlayRange.Of(Playing);
-        Settling.Request();
     }
 
     /// <summary>Has the cell looked at for a match when nothing moves any more.</summary>

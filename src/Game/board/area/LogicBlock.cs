@@ -80,6 +80,9 @@ public sealed class LogicBlock
     /// <summary>1 or 2 for the two kinds of nuts.</summary>
     public int nutIndex { get; private set; }
 
+    /// <summary>The file or an edit put it there, and no rule.</summary>
+    public bool IsPlaced { get; internal set; }
+
     public bool IsJetBlock { get; internal set; }
 
     public int flameRiseCount { get; internal set; }
@@ -247,6 +250,7 @@ public sealed class LogicBlock
         saveSpecialHitCount = other.saveSpecialHitCount;
         TimeBombCountDown = other.TimeBombCountDown;
         nutIndex = other.nutIndex;
+        IsPlaced = other.IsPlaced;
         IsJetBlock = other.IsJetBlock;
         flameRiseCount = other.flameRiseCount;
         droppingFrom = other.droppingFrom;

@@ -127,6 +127,9 @@ public sealed class StageData
 
     public OrderedDictionary<TSpecialBlock, AreaGenConfig> SpecialAreaGenTypes { get; } = [];
 
+    /// <summary>Only in the snapshot of an undo: the pieces with which the board opens, whatever else the stage says.</summary>
+    public ImmutableList<StandingPiece>? StandingPieces { get; set; }
+
     public bool CheckFlag(int x, int y, GridFlag flag) => (GridData[x, y] & flag) != 0;
 
     public bool CheckFlag(Position cell, GridFlag flag) => CheckFlag(cell.x, cell.y, flag);
@@ -273,6 +276,7 @@ public sealed class StageData
         ChocolateMachineCount = data.ChocolateMachineCount;
         RandItemID = data.RandItemID;
         fileName = data.fileName;
+        StandingPieces = data.StandingPieces;
         JellyCount = data.JellyCount;
         SelfGrowBlockCount = data.SelfGrowBlockCount;
         StoneCount = data.StoneCount;

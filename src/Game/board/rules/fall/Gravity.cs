@@ -11,7 +11,7 @@ internal sealed class Gravity(GameArea area) : BoardRule(area)
     /// <summary>Starts everything that can fall now; true when anything did.</summary>
     public bool DropDown()
     {
-        if (Area.Flow is TGameFlow.EGameState_End or TGameFlow.EGameState_EffectTime || Area.Turn.StopDropping)
+        if (Area.Flow is TGameFlow.EGameState_End or TGameFlow.EGameState_EffectTime || Area.Turn.StopDropping || Area.HoldsDrops)
         {
             return false;
         }

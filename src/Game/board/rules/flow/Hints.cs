@@ -62,7 +62,7 @@ internal sealed class Hints(GameArea area) : BoardRule(area)
         {
             Listener.HintFound(_hint);
         }
-        else
+        else if (!Area.IsEdited)
         {
             Area.Phases.SetGameFlow(TGameFlow.EGameState_ResortAnim);
         }

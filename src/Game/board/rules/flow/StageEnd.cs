@@ -20,7 +20,7 @@ internal sealed class StageEnd(GameArea area) : BoardRule(area)
     /// <summary>Each tick: at real rest, goals first, then time bombs, then steps.</summary>
     public void CheckStageFinish()
     {
-        if (!Area.Turn.NeedCheckStageFinished || !Area.Settling.IsTurnOver || Area.CurTime < Area.Scores.GoalFlightsEnd)
+        if (!Area.Turn.NeedCheckStageFinished || Area.IsEdited || !Area.Settling.IsTurnOver || Area.CurTime < Area.Scores.GoalFlightsEnd)
         {
             return;
         }

@@ -8,6 +8,9 @@ internal sealed class BigGrids(GameArea area) : BoardRule(area)
     /// <summary>What a big block takes off the cells that it covers.</summary>
     private const GridFlag Covered = GridFlag.GenerateCap | GridFlag.NotDropAble & ~(GridFlag.BigBlock | GridFlag.TreasureBox);
 
+    /// <summary>The flags of a cell once a big block lies over it.</summary>
+    public static GridFlag Cover(GridFlag flags) => (flags & ~Covered) | GridFlag.NotGenerateCap | GridFlag.BigBlock;
+
     /// <summary>Places those of the stage. One that has no room is left out.</summary>
     public void SetUp()
     {
@@ -75,7 +78,7 @@ internal sealed class BigGrids(GameArea area) : BoardRule(area)
     }
 
     /// <summary>Turns the covered cells into one big block; false and nothing done when one of them is missing.</summary>
-    private bool AddBigGrid(int id, Position anchor)
+    public bool AddBigGrid(int id, Position anchor)
     {
         if (!Settings.BigGrids.TryGetValue(id, out BigGridData? kind) || !kind.CellsAt(anchor).All(CanCover))
         {
@@ -84,8 +87,7 @@ internal sealed class BigGrids(GameArea area) : BoardRule(area)
 
         foreach (Position cell in kind.CellsAt(anchor))
         {
-            Playing.ClearFlag(cell, Covered);
-            Playing.AddFlag(cell, GridFlag.NotGenerateCap | GridFlag.BigBlock);
+            Playing.GridData[cell] = Cover(Playing.GridData[cell]);
             Area.GridDatas[cell].bigGridData = kind;
             Area.GridDatas[cell].bigGridAttachTo = anchor;
             Area.MakeBlockFree(cell);

@@ -10,14 +10,13 @@ internal sealed class Flowers(GameArea area) : BoardRule(area)
     /// <summary>Gives each the petals that the stage tells, or draws them.</summary>
     public void SetUp()
     {
-        TBlockColor[] wanted = [.. Enumerable.Range(1, 5).Where(IsFlowerGoal).Select(color => (TBlockColor)color)];
         foreach (Position cell in Area.Range)
         {
             if (Playing.CheckFlag(cell, GridFlag.Flower))
             {
                 Area.GridDatas[cell].flowerColor = Playing.Flowers.TryGetValue(cell.ToInt(), out int[]? colors)
                     ? [.. colors.Select(color => (TBlockColor)color)]
-                    : DrawPetals(wanted);
+                    : DrawPetals();
             }
         }
     }
@@ -85,8 +84,9 @@ internal sealed class Flowers(GameArea area) : BoardRule(area)
     private bool IsFlowerGoal(int color) => Area.Goals.FindColorCollectIndex(TBlockColor.Flower1 + color - 1) >= 0;
 
     /// <summary>Every colour that a goal asks for, then others until there are three. A stage of two colours repeats one.</summary>
-    private ImmutableArray<TBlockColor> DrawPetals(TBlockColor[] wanted)
+    public ImmutableArray<TBlockColor> DrawPetals()
     {
+        TBlockColor[] wanted = [.. Enumerable.Range(1, 5).Where(IsFlowerGoal).Select(color => (TBlockColor)color)];
         List<TBlockColor> petals = [];
         while (petals.Count < wanted.Length)
         {

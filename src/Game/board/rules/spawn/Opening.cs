@@ -15,6 +15,13 @@ internal sealed class Opening(GameArea area) : BoardRule(area)
     {
         // First, so that the move which the board opens with lies on free cells.
         Area.Scenery.SetUp();
+        if (Playing.StandingPieces is { } pieces)
+        {
+            pieces.ForEach(piece => piece.PutOn(Area));
+            Area.Counters.CalcPowerDownAndGridElements();
+            return;
+        }
+
         int startColumn = ChooseStartColumn(Area.GameSeed.Next());
         if (Playing.UseColorArray != 0)
         {
@@ -162,6 +169,7 @@ internal sealed class Opening(GameArea area) : BoardRule(area)
         TBlockColor color = block.color == TBlockColor.None ? Area.Spawning.GetRandomColor() : block.color;
         Area.Counters.GetSpecialCounter(special).lastDropStep = Playing.StepLimit;
         MakeSpecial(block, special, color, countDown, nutIndex);
+        block.IsPlaced = true;
         if (special == TSpecialBlock.Flame)
         {
             block.CurState = BlockState.Locked;
