@@ -85,6 +85,38 @@ public sealed class MissionTests : MissionGame
     }
 
     [Fact]
+    public void WhoOwnsNothingIsGivenWhatTheNextMissionUsesUp()
+    {
+        StartOnMap(finished: 60);
+        List<MissionData> chain = MissionTable.Read();
+        foreach ((MissionData before, MissionData mission) in chain.Zip(chain.Skip(1)))
+        {
+            (int needed, Predicate<RewardValue> helps) = mission.Type switch
+            {
+                MissionCase.UseItem => (mission.Target, entry => entry.Type == GameRewardType.Item && (int)entry.ItemId == mission.Value1),
+                MissionCase.UpgragePet => (PointsFor(mission), entry => entry.Type == GameRewardType.PetPoint),
+                _ => (0, (Predicate<RewardValue>)(_ => false)),
+            };
+            Assert.True(before.Rewards.Items.FindAll(helps).Sum(entry => entry.Value) >= needed, $"Mission {mission.ID} needs {needed}.");
+        }
+
+        static int PointsFor(MissionData mission) => PetManager.Instance!.GetPetData((PetEnum)mission.Pet!)!.exps.Take(mission.Target - 1).Sum();
+    }
+
+    [Theory]
+    [InlineData("8 2,9", "UIUserInfo")]
+    [InlineData("11 1", "UIAddFriend")]
+    [InlineData("2 3,2", "UIStageInfo")]
+    public void TheMainButtonLeadsToWhereItIsDone(string row, string window)
+    {
+        StartOnMap(finished: 12);
+        UseTable("Mission", $"0 {row} gold:1");
+        Press("MissionBtn");
+        Click(nameof(UIMission), "OKBtn");
+        PlayUntil(window);
+    }
+
+    [Fact]
     public void AJumpTakesNeitherCountNorEndAlong()
     {
         StartOnMap(finished: 5);
