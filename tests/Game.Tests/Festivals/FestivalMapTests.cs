@@ -38,6 +38,38 @@ public sealed class FestivalMapTests : FestivalGame
         Assert.Empty(Faults);
     }
 
+    [Theory]
+    [InlineData(InHalloween, "Halloween", 5)]
+    [InlineData(InAdvent, "Christmas", 3)]
+    public void TheMenuOverARewardTakesNoFingerUntilThatHasGone(string day, string name, int finished)
+    {
+        StartOn(day, ($"Key_FinishStageId{name}", finished));
+        EnterFestival();
+        PlayUntil($"UI{name}Reward");
+        Play(1);
+        Assert.False(MenuTakesAFinger());
+
+        Claim();
+        PlayUntil("UIStageInfo");
+        PressEscape();
+        PressEscape();
+        PlayUntil(MenuTakesAFinger);
+
+        bool MenuTakesAFinger() => Scene.Touches.ReachOf(HudManager.Instance!.GetHudTransform("MainBtn")!).Possible;
+    }
+
+    [Fact]
+    public void AChristmasResultShowsNoRanksOfAStageOfTheMap()
+    {
+        StartOn(InAdvent);
+        ScriptedStages.Replace(ScriptedStages.OfFestival, "trials/one-move");
+        EnterFestival();
+        EnterStage();
+        WinStage();
+        Play(1);
+        Assert.False(WindowManager.IsVisible(ResultStrip.Ranks));
+    }
+
     [Fact]
     public void AGiftIsOfferedWhenAllBoxesAreTakenAndThenLossesAreFree()
     {

@@ -183,6 +183,8 @@ public sealed class FestivalRuleTests : FestivalGame
             ("HalloweenActivity", text => text.Replace("1800", "0")),
             ("HalloweenActivity", text => text.Replace("\t30\t", "\tthirty\t")),
             ("ChristmasStarsBox", text => text.Replace("gold:15", "gold")),
+            .. from file in (string[])["HalloweenStages", "HalloweenMaps", "HalloweenRewards"]
+               select (file, (Func<string, string?>)(text => text[..text.TrimEnd().LastIndexOf('\n')])),
         ];
         foreach ((string file, Func<string, string?> damage) in faults)
         {
@@ -208,6 +210,7 @@ public sealed class FestivalRuleTests : FestivalGame
     [InlineData("ChristmasStarsBox", "12 gold:1,gold:1,gold:1,gold:1,gold:1,gold:1", "more than 5 entries")]
     [InlineData("HalloweenRewards", "5 petpoint:5\n10 gold:5", "neither gold nor an item")]
     [InlineData("HalloweenRewards", "5 item:77-1\n10 gold:5", "no item 77")]
+    [InlineData("ChristmasRewards", "3 gold:5", "that its map is drawn for")]
     [InlineData("HalloweenStages", "1 Nowhere", "no stage Nowhere")]
     public void TheBuildNamesWhatIsWrong(string file, string table, string fault)
     {

@@ -29,6 +29,11 @@ public abstract class FestivalActivity
     {
         Type = type;
         Config = FestivalConfig.LoadActivityConfig($"{type}Activity", Season.Now.Year);
+        if (!Config.FitsMapOf(type))
+        {
+            throw new InvalidDataException($"The tables of {type} don't fit its map");
+        }
+
         energy = new FestivalEnergy(festivalName, Config.maxEnergyCount, Config.energyInterval, Config.energyPrice);
         _serverFlag = $"Open{type}";
         _videoKey = $"{type}AdsCountDown";

@@ -16,6 +16,11 @@ public sealed record FestivalConfig(
 
     public IReadOnlyList<FestivalReward> rewards { get; private init; } = [];
 
+    /// <summary>The scene is drawn for so many stages, pages and gifts; a table that has lost a row would leave one without.</summary>
+    public bool FitsMapOf(FestivalType type) => stages.Count == FestivalMapWindow.PointCount && (type == FestivalType.Halloween
+        ? maps is [(1, 5), (6, 10)] && rewards is [{ rewardLevel: 5 }, { rewardLevel: 10 }]
+        : rewards.Count == UIChristmasMap.GiftCount);
+
     /// <exception cref="InvalidDataException">One of the tables is damaged or missing.</exception>
     public static FestivalConfig LoadActivityConfig(string path, int year)
     {

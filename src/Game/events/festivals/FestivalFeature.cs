@@ -12,7 +12,6 @@ internal sealed class FestivalFeature : Feature<FestivalManager>
     private const int PointsOfMap = FestivalMapWindow.PointCount;
     private const int HalloweenCells = 8;
     private const int ChristmasCells = 5;
-    private const int ChristmasGifts = 3;
 
     /// <summary>Not a leap year: a day that it has, every year has.</summary>
     private const int CommonYear = 2001;
@@ -30,12 +29,8 @@ internal sealed class FestivalFeature : Feature<FestivalManager>
 
     public override void Check(ConfigCheck check)
     {
-        FestivalConfig halloween = Check(check, FestivalType.Halloween, HalloweenCells);
-        check.That(halloween.maps is [(1, 5), (6, 10)], $"{halloween.mapTable}: the map has the pages 1 to 5 and 6 to 10");
-        check.That(halloween.rewards is [{ rewardLevel: 5 }, { rewardLevel: 10 }], $"{halloween.rewardTable}: each page ends with one reward");
-
+        Check(check, FestivalType.Halloween, HalloweenCells);
         FestivalConfig christmas = Check(check, FestivalType.Christmas, ChristmasCells);
-        check.That(christmas.rewards.Count == ChristmasGifts, $"{christmas.rewardTable}: the map has {ChristmasGifts} gifts");
 
         const string Boxes = ChristmasActivity.StarsBoxTable;
         List<FestivalReward> boxes = FestivalConfig.LoadActivityRewards(Boxes, christmas.festivalName);
@@ -51,7 +46,7 @@ internal sealed class FestivalFeature : Feature<FestivalManager>
         FestivalConfig config = FestivalConfig.LoadActivityConfig(file, CommonYear);
         check.Stage(file, config.openLevel);
         check.That(config.season.Length > TimeSpan.Zero, $"{file}: it ends before it begins");
-        check.That(config.stages.Count == PointsOfMap, $"{config.stageTable}: the map has {PointsOfMap} stages");
+        check.That(config.FitsMapOf(type), $"{file}: its stages, pages or rewards aren't those that its map is drawn for");
         foreach (string[] files in config.stages)
         {
             check.That(ConfigFiles.Find(files[0]) is not null, $"{config.stageTable}: there is no stage {files[0]}");

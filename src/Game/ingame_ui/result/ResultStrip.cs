@@ -17,7 +17,9 @@ internal static class ResultStrip
     private static string? NameFor(StageOutcome outcome) => outcome switch
     {
         { Festival: FestivalType.Halloween } => "UIHalloweenProgress",
-        { IsRiddle: true } => null,
+
+        // Ranks and gift box would be those of the last stage on the map.
+        { Festival: not null } or { IsRiddle: true } => null,
         _ when UIGiftGuide.IsUnfinished => nameof(UIGiftGuide),
         { Stage: <= GiftBox.LastStage } when GameEnviroment.Instance.OpenGiftGuide && GiftBox.IsForPlayer => nameof(UIGiftGuide),
         _ => CloudLoginManager.Instance is { CurrLoginState: not KiiLoginState.OffLine } ? Ranks : null,

@@ -15,7 +15,8 @@ namespace Game.Events;
 /// </summary>
 public sealed class UIChristmasMap() : FestivalMapWindow(FestivalType.Christmas)
 {
-    private const int GiftCount = 3;
+    public const int GiftCount = 3;
+
     private const int StarButton = -1;
     private const float WalkTime = 1;
     private const float BellStep = 0.3f;
@@ -178,7 +179,7 @@ public sealed class UIChristmasMap() : FestivalMapWindow(FestivalType.Christmas)
     {
         if (Christmas.GetRewardIndex() is >= 0 and var gift)
         {
-            ShowRewardEffect(_gifts[Math.Min(gift, GiftCount - 1)], window => window.ShowReward(gift));
+            ShowRewardEffect(_gifts[gift], window => window.ShowReward(gift));
         }
         else if (Christmas.GetBoxIndex() is >= 0 and var box)
         {

@@ -21,7 +21,7 @@ public sealed class UIHalloweenMap() : FestivalMapWindow(FestivalType.Halloween)
     protected override bool LacksEnergy => !Festival.energy.IsFull;
 
     /// <summary>A reward is handed out on the page that has earned it.</summary>
-    private int Page => Math.Min(IsRewardDue() ? Festival.GetRewardIndex() : Festival.GetCurrentMap(), 1);
+    private int Page => IsRewardDue() ? Festival.GetRewardIndex() : Festival.GetCurrentMap();
 
     private Node RewardIcon => GetChild($"Reward{Page + 1}");
 

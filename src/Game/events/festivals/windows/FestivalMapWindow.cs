@@ -29,6 +29,7 @@ public abstract class FestivalMapWindow(FestivalType type) : UIWindow
     private Label _energyTimeLabel = null!;
     private TweenAlpha _dimmer = null!;
     private int _energyShown;
+    private HudItem _counters;
     private bool _isCovered;
 
     /// <summary>The player has opened something since the showing began, and needs no stage offered.</summary>
@@ -112,6 +113,7 @@ public abstract class FestivalMapWindow(FestivalType type) : UIWindow
         }
 
         _wasCovered |= _isCovered;
+        MakeRoomFor(HudManager.Instance?.ShownItems ?? HudItem.None);
     }
 
     public override void OnHide()
@@ -213,6 +215,20 @@ public abstract class FestivalMapWindow(FestivalType type) : UIWindow
     {
         T window = Windows.Open(prepare);
         Timer.AddDelayFunc(() => !window.Visible && Windows.Front is null, then, this);
+    }
+
+    /// <summary>The HUD's hearts and coins come down where the map has its own bars.</summary>
+    private void MakeRoomFor(HudItem counters)
+    {
+        if (counters == _counters)
+        {
+            return;
+        }
+
+        _counters = counters;
+        GetChildComponent<TweenAlpha>("Energy").Play(forward: counters.HasFlag(HudItem.Hearts));
+        GetChildComponent<TweenAlpha>("TimeLeft").Play(forward: counters.HasFlag(HudItem.Coins));
+        GetChildComponent<TweenAlpha>("ButtonClose").Play(forward: counters.HasFlag(HudItem.Coins));
     }
 
     private void OpenStage()

@@ -1,4 +1,5 @@
 using Game.App;
+using Game.IngameUi;
 using Game.Shop;
 
 namespace Game.Events;
@@ -21,11 +22,15 @@ public abstract class FestivalRewardWindow : UIWindow
 
     public override void OnShow()
     {
+        // The menu is there to catch the goods. What it opens would take this window's place.
+        HudManager.Instance?.HideCollider();
         if (_ceremony.Node.Active)
         {
             _ceremony.Begin(() => _goods.Show(Rewards, heartsInMinutes: true));
         }
     }
+
+    public override void OnHide() => HudManager.Instance?.OpenCollider();
 
     /// <summary>There is no way past a reward but to take it.</summary>
     public override void OnBackKey() => OnClickGetReward();
