@@ -38,9 +38,11 @@ public sealed class SignInTests : GiftGame
         MoveClock(-2);
         KillAndStart();
         Assert.False(SignIn.Instance!.Take());
+        MoveClock(2);
+        Assert.False(SignIn.Instance.Take());
         Assert.Equal((20, 0, 0), Owned);
 
-        MoveClock(3);
+        MoveClock(1);
         Assert.Equal((true, 1), (SignIn.IsDue, SignIn.Day));
     }
 

@@ -13,6 +13,10 @@ public sealed class SignIn : BaseManager<SignIn>
 
     private const string Table = "DailyRewards";
     private const string RepeatedKey = "VideoDaily";
+
+    /// <summary>A start on any other day deletes <see cref="RepeatedKey"/>, an earlier one too.</summary>
+    private const string RepeatedOnKey = "VideoDailyDay";
+
     private const string TakenOnKey = "DailyGetRewardDay";
     private const int LastDayOfCentury = 991231;
 
@@ -24,8 +28,8 @@ public sealed class SignIn : BaseManager<SignIn>
     /// <summary>The day of the round that is due, or else that was taken last; the first is 0.</summary>
     public static int Day => Counter % Days;
 
-    /// <summary>Today's reward was taken, but not yet for a video. A clock set back brings no other day's repeat.</summary>
-    public static bool CanRepeat => User.DailyGetRewardDay == Today && DB.GetInt(RepeatedKey) == 0;
+    /// <summary>Today's reward was taken, but not yet for a video. A clock set back brings none again.</summary>
+    public static bool CanRepeat => User.DailyGetRewardDay == Today && DB.GetInt(RepeatedKey) == 0 && DB.GetInt(RepeatedOnKey) != Today;
 
     private static LocalUser User => LocalUser.Current;
 
@@ -75,6 +79,7 @@ public sealed class SignIn : BaseManager<SignIn>
         {
             Analytics.DesignEvent($"DailyRewards:AdsDay{day}");
             DB.SetInt(RepeatedKey, 1);
+            DB.SetInt(RepeatedOnKey, Today);
         }
 
         Ledger.Grant(Rewards[day], "Daily");

@@ -70,8 +70,8 @@ public sealed class UIDailyRewards : UIWindow
             board.Show(reward, SignIn.Day, due);
         }
 
-        // The lesson points at the button that signs.
-        bool signs = due || Windows.IsVisible<UIFTUE>();
+        // The lesson points at the button that signs, also for a player who has pressed it before the dog spoke.
+        bool signs = due || Windows.Get<UIFTUE>().Item?.waitForWindow == prefabName;
         bool repeats = !signs && SignIn.CanRepeat;
         _okBtnLabel.Key = signs ? "UIBtnSign" : "UIBtnOK";
         GetChildComponent<Label>("Hint").Key = due ? "SignInDue" : SignIn.CanRepeat ? "SignInRepeat" : "SignInTomorrow";
