@@ -1,8 +1,10 @@
+using System.Reflection;
 using System.Numerics;
 using Engine.Motion;
 using Engine.Scenes;
 using Engine.Touch;
 using Engine.Ui;
+using Foundation;
 using Game.App;
 using Game.Cloud;
 using Game.Config;
@@ -213,5 +215,21 @@ public sealed class HudBoardTests : HudGame
 
         Assert.Equal(0, Garbage.Of(() => Play(3.5)));
         Assert.NotEqual(before, Says("HeartTime") + Says("CollectionCountDown"));
+    }
+
+    [Fact]
+    public void CountdownsWriteNothingToTheSaveBetweenTwoSavingsOfThePlayTime()
+    {
+        StartOnMap(allWindows: true);
+        OpenEverything();
+        Play(3);
+        var save = (Dictionary<string, object>)typeof(DB).GetField("_values", BindingFlags.NonPublic | BindingFlags.Static)!.GetValue(null)!;
+        for (int tick = 0; tick < 25 * Ticks.PerSecond; tick++)
+        {
+            var before = new Dictionary<string, object>(save);
+            Loop.Tick();
+            string[] written = [.. save.Except(before).Select(entry => entry.Key)];
+            Assert.True(written is [] || written.Contains("PlayTime"), string.Join(' ', written));
+        }
     }
 }

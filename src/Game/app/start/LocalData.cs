@@ -85,6 +85,7 @@ public static class LocalData
         if (LocalUser.Current.Loaded)
         {
             DB.SetFloat("PlayTime", playTime);
+            SteadyClock.SaveRunning();
             LocalUser.Current.GameStatistics?.Save();
         }
     }

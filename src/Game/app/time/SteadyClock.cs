@@ -12,15 +12,15 @@ public sealed class SteadyClock
 {
     private const string SeenKey = "SteadyClockSeen";
     private const string LeadKey = "SteadyClockLead";
-    private const long TicksBetweenSavings = 10 * TimeSpan.TicksPerSecond;
+
+    /// <summary>More than this between two looks is saved at once, with what the time has brought.</summary>
+    private const long Leap = 10 * TimeSpan.TicksPerSecond;
 
     /// <summary>The machine's clock at the last look.</summary>
     private long _seen = Sane(DB.GetLong(SeenKey));
 
     /// <summary>How far this clock is ahead of the machine's.</summary>
     private long _lead = Sane(DB.GetLong(LeadKey));
-
-    private long _saved;
 
     private SteadyClock() => Only<SteadyClock>.Set(this);
 
@@ -39,8 +39,17 @@ public sealed class SteadyClock
     public static DateTime Later(DateTime from, double minutes) =>
         minutes < (DateTime.MaxValue - from).TotalMinutes ? from.AddMinutes(Math.Max(minutes, 0)) : DateTime.MaxValue;
 
+    /// <summary>Goes with the play time, so that a countdown itself writes nothing.</summary>
+    public static void SaveRunning() => Only<SteadyClock>.Instance?.Save();
+
     /// <summary>Two of these still add up to a date.</summary>
     private static long Sane(long ticks) => ticks > 0 && ticks < DateTime.MaxValue.Ticks / 3 ? ticks : 0;
+
+    private void Save()
+    {
+        DB.SetLong(SeenKey, _seen);
+        DB.SetLong(LeadKey, _lead);
+    }
 
     private DateTime Read()
     {
@@ -52,14 +61,13 @@ public sealed class SteadyClock
             Log.Info("The clock was set back", ("seconds", -passed / TimeSpan.TicksPerSecond));
         }
 
-        if (lead != _lead || now - _saved >= TicksBetweenSavings)
+        bool hasLeapt = lead != _lead || passed > Leap;
+        (_seen, _lead) = (now, lead);
+        if (hasLeapt)
         {
-            _saved = now;
-            DB.SetLong(SeenKey, now);
-            DB.SetLong(LeadKey, lead);
+            Save();
         }
 
-        (_seen, _lead) = (now, lead);
         return new DateTime(now + lead, DateTimeKind.Utc);
     }
 }
