@@ -92,29 +92,6 @@ public sealed partial class CapsConfig
         ShowInStore: Number(row[11]) > 0,
         ImgBg: row[12]);
 
-    private static PiggyData ParsePiggy(string[] row) => new(
-        id: Number(row[0]),
-        openLevel: Number(row[1]),
-        minOpenCoin: Number(row[2]),
-        maxCoin: Number(row[3]),
-        unFullReward: ParseCounts(row[4]),
-        fullReward: ParseCounts(row[5]),
-        stars: Number(row[6]),
-        price: Decimal(row[7]),
-        timeLimit: Number(row[8]));
-
-    /// <summary>"5:2/0:1" is two of item 5 and one of item 0.</summary>
-    private static OrderedDictionary<PurchasedItem, int> ParseCounts(string text)
-    {
-        var counts = new OrderedDictionary<PurchasedItem, int>();
-        foreach (string[] pair in text.Split('/').Select(entry => entry.Split(':')))
-        {
-            counts.Add((PurchasedItem)Number(pair[0]), Number(pair[1]));
-        }
-
-        return counts;
-    }
-
     /// <summary>"1-20 3,10|5,20": from three failures on stages 1 to 20 ten percent, from five on twenty.</summary>
     private static IEnumerable<GameDifficulty> ParseDifficulties(string[] row)
     {
@@ -140,7 +117,7 @@ public sealed partial class CapsConfig
         FaiedTimesMap = ConfigTable.ReadMap("FailedTimesMap", row => (Number(row[0]), Decimal(row[1])));
         HardScoresMap = ConfigTable.ReadMap("HardScores", row => ((HardScores)Number(row[0]), ParseScore(row)));
         PayScoresMap = ConfigTable.ReadMap("PayScores", row => ((PayScores)Number(row[0]), ParseScore(row)));
-        PiggyConfigMap = ConfigTable.ReadMap("PiggyConfig", row => ((PiggyType)Number(row[0]), ParsePiggy(row)));
+        PiggyConfigMap = PiggyData.LoadPiggyConfig();
         BigGridPictures = ConfigTable.ReadMap("BigGrids", row => (Number(row[0]), ParseBigGrid(row)));
         Blockers = ConfigTable.Read("Blocker", row =>
             new BlockerData(Number(row[0].Replace("Map", "")) - 1, Number(row[1]), Number(row[2]), Number(row[3])), mayBeEmpty: true);

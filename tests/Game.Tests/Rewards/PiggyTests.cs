@@ -139,6 +139,39 @@ public sealed class PiggyTests : PiggyGame
         Assert.Equal((null, 33, 100), (PiggyManager.Instance, LocalUser.Current.StageAvailableCount, DB.GetInt("KEY_PIGGY_COIN")));
     }
 
+    [Theory]
+    [InlineData(null)]
+    [InlineData("")]
+    [InlineData("1 16 40 80 5:1")]
+    public void ADamagedTableSwitchesOnlyThePiggyBankOff(string? table)
+    {
+        Start();
+        ConfigFiles.ContentFolder = ContentCopy.In(Folder);
+        string path = Path.Combine(ConfigFiles.ContentFolder, "Config", $"{PiggyData.File}.txt");
+        File.Delete(path);
+        if (table is not null)
+        {
+            File.WriteAllText(path, table);
+        }
+
+        PlayUntilBoard();
+        Assert.Null(PiggyManager.Instance);
+        Assert.Contains(Faults, fault => fault.Contains(PiggyData.File));
+    }
+
+    [Fact]
+    public void ABoughtOneIsReportedAsItWasBeforeItWasEmptied()
+    {
+        StartWith(PiggyType.Level2, 2800);
+        Switch(nameof(GameEnviroment.EnableDesignAnalytics));
+        Open(PurchaseAnswer.Done);
+        PlayUntil(() => Piggy.CurrType == PiggyType.Level3);
+
+        Assert.Equal(
+            ["Open_piggy", "window_purchase", "Full_open", "Open_piggy_level2", "purchase:14.99", "purchase_level2:14.99"],
+            Reported().Where(line => line.Contains("Piggy:")).Select(line => line.Split("Piggy:")[1].Split(' ')[0]).Distinct());
+    }
+
     private void Open<T>(T answer)
         where T : struct, Enum
     {

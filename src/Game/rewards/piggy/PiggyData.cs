@@ -1,3 +1,5 @@
+using System.Globalization;
+using Game.Config;
 using Game.Shop;
 
 namespace Game.Rewards;
@@ -16,4 +18,39 @@ public sealed record PiggyData(
     OrderedDictionary<PurchasedItem, int> fullReward,
     int stars,
     float price,
-    int timeLimit);
+    int timeLimit)
+{
+    public const string File = "PiggyConfig";
+
+    public bool IsFree => (PiggyType)id == PiggyType.Free;
+
+    public static Dictionary<PiggyType, PiggyData> LoadPiggyConfig() => ConfigTable.ReadMap(File, static row => ((PiggyType)Number(row[0]), Parse(row)));
+
+    /// <summary>What lies beside so many coins.</summary>
+    public OrderedDictionary<PurchasedItem, int> ItemsAt(int coins) => coins >= maxCoin ? fullReward : unFullReward;
+
+    private static PiggyData Parse(string[] row) => new(
+        id: Number(row[0]),
+        openLevel: Number(row[1]),
+        minOpenCoin: Number(row[2]),
+        maxCoin: Number(row[3]),
+        unFullReward: ParseCounts(row[4]),
+        fullReward: ParseCounts(row[5]),
+        stars: Number(row[6]),
+        price: float.Parse(row[7], CultureInfo.InvariantCulture),
+        timeLimit: Number(row[8]));
+
+    /// <summary>"5:2/0:1" is two of item 5 and one of item 0.</summary>
+    private static OrderedDictionary<PurchasedItem, int> ParseCounts(string text)
+    {
+        var counts = new OrderedDictionary<PurchasedItem, int>();
+        foreach (string[] pair in text.Split('/').Select(entry => entry.Split(':')))
+        {
+            counts.Add((PurchasedItem)Number(pair[0]), Number(pair[1]));
+        }
+
+        return counts;
+    }
+
+    private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+}

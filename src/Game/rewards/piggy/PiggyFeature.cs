@@ -9,7 +9,7 @@ namespace Game.Rewards;
 /// <summary>The piggy bank.</summary>
 internal sealed class PiggyFeature : Feature<PiggyManager>
 {
-    private const string File = "PiggyConfig";
+    private const string File = PiggyData.File;
 
     public override void AddTo(Dump dump) => dump.Add("piggy", () => PiggyManager.Instance is not { } piggy ? [] : new JsonObject
     {

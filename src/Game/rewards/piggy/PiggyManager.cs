@@ -123,19 +123,13 @@ public sealed class PiggyManager : BaseManager<PiggyManager>
 
     public string GetCoinText() => IsPiggyFull() ? Localization.Get("Piggy_CoinFull") : $"{CurrCoin}";
 
-    public float GetCoinSlider() => CurrCoin / (float)GetMaxCoin();
-
-    public float GetCanOpenSlider() => GetMinOpenCoin() / (float)GetMaxCoin();
-
     /// <summary>Zero unless a full one waits.</summary>
     public TimeSpan GetCountDown() =>
         IsPiggyFull() ? SteadyClock.Until(SteadyClock.Later(OpenTime, Tier.timeLimit * (double)TimeSpan.MinutesPerDay)) : TimeSpan.Zero;
 
-    public OrderedDictionary<PurchasedItem, int> GetRewardItem() => IsPiggyFull() ? Tier.fullReward : Tier.unFullReward;
+    public OrderedDictionary<PurchasedItem, int> GetRewardItem() => Tier.ItemsAt(CurrCoin);
 
     public OrderedDictionary<PurchasedItem, int> GetCanOpenRewardItem() => Tier.unFullReward;
-
-    public int GetRewardsCount() => Tier.fullReward.Count;
 
     /// <summary>What opening it would give now: the coins, then the items.</summary>
     public GameRewards GetPiggyRewards() => new([RewardValue.Coins(CurrCoin), .. GetRewardItem().Select(item => RewardValue.Item(item.Key, item.Value))]);

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine.Motion;
 using Engine.Scenes;
-using Game.App;
+using Engine.Ui;
 using Game.Shop;
 
 namespace Game.Rewards;
@@ -20,21 +20,23 @@ internal sealed class PiggyGifts
     private readonly TweenScale _itemTips;
     private readonly (GoodsSlot Gift, Node Mark)[] _places = new (GoodsSlot, Node)[Places];
 
-    public PiggyGifts(UIWindow window)
+    public PiggyGifts(Node board)
     {
-        _container = window.GetChild("Container");
-        _itemTips = window.GetChildComponent<TweenScale>("ItemTip");
+        _container = board.Find("Container")!;
+        _itemTips = board.Find<TweenScale>("ItemTip")!;
         for (int i = 0; i < Places; i++)
         {
-            GoodsSlot gift = window.GetChildComponent<GoodsSlot>($"GiftItem{i + 1}");
-            _places[i] = (gift, window.AddButtonClick($"NotHave{i + 1}", () => ShowItemTips(gift.Node)).Node);
+            GoodsSlot gift = board.Find<GoodsSlot>($"GiftItem{i + 1}")!;
+            Button mark = board.Find<Button>($"NotHave{i + 1}")!;
+            mark.OnClick = () => ShowItemTips(gift.Node);
+            _places[i] = (gift, mark.Node);
         }
     }
 
-    public void Show(PiggyManager piggy)
+    public void Show(PiggyData tier, int coins)
     {
-        int count = Math.Min(piggy.GetRewardsCount(), Places);
-        int earned = piggy.IsCanOpen() ? piggy.GetRewardItem().Count : 0;
+        int count = Math.Min(tier.fullReward.Count, Places);
+        int earned = coins >= tier.minOpenCoin ? tier.ItemsAt(coins).Count : 0;
         _container.Position = _container.Position with { X = Shifts[count - 1] };
         _itemTips.Node.Active = false;
         foreach ((int i, (GoodsSlot gift, Node mark)) in _places.Index())
@@ -42,7 +44,7 @@ internal sealed class PiggyGifts
             gift.Node.Active = i < count;
             if (i < count)
             {
-                (PurchasedItem item, int amount) = (i < earned ? piggy.GetRewardItem() : piggy.Tier.fullReward).GetAt(i);
+                (PurchasedItem item, int amount) = (i < earned ? tier.ItemsAt(coins) : tier.fullReward).GetAt(i);
                 gift.Show(RewardValue.Item(item, amount));
                 gift.Amount?.Node.Active = i < earned;
                 mark.Active = i >= earned;

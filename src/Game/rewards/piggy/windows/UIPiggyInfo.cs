@@ -1,4 +1,3 @@
-using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
 using Game.Config;
@@ -9,7 +8,7 @@ namespace Game.Rewards;
 /// <summary>How full the piggy bank is, what is in it and how long it waits. The button on the map opens it.</summary>
 public sealed class UIPiggyInfo : PiggyWindow
 {
-    private PiggyGifts _gifts = null!;
+    private PiggyPage _page = null!;
     private BoardTime _countDown = null!;
 
     /// <summary>What it was last drawn for.</summary>
@@ -17,7 +16,7 @@ public sealed class UIPiggyInfo : PiggyWindow
 
     public override void OnCreate()
     {
-        _gifts = new PiggyGifts(this);
+        _page = new PiggyPage(GetChild("Board"));
         _countDown = new BoardTime(GetChildComponent<Label>("Time"), mostDays: 2, "Piggy_Day");
         AddButtonClick("OpenBtn", OnOpenClick);
         AddButtonClick("CloseBtn", Close);
@@ -69,25 +68,7 @@ public sealed class UIPiggyInfo : PiggyWindow
     private void RefreshView()
     {
         _shown = (Piggy.CurrType, Piggy.CurrCoin);
-        ShowFigure();
-        _gifts.Show(Piggy);
-        string state = Piggy.IsPiggyFull() ? "Piggy_Tip_Full" : Piggy.IsCanOpen() ? "Piggy_Tip_CanOpen" : "Piggy_Tip_CantOpen";
-        GetChildComponent<Label>("DesTop").Text = Localization.Get(state).Replace("XXX", $"{Piggy.GetMinOpenCoin()}");
-        GetChildComponent<Label>("LabelCurrCoin").Text = $"{Piggy.CurrCoin}";
-        GetChildComponent<Label>("OpenLabel").Key = Piggy.IsPaid ? "Piggy_Purchase" : "Piggy_Open_Free";
-        GetChild("LabelCountDown").Active = Piggy.IsPiggyFull();
-        ShowBar();
-    }
-
-    private void ShowBar()
-    {
-        Label mark = GetChildComponent<Label>("OpenCoin");
-        Label most = GetChildComponent<Label>("MaxCoin");
-        Node zero = GetChild("ZeroCoin");
-        GetChildComponent<ProgressBar>("CoinSlider").Value = Piggy.GetCoinSlider();
-        mark.Text = $"{Piggy.GetMinOpenCoin()}";
-        most.Text = $"{Piggy.GetMaxCoin()}";
-        mark.Node.Position = mark.Node.Position with { X = float.Lerp(zero.Position.X, most.Node.Position.X, Piggy.GetCanOpenSlider()) };
+        _page.Show(Piggy.Tier, Piggy.CurrCoin);
     }
 
     private void ShowPiggyCountDown()

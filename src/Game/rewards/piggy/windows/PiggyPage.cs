@@ -1,0 +1,36 @@
+using Engine.Scenes;
+using Engine.Ui;
+
+namespace Game.Rewards;
+
+/// <summary>All that <see cref="UIPiggyInfo"/> says of one piggy bank. It only shows, so the gallery can use it too.</summary>
+internal sealed class PiggyPage(Node board)
+{
+    private readonly PiggyGifts _gifts = new(board);
+
+    public void Show(PiggyData tier, int coins)
+    {
+        (bool canOpen, bool full) = (coins >= tier.minOpenCoin, coins >= tier.maxCoin);
+        string state = full ? "Piggy_Tip_Full" : canOpen ? "Piggy_Tip_CanOpen" : "Piggy_Tip_CantOpen";
+        board.GetBelow<PiggyFigure>()!.Show(tier, coins);
+        Text("DesTop").Text = board.Scene.Services.Texts.Get(state).Replace("XXX", $"{tier.minOpenCoin}");
+        Text("LabelCurrCoin").Text = $"{coins}";
+        Text("OpenLabel").Key = tier.IsFree ? "Piggy_Open_Free" : "Piggy_Purchase";
+        board.Find("LabelCountDown")!.Active = full;
+
+        // It still answers, with what is missing.
+        board.Find<Button>("OpenBtn")!.Grey = !canOpen;
+        _gifts.Show(tier, coins);
+        ShowBar(tier, coins);
+    }
+
+    private Label Text(string name) => board.Find<Label>(name)!;
+
+    private void ShowBar(PiggyData tier, int coins)
+    {
+        (Label zero, Label mark, Label most) = (Text("ZeroCoin"), Text("OpenCoin"), Text("MaxCoin"));
+        board.Find<ProgressBar>("CoinSlider")!.Value = coins / (float)tier.maxCoin;
+        (mark.Text, most.Text) = ($"{tier.minOpenCoin}", $"{tier.maxCoin}");
+        mark.Node.Position = mark.Node.Position with { X = float.Lerp(zero.Node.Position.X, most.Node.Position.X, tier.minOpenCoin / (float)tier.maxCoin) };
+    }
+}

@@ -1,0 +1,15 @@
+using Engine.Scenes;
+
+namespace Game.Rewards;
+
+/// <summary>For the gallery: the window of one piggy bank with so many coins.</summary>
+public sealed class PiggySample : Component
+{
+    public override TickPhase Phase => TickPhase.Behaviour;
+
+    public PiggyType Tier { get; set; } = PiggyType.Free;
+
+    public int Coins { get; set; }
+
+    protected override void OnStart() => new PiggyPage(Node).Show(PiggyData.LoadPiggyConfig()[Tier], Coins);
+}
