@@ -1,4 +1,3 @@
-using Engine.Device;
 using Engine.Scenes;
 using Game.App;
 using Game.Cloud;
@@ -40,11 +39,6 @@ public sealed class NewPlayerTests : GiftGame
     private void PressOn()
     {
         Node? front = Windows.Front?.UIObject;
-        Node?[] ways = [MapHand.NextButton(0), front?.Find("NextLevelBtn"), front?.Find("CloseBtn")];
-        if (ways.OfType<Node>().Select(way => Scene.Touches.ReachOf(way)).FirstOrDefault(way => way.Possible) is { Possible: true } reach)
-        {
-            Finger(InputKind.Press, reach.Point);
-            Finger(InputKind.Release, reach.Point);
-        }
+        PressFirstOf(MapHand.NextButton(0), front?.Find("NextLevelBtn"), front?.Find("CloseBtn"));
     }
 }

@@ -1,3 +1,5 @@
+using Engine.Device;
+using Engine.Scenes;
 using Game.App;
 using Game.Board;
 using Game.Config;
@@ -52,6 +54,16 @@ public abstract class BookedGame : HeadlessGame
         StageBookkeeping.RefreshData(outcome);
         BaseApplication.BaseSingleton.SaveRunning();
         return outcome;
+    }
+
+    /// <summary>Taps the first that a finger can reach now, if any.</summary>
+    protected void PressFirstOf(params Node?[] buttons)
+    {
+        if (buttons.OfType<Node>().Select(button => Scene.Touches.ReachOf(button)).FirstOrDefault(reach => reach.Possible) is { Possible: true } first)
+        {
+            Finger(InputKind.Press, first.Point);
+            Finger(InputKind.Release, first.Point);
+        }
     }
 
     protected static void Switch(string name) => typeof(GameEnviroment).GetProperty(name)!.SetValue(GameEnviroment.Instance, true);

@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Config;
+using Game.Map;
 using Game.Modes;
 
 namespace Game.Rewards;
@@ -99,6 +100,7 @@ public sealed partial class PetManager : BaseManager<PetManager>
         }
 
         Newcomer = pet;
+        MapPopManager.PopNewPet();
         if (pet.Id == PetEnum.Pet_Goat)
         {
             ChallengeManager.RefreshChallengeChance();

@@ -20,6 +20,6 @@ public sealed class UIWinningBreak : UIWindow
         WinningStreak streak = WinningStreak.Instance!;
         StageName.WriteTo(GetChildComponent<Label>("Title"));
         GetChildComponent<Label>("Level").Text = $"{streak.TempLevel}";
-        StreakSigns.Show(GetChild("Specials"), streak.SpecialsOf(streak.TempLevel));
+        StreakSigns.Show(GetChild("Specials"), streak.Data.SpecialsOf(streak.TempLevel));
     }
 }

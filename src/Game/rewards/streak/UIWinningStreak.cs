@@ -1,7 +1,3 @@
-using System.Numerics;
-using Engine.Motion;
-using Engine.Scenes;
-using Engine.Ui;
 using Game.App;
 using Game.BoardView;
 using Game.Config;
@@ -12,10 +8,8 @@ namespace Game.Rewards;
 /// <summary>A dial whose arrow stands at the streak's level, and what that level puts on the next board.</summary>
 public sealed class UIWinningStreak : UIWindow
 {
-    private const float DegreesOfLevel = -60;
-
     private EffectScope _effects = null!;
-    private TweenRotation _arrow = null!;
+    private StreakDial _dial = null!;
 
     /// <summary>Where the arrow points.</summary>
     private int _lastLevel;
@@ -25,7 +19,7 @@ public sealed class UIWinningStreak : UIWindow
     public override void OnCreate()
     {
         _effects = new EffectScope(GetChild("Dial"));
-        _arrow = GetChildComponent<TweenRotation>("Arrow");
+        _dial = new StreakDial(GetChild("Board"));
         _lastLevel = Streak.CurrentLevel;
         AddButtonClick("ButtonClose", Close);
         AddButtonClick("ButtonContinue", OnClickContinue);
@@ -33,20 +27,7 @@ public sealed class UIWinningStreak : UIWindow
 
     public override void OnScreenChanged() => ShrinkWhenWide();
 
-    public override void OnShow()
-    {
-        int level = Streak.CurrentLevel;
-        _arrow.StopAtEnd();
-        _arrow.Value = TurnOf(_lastLevel);
-        GetChildComponent<Label>("LabelCurrentLevel").Text = $"{level}";
-        GetChild("Earned").Active = level > 0;
-        GetChild("NoneYet").Active = level == 0;
-        StreakSigns.Show(GetChild("Specials"), Streak.SpecialsOf(level));
-        for (int station = 1; station <= StreakSigns.Places; station++)
-        {
-            ShowStation(station, level);
-        }
-    }
+    public override void OnShow() => _dial.Show(Streak.Data, Streak.CurrentLevel, _lastLevel);
 
     public override void OnShowEffectPlayOver()
     {
@@ -54,33 +35,24 @@ public sealed class UIWinningStreak : UIWindow
         int level = Streak.CurrentLevel;
         if (level > _lastLevel && level <= StreakSigns.Places)
         {
-            _effects.AddEffect("StreakUpEffect", GetChild($"Station{level}"), delay: _arrow.Duration / 2, audio: "StreakUp");
+            _effects.AddEffect("StreakUpEffect", GetChild($"Station{level}"), delay: _dial.TurnSeconds / 2, audio: "StreakUp");
         }
 
-        (_arrow.From, _arrow.To) = (TurnOf(_lastLevel), TurnOf(level));
-        _arrow.Restart();
+        _dial.Turn(_lastLevel, level);
         _lastLevel = level;
     }
 
     public override void OnHide() => _effects.Clear();
 
-    private static Vector3 TurnOf(int level) => new(0, 0, DegreesOfLevel * level);
-
-    /// <summary>Each shows the special that its level adds.</summary>
-    private void ShowStation(int number, int level)
-    {
-        Node station = GetChild($"Station{number}");
-        station.Active = number <= Streak.TopLevel;
-        if (station.Active)
-        {
-            station.Find("Lit")?.Active = number <= level;
-            station.Find<Sprite>("Special")?.Picture = StreakSigns.PictureOf(Streak.SpecialsOf(number)[^1]);
-        }
-    }
-
     private void OnClickContinue()
     {
         Close();
+        if (RewardBoard.IsWaiting)
+        {
+            // That window comes first, and leads to the stage itself.
+            return;
+        }
+
         int newest = LocalUser.Current.StageAvailableCount;
         MapController.Instance?.MoveToStage(newest, () => MapController.Instance?.ClickStage(newest));
     }

@@ -43,7 +43,7 @@ public sealed class WinningStreak : BaseManager<WinningStreak>
     public int TopLevel => Data.rewardDatas.Length;
 
     /// <summary>What the board of the current stage begins with.</summary>
-    public IReadOnlyList<TBlockColor> Specials => SpecialsOf(LevelForStage);
+    public IReadOnlyList<TBlockColor> Specials => Data.SpecialsOf(LevelForStage);
 
     /// <summary>Only the newest stage of the map uses the streak, and can break it.</summary>
     private int LevelForStage =>
@@ -53,8 +53,6 @@ public sealed class WinningStreak : BaseManager<WinningStreak>
         && GlobalVars.CurStageNum >= LocalUser.Current.StageAvailableCount
             ? CurrentLevel
             : 0;
-
-    public IReadOnlyList<TBlockColor> SpecialsOf(int level) => level > 0 ? Data.rewardDatas[level - 1] : [];
 
     /// <summary>Decides once a day whether a round runs. Each begins at level 0.</summary>
     public void CheckActive()

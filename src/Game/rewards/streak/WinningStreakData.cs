@@ -24,6 +24,8 @@ public sealed record WinningStreakData(int openLevel, DayOfWeek[] activeDays, in
     public DateTime? LastStart(DateTime today) =>
         Enumerable.Range(0, 7).Select(back => (DateTime?)today.AddDays(-back)).FirstOrDefault(day => activeDays.Contains(day!.Value.DayOfWeek));
 
+    public IReadOnlyList<TBlockColor> SpecialsOf(int level) => level > 0 ? rewardDatas[level - 1] : [];
+
     public bool Covers(DateTime start, DateTime today) => (today - start).TotalHours < activeDuration;
 
     private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);

@@ -70,6 +70,8 @@ public sealed class StageBookkeeping
         Enter(_ => PetManager.Instance?.OnStageFinished(), _outcome.IsFirstWin);
         Enter(won => Analytics.SetLevel(won.Stage + 1), _outcome.OpensNext);
         Enter(StageProgress.AnnounceArea, _outcome.OpensNext);
+
+        // Its window leads into the next stage, so it joins the queue after the others.
         Enter(won => WinningStreak.Instance?.BookWin(won));
 
         Enter(ResultReports.FirstStars, _outcome is { IsOfTheMap: true, StarsBefore: 0 });

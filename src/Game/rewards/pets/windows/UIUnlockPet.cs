@@ -34,6 +34,7 @@ public sealed class UIUnlockPet : UIWindow
         int level = Math.Max(1, pets.LevelOf(pet.id));
         _figure.Show(pet.id);
         GetChildComponent<Label>("PetLevel").SetKey("PetUnlockLevel", level, pet.name);
+        GetChildComponent<Label>("PetType").Key = pet.TypeKey;
         Label message = GetChildComponent<Label>("MessageLabel");
         if (pet.id == PetEnum.Pet_Goat && !ChallengeManager.HasOpenChallenge)
         {

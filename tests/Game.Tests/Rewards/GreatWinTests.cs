@@ -1,0 +1,89 @@
+using Engine.Scenes;
+using Game.App;
+using Game.Config;
+using Game.Map;
+using Game.Play;
+using Game.Rewards;
+using Game.Shop;
+
+namespace Game.Tests.Rewards;
+
+/// <summary>Wins that pay several things at once. That of stage 32 is made hard, fills the piggy bank, brings a pet, raises the streak and reaches a board.</summary>
+public sealed class GreatWinTests : PiggyGame
+{
+    private const int Stage = 32;
+
+    private static readonly (int, int, int, int, bool) Everything = (70, 1000, 1, Stage + 1, true);
+
+    private static (int Coins, int Saved, int Streak, int Newest, bool HasBear) Booked =>
+        (LocalUser.Current.Coins, Piggy.CurrCoin, WinningStreak.Instance!.CurrentLevel, LocalUser.Current.StageAvailableCount, PetManager.Instance!.Owns(PetEnum.Pet_Bear));
+
+    [Fact]
+    public void ItIsOneWriteAndAKillRightAfterItLosesNothing()
+    {
+        Win();
+        Kill();
+        Start();
+        PlayUntil("UILogin");
+
+        Assert.Equal(Everything, Booked);
+        Assert.Equal(PetEnum.Pet_Bear, PetManager.Instance!.Newcomer?.Id);
+    }
+
+    [Fact]
+    public void WhoAlwaysPressesOnSeesAllOfItBeforeTheNextStage()
+    {
+        Win();
+        List<string> seen = [];
+        PlayUntil(() =>
+        {
+            if (PopUp is { } shown && !seen.Contains(shown))
+            {
+                seen.Add(shown);
+            }
+
+            PressOn();
+            return PopUp == "UIStageInfo";
+        });
+
+        Assert.Equal(["UIPiggyEffect", "UIDevilRewards", "UIRetry", "UIPiggyPush", "UIUnlockPet", "UIWinningStreak", "UIUnlockItem", "UIStageInfo"], seen);
+        Assert.Equal(Everything, Booked);
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void TheWinThatBringsTheGoatBringsItsTicketsToo()
+    {
+        StartBefore(20);
+        PlayUntilLogin();
+        Assert.Equal(0, Tickets());
+        Book(20);
+        KillAndStart();
+
+        Assert.Equal((true, 2), (PetManager.Instance!.Owns(PetEnum.Pet_Goat), Tickets()));
+
+        static int Tickets() => GameUserItemManager.Instance!.GetItemCount(PurchasedItem.Item_Challenge);
+    }
+
+    /// <summary>Up to the tick that books it.</summary>
+    private void Win()
+    {
+        StartWith(PiggyType.Level1, 990, newest: Stage);
+        DB.SetInt("KEY_ALREADY_MIN_COIN", 1);
+        Piggy.Reload();
+        GlobalVars.CurAppFlow = TAppFlow.LoginScreen;
+        GameClock.Current.MoveCalendar(TimeSpan.FromDays(DayOfWeek.Saturday - GlobalVars.TimeNow.DayOfWeek));
+        CapsConfig.HardStages.Add(new HardStage(Stage, new GameRewards(RewardValue.Coins(70))));
+        ScriptedStages.Replace(Stage, "trials/one-move", 1);
+        EnterStage();
+        PlayUntilBoard();
+        Swipe(new(3, 4), new(4, 4));
+        PlayUntil(() => LocalUser.Current.FinishedStageCount == Stage);
+    }
+
+    private void PressOn()
+    {
+        Node? front = Windows.Front?.UIObject;
+        PressFirstOf(front?.Find("NextLevelBtn"), front?.Find("ButtonContinue"), MapHand.NextButton(MapHand.NoStage), front?.Find("CloseBtn"));
+    }
+}
