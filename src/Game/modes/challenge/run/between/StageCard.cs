@@ -43,7 +43,7 @@ public sealed class StageCard : Component
     public void MakeRoom(bool forRunners)
     {
         float scale = forRunners ? 0.84f : 1;
-        (Child("Lower").Position, Child("Lower").Scale) = (new Vector3(0, forRunners ? -170 : -312, 0), new Vector3(scale, scale, 1));
+        (Child("Lower").Position, Child("Lower").Scale) = (new Vector3(0, forRunners ? -162 : -312, 0), new Vector3(scale, scale, 1));
     }
 
     public void Play(RunResult result, ChallengeRoad road)
