@@ -152,7 +152,7 @@ public sealed class RunTests : RunGame
         Assert.Equal((day, 1, score), (Account.ChallengeDay, Account.ChallengeLevel, Account.ChallengeScore));
         Assert.Equal(coins + CapsConfig.ChallengeFirstReward[1], Coins);
         Assert.False(PetManager.Instance!.Owns(PetEnum.Pet_Pirate), "The new day's empty room gave a rank.");
-        Assert.True(CanGetChallengeReward);
+        PlayUntil(nameof(UIChallengeReward));
     }
 
     [Fact]

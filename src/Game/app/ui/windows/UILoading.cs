@@ -31,6 +31,9 @@ public sealed class UILoading : UIWindow
         Failed,
     }
 
+    /// <summary>It goes by itself when the answer is there.</summary>
+    public static bool WaitsForServer => Instance._loadingCondition is not null;
+
     private static UILoading Instance => Windows.Get<UILoading>();
 
     /// <param name="finishEffectFunc">What happens behind it, once it covers everything.</param>

@@ -70,8 +70,13 @@ public static class RunExit
             Timer.AddDelayFunc(MapSettles, () =>
             {
                 IsLeaving = false;
-                UILoading.HideLoading();
                 onMap?.Invoke();
+
+                // The lobby keeps the screen closed for its own wait.
+                if (!UILoading.WaitsForServer)
+                {
+                    UILoading.HideLoading();
+                }
             });
         });
     }
