@@ -88,7 +88,7 @@ public sealed class GameStateDefaultImpl : GameState
         base.PopUpWindow(pWindow);
         _logic.PauseGame();
         string name = pWindow.GetType().Name;
-        bool clear = name is "UIPiggyEffect" or "UIGameEndConfirm";
+        bool clear = name is "UIPiggyEffect" or "UIGameEndConfirm" or "UIGameHeadRank";
         CameraEffectManager.Singleton?.BlurGameArea(!clear && name != "UIGameEnd", false, !clear);
         HudManager.Instance?.SetShowItem(HudOfWindow.GetValueOrDefault(name));
     }
