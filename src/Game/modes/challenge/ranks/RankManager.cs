@@ -16,6 +16,7 @@ public sealed class RankManager
     private const int MostRoomChanges = 3;
 
     private List<CloudChallenge> _rankList = [];
+    private CloudChallenge? _mine;
     private OfflineRanking? _offline;
     private double _lastRequestTime;
 
@@ -79,14 +80,8 @@ public sealed class RankManager
     /// <summary>A new name or head shows in the list at once.</summary>
     public void Update()
     {
-        foreach (CloudChallenge entry in _rankList)
-        {
-            if (entry.UserId == CloudGameUser.Current.UserId)
-            {
-                (entry.HeadUrl, entry.ChallengeName) = (CloudGameUser.Current.HeadUrl, CloudGameUser.Current.DisplayName);
-                return;
-            }
-        }
+        _mine?.HeadUrl = LocalUser.Current.LocalHead;
+        _mine?.ChallengeName = LocalUser.Current.DisplayName;
     }
 
     /// <summary>Ends the run. One that has outlasted its day is never sent: it would count for the new one.</summary>
@@ -128,6 +123,7 @@ public sealed class RankManager
                 if (request == _requests)
                 {
                     (CurrChallengeUserCount, MyRank, _rankList) = (players, rank, results);
+                    _mine = results.Find(result => result.UserId == CloudGameUser.Current.UserId);
                     Settle(rooms, callBack, changesLeft);
                 }
             },
