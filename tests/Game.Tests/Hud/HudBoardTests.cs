@@ -139,7 +139,8 @@ public sealed class HudBoardTests : HudGame
     public void OnlyTheFirstThatHasSomethingPulses()
     {
         StartOnMap(allWindows: true);
-        RiddleManager.Instance!.WaitingBoxes = 1;
+        Array.Fill(LocalUser.Current.RiddleStars, 3);
+        LocalUser.Current.SumStars();
         OpenEverything();
         Assert.Equal(["VideoADBoard"], Pulsing);
         Assert.Equal(["VideoADBoard", "DailyRewardBoard", "MissionBoard", "RiddleBoard"], Boards.Where(name => Child(name).Find("Aim") is { Active: true }));

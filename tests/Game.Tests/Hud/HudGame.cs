@@ -46,7 +46,6 @@ public abstract class HudGame : HeadlessGame
         Login.ChangeLoginState(KiiLoginState.LoginSuccess);
         LocalUser.Current.DailyGetRewardDay = 0;
         ChallengeManager.HasOpenChallenge = true;
-        RiddleManager.Instance!.OpenStages.AddRange([24, 29, 64]);
         FillPiggy(hoursLeft: 47);
         TestOffers.Stand(TestOffers.Paid(hours: 30));
         WeeklyGame.UseCollection("1 1 129 3 CollectionReward 14 0 icon");

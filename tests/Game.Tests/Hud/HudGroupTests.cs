@@ -123,13 +123,17 @@ public sealed class HudGroupTests : HudGame
     [Theory]
     [InlineData(35, false, "0/120")]
     [InlineData(40, false, "0/120")]
-    [InlineData(35, true, "0/138")]
-    [InlineData(161, true, "0/567")]
+    [InlineData(35, true, "0/147")]
+    [InlineData(161, true, "0/792")]
     public void TheStarsCountUpToTheNextGate(int finished, bool riddles, string said)
     {
         StartOnMap();
         LocalUser.Current.FinishedStageCount = finished;
-        RiddleManager.Instance!.OpenStages.AddRange(riddles ? [24, 29, 64] : []);
+        if (!riddles)
+        {
+            Only<RiddleManager>.Clear();
+        }
+
         Hud.RefreshLeftOrRightMenu();
         Assert.Equal(said, Says("TotalStarTxt"));
     }

@@ -9,6 +9,7 @@ using Game.Config;
 using Game.Events;
 using Game.Map;
 using Game.Modes;
+using Game.Play;
 using Game.Tests.Weekly;
 using Game.Tests.Wheel;
 using SkiaSharp;
@@ -153,10 +154,9 @@ public sealed class MapTests : TravellingGame
     }
 
     [Fact]
-    public void EveryRiddleHasAMarkerThatAFingerReaches()
+    public void EveryRiddleOpensFromItsOwnMarkerAndHasItsOwnStages()
     {
         StartOnMap(180);
-        RiddleManager.Instance!.OpenStages.AddRange(Enumerable.Range(1, RiddleManager.MAX_LEVEL).Select(riddle => 19 + (5 * riddle)));
         int markers = 0;
         for (int area = 0; area < MapAreas.Count; area++)
         {
@@ -165,7 +165,16 @@ public sealed class MapTests : TravellingGame
             {
                 Map.CameraMoveTo(place.WorldPosition, bLerp: false);
                 Assert.True(Tap(place), $"{place}: {Scene.Touches.ReachOf(place).Obstacle}");
-                markers++;
+                RiddleManager riddles = RiddleManager.Instance!;
+                Assert.Equal((++markers, TAppFlow.RiddleScreen), (riddles.CurStageNum, GlobalVars.CurAppFlow));
+                for (int part = 1; part <= RiddleManager.LEVEL_NUM; part++)
+                {
+                    riddles.EnterSubLevel(part);
+                    Assert.Equal($"RiddleLevel{(3 * markers) - 3 + part}", StageLoader.KeepOrLoadChosen(null)!.fileName);
+                }
+
+                Windows.Get<UIRiddle>().HideWindow(false);
+                PlayUntil(() => Map.TakesInput && !Windows.IsVisible<UIRiddleBottom>());
             }
         }
 

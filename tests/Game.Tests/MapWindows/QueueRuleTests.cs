@@ -120,9 +120,7 @@ public sealed class QueueRuleTests : GameOnTheMap
     public void AnArrivalAnnouncesARiddleAndTheChallengeAtTheirStages()
     {
         DB.SetInt("ChallengeNoticeRepeats", 1);
-        OpenFeatures("UIUnlockRiddle");
         MapUI map = MapUI.Instance!;
-        RiddleManager.Instance!.OpenStages.Add(29);
         Assert.Equal((false, false), (map.CheckChallengeNoticePop(), map.CheckRiddleStagePop()));
 
         (LocalUser.Current.StageAvailableCount, LocalUser.Current.FinishedStageCount) = (21, 29);

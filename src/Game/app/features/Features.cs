@@ -36,7 +36,7 @@ public static class Features
         (7, new SocialFeature()),
         (8, new LoginFeature()),
         (9, new AdsFeature()),
-        (10, new Feature<RiddleManager>()),
+        (10, new RiddleFeature()),
         (10, new ActivityFeature()),
         (10, new Feature<LevelCommentManager>()),
         (10, new ArchivementFeature()),

@@ -15,12 +15,13 @@ internal static class RiddleMarkers
             return;
         }
 
-        foreach ((int index, int riddle) in riddles.RiddlesOfArea(area.Index).Index())
+        foreach ((int index, Riddle riddle) in riddles.RiddlesOfArea(area.Index).Index())
         {
             if (area.Node.Find($"Riddle{index + 1}") is { } place)
             {
                 place.Find("Marker")!.Active = place.Get<BoxCollider>()!.Enabled = true;
-                place.Get<MapSpot>()!.Tapped = () => OnRiddleClicked(riddle);
+                place.Find<RiddleMarker>("Marker")!.Riddle = riddle;
+                place.Get<MapSpot>()!.Tapped = () => OnRiddleClicked(riddle.Number);
             }
         }
     }

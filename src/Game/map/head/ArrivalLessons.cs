@@ -20,7 +20,7 @@ internal static class ArrivalLessons
         if ((stage == config.OpenMissionStageNum && CloudLoginManager.IsSettled && MissionManager.Instance is not null && Try("FTUEMission"))
             || TryPiggy(stage)
             || (stage == config.OpenDailyRewardsStageNum && SignIn.Instance is not null && SignIn.IsDue && Try("FTUEDailyReward"))
-            || (stage - 1 == RiddleManager.Instance?.GetOpenStage(1) && Try("FTUERiddle")))
+            || (GameEnviroment.Instance.EnableRiddleStage && stage - 1 == RiddleManager.Instance?.GetOpenStage(1) && Try("FTUERiddle")))
         {
             return true;
         }

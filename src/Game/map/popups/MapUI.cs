@@ -61,7 +61,7 @@ public class MapUI
     /// <summary>True when the last win has opened a riddle, and its notice was queued.</summary>
     public bool CheckRiddleStagePop()
     {
-        if (RiddleManager.Instance?.OpenStages.Contains(LocalUser.Current.FinishedStageCount) != true || Windows.Find("UIUnlockRiddle") is not { } notice)
+        if (!GameEnviroment.Instance.EnableRiddleStage || RiddleManager.Instance?.JustArrived is null || Windows.Find("UIUnlockRiddle") is not { } notice)
         {
             return false;
         }

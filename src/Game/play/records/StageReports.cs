@@ -36,7 +36,7 @@ internal static class StageReports
     {
         if (GlobalVars.CurAppFlow == TAppFlow.GameMode_Riddle)
         {
-            RiddleManager.Instance?.StatisticsGameCompleted();
+            RiddleManager.Instance?.StatisticsGameCompleted(stage.Statistics.useItemCount > 0, stage.Game.Score);
         }
         else if (GlobalVars.CurAppFlow == TAppFlow.GameMode_Normal)
         {

@@ -1,0 +1,89 @@
+using Engine.Ui;
+using Game.App;
+using Game.BoardView;
+using Game.Config;
+using Game.Shop;
+
+namespace Game.Modes;
+
+/// <summary>Shortens the wait for a box by a video, or ends it for coins. It goes when the box is open, however that came about.</summary>
+public sealed class UIRiddleReduceTime : UIWindow
+{
+    private const int UsualHoursOfVideo = 6;
+
+    private TimeNumber _timeCountDown = null!;
+    private Button _watchVideoBtn = null!;
+
+    private static string videoId => GameEnviroment.Instance.OpenAdNetworkCloud ? "cdReduce" : "";
+
+    private static int HoursOfVideo => GlobalVars.Ads?.GetAdData(videoId, UsualHoursOfVideo, "number") ?? UsualHoursOfVideo;
+
+    private static bool HasVideo => GlobalVars.Ads?.IsGiftAdAvailable(videoId) == true;
+
+    public override void OnCreate()
+    {
+        _timeCountDown = GetChildComponent<TimeNumber>("OpenBoxTimeTxt");
+        _watchVideoBtn = AddButtonClick("WatchVideoBtn", OnAskFriendHelp);
+        AddButtonClick("OpenImmediateBtn", OnOpenImmediate);
+        AddButtonClick("CloseBtn", Close);
+    }
+
+    public override void OnScreenChanged() => ShrinkWhenWide(0.84f);
+
+    public override void OnShow()
+    {
+        if (RiddleManager.Instance is not { } riddles)
+        {
+            return;
+        }
+
+        int price = riddles.GetImmediateOpenGold();
+        GetChildComponent<PriceTag>("OpenImmediateBtn").ShowCoins(price);
+        GetChildComponent<Label>("UnlockGoldHintTxt").SetKey("UIRiddleUnlockGoldHint", price);
+        GetChildComponent<Label>("IntroText0").SetKey("UIRiddleReduceTimeHint", HoursOfVideo);
+        GetChildComponent<Sprite>("Chest").Picture = $"RiddleChest{riddles.Current.Status.Box}";
+        _timeCountDown.SetSecond(riddles.GetCountDownLeftTime());
+        _watchVideoBtn.Enabled = HasVideo;
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (RiddleManager.Instance?.Current is not { } riddle)
+        {
+            return;
+        }
+
+        _timeCountDown.SetSecond(riddle.SecondsLeft);
+        if (riddle.State == RiddleManager.LevelState.CAN_GET && Windows.Front == this)
+        {
+            Close();
+        }
+    }
+
+    private static void OnAskFriendHelp()
+    {
+        if (HasVideo)
+        {
+            GlobalVars.Ads!.ShowGiftAd(CutWait, videoId);
+        }
+    }
+
+    private static void CutWait()
+    {
+        RiddleManager.Instance?.ReduceTime(HoursOfVideo);
+        AdEvents.Send("Ads:Reduce Riddle Time");
+    }
+
+    private void OnOpenImmediate()
+    {
+        if (RiddleManager.Instance?.ImmediateGetReward() == false)
+        {
+            Windows.State!.PopUpStoreUI(UIStore.StoreTab.COIN, popsub: true);
+        }
+        else
+        {
+            Close();
+        }
+    }
+}
