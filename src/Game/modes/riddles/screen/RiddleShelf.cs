@@ -24,6 +24,8 @@ internal sealed class RiddleShelf(Node top)
             _slots.Add(_template.Copy());
         }
 
+        _template.Parent!.Scale = new Vector3(entries.Length < Columns ? 1.15f : 0.8f);
+
         // One row stands in the middle, and so does a row that isn't full.
         float firstRow = entries.Length > Columns ? 70 : 0;
         foreach ((int i, Node slot) in _slots.Index())
