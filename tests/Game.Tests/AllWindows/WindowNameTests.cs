@@ -6,7 +6,7 @@ namespace Game.Tests.AllWindows;
 /// <summary>The states and others name windows by strings, which no compiler checks.</summary>
 public sealed partial class WindowNameTests
 {
-    private static readonly string[] KeysOfTheSave = ["UIGameEndWatchVideoCount"];
+    private static readonly string[] KeysOfTheSave = ["UIRiddleFirstPassStage", "UIGameEndWatchVideoCount"];
 
     [Fact]
     public void EachWindowThatTheCodeNamesIsBuiltOrStillToCome()

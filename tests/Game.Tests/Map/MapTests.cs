@@ -170,7 +170,8 @@ public sealed class MapTests : TravellingGame
                 for (int part = 1; part <= RiddleManager.LEVEL_NUM; part++)
                 {
                     riddles.EnterSubLevel(part);
-                    Assert.Equal($"RiddleLevel{(3 * markers) - 3 + part}", StageLoader.KeepOrLoadChosen(null)!.fileName);
+                    Assert.True(StageEntry.LoadChosen());
+                    Assert.Equal($"RiddleLevel{(3 * markers) - 3 + part}", GlobalVars.CurStageData!.fileName);
                 }
 
                 Windows.Get<UIRiddle>().HideWindow(false);

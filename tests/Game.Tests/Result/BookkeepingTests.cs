@@ -179,7 +179,7 @@ public sealed class BookkeepingTests : BookedGame
         Book(5, StepLimit);
 
         Assert.Equal((2, 3, 2, 1), (christmas.FinishedStageId, christmas.GetStageStars(1), christmas.newStarsCount, christmas.newStarsLevel));
-        Assert.Equal((5, 4, 8), (LocalUser.Current.StageAvailableCount, LocalUser.Current.StageFTUEFinished, LocalUser.Current.TotalStar));
+        Assert.Equal((5, 4, 8), (LocalUser.Current.StageAvailableCount, LocalUser.Current.StageFTUEFinished, LocalUser.Current.StageStars.Sum()));
         Assert.Contains("mission failed TamsyRiddle001Stage5 StepLimit", Reported());
     }
 

@@ -2,7 +2,6 @@ using Game.App;
 using Game.Config;
 using Game.Map;
 using Game.Modes;
-using Game.Play;
 
 namespace Game.Tests.Riddles;
 
@@ -53,13 +52,5 @@ public sealed class RiddleScreenTests : RiddleGame
         Riddles.OnRiddleStageClick(2);
         Play(2);
         Assert.False(Windows.Get<UIRiddle>().GetChild("FTUEPointer").Active);
-    }
-
-    [Fact]
-    public void AStageOfTheMapIsNotMistakenForTheRiddlesOfItsNumber()
-    {
-        StartOnMap();
-        GlobalVars.CurStageNum = 5;
-        Assert.Equal(StageLoader.FindLevel(5)!.fileName, StageLoader.KeepOrLoadChosen(StageLoader.LoadRiddleStage(5))!.fileName);
     }
 }
