@@ -35,7 +35,7 @@ public sealed class HudBoardTests : HudGame
     [InlineData(4, "")]
     [InlineData(5, "MissionBoard")]
     [InlineData(12, "DailyRewardBoard MissionBoard")]
-    [InlineData(25, "DailyRewardBoard MissionBoard LuckyDrawBoard PiggyBoard CollectionBoard")]
+    [InlineData(25, "DailyRewardBoard MissionBoard RiddleBoard LuckyDrawBoard PiggyBoard CollectionBoard")]
     public void ClosedFeaturesHaveNoBoardAndOthersComeWithTheirStage(int finished, string boards)
     {
         StartOnMap(allWindows: true);

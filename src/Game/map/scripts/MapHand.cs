@@ -51,15 +51,16 @@ public static class MapHand
             return box;
         }
 
-        if ((Windows.Front ?? windows.GetUIWindow(nameof(UILogin))) is { uiWindowState: UIWindowStateEnum.Show } window)
+        bool isAtRiddle = GlobalVars.CurAppFlow == TAppFlow.RiddleScreen;
+        if ((Windows.Front ?? windows.GetUIWindow(isAtRiddle ? "UIRiddle" : nameof(UILogin))) is { uiWindowState: UIWindowStateEnum.Show } window)
         {
             return window is UIGift offer ? offer.CloseBtn.Node : window.UIObject.Find(window.prefabName switch
             {
                 nameof(UILogin) => "PlayBtn",
-                "UIStageInfo" when stage != NoStage => "PlayBtn",
+                "UIStageInfo" when stage != NoStage && !isAtRiddle => "PlayBtn",
                 nameof(UIComic) => "BtSkip",
                 nameof(UIStory) => "Dialog",
-                "UIUnlockItem" or "UINewItem" => "OKBtn",
+                "UIUnlockItem" or "UINewItem" or "UIUnlockRiddle" => "OKBtn",
                 "UIUnlockPet" or "UIPetList" or "UIUserInfo" or "UIMission" => "CancelBtn",
                 "UIChallengeReward" => "ConfirmBtn",
                 nameof(UINoticeAlert) => "MidBtn",
@@ -69,7 +70,7 @@ public static class MapHand
                 nameof(UIActivityDraw) => "CancelBtn",
                 nameof(UIPiggyClear) => "SureBtn",
                 nameof(UIDailyRewards) when SignIn.IsDue => "OKBtn",
-                _ => GlobalVars.CurAppFlow == TAppFlow.Map ? "CloseBtn" : "",
+                _ => GlobalVars.CurAppFlow == TAppFlow.Map || isAtRiddle ? "CloseBtn" : "",
             });
         }
 

@@ -42,6 +42,7 @@ public sealed class RiddleMarker : Component
         Box?.Color = State == LevelState.NOT_ARRIVED ? Far : Rgba.White;
         if (Box?.Node.Get<ClipPlayer>() is { } hop)
         {
+            hop.Stop();
             hop.ShowStart("Nudge");
             if (waits || State == LevelState.LOCKED)
             {

@@ -41,6 +41,7 @@ public sealed class UIUnlockItem : UIWindow
     {
         GetChildComponent<Label>("TitleLabel").Key = IsOfRiddle ? "UIRiddleGetItemTitle" : "UITitleunBoosterLock";
         GetChildComponent<Label>("MessageLabel").Key = MessageKey();
+        GetChildComponent<Sprite>("Lock").Picture = IsOfRiddle ? "GiftRed" : "ItemPreGame_UnlockLevel";
         GetChild("Speech").Active = !IsOfRiddle;
         GetChild("Group").LocalPositionY(IsOfRiddle ? -70 : 0);
         _okBtn.Enabled = true;

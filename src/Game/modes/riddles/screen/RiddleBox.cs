@@ -18,6 +18,7 @@ internal sealed class RiddleBox(Node top)
     {
         Array.ForEach(Effects, effect => top.Find(effect)!.Active = false);
         Draw(status);
+        _motion.Stop();
         _motion.ShowStart("Start");
         PlayIdle(status.State);
         Array.ForEach(_slides, IsLifted(status.State) ? static slide => slide.StopAtEnd() : static slide => slide.StopAtStart());
@@ -71,7 +72,7 @@ internal sealed class RiddleBox(Node top)
 
     private void PlayIdle(LevelState state)
     {
-        if (state is LevelState.CAN_OPEN or LevelState.OPENING)
+        if (IsLifted(state))
         {
             _motion.PlayQueued(state == LevelState.OPENING ? "Rattle" : "Hover");
         }
