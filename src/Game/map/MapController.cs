@@ -67,7 +67,8 @@ public partial class MapController
 
     /// <summary>A tap, a drag and the wheel reach it now.</summary>
     public bool TakesInput =>
-        bActive && !IsBusy && !GlobalVars.IsLoading && Windows.Front is null && UIFTUENew.Running is null && CameraEffectManager.Singleton?.Blured != true;
+        GlobalVars.CurAppFlow != TAppFlow.RiddleScreen
+        && bActive && !IsBusy && !GlobalVars.IsLoading && Windows.Front is null && UIFTUENew.Running is null && CameraEffectManager.Singleton?.Blured != true;
 
     /// <summary>It does something by itself, or is about to.</summary>
     public bool IsBusy => HeadMoveFlow != MoveFlow.None || Scroll.HasErrand || Journey.OwesAShow;

@@ -1,5 +1,6 @@
 using Engine.Ui;
 using Game.App;
+using Game.Map;
 
 namespace Game.Modes;
 
@@ -23,6 +24,8 @@ public sealed class UIUnlockRiddle : UIWindow
         Close();
         if (RiddleManager.Instance is { JustArrived: { } riddle } riddles)
         {
+            // The player comes back to the new stage, wherever another feature has led the camera.
+            MapController.Instance?.TryMoveToArrivedStage();
             riddles.OnRiddleStageClick(riddle.Number);
         }
     }
