@@ -4,12 +4,15 @@ using Foundation;
 using Game.BoardView;
 using Game.Cloud;
 using Game.Config;
+using Game.Editor;
 
 namespace Desktop;
 
 /// <summary>What the program was asked for on the command line.</summary>
 internal sealed record Options
 {
+    private static readonly (int Width, int Height) EditorSize = (1280, 800);
+
     public (int Width, int Height)? Size { get; init; }
 
     /// <summary>Stands in for the edition that the environment names.</summary>
@@ -31,6 +34,9 @@ internal sealed record Options
 
     /// <summary>The development environment: the tools can be opened, and stage files written.</summary>
     public bool Dev { get; init; }
+
+    /// <summary>The stage on which the editor opens in place of the game.</summary>
+    public EditOrder? Edit { get; init; }
 
     /// <summary>The stage to be watched in place of the game.</summary>
     public string? Watch { get; init; }
@@ -77,6 +83,7 @@ internal sealed record Options
                 "--shot" => options with { Shot = Value() },
                 "--after" => options with { ShotAfter = ParseSeconds(Value()) },
                 "--dev" => options with { Dev = true },
+                "--edit" => options with { Edit = EditOrder.Read(Value()), Dev = true, Size = options.Size ?? EditorSize },
                 "--watch" => options with { Watch = Value() },
                 "--moves" => options with { Moves = Value() },
                 "--script" => options with { Script = Value() },
@@ -103,6 +110,7 @@ internal sealed record Options
         { Script: null, Headless: true } => throw new FormatException("--headless needs a --script"),
         { Script: not null, Shot: not null } => throw new FormatException("--shot doesn't go with --script; write a line 'shot NAME.png' into the script"),
         { Gallery: not null, Watch: not null } => throw new FormatException("--gallery doesn't go with --watch"),
+        { Edit: not null } and ({ Gallery: not null } or { Watch: not null }) => throw new FormatException("--edit goes with neither --gallery nor --watch"),
         { Moves: not null, Watch: null } => throw new FormatException("--moves needs a stage to --watch"),
         _ => this,
     };

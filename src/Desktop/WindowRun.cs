@@ -9,6 +9,7 @@ using Foundation;
 using Game.App;
 using Game.BoardView;
 using Game.Config;
+using Game.Editor;
 
 namespace Desktop;
 
@@ -25,6 +26,7 @@ internal sealed class WindowRun : IDisposable
     private readonly MainLoop _loop;
     private readonly Renderer _renderer;
     private BaseAppLauncher? _game;
+    private DirectoryInfo? _passingSave;
 
     private WindowRun(Options options, DesignScreen screen, PageTable pages, Window window)
     {
@@ -105,6 +107,7 @@ internal sealed class WindowRun : IDisposable
     public void Dispose()
     {
         _game?.Quit();
+        _passingSave?.Delete(recursive: true);
         _sounds.Dispose();
         _window.Dispose();
     }
@@ -126,12 +129,15 @@ internal sealed class WindowRun : IDisposable
         else
         {
             GlobalVars.Seed = new MyRandom(Random.Shared.Next());
-            _game = _options.WatchOrder is { } order ? new WatchLauncher(_scene, _loop, order) : new TamsyAppLaucher(_scene, _loop);
+            _game = _options.Edit is { } edit ? new EditLauncher(_scene, _loop, edit)
+                : _options.WatchOrder is { } order ? new WatchLauncher(_scene, _loop, order)
+                : new TamsyAppLaucher(_scene, _loop);
             _game.Cloud = _options.Cloud;
             _game.Dev = _options.Dev;
 
-            // Looking on leaves the player's own save alone.
-            _game.Start(_options.Save ?? (_options.WatchOrder is null ? null : "build/watch"), _options.Edition, _options.Language);
+            // Looking on and editing leave the player's own save alone.
+            _passingSave = _options is { Edit: not null, Save: null } ? Directory.CreateTempSubdirectory("match3-") : null;
+            _game.Start(_options.Save ?? _passingSave?.FullName ?? (_options.WatchOrder is null ? null : "build/watch"), _options.Edition, _options.Language);
         }
 
         Play(1);

@@ -53,6 +53,9 @@ public sealed class TextInput : Component, ITouchTarget, IDragTarget, IKeyTarget
     /// <summary>In characters; 0 for any.</summary>
     public int MaxLength { get; set; }
 
+    /// <summary>A press selects all, for a short value that is replaced rather than mended.</summary>
+    public bool SelectsAll { get; set; }
+
     /// <summary>Called when the player has changed the text.</summary>
     public Action<string>? OnChange { get; set; }
 
@@ -92,11 +95,12 @@ public sealed class TextInput : Component, ITouchTarget, IDragTarget, IKeyTarget
     bool IDragTarget.OnHold(Vector3 at)
     {
         Scene.Touches.Keyboard = this;
-        MoveTo(CharacterAt(at), selects: false);
+        MoveTo(SelectsAll ? 0 : CharacterAt(at), selects: false);
+        ((IDragTarget)this).OnDrag(at);
         return true;
     }
 
-    void IDragTarget.OnDrag(Vector3 at) => MoveTo(CharacterAt(at), selects: true);
+    void IDragTarget.OnDrag(Vector3 at) => MoveTo(SelectsAll ? _value.Length : CharacterAt(at), selects: true);
 
     void IDragTarget.OnLetGo()
     {

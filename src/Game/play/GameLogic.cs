@@ -47,6 +47,16 @@ public sealed class GameLogic
         Try.After(MusicDelay, PlayMusic);
     }
 
+    /// <summary>For the editor: plays a stage at once, without an opening, a lesson, or anything that the player brings.</summary>
+    public void Replay(StageData stage, int seed)
+    {
+        ClearGame();
+        _view.Node.Active = true;
+        CapsConfig.Instance.GameSpeed = 1;
+        Try = new StageTry(stage, ChooseSeed(stage, seed), _view, isReplay: true);
+        Try.Begin();
+    }
+
     public void PlayStartEffect() => Try?.Start.PlayStartEffect();
 
     public void FixedStepUpdate() => Try?.Tick();

@@ -1,6 +1,7 @@
 using Game.App;
 using Game.Board;
 using Game.BoardView;
+using Game.Editor;
 using Game.IngameUi;
 using Game.Shop;
 
@@ -38,12 +39,18 @@ internal sealed class StageBars(StageTry stage) : SilentListener
     /// <summary>There are no bars before play begins, and none come back when it is over. A lesson gives the pause button back itself.</summary>
     public void ShowUI()
     {
-        if (!stage.Start.HasStarted || stage.Game.IsOver)
+        if (!stage.Start.HasStarted || stage.Game.IsOver || GlobalVars.EditStageMode)
         {
             return;
         }
 
         Head.ShowWindow();
+        if (StageEditing.IsTrial)
+        {
+            // It has no items to spend, and no map to leave for.
+            return;
+        }
+
         (IsInBonusPhase ? (UIWindow)Windows.Get<UIQuickEnd>() : Bottom).ShowWindow();
         if (!stage.Lesson.Holds)
         {

@@ -3,6 +3,7 @@ using Game.App;
 using Game.Board;
 using Game.BoardView;
 using Game.Config;
+using Game.Editor;
 using Game.Events;
 using Game.IngameUi;
 using Game.Modes;
@@ -18,10 +19,14 @@ public sealed class StageTry
 {
     private readonly DelayedActions _delayed = new();
     private readonly BoardTouch _touch;
+    private readonly BoardEditor _editor;
+    private readonly bool _isReplay;
     private int _time;
 
-    internal StageTry(StageData stage, int seed, GameBlockArea view)
+    /// <param name="isReplay">See <see cref="GameLogic.Replay"/>.</param>
+    internal StageTry(StageData stage, int seed, GameBlockArea view, bool isReplay = false)
     {
+        _isReplay = isReplay;
         View = view;
         Head = ChallengeRun.IsPlayed ? Windows.Get<UIGameChallengeHead>() : Windows.Get<UIGameHead>();
         Lesson = new StageLesson(this);
@@ -33,9 +38,11 @@ public sealed class StageTry
         Skill = new SkillWatch(this);
         _touch = new BoardTouch(this);
 
-        var listeners = new GuardedListener(
+        GuardedListener listeners = StageEditing.IsTrial ? new(Steps, Bars, new Announcer(this), new TrialEnd(this), _touch) : new(
             Skill, new EatenRecords(this), new DeveloperChecks(this), Steps, Items, ChallengeRun.WatchOf(this), Bars, new Announcer(this), Lesson, End, _touch);
-        Game = new BoardGame(stage, seed, CapsConfig.Instance.BoardSettings, PreGameBoosters.ValuesFor(stage, Lesson.Load()), listeners);
+        PlayerValues? player = isReplay ? null : PreGameBoosters.ValuesFor(stage, Lesson.Load());
+        Game = new BoardGame(stage, seed, CapsConfig.Instance.BoardSettings, player, listeners);
+        _editor = new BoardEditor(Game);
     }
 
     /// <summary>None outside of a stage.</summary>
@@ -109,11 +116,22 @@ public sealed class StageTry
         IsAlive = true;
         CollectionManager.Instance?.ClearTempCollect();
         Statistics.Begin(Game);
-        PreGameBoosters.Book(this);
+        if (!_isReplay)
+        {
+            PreGameBoosters.Book(this);
+        }
+
         Bars.Begin();
         View.Show(Game);
-        Start.Prepare();
         _touch.Begin();
+        if (_isReplay)
+        {
+            _editor.StopDropping = GlobalVars.EditStopDroping;
+            Game.Start();
+            return;
+        }
+
+        Start.Prepare();
         StageReports.Begun(this);
     }
 
@@ -123,6 +141,7 @@ public sealed class StageTry
         {
             if (Start.HasStarted)
             {
+                _editor.StopDropping = GlobalVars.EditStopDroping;
                 Game.Tick();
             }
             else

@@ -2,6 +2,7 @@ using Foundation;
 using Game.BoardView;
 using Game.Cloud;
 using Game.Config;
+using Game.Editor;
 using Game.Events;
 using Game.IngameUi;
 using Game.Map;
@@ -69,6 +70,7 @@ public static class Features
         (NoStep, new OffersFeature()),
         (NoStep, new LessonFeature()),
         (NoStep, new WatchFeature()),
+        (NoStep, new EditorFeature()),
         (NoStep, new MapFeature()),
         (NoStep, new FriendsFeature()),
         (NoStep, new PopUpsFeature()),

@@ -8,6 +8,7 @@ using Foundation;
 using Game.BoardView;
 using Game.Cloud;
 using Game.Config;
+using Game.Editor;
 using Game.Modes;
 using Game.Rewards;
 
@@ -36,9 +37,11 @@ public sealed class ScriptedRun : IDisposable
         _errors = new ErrorWatch(_script);
         Scene = new Scene(services);
         Loop = new MainLoop(Scene) { Input = _script.Tick };
-        _launcher = (WatchFeature.TakeOrder(_script, options.Seed) ?? options.Watch) is { } order ? new WatchLauncher(Scene, Loop, order) : new TamsyAppLaucher(Scene, Loop);
+        _launcher = (EditorFeature.TakeOrder(_script) ?? options.Edit) is { } edit ? new EditLauncher(Scene, Loop, edit)
+            : (WatchFeature.TakeOrder(_script, options.Seed) ?? options.Watch) is { } order ? new WatchLauncher(Scene, Loop, order)
+            : new TamsyAppLaucher(Scene, Loop);
         _launcher.Cloud = CloudLines.Take(_script, options.Cloud, _saveFolder);
-        _launcher.Dev = options.Dev;
+        _launcher.Dev = options.Dev || _launcher is EditLauncher;
         _script.RunAhead("dev", _ => _launcher.Dev = true);
 
         var dump = new Dump();

@@ -1,6 +1,7 @@
 using Game.BoardView;
 using Game.Cloud;
 using Game.Config;
+using Game.Editor;
 
 namespace Game.App;
 
@@ -22,6 +23,9 @@ public sealed record ScriptedRunOptions
 
     /// <summary>A stage that is shown in place of the first screen.</summary>
     public WatchOrder? Watch { get; init; }
+
+    /// <summary>A stage on which the editor opens in place of the first screen.</summary>
+    public EditOrder? Edit { get; init; }
 
     /// <summary>See <see cref="BaseAppLauncher.Dev"/>.</summary>
     public bool Dev { get; init; }

@@ -1,6 +1,7 @@
 using Foundation;
 using Game.BoardView;
 using Game.Cloud;
+using Game.Editor;
 using Game.Events;
 using Game.IngameUi;
 using Game.Modes;
@@ -64,10 +65,21 @@ public sealed class GameStateDefaultImpl : GameState
         Log.Info("OnCreate Game State Finished");
     }
 
-    public override void FixedStepUpdate() => _logic.FixedStepUpdate();
+    public override void FixedStepUpdate()
+    {
+        try
+        {
+            _logic.FixedStepUpdate();
+        }
+        catch (Exception fault) when (GlobalVars.EditStageMode)
+        {
+            StageEditing.Recover(fault);
+        }
+    }
 
     public override void Update()
     {
+        BoardOverlays.Draw(_logic.Try?.View);
         if (_waitLoadingCount >= 0 && ++_waitLoadingCount == FramesBehindLoadingScreen)
         {
             _waitLoadingCount = -1;
@@ -192,7 +204,15 @@ public sealed class GameStateDefaultImpl : GameState
         Log.Info("DoInitGameState");
         FtueManager.Instance?.InitFtue();
         FtueManager.Instance?.LoadStageFtue(FtueType.Game);
-        _logic.Init(-1);
+        if (StageEditing.IsTrial)
+        {
+            StageEditing.Instance.ReturnToEditor();
+        }
+        else
+        {
+            _logic.Init(-1);
+        }
+
         Windows.Get<UIGameBackground>().ShowGameBackground();
         UICloudConnect.Dismiss();
         _waitLoadingCount = 0;

@@ -23,6 +23,12 @@ namespace Game.Board;
 /// </summary>
 public static class StageSource
 {
+    /// <summary>The words for what comes out of a random box, by its number.</summary>
+    public static IReadOnlyList<string> BoxOutcomes => StageWords.Outcomes;
+
+    /// <summary>The words for what a special spreads; the first has the number 1.</summary>
+    public static IReadOnlyList<string> SpreadElements => StageWords.Elements[1..];
+
     /// <summary>Whether a text is written in this form and not as a stage file.</summary>
     public static bool IsSource(string text) => text.Split('\n').Any(line => line.TrimEnd() == StageWords.Board);
 

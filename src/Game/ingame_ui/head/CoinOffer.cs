@@ -2,6 +2,7 @@ using Engine.Motion;
 using Engine.Ui;
 using Game.App;
 using Game.Config;
+using Game.Editor;
 using Game.Play;
 using Game.Shop;
 
@@ -49,7 +50,7 @@ internal sealed class CoinOffer
 
     public void RefreshVideoADBtn()
     {
-        if (!_hasGoldVideo || _button.Node.Active || UIWindowManager.Singleton.GetUIWindow("UIPiggyEffect") is { Visible: true } || !IsDue())
+        if (!_hasGoldVideo || StageEditing.IsTrial || _button.Node.Active || UIWindowManager.Singleton.GetUIWindow("UIPiggyEffect") is { Visible: true } || !IsDue())
         {
             return;
         }

@@ -4,6 +4,7 @@ using Game.App;
 using Game.Board;
 using Game.BoardView;
 using Game.Config;
+using Game.Editor;
 using Game.Play;
 
 namespace Game.IngameUi;
@@ -42,6 +43,7 @@ public abstract class HeadBar : UIWindow
 
     public override void OnCreate()
     {
+        AddButtonClick("EditorBtn", UIStageEditor.Open);
         TopBoard = GetChild("TopBoard");
         Steps = new StepDisplay(UIObject);
         Goals = new GoalBoard(UIObject, HeadLayout.Of(GameEnviroment.Instance.CurSkin), Effects);

@@ -3,6 +3,7 @@ using Engine.Touch;
 using Game.App;
 using Game.Board;
 using Game.BoardView;
+using Game.Editor;
 using Game.IngameUi;
 using Game.Shop;
 
@@ -166,7 +167,7 @@ internal sealed class BoardTouch(StageTry stage) : SilentListener
         }
 
         Position cell = _held;
-        bool tapped = _mayTap && MayMove(gesture) && Vector2.Distance(OnBoard(gesture), _heldAt) < TapSlack;
+        bool tapped = _mayTap && GlobalVars.EditState == TEditState.None && MayMove(gesture) && Vector2.Distance(OnBoard(gesture), _heldAt) < TapSlack;
         LetGo();
         if (tapped)
         {
@@ -205,6 +206,11 @@ internal sealed class BoardTouch(StageTry stage) : SilentListener
         {
             stage.View.Get<PieceHints>().ClearHelpPoint();
             Windows.Get<UIGameBottom>().SelectTarget(cell);
+        }
+
+        if (gesture is { Finger: 0, OverWidget: false } && GlobalVars.EditState != TEditState.None && cell.IsAvailable() && !StageTry.IsPaused)
+        {
+            Windows.Get<UIStageEditor>().OnTap(cell);
         }
     }
 

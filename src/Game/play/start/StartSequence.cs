@@ -30,6 +30,11 @@ public sealed class StartSequence(StageTry stage)
 
     internal void PlayStartEffect()
     {
+        if (HasStarted)
+        {
+            return;
+        }
+
         stage.Bars.HideUI(hideHead: true);
         BoardSlide.In(stage.View.Node, SlideTime);
         _ticksLeft = Ticks.FromSeconds(BannerTime);

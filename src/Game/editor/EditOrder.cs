@@ -1,0 +1,31 @@
+using System.Globalization;
+using Game.Board;
+using Game.Config;
+
+namespace Game.Editor;
+
+/// <summary>A file on which the editor opens at once, with what it held when it was asked for.</summary>
+public sealed record EditOrder(StageDocument Document, StageData Stage)
+{
+    /// <param name="stage">The number of a stage, a file, or the name of one in content/stages.</param>
+    /// <exception cref="FormatException">The file is there, but can't be read.</exception>
+    public static EditOrder Read(string stage)
+    {
+        bool isNumber = int.TryParse(stage, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number);
+        string listed = Path.Combine(ConfigFiles.ContentFolder, "stages", isNumber ? $"Level{number}.txt" : $"{stage}.txt");
+        if ((isNumber && number < 1) || Directory.Exists(stage))
+        {
+            throw new FormatException($"there is no stage {stage}");
+        }
+
+        var document = new StageDocument(isNumber || (!File.Exists(stage) && File.Exists(listed)) ? listed : stage);
+        try
+        {
+            return new EditOrder(document, document.Load());
+        }
+        catch (InvalidDataException fault)
+        {
+            throw new FormatException($"{document.Path}: {fault.Message}", fault);
+        }
+    }
+}

@@ -1,0 +1,183 @@
+using Foundation;
+using Game.App;
+using Game.Board;
+using Game.Play;
+
+namespace Game.Editor;
+
+/// <summary>The editor's work on the stage in play: taps, undo, restarts and the save. What it does to a board stands in <see cref="BoardEditor"/>.</summary>
+public sealed class StageEditing
+{
+    private readonly EditHistory _history = new();
+    private readonly StageOrigin _origin = new();
+
+    /// <summary>The stage after the last edit, to which the end of a trial leads back.</summary>
+    private StageData? _edited;
+    private bool _isTrial;
+
+    public static StageEditing Instance
+    {
+        get
+        {
+            if (Only<StageEditing>.Instance is null)
+            {
+                Only<StageEditing>.Set(new StageEditing());
+            }
+
+            return Only<StageEditing>.Instance!;
+        }
+    }
+
+    /// <summary>The game was started for the editor alone: its stages book nothing, and end in the editor.</summary>
+    public static bool IsTrial => Only<StageEditing>.Instance is { _isTrial: true };
+
+    public int Snapshots => _history.Count;
+
+    /// <summary>The stage as the board stands now, with its own steps and goals.</summary>
+    internal static StageData Standing => StageSnapshot.Whole(Game.Area);
+
+    internal static BoardEditor Board => new(Game);
+
+    private static BoardGame Game => StageTry.Current!.Game;
+
+    /// <summary>An error in a frame takes back one edit, if the editor is open.</summary>
+    public static void Recover(Exception fault)
+    {
+        Log.Error("An edited stage failed", fault);
+        Log.Error("报错自动 Ctrl Z");
+        Instance.CtrlZ();
+    }
+
+    /// <summary>A trial begins, or has ended: the editor opens on the stage as it stood after the last edit.</summary>
+    public void ReturnToEditor()
+    {
+        GlobalVars.EditStageMode = true;
+        Restart(_edited!);
+        UIStageEditor.Open();
+    }
+
+    public void CtrlZ()
+    {
+        if (_history.Pop(GlobalVars.CurStageData?.fileName) is { } snapshot)
+        {
+            Restart(snapshot, StageTry.Current?.Game.Seed);
+            return;
+        }
+
+        Log.Error("检测不到快照!");
+        ModeLine.Say("EditNoSnapshot");
+    }
+
+    internal void BeginTrial(EditOrder order)
+    {
+        (_isTrial, _origin.Named, _edited) = (true, order.Document, order.Stage);
+        (GlobalVars.CurStageData, GlobalVars.CurStageNum) = (order.Stage, order.Stage.LoadedStageNum);
+    }
+
+    internal void Tap(Position cell, EditBrush brush)
+    {
+        StageData before = Standing;
+        try
+        {
+            EditOutcome outcome = Board.Tap(cell, brush);
+            ModeLine.Say(outcome);
+            if (outcome >= EditOutcome.Busy)
+            {
+                return;
+            }
+
+            _history.Push(before);
+            GlobalVars.EditingPortal = outcome == EditOutcome.LinkBegun ? brush.Link with { from = cell } : EditBrush.NewLink(brush.Link.flag);
+            if (brush.State != TEditState.Eat)
+            {
+                ShowAnew();
+            }
+        }
+        catch (Exception fault)
+        {
+            Log.Error("An edit failed", fault);
+            Restart(before);
+        }
+    }
+
+    internal void ClearLinks()
+    {
+        if (IsReady())
+        {
+            Board.ClearLinks();
+            ShowAnew();
+        }
+    }
+
+    internal void ChangeRule(Action<StageData> change)
+    {
+        Board.ChangeRule(change);
+        if (_edited is not null)
+        {
+            change(_edited);
+        }
+    }
+
+    /// <summary>Whether the board can be taken for a stage now. If not, the mode line says so.</summary>
+    internal static bool IsReady()
+    {
+        ModeLine.Say(Board.IsReady ? EditOutcome.Done : EditOutcome.Busy);
+        return Board.IsReady;
+    }
+
+    /// <param name="seed">Without one it is the stage's own, or else the one in force.</param>
+    internal void Restart(StageData stage, int? seed = null)
+    {
+        GameLogic.Singleton!.Replay(stage, seed ?? (stage.Seed != 0 ? stage.Seed : StageTry.Current?.Game.Seed ?? 0));
+        Board.Hold();
+        _edited = Standing;
+    }
+
+    /// <summary>Drops all that isn't saved. False when the file can't be read, which the mode line says.</summary>
+    internal bool RestartFromFile()
+    {
+        try
+        {
+            Restart(GlobalVars.CurStageData = _origin.Reload(Game.Area.Stage));
+            return true;
+        }
+        catch (Exception fault) when (fault is InvalidDataException or IOException or UnauthorizedAccessException)
+        {
+            ModeLine.Say("EditNotLoaded", fault.Message);
+            return false;
+        }
+    }
+
+    /// <summary>Writes the stage over its own file and plays that; or the next one, if one is given. False when nothing was written.</summary>
+    internal bool Save(StageData whole, StageData? next)
+    {
+        try
+        {
+            StageDocument document = _origin.FindWritable(whole.fileName!) ?? throw new IOException(Localization.Get("EditReadOnly"));
+            document.Save(StageSnapshot.ForFile(whole));
+        }
+        catch (Exception fault) when (fault is InvalidDataException or IOException or UnauthorizedAccessException)
+        {
+            Log.Warning("The stage was not saved", ("file", whole.fileName), ("reason", fault.Message));
+            ModeLine.Say("EditNotSaved", fault.Message);
+            return false;
+        }
+
+        Log.Info($"Level {whole.LoadedStageNum} Saved");
+        ModeLine.Say("EditSaved", whole.fileName!);
+        if (next is null)
+        {
+            return RestartFromFile();
+        }
+
+        (_origin.Named, GlobalVars.CurStageData, GlobalVars.CurStageNum) = (null, next, next.LoadedStageNum);
+        Restart(next);
+        return true;
+    }
+
+    private void ShowAnew()
+    {
+        StageTry.Current!.View.Show(Game);
+        _edited = Standing;
+    }
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+using Engine.Scenes;
+using Engine.Ui;
+using Foundation;
+using Game.App;
+using Game.Board;
+
+namespace Game.Editor;
+
+/// <summary>What the parts of the editor's window share: its controls by name, its pop-up boards, and the refusal of bad text.</summary>
+internal sealed class EditorControls(UIWindow window)
+{
+    private Node? _popUp;
+
+    public Node this[string name] => window.GetChild(name);
+
+    /// <summary>Shows a picture as large as it fits into the sprite's square.</summary>
+    public static void Dress(Node node, string picture, float size)
+    {
+        Sprite sprite = node.Get<Sprite>()!;
+        sprite.Picture = picture;
+        node.Active = picture.Length > 0;
+        sprite.UseNativeSize();
+        float scale = size / Math.Max(1, Math.Max(sprite.Width, sprite.Height));
+        node.Scale = new Vector3(scale, scale, 1);
+    }
+
+    /// <summary>One object for each name: the pattern is the first, and the others follow it in lines of so many.</summary>
+    public static List<Node> Repeat(Node pattern, IEnumerable<string> names, Vector2 step, int inALine = int.MaxValue, Vector2 nextLine = default)
+    {
+        List<Node> made = [];
+        foreach ((int index, string name) in names.Index())
+        {
+            Node node = index == 0 ? pattern : pattern.Copy();
+            node.Name = name;
+            node.Position = pattern.Position + new Vector3((step * (index % inALine)) + (nextLine * (index / inALine)), 0);
+            made.Add(node);
+        }
+
+        return made;
+    }
+
+    public static int CountOf(Node parent, string field) => StageFields.Count(parent.Find<TextInput>(field)!.Value, $"{parent.Name}/{field}");
+
+    public static void SetCount(Node parent, string field, int count) => parent.Find<TextInput>(field)!.Value = StageFields.Join(count);
+
+    public Toggle Toggle(string name) => window.GetChildComponent<Toggle>(name);
+
+    public TextInput Input(string name) => window.GetChildComponent<TextInput>(name);
+
+    public int Count(string field) => StageFields.Count(Input(field).Value, field);
+
+    public void Click(string name, Action action) => window.AddButtonClick(name, () => Checked(action));
+
+    public void Switch(string name, Action<bool> change) => Toggle(name).OnChange = toggle => change(toggle.Value);
+
+    /// <summary>Runs what reads fields first and acts afterwards. A field that is of no use ends it, and is named in the mode line.</summary>
+    public static void Checked(Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (FormatException fault)
+        {
+            if (fault.Message == StageFields.Stars)
+            {
+                Log.Error("过关分数配置错误！");
+            }
+
+            ModeLine.Say("EditBadField", fault.Message);
+        }
+    }
+
+    public void OpenPopUp(string name)
+    {
+        ClosePopUp();
+        _popUp = this[name];
+        _popUp.Active = this["Dark"].Active = true;
+    }
+
+    public void ClosePopUp()
+    {
+        _popUp?.Active = false;
+        this["Dark"].Active = false;
+    }
+}

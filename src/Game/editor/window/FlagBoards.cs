@@ -1,0 +1,213 @@
+using System.Collections.Immutable;
+using System.Numerics;
+using Engine.Scenes;
+using Engine.Ui;
+using Game.App;
+using Game.Board;
+using Game.BoardView;
+using Game.Config;
+
+namespace Game.Editor;
+
+/// <summary>The three boards whose toggles add up to what a tap makes of a cell: its births, what lies flat on it, and what stands in the way.</summary>
+internal sealed class FlagBoards
+{
+    public static readonly IReadOnlyList<TSpecialBlock> Specials = [.. Enumerable.Range(0, (int)TSpecialBlock.Max).Cast<TSpecialBlock>()];
+
+    private const int FlagCount = 34;
+    private const GridFlag Caps = GridFlag.GenerateCap | GridFlag.NotGenerateCap;
+    private const GridFlag Holders = GridFlag.Cage | GridFlag.TreasureBox | GridFlag.RoundDoor;
+    private const GridFlag Fillers = GridFlag.NotDropAble & ~Holders;
+
+    private static readonly (string Tab, string Board)[] Boards =
+        [("EditFlag", "FlagBoard"), ("EditLayerGrid", "GridLayerBoard"), ("EditPowerdown", "PowerdownBoard")];
+
+    private readonly EditorControls _controls;
+    private readonly Action _chosen;
+    private readonly Dictionary<GridFlag, Toggle> _flags = [];
+    private readonly List<Toggle> _births = [];
+    private readonly Dictionary<BigGridData, Toggle> _bigGrids = [];
+
+    /// <param name="chosen">Tells that these boards have taken over from whatever tool was in the hand.</param>
+    public FlagBoards(EditorControls controls, Action chosen)
+    {
+        (_controls, _chosen) = (controls, chosen);
+        for (int n = 1; n <= FlagCount; n++)
+        {
+            var flag = (GridFlag)(1L << (n - 1));
+            if (controls["Tab1Board"].Find<Toggle>($"GridFlag{n}") is { } toggle)
+            {
+                _flags[flag] = toggle;
+                toggle.OnChange = _ => OnFlagChanged(flag, toggle.Value);
+            }
+        }
+
+        AddBirths();
+        AddBigGrids();
+        foreach ((string tab, string board) in Boards)
+        {
+            controls.Click(tab, () =>
+            {
+                ShowBoard(board);
+                TakeOver(GlobalVars.EditState == TEditState.EditStageGrid ? Word : GridFlag.GenerateCap);
+            });
+        }
+
+        controls.Click("ClearFlagBtn", () =>
+        {
+            _chosen();
+            Reset();
+        });
+    }
+
+    /// <summary>What the toggles add up to. With none on, a cell is a plain one: holes have a button of their own.</summary>
+    private GridFlag Word => _flags.Where(flag => flag.Value.Value).Aggregate(GridFlag.None, (word, flag) => word | flag.Key) is not GridFlag.None and var word
+        ? word
+        : GridFlag.GenerateCap;
+
+    public void Reset()
+    {
+        ShowBoard(Boards[0].Board);
+        Choose(GridFlag.GenerateCap);
+    }
+
+    /// <summary>Another tool is taken: no toggle stays on.</summary>
+    public void ClearFlag()
+    {
+        ClearBirths();
+        ShowFlags(GridFlag.None);
+        GlobalVars.EditGridModeStr = "";
+    }
+
+    /// <summary>Taps write these flags, and leave the births alone.</summary>
+    public void Choose(GridFlag word)
+    {
+        ClearBirths();
+        Paint(word);
+    }
+
+    /// <exception cref="FormatException">A field that these flags need is of no use.</exception>
+    public EditBrush MakeBrush()
+    {
+        GridFlag flags = GlobalVars.EditingGrid;
+        return new EditBrush(TEditState.EditStageGrid)
+        {
+            Flags = flags,
+            Births = GlobalVars.IsEditingBirth ? GlobalVars.EditExtendSpecialBirth : null,
+            BigGrid = GlobalVars.EditingBigGrid,
+            BoxHits = flags.HasFlag(GridFlag.TreasureBox) ? _controls.Count("TreasureBoxCount") : 0,
+            FishBombs = flags.HasFlag(GridFlag.FishBirth) ? _controls.Count("FishCount") : 0,
+            Door = flags.HasFlag(GridFlag.RoundDoor)
+                ? (_controls.Toggle("DoorState").Value, _controls.Count("OpenRound"), _controls.Count("CloseRound"), _controls.Count("CurrentRound"))
+                : default,
+        };
+    }
+
+    private void AddBirths()
+    {
+        List<Node> nodes = EditorControls.Repeat(
+            _controls["BirthTrans"], Specials.Select(special => special == 0 ? "BirthTrans" : $"BirthTrans{(int)special}"), new Vector2(0, -52), 3, new Vector2(80, 0));
+        foreach ((Node node, TSpecialBlock special) in nodes.Zip(Specials))
+        {
+            EditorControls.Dress(node.Find("Img")!, BoardNames.GetSpecialImgStr(special), 38);
+            _births.Add(node.Get<Toggle>()!);
+            _births[^1].OnChange = toggle =>
+            {
+                _controls.Toggle("CancelGen").SetSilently(false);
+                PaintBirths(toggle.Value ? GlobalVars.EditExtendSpecialBirth.Add(special) : GlobalVars.EditExtendSpecialBirth.Remove(special), Word);
+            };
+        }
+
+        _controls.Switch("CancelGen", on =>
+        {
+            TakeOver(GridFlag.GenerateCap);
+            _controls.Toggle("CancelGen").SetSilently(on);
+            if (on)
+            {
+                PaintBirths([], GridFlag.NotGenerateCap);
+            }
+        });
+    }
+
+    private void AddBigGrids()
+    {
+        BigGridData[] kinds = [.. CapsConfig.Instance.BoardSettings.BigGrids.Values.OrderBy(kind => kind.ID)];
+        foreach ((Node node, BigGridData kind) in EditorControls.Repeat(_controls["BigGrid0"], kinds.Select(kind => $"BigGrid{kind.ID}"), new Vector2(54, 0)).Zip(kinds))
+        {
+            EditorControls.Dress(node.Find("Img")!, node.Name, 42);
+            _bigGrids[kind] = node.Get<Toggle>()!;
+            _bigGrids[kind].OnChange = toggle =>
+            {
+                GlobalVars.EditingBigGrid = toggle.Value ? kind : null;
+                _flags[GridFlag.BigBlock].SetSilently(toggle.Value);
+                OnFlagChanged(GridFlag.BigBlock, toggle.Value);
+            };
+        }
+    }
+
+    /// <summary>What can't lie in one cell with the flag goes off.</summary>
+    private void OnFlagChanged(GridFlag flag, bool on)
+    {
+        GridFlag word = (GlobalVars.EditState == TEditState.EditStageGrid ? Word : GridFlag.GenerateCap) & ~flag;
+        TakeOver((flag, on) switch
+        {
+            (_, false) when (flag & (Fillers | Caps)) != 0 => (word & ~(Caps | Fillers | Holders)) | (flag == GridFlag.GenerateCap ? GridFlag.NotGenerateCap : GridFlag.GenerateCap),
+            (_, false) => word,
+            _ when (flag & (Fillers | GridFlag.NotGenerateCap)) != 0 => (word & ~(Caps | Fillers | Holders)) | flag | GridFlag.NotGenerateCap,
+            _ when (flag & (Holders | GridFlag.GenerateCap)) != 0 => (word & ~(Caps | Fillers)) | flag | GridFlag.GenerateCap,
+            _ when (flag & GridFlag.AnyJelly) != 0 => (word & ~GridFlag.AnyJelly) | flag,
+            _ => word | flag,
+        });
+    }
+
+    private void TakeOver(GridFlag word)
+    {
+        _chosen();
+        Choose(word);
+        ModeLine.Say("EditTapCell");
+    }
+
+    private void PaintBirths(ImmutableList<TSpecialBlock> births, GridFlag word)
+    {
+        _chosen();
+        Paint(word);
+        (GlobalVars.IsEditingBirth, GlobalVars.EditExtendSpecialBirth) = (true, births);
+        GlobalVars.EditStageModeStr = $"birth {string.Join(' ', births)}";
+    }
+
+    private void Paint(GridFlag word)
+    {
+        ShowFlags(word);
+        (GlobalVars.EditState, GlobalVars.EditingGrid) = (TEditState.EditStageGrid, word);
+        GlobalVars.EditGridModeStr = word == GridFlag.None ? "" : Localization.Get("EditTapFlags", string.Join(", ", _flags.Keys.Where(flag => word.HasFlag(flag))));
+    }
+
+    private void ShowFlags(GridFlag word)
+    {
+        foreach ((GridFlag flag, Toggle toggle) in _flags)
+        {
+            toggle.SetSilently(word.HasFlag(flag));
+        }
+
+        GlobalVars.EditingBigGrid = word.HasFlag(GridFlag.BigBlock) ? GlobalVars.EditingBigGrid ?? _bigGrids.Keys.FirstOrDefault() : null;
+        foreach ((BigGridData kind, Toggle toggle) in _bigGrids)
+        {
+            toggle.SetSilently(kind == GlobalVars.EditingBigGrid);
+        }
+    }
+
+    private void ClearBirths()
+    {
+        (GlobalVars.IsEditingBirth, GlobalVars.EditExtendSpecialBirth) = (false, []);
+        _births.ForEach(toggle => toggle.SetSilently(false));
+        _controls.Toggle("CancelGen").SetSilently(false);
+    }
+
+    private void ShowBoard(string shown)
+    {
+        foreach ((string tab, string board) in Boards)
+        {
+            _controls[board].Active = _controls[tab].Find("Mark")!.Active = board == shown;
+        }
+    }
+}

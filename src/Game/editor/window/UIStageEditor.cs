@@ -1,0 +1,109 @@
+using Engine.Ui;
+using Game.App;
+using Game.Board;
+using Game.Play;
+
+namespace Game.Editor;
+
+/// <summary>The tools beside the board of a stage that is edited. The first tab says what a tap does, the second holds numbers and rules.</summary>
+public sealed class UIStageEditor : UIWindow
+{
+    private EditorControls _controls = null!;
+    private Palette _palette = null!;
+    private ValueFields _fields = null!;
+    private EditorLayout _layout = null!;
+    private Label _modeLine = null!;
+    private Label _gridLine = null!;
+
+    /// <summary>In place of the bars of the stage in play.</summary>
+    public static void Open()
+    {
+        if (StageTry.Current is { Start.HasStarted: true, Game.IsOver: false })
+        {
+            GameLogic.Singleton!.HideUI(hideHead: true);
+            Windows.Get<UIStageEditor>().ShowWindow();
+            Windows.Get<UIStageEditor>().RefreshControlls();
+        }
+    }
+
+    public override UIWindowManager.Anchor GetDefaultAnchor() => UIWindowManager.Anchor.Right;
+
+    public override void OnCreate()
+    {
+        _controls = new EditorControls(this);
+        _palette = new Palette(_controls);
+        _fields = new ValueFields(_controls);
+        _layout = new EditorLayout(GetChild("Tools"), GetChild("ModeLines"));
+        _ = new StageButtons(_controls, _fields, OpenBaseBoard);
+        (_modeLine, _gridLine) = (GetChildComponent<Label>("EditModeStr"), GetChildComponent<Label>("EditModeStr1"));
+        AddButtonClick("CloseBtn", OnCloseClicked);
+        AddButtonClick("BaseBtn", OpenBaseBoard);
+        AddButtonClick("AdvanceBtn", OpenAdvanceBoard);
+        _controls.Switch("InfoFlag", on => GlobalVars.ShowFlagInfo = on);
+        _controls.Switch("InfoXY", on => GlobalVars.ShowXYInfo = on);
+        _controls.Switch("DroppingToggle", on => GlobalVars.EditStopDroping = on);
+    }
+
+    public override void OnShow()
+    {
+        GlobalVars.EditStageMode = true;
+        _controls.ClosePopUp();
+        _palette.Reset();
+        OpenBaseBoard();
+        _controls.Toggle("InfoXY").SetSilently(GlobalVars.ShowXYInfo);
+        RefreshControlls();
+        OnUpdate();
+    }
+
+    public override void OnHide()
+    {
+        (GlobalVars.EditStageMode, GlobalVars.EditState, GlobalVars.EditStageModeStr) = (false, TEditState.None, "");
+        _layout.PutBack();
+        if (StageTry.Current is not null)
+        {
+            StageEditing.Board.Release();
+        }
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (StageTry.Current is not { } stage || (stage.Game.IsOver && !StageEditing.IsTrial))
+        {
+            HideWindow(false);
+            return;
+        }
+
+        _layout.Arrange(stage.View);
+        _controls.Toggle("InfoFlag").SetSilently(GlobalVars.ShowFlagInfo);
+        _modeLine.Write(GlobalVars.EditStageModeStr);
+        _gridLine.Write(GlobalVars.EditGridModeStr);
+    }
+
+    public void OnCloseClicked()
+    {
+        HideWindow(false);
+        GameLogic.Singleton?.ShowUI();
+    }
+
+    public void OpenBaseBoard() => ShowTab(isBase: true);
+
+    public void OpenAdvanceBoard() => ShowTab(isBase: false);
+
+    public void RefreshControlls()
+    {
+        if (StageTry.Current is not null)
+        {
+            _fields.Show(StageEditing.Standing);
+        }
+    }
+
+    /// <summary>A finger has tapped the board while a tool is chosen.</summary>
+    internal void OnTap(Position cell) => EditorControls.Checked(() => StageEditing.Instance.Tap(cell, _palette.MakeBrush()));
+
+    private void ShowTab(bool isBase)
+    {
+        GetChild("Tab1Board").Active = GetChild("BaseBtn").Find("Mark")!.Active = isBase;
+        GetChild("Tab2Board").Active = GetChild("AdvanceBtn").Find("Mark")!.Active = !isBase;
+    }
+}

@@ -1,0 +1,252 @@
+using Game.App;
+using Game.Board;
+using Game.Config;
+using Game.Editor;
+
+namespace Game.Tests.Editor;
+
+public sealed class StageEditorTests : ScriptedGame
+{
+    private const string Small = "// Mine.\nsteps 20\ncolors 5\nstars 1 2 3\ngoal 3 Red\n\nboard\n  .....\n  .....\n  .....\n  .....\n  .....\n\nbirths top\n";
+
+    private const string ByHand = """
+        steps 30
+        colors 4
+        stars 500 4000 9000
+        goal 10 Blue
+        goal 2 Jelly
+        TimeBombCountDown 9
+
+        board
+          #.......#
+          .........
+          .........
+          ...jj....
+          .s.....c.
+          .........
+          ......d..
+          .........
+          .........
+          j = Jelly
+          s = Stone2
+          c = Cage
+          d = RoundDoor(1,2,1)
+
+        pieces
+          .........
+          .........
+          ....b....
+          b = Bomb
+
+        births top
+        birth 4,0 Normal Bee
+        portal 8,8 8,5
+        belt 3,5 4,5 4,6 3,6
+        rope 5,2 Right
+        block 1,7 0
+        drop Bee least 1 tie Red 5 0
+        box Bomb 7
+        spread Syrup Stone cross 2
+        """;
+
+    private const string ByTouch = """
+        click GridNoneBtn
+        touch 0,0
+        touch 8,0
+        click BirthTrans
+        touch 0,1
+        touch 8,1
+        click BirthTrans10
+        touch 4,0
+        click EditLayerGrid
+        click GridFlag2
+        touch 3,3
+        touch 4,3
+        click ClearFlagBtn
+        click EditPowerdown
+        click GridFlag14
+        touch 1,4
+        touch 2,4
+        click LoadAutoSaveBtn
+        click BigGrid0
+        touch 1,7
+        click GridFlag7
+        touch 7,4
+        click GridFlag7
+        click GridFlag33
+        set OpenRound 2
+        touch 6,6
+        click ChangeSpecial5
+        touch 4,2
+        click EditPortal
+        touch 8,8
+        touch 8,5
+        click EditPortalAuto
+        touch 3,5
+        touch 4,5
+        touch 4,5
+        touch 4,6
+        touch 4,6
+        touch 3,6
+        touch 3,6
+        touch 3,5
+        click GridRope
+        click Dir1
+        click DirCloseBtn
+        touch 5,2
+        until rest
+        expect boardFault none
+        click AdvanceBtn
+        set StepLimit 30
+        set ColorCount 4
+        set StagePassScore 500,4000,9000
+        click CollectChooseBtn0
+        click BlockType3
+        set BlockType3/Num 10
+        click TargetSelectBtn
+        click CollectJellyBtn
+        set SPBee/Min 1
+        click SPBee/LinkBtn
+        set LinkItem5/DestoryNum 5
+        click LinkDropBoardOKBtn
+        click SPSyrup/Img
+        set AreaGenBoard/Random2/ActionType 3
+        set AreaGenBoard/Random2/Arange 2
+        click AreaGenBoardOKBtn
+        drag 560 788 300 788 1
+        wait 1
+        click SPRandomBox/Img
+        set RandomBoxBoard/Random1/Num 7
+        click RandomBoxOKBtn
+        click SaveBtn
+        expect editor.line Saved made
+        click SaveBtn
+        """;
+
+    private string StagePath => Path.Combine(Folder, "made.txt");
+
+    [Fact]
+    public void AStageMadeByTouchIsTheOneWrittenByHandAndCanBeWon()
+    {
+        Assert.Null(Edit(ByTouch));
+        StageData made = new StageDocument(StagePath).Load();
+        Assert.Equal(StageDocument.Essence(StageFile.Read(ByHand, "")), StageDocument.Essence(made));
+        Assert.Empty(StageCheck.Check(made, BoardSettings.ReadFolder(Path.Combine(ConfigFiles.ContentFolder, "Config"))));
+
+        Assert.Null(Edit("""
+            click GridNoneBtn
+            touch 1,0
+            click CloseBtn
+            play win
+            until window UIStageEditor
+            expect try.steps 30
+            expect profile.stage 1
+            click SaveBtn
+            """));
+        Assert.Equal(GridFlag.None, new StageDocument(StagePath).Load().GridData[1, 0]);
+    }
+
+    [Fact]
+    public void BadTextIsNamedAndWritesNothing()
+    {
+        File.WriteAllText(StagePath, Small);
+        Assert.Null(Edit("""
+            click EditPowerdown
+            click GridFlag31
+            set TreasureBoxCount many
+            touch 1,1
+            expect editor.line Check TreasureBoxCount
+            expect editor.snapshots 0
+            click AdvanceBtn
+            set AreaTxt 9,3
+            click CreateAreaBtn
+            expect editor.line Check AreaTxt
+            set LevelInput 0
+            click SaveBtn
+            expect editor.line Check LevelInput
+            set ColorCount 9
+            click SaveBtn
+            expect editor.line Check ColorCount
+            click RevertBtn
+            set StepLimit 7
+            click ReSeedBtn
+            expect try.steps 7
+            click GridClearBtn
+            expect try.steps 7
+            click RestartBtn
+            expect try.steps 20
+            """));
+        Assert.Equal(Small, File.ReadAllText(StagePath));
+    }
+
+    [Fact]
+    public void AnotherNumberSavesTheOwnFileAndOpensThatStage()
+    {
+        File.WriteAllText(StagePath, Small);
+        Assert.Null(Edit("click AdvanceBtn\nset StepLimit 9\nset LevelInput 7\nclick SaveBtn\nexpect try.stage 7"));
+        Assert.StartsWith("// Mine.\nsteps 9\n", File.ReadAllText(StagePath));
+    }
+
+    [Fact]
+    public void ASaveThatFailsSaysSo()
+    {
+        File.WriteAllText(StagePath, Small);
+        Directory.CreateDirectory(StagePath + ".new");
+        Assert.Null(Edit("click AdvanceBtn\nset StepLimit 9\nclick SaveBtn"));
+        Assert.Equal(Small, File.ReadAllText(StagePath));
+        Assert.Contains(Logged(Foundation.LogLevel.Warning), line => line.Contains("not saved"));
+        Assert.DoesNotContain(Logged(Foundation.LogLevel.Info), line => line.Contains("Saved"));
+    }
+
+    [Fact]
+    public void FromTheHeadBarAStageIsEditedAndPlayedOnButWithoutDevNeverWritten() => Assert.Null(Run(
+        new ScriptedRunOptions
+        {
+            Script = """
+                save StageAvailableCount 3
+                stage 3 mechanics/colors 40
+                enter
+                until rest
+                click EditorBtn
+                click ChangeSpecial6
+                touch 2,2
+                touch 2,3
+                expect editor.snapshots 2
+                click LoadAutoSaveBtn
+                click SaveBtn
+                expect editor.line Not saved: this file is read-only
+                click CloseBtn
+                until window UIGameBottom
+                play win
+                until window UIRetry
+                """,
+        },
+        _ => GlobalVars.DeveloperMode = true));
+
+    [Fact]
+    public void OnlyOurOwnStagesAreWrittenAndOnlyWhereTheGameIsMade()
+    {
+        var origin = new StageOrigin();
+        Assert.Null(origin.FindWritable("Level1"));
+        ConfigFiles.CanWrite = true;
+        (StageDocument? ours, StageDocument? outside) = (origin.FindWritable("Level1"), origin.FindWritable("../Config/LevelMap"));
+        ConfigFiles.CanWrite = false;
+        Assert.EndsWith(Path.Combine("stages", "Level1.txt"), ours!.Path);
+        Assert.Null(outside);
+    }
+
+    [Fact]
+    public void AFileThatIsNoStageIsNotOpened()
+    {
+        File.WriteAllText(StagePath, "board\n  ?\n");
+        Assert.Contains("legend", Assert.Throws<FormatException>(() => EditOrder.Read(StagePath)).Message);
+    }
+
+    /// <summary>A line "set FIELD TEXT" stands for pressing the field and typing.</summary>
+    private string? Edit(string script) => Run(new ScriptedRunOptions
+    {
+        Edit = EditOrder.Read(StagePath),
+        Script = "until window UIStageEditor\n" + string.Join('\n', script.Split('\n').Select(
+            line => line.Split(' ') is ["set", string field, string text] ? $"click {field}\ntype {text}" : line)),
+    });
+}
