@@ -40,7 +40,7 @@ public sealed class StageEditorTests : ScriptedGame
 
         births top
         birth 4,0 Normal Bee
-        portal 8,8 8,5
+        portal 0,8 8,5
         belt 3,5 4,5 4,6 3,6
         rope 5,2 Right
         block 1,7 0
@@ -79,7 +79,7 @@ public sealed class StageEditorTests : ScriptedGame
         click ChangeSpecial5
         touch 4,2
         click EditPortal
-        touch 8,8
+        touch 0,8
         touch 8,5
         click EditPortalAuto
         touch 3,5
@@ -131,7 +131,7 @@ public sealed class StageEditorTests : ScriptedGame
         Assert.Null(Edit(ByTouch));
         StageData made = new StageDocument(StagePath).Load();
         Assert.Equal(StageDocument.Essence(StageFile.Read(ByHand, "")), StageDocument.Essence(made));
-        Assert.Empty(StageCheck.Check(made, BoardSettings.ReadFolder(Path.Combine(ConfigFiles.ContentFolder, "Config"))));
+        Assert.Equal([], StageCheck.Check(made, BoardSettings.ReadFolder(Path.Combine(ConfigFiles.ContentFolder, "Config"))));
 
         Assert.Null(Edit("""
             click GridNoneBtn

@@ -2,17 +2,16 @@ using System.Numerics;
 using Engine.Scenes;
 using Engine.Ui;
 using Foundation;
-using Game.App;
 using Game.Board;
 
 namespace Game.Editor;
 
 /// <summary>What the parts of the editor's window share: its controls by name, its pop-up boards, and the refusal of bad text.</summary>
-internal sealed class EditorControls(UIWindow window)
+internal sealed class EditorControls(Node window)
 {
     private Node? _popUp;
 
-    public Node this[string name] => window.GetChild(name);
+    public Node this[string name] => window.Find(name) ?? throw new InvalidOperationException($"The editor has no {name}");
 
     /// <summary>Shows a picture as large as it fits into the sprite's square.</summary>
     public static void Dress(Node node, string picture, float size)
@@ -44,13 +43,13 @@ internal sealed class EditorControls(UIWindow window)
 
     public static void SetCount(Node parent, string field, int count) => parent.Find<TextInput>(field)!.Value = StageFields.Join(count);
 
-    public Toggle Toggle(string name) => window.GetChildComponent<Toggle>(name);
+    public Toggle Toggle(string name) => this[name].Get<Toggle>()!;
 
-    public TextInput Input(string name) => window.GetChildComponent<TextInput>(name);
+    public TextInput Input(string name) => this[name].Get<TextInput>()!;
 
     public int Count(string field) => StageFields.Count(Input(field).Value, field);
 
-    public void Click(string name, Action action) => window.AddButtonClick(name, () => Checked(action));
+    public void Click(string name, Action action) => this[name].Get<Button>()!.OnClick = () => Checked(action);
 
     public void Switch(string name, Action<bool> change) => Toggle(name).OnChange = toggle => change(toggle.Value);
 

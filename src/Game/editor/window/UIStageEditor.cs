@@ -30,7 +30,7 @@ public sealed class UIStageEditor : UIWindow
 
     public override void OnCreate()
     {
-        _controls = new EditorControls(this);
+        _controls = new EditorControls(UIObject);
         _palette = new Palette(_controls);
         _fields = new ValueFields(_controls);
         _layout = new EditorLayout(GetChild("Tools"), GetChild("ModeLines"));
