@@ -144,6 +144,15 @@ public static partial class DB
         _values.Clear();
     }
 
+    /// <summary>Empties the save and lets go of its file, so that nothing of what the running game still holds gets back into it.</summary>
+    public static void Wipe()
+    {
+        DeleteAll();
+        EndTick();
+        _writer?.Dispose();
+        _writer = null;
+    }
+
     public static int GetInt(string key, int defaultValue = 0) => Get(key, defaultValue);
 
     public static void SetInt(string key, int value) => Set(key, value);

@@ -93,7 +93,7 @@ public sealed class StageLesson(StageTry stage) : SilentListener
         // A built-in lesson is written for its own board, not for one that a script has put in its place.
         string lesson = $"FTUE{stage.Number}";
         bool isForAnotherBoard = ScriptedStages.Find(stage.Number) is not null && ConfigFiles.FindBuiltIn(lesson) is not null;
-        if (CheckNeedFTUE() && GlobalVars.CurStageData?.DisableFTUE != 1 && !isForAnotherBoard)
+        if (CheckNeedFTUE() && GlobalVars.CurStageData?.DisableFTUE != 1 && !isForAnotherBoard && !GlobalVars.AutoJumpStage)
         {
             UIWindowManager.Singleton.MoveWindowToCamera(Window, UIWindow.WindowCamera.GameCamera);
             _isLoaded = Window.LoadFtueDataFile(lesson);

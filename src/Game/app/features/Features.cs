@@ -75,6 +75,7 @@ public static class Features
         (NoStep, new FriendsFeature()),
         (NoStep, new PopUpsFeature()),
         (NoStep, new StoryFeature()),
+        (NoStep, new DeveloperFeature()),
         (NoStep, new OperatorsFeature()),
         (NoStep, new RanksFeature()),
     ];

@@ -27,6 +27,9 @@ public sealed record PlayerValues
     /// <summary>The player is taught on this stage, so its pieces must be those that the lesson knows.</summary>
     public bool HasLesson { get; init; }
 
+    /// <summary>A developer hurries through: the goals count as met from the start.</summary>
+    public bool AutoJumpStage { get; init; }
+
     /// <summary>The boosters that the player has chosen and has in stock.</summary>
     public IReadOnlyList<PreGameItem> PreGameItems { get; init => field = [.. value]; } = [];
 

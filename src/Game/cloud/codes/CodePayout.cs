@@ -11,7 +11,6 @@ internal static class CodePayout
 {
     private const string Reason = "RewardCode";
     private const int StarsOfJumpedStage = 3;
-    private const int ScoreOfJumpedStage = 99999;
 
     public static void Pay(CloudReward reward)
     {
@@ -31,7 +30,7 @@ internal static class CodePayout
                 Ledger.Grant(RewardValue.PetPoints(amount), Reason);
                 break;
             case RewardCodeGives.JumpStage:
-                JumpTo(Math.Min(amount, CapsConfig.TotalStageCount));
+                JumpTo(amount);
                 break;
             case RewardCodeGives.OpenDev:
                 GameEnviroment.Instance.OpenDevModeOnMobile = true;
@@ -51,17 +50,8 @@ internal static class CodePayout
 
     private static void JumpTo(int finished)
     {
-        LocalUser user = LocalUser.Current;
-        user.FinishedStageCount = finished;
-        user.StageAvailableCount = Math.Min(finished + 1, CapsConfig.TotalStageCount);
-        Array.Clear(user.StageStars);
-        Array.Fill(user.StageStars, StarsOfJumpedStage, 0, finished);
-        Array.Fill(user.StageScores, ScoreOfJumpedStage, 0, finished);
-        user.SumStars();
-        DB.SetIntArray("StageStars", user.StageStars);
-        DB.SetIntArray("StageScores", user.StageScores);
-        DB.SetInt("StageAvailableCount", user.StageAvailableCount);
-        DB.SetInt("FinishedStageCount", user.FinishedStageCount);
+        LocalUser.Current.JumpBehind(finished);
+        LocalUser.Current.RateFinishedStages(StarsOfJumpedStage);
         ArchivementManager.Instance?.RefreshArchivement();
         MapController.Instance?.ChangeMapArea(0, bforce: true);
     }

@@ -56,6 +56,8 @@ public sealed partial class MissionManager : BaseManager<MissionManager>
 
     public bool MissionAvailable() => CurMission is not null;
 
+    public bool HasMission(int missionID) => _missionMap.ContainsKey(missionID);
+
     public int GetCurMissionID() => User.CurMission;
 
     public int GetCurMissionProgress() => CurMission is { } mission ? GetMissionProgress(mission, User.CurMissionProgress) : 0;

@@ -1,3 +1,4 @@
+using Game.App;
 using Game.Board;
 using Game.Config;
 
@@ -34,7 +35,11 @@ internal sealed class SkillWatch(StageTry stage) : SilentListener
     public void BookWin(bool hadBonusPhase)
     {
         LocalUser user = LocalUser.Current;
-        user.GameStatistics?.GetStageStatistics().UseSteps = _stepsUsedAtGoals;
+        if (!GlobalVars.AutoJumpStage)
+        {
+            user.GameStatistics?.GetStageStatistics().UseSteps = _stepsUsedAtGoals;
+        }
+
         user.GameStatistics?.LeftZeroStepInGame += hadBonusPhase ? 0 : 1;
         user.TotalStep += _stepsUsedAtGoals;
         DB.SetInt("TotalStep", user.TotalStep);

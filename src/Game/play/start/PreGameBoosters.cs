@@ -24,6 +24,7 @@ internal static class PreGameBoosters
     {
         StepChange = PlayerSteps.GetChange(stage),
         HasLesson = hasLesson,
+        AutoJumpStage = GlobalVars.AutoJumpStage,
         PetLevels = PetManager.Instance?.ScoreLevels ?? [],
         ExtraScore = SubscribeManager.Instance?.SubscribeValidity() == true,
         FreeStartStageItem = GlobalVars.CurAppFlow == TAppFlow.GameMode_Challenge ? null : BoosterOf(GlobalVars.FreeStartStageItem),

@@ -64,11 +64,12 @@ public static class GiftBox
         }
 
         GetReward(Rewards);
-        DB.SetInt(StageKey, Stage + StagesOfBox);
-        DB.SetInt(DueKey, 0);
-        HasNewStage = false;
+        Begin(Stage + StagesOfBox);
         return true;
     }
+
+    /// <summary>Back to the first box, empty.</summary>
+    public static void Restart() => Begin(StagesOfBox);
 
     public static void GetReward(GameRewards rewards)
     {
@@ -78,5 +79,12 @@ public static class GiftBox
             // The reports count a box as the table has it.
             Analytics.CurrencyReward((int)(coins.Value / Sale), "Guide");
         }
+    }
+
+    private static void Begin(int lastStage)
+    {
+        DB.SetInt(StageKey, lastStage);
+        DB.SetInt(DueKey, 0);
+        HasNewStage = false;
     }
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Scenes;
 using Engine.Ui;
 using Game.Config;
+using Game.Editor;
 using Game.IngameUi;
 using Game.Map;
 using Game.Social;
@@ -14,7 +15,12 @@ public sealed class UILogin : UIWindow
     /// <summary>Seconds for which the loading screen still covers the map, or the title.</summary>
     private const double ScreenSettles = 0.4;
 
+    /// <summary>So many taps on the unseen button in the corner are no accident.</summary>
+    private const int DebugClicks = 3;
+
     private Node _buttons = null!;
+    private DebugBoard? _debugBoard;
+    private int _clickDebugCount;
     private bool _isBackdrop;
 
     /// <summary>Takes a new player into the first stage and all others to the map.</summary>
@@ -72,6 +78,20 @@ public sealed class UILogin : UIWindow
         AddButtonClick("SettingBtn", static () => Windows.Open<UISetting>());
         AddButtonClick("SocialLoginBtn", OnSocialBtnClick);
         _buttons = GetChild("Buttons");
+        if (GameEnviroment.Instance.OpenDevModeOnMobile)
+        {
+            OpenDebugMode();
+        }
+        else if (!GameEnviroment.Instance.UseRewardCode)
+        {
+            AddDebugClick(static () => GameEnviroment.Instance.UseRewardCode = GameEnviroment.Instance.TestAD = true);
+        }
+    }
+
+    public void OpenDebugMode()
+    {
+        _debugBoard = new DebugBoard(this);
+        AddDebugClick(_debugBoard.Show);
     }
 
     public override void OnShow()
@@ -111,6 +131,14 @@ public sealed class UILogin : UIWindow
         Timer.AddDelayFunc(ScreenSettles, () => UILoading.HideLoading());
     }
 
+    private void AddDebugClick(Action reveal) => AddButtonClick("DebugBtn", () =>
+    {
+        if (++_clickDebugCount >= DebugClicks)
+        {
+            reveal();
+        }
+    });
+
     /// <summary>Their entrance would be wasted behind the loading panel.</summary>
     private void ShowButtons() => _buttons.Active = Match3Application.Singleton.LoadingPanel is null && !_isBackdrop;
 
@@ -129,6 +157,7 @@ public sealed class UILogin : UIWindow
             return;
         }
 
+        _debugBoard?.ApplySwitches();
         GlobalVars.Ads?.HideBanner();
         EnterGame(Leave);
         SocialLoginManager.Instance?.OnLoginSuccess -= Instance_OnLoginSuccess;

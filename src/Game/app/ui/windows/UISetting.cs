@@ -6,6 +6,7 @@ using Engine.Ui;
 using Foundation;
 using Game.Cloud;
 using Game.Config;
+using Game.Editor;
 using Game.Shop;
 using Game.Social;
 
@@ -93,7 +94,7 @@ public sealed class UISetting : UIWindow
     {
         if (Enviroment.OpenDevModeOnMobile)
         {
-            Windows.Open("UIDevelopControl");
+            Windows.Open<UIDevelopControl>();
         }
     }
 

@@ -23,6 +23,11 @@ internal sealed class Goals(GameArea area) : BoardRule(area)
 
     public bool IsStageFinish()
     {
+        if (Area.Player.AutoJumpStage)
+        {
+            return true;
+        }
+
         for (int i = 0; i < StageData.GoalSlots; i++)
         {
             if (IsUnfinished(i))
