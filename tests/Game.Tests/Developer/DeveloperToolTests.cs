@@ -100,6 +100,7 @@ public sealed class DeveloperToolTests : HeadlessGame
     public void NothingIsWrittenAfterTheWipe()
     {
         OpenBoard();
+        PlayUntilLogin();
         Click(Title, "ClearBtn");
         Assert.True(BaseApplication.BaseSingleton.IsQuitting);
         Ledger.Grant(RewardValue.Coins(5), "Late");
@@ -108,6 +109,9 @@ public sealed class DeveloperToolTests : HeadlessGame
 
         DB.Open(SaveFolder);
         Assert.All(["StageAvailableCount", "Coins", "_GameKeys"], key => Assert.False(DB.HasKey(key), key));
+        Start();
+        PlayUntilLogin();
+        Assert.Equal(1, User.StageAvailableCount);
     }
 
     [Fact]
@@ -124,7 +128,7 @@ public sealed class DeveloperToolTests : HeadlessGame
     [Fact]
     public void WithoutACloudThePanelLeavesTheSave()
     {
-        CloudOptions = CloudOptions.Parse("none");
+        CloudOptions = CloudOptions.None;
         StartAtTitle();
         OpenPanel();
         Click(Panel, "ClearDataBtn");

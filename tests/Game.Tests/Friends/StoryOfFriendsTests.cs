@@ -4,6 +4,7 @@ namespace Game.Tests.Friends;
 public sealed class StoryOfFriendsTests : ScriptedGame
 {
     [Theory]
+    [InlineData("developer")]
     [InlineData("friends")]
     [InlineData("newcomer")]
     public void SavesMeetOnOneBackend(string story)
