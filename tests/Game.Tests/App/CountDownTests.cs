@@ -27,6 +27,21 @@ public sealed class CountDownTests : TestGame
         Assert.Equal("00:00:00", second.GetCountDownStr("Spin", CountDownType.Local));
     }
 
+    [Theory]
+    [InlineData(CountDownType.Local)]
+    [InlineData(CountDownType.LocalUTC)]
+    [InlineData(CountDownType.Server)]
+    public void AClockSetBackProlongsNone(CountDownType type)
+    {
+        var countDowns = new CountDownManager();
+        countDowns.Load();
+        countDowns.StartCountDown("Spin", 3600, type);
+        Clock.MoveCalendar(TimeSpan.FromDays(-2));
+        Assert.Equal("01:00:00", countDowns.GetCountDownStr("Spin", type));
+        Clock.MoveCalendar(TimeSpan.FromHours(1));
+        Assert.False(countDowns.CountDown("Spin", type));
+    }
+
     [Fact]
     public void WhatCantBeReadIsPassedOverAndKept()
     {

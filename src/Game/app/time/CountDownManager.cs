@@ -3,7 +3,7 @@ using Game.Config;
 
 namespace Game.App;
 
-/// <summary>Countdowns by name that go on while the game is closed.</summary>
+/// <summary>Countdowns by name that go on while the game is closed. A clock set back prolongs none.</summary>
 public sealed class CountDownManager
 {
     private const string Key = "CountDownString";
@@ -108,9 +108,9 @@ public sealed class CountDownManager
 
     private DateTime Now(CountDownType type) => type switch
     {
-        CountDownType.LocalUTC => GlobalVars.TimeUtcNow,
-        CountDownType.Server => GlobalVars.TimeNow.AddSeconds(_serverToLocalInterval),
-        _ => GlobalVars.TimeNow,
+        CountDownType.LocalUTC => SteadyClock.UtcNow,
+        CountDownType.Server => Now(CountDownType.Local).AddSeconds(_serverToLocalInterval),
+        _ => SteadyClock.UtcNow + SteadyClock.Zone,
     };
 
     private readonly record struct Running(string Key, CountDownType Type, DateTime End);
