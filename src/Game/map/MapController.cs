@@ -170,7 +170,7 @@ public partial class MapController
         MapPopManager.PopNewVersion();
         MapPopManager.PopNewPet();
         MapPopManager.PopNoticaions();
-        ChasingManager.Instance?.PopUnclaimedReward();
+        ChasingManager.Instance?.PopWhatWasMissed();
         if (Journey.OwesAShow)
         {
             Walk.GetReady();

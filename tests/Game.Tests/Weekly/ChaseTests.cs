@@ -51,6 +51,32 @@ public sealed class ChaseTests : WeeklyGame
         }
     }
 
+    [Theory]
+    [InlineData("w", true, false)]
+    [InlineData("www", false, true)]
+    public void ABoxOrKeyWhoseWindowALessonDroppedIsAnnouncedAgain(string deeds, bool box, bool key)
+    {
+        StartOnMonday();
+        Array.ForEach([.. deeds], Do);
+        MapPopManager.ClearMapPopWindow();
+        Chase.PopWhatWasMissed();
+
+        Assert.IsType<UIChasingInfo>(Assert.Single(MapPopManager.Waiting));
+        Assert.Equal((box, key), (Chase.showBoxCreate, Chase.showKeyCreate));
+    }
+
+    [Fact]
+    public void FridayAnnouncesNoBoxOfThursday()
+    {
+        StartOnMonday();
+        Do('w');
+        Pass(4 * 24 * 60);
+        Chase.CheckActive();
+
+        Assert.DoesNotContain(MapPopManager.Waiting, window => window is UIChasingInfo);
+        Assert.False(Chase.showBoxCreate);
+    }
+
     [Fact]
     public void AFestivalsStageMovesNothing()
     {

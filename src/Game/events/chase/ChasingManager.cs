@@ -93,7 +93,7 @@ public sealed class ChasingManager : BaseManager<ChasingManager>
         }
         else if (was)
         {
-            MapController.Instance?.RefreshChasingIcon();
+            LeaveTheMap();
         }
     }
 
@@ -108,21 +108,28 @@ public sealed class ChasingManager : BaseManager<ChasingManager>
         if (Day.IsOver)
         {
             Day.Clear();
-            showBoxCreate = showKeyCreate = false;
-            MapPopManager.Take<UIChasingInfo>();
             MapPopManager.Take<UIChasingReward>();
-            MapController.Instance?.RefreshChasingIcon();
+            LeaveTheMap();
         }
 
         Day.KeepDate();
     }
 
-    /// <summary>For each entry to the map: a reward that was left lying is offered again.</summary>
-    public void PopUnclaimedReward()
+    /// <summary>For each entry to the map: a reward that was left lying is offered again, and a box or key that an emptied queue left hidden is announced.</summary>
+    public void PopWhatWasMissed()
     {
-        if (IsActive && State == ChasingState.GetKey && !Day.IsOver)
+        if (!IsActive || Day.IsOver)
+        {
+            return;
+        }
+
+        if (State == ChasingState.GetKey)
         {
             WeeklyEvents.Queue<UIChasingReward>();
+        }
+        else if ((showBoxCreate && ShouldShowBox()) || (showKeyCreate && ShouldShowKey()))
+        {
+            WeeklyEvents.Queue<UIChasingInfo>();
         }
     }
 
@@ -188,6 +195,14 @@ public sealed class ChasingManager : BaseManager<ChasingManager>
         && GetActivityCountDown() > TimeSpan.Zero
         && WeeklyEvents.WeekdayOf(SteadyClock.Today) is >= OpenWeekDay and <= CloseWeekDay;
 
+    /// <summary>Box and key go, and so does what would have announced them.</summary>
+    private void LeaveTheMap()
+    {
+        showBoxCreate = showKeyCreate = false;
+        MapPopManager.Take<UIChasingInfo>();
+        MapController.Instance?.RefreshChasingIcon();
+    }
+
     private void GenerateKey()
     {
         Day.State = ChasingState.GetBox;
@@ -228,11 +243,12 @@ public sealed class ChasingManager : BaseManager<ChasingManager>
                 WeeklyEvents.Queue<UIChasingInfo>();
                 break;
             case ChasingViewState.GetBox:
-                showKeyCreate = true;
+                (showBoxCreate, showKeyCreate) = (false, true);
                 WeeklyEvents.Queue<UIChasingInfo>();
                 AdEvents.Send("reindeer:find_chest");
                 break;
             case ChasingViewState.GetKey:
+                showKeyCreate = false;
                 WeeklyEvents.Queue<UIChasingReward>();
                 break;
             case ChasingViewState.KeyDestroy:
