@@ -63,6 +63,18 @@ public sealed class CollectionTests : WeeklyGame
     }
 
     [Fact]
+    public void ADamagedChristmasLadderLeavesTheUsualOne()
+    {
+        StartBefore(41);
+        GoTo(new DateTime(2026, 12, 12, 9, 0, 0));
+        KillAndStart();
+        With("CollectionRewardChristmas", "1 many item:5-1 GiftRed", Collection.Reload);
+
+        Assert.Equal((true, "collect_btn"), (Collection.IsActive, Collection.GetCurrentIcon()));
+        Assert.Contains(Errors, error => error.Contains("Christmas collection", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void ChristmasBringsAnotherColourAndBeginsTheLadderAnew()
     {
         StartBefore(41);

@@ -1,3 +1,4 @@
+using Foundation;
 using Game.Board;
 using Game.Config;
 
@@ -15,17 +16,35 @@ public sealed record CollectionInfo(int openDayOfWeek, int duration, TBlockColor
 
     public int closeLevel { get; } = WeeklyEvents.LastStage;
 
-    public IReadOnlyList<CollectionReward> rewards { get; } = CollectionReward.LoadCollectionReward(rewardPath);
+    public IReadOnlyList<CollectionReward> rewards { get; private init; } = [];
 
-    /// <exception cref="InvalidDataException">The table or one of its ladders is damaged or missing.</exception>
-    public static List<CollectionInfo> LoadCollectionConfig() => ConfigTable.ReadWhole(File, static row => new CollectionInfo(
+    /// <summary>With a damaged Christmas ladder the usual row holds all year.</summary>
+    /// <exception cref="InvalidDataException">The table or the usual ladder is damaged or missing.</exception>
+    public static List<CollectionInfo> LoadCollectionConfig()
+    {
+        List<CollectionInfo> rows = ConfigTable.ReadWhole(File, Parse);
+        CollectionInfo usual = rows[0].WithLadder();
+        try
+        {
+            return [usual, .. rows.Skip(1).Select(row => row.WithLadder())];
+        }
+        catch (InvalidDataException fault)
+        {
+            Log.Error("The Christmas collection is off", ("reason", fault.Message));
+            return [usual];
+        }
+    }
+
+    /// <summary>The last opening day up to this one.</summary>
+    public DateTime LastStart(DateTime today) => today.AddDays(-((WeeklyEvents.WeekdayOf(today) - openDayOfWeek + DaysOfWeek) % DaysOfWeek));
+
+    private static CollectionInfo Parse(string[] row) => new(
         WeeklyEvents.Positive(row[1]) is <= DaysOfWeek and var day ? day : throw new FormatException($"{row[1]} is no weekday"),
         WeeklyEvents.Positive(row[2]),
         Array.ConvertAll(row[3].Split('/'), color => (TBlockColor)WeeklyEvents.Positive(color)),
         row[4],
         WeeklyEvents.Positive(row[5]),
-        row[7]));
+        row[7]);
 
-    /// <summary>The last opening day up to this one.</summary>
-    public DateTime LastStart(DateTime today) => today.AddDays(-((WeeklyEvents.WeekdayOf(today) - openDayOfWeek + DaysOfWeek) % DaysOfWeek));
+    private CollectionInfo WithLadder() => this with { rewards = CollectionReward.LoadCollectionReward(rewardPath) };
 }
