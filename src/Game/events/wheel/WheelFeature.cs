@@ -33,7 +33,12 @@ internal sealed class WheelFeature : Feature
     {
         var tables = new ActivityTables();
         check.That(tables.Sectors.Count == LuckyWheel.SectorCount, $"{File}: the wheel has twelve sectors");
-        check.That(tables.Sequences.TrueForAll(row => row.sec.Max() <= LuckyWheel.SectorCount), "ActivityLuckyDrawRand: there is no such sector");
+        foreach ((int place, ActivityLuckyDrawRand row) in tables.Sequences.Index())
+        {
+            // The first row is read from 0 as well as from 1.
+            check.That(row.sec.Min() > 0 && row.sec.Max() <= LuckyWheel.SectorCount - (place == 0 ? 1 : 0), "ActivityLuckyDrawRand: there is no such sector");
+        }
+
         foreach (GameRewards prize in tables.Sectors.Select(sector => sector.Prize))
         {
             RewardValue shown = prize.Items[0];

@@ -67,6 +67,7 @@ public static class MapHand
                 nameof(UIPiggyPush) or nameof(UIWinningStreak) => "ButtonClose",
                 nameof(UIChasingInfo) or nameof(UICollectionInfo) => "ButtonClose",
                 nameof(UIChasingReward) or nameof(UICollectionReward) => ((EventRewardWindow)window).WayOut,
+                nameof(UIHalloweenPush) or nameof(UIChristmasPush) => "ButtonClose",
                 nameof(UIActivityDraw) => "CancelBtn",
                 nameof(UIPiggyClear) => "SureBtn",
                 nameof(UIDailyRewards) when SignIn.IsDue => "OKBtn",
