@@ -68,7 +68,11 @@ public sealed class CollectionTests : WeeklyGame
         StartBefore(41);
         GoTo(new DateTime(2026, 12, 12, 9, 0, 0));
         KillAndStart();
-        With("CollectionRewardChristmas", "1 many item:5-1 GiftRed", Collection.Reload);
+        ConfigFiles.ContentFolder = ContentCopy.In(Folder);
+        string ladder = Path.Combine(ConfigFiles.ContentFolder, "Config", "CollectionRewardChristmas.txt");
+        File.Delete(ladder);
+        File.WriteAllText(ladder, "1 many item:5-1 GiftRed");
+        Collection.Reload();
 
         Assert.Equal((true, "collect_btn"), (Collection.IsActive, Collection.GetCurrentIcon()));
         Assert.Contains(Errors, error => error.Contains("Christmas collection", StringComparison.Ordinal));
