@@ -39,6 +39,11 @@ internal sealed class BoardOverlays(GameBlockArea view)
                 Write($"{cell.x}, {cell.y}", cell, 4, $"{cell.x}, {cell.y}");
             }
 
+            if (GlobalVars.ShowXYInfo)
+            {
+                view.Pieces.At(cell)?.Node.Name = $"({cell})";
+            }
+
             if (GlobalVars.EditStageMode)
             {
                 DrawForEditor(stage, cell);

@@ -158,6 +158,12 @@ public sealed class StageEditorTests : ScriptedGame
             expect editor.line Check TreasureBoxCount
             expect editor.snapshots 0
             click AdvanceBtn
+            click SPSyrup/Img
+            set ActionType 5
+            click AreaGenBoardOKBtn
+            expect editor.line Check ActionType
+            set ActionType 0
+            click AreaGenBoardOKBtn
             set AreaTxt 9,3
             click CreateAreaBtn
             expect editor.line Check AreaTxt

@@ -9,6 +9,8 @@ namespace Game.Editor;
 /// <summary>The pop-up boards of the drop rules: what random boxes hold, what syrup spreads, and the links of a rule to other pieces.</summary>
 internal sealed class RuleBoards
 {
+    private const int Shapes = 4;
+
     /// <summary>In the order of <see cref="StageSource.BoxOutcomes"/>.</summary>
     private static readonly string[] OutcomePictures =
         ["LineBomb", "Bomb", "XBomb", "Rainbow", "Stone", "Stone2", "Stone3", "WenXiang", "Cage0", BoardNames.GetSpecialImgStr(TSpecialBlock.TimeBomb), "Item5"];
@@ -115,6 +117,11 @@ internal sealed class RuleBoards
     {
         AreaGenConfig rule = _elements.Select((row, index) => new AreaGenConfig(index + 1, EditorControls.CountOf(row, "ActionType"), EditorControls.CountOf(row, "Arange")))
             .FirstOrDefault(rule => rule.actionType > 0);
+        if (rule.actionType > Shapes)
+        {
+            throw new FormatException("ActionType");
+        }
+
         if (rule.actionType > 0)
         {
             StageEditing.Instance.ChangeRule(stage => stage.SpecialAreaGenTypes[TSpecialBlock.Syrup] = rule);
