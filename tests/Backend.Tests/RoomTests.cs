@@ -92,6 +92,20 @@ public sealed class RoomTests : IDisposable
     }
 
     [Fact]
+    public void AClaimedDayTakesNoFurtherResult()
+    {
+        _cloud.Now = Midnight;
+        Play(59_000_000);
+        _cloud.Now = Midnight.AddDays(1);
+        _ann.Ask("PUT users/me", """{"ChallengeCount":1,"ChallengeLevel":-1,"ChallengeDay":"2026_05_02"}""");
+
+        _cloud.Now = Midnight;
+        Assert.Empty(Play(100).AsObject());
+        _cloud.Now = Midnight.AddDays(1);
+        Assert.Equal(100, (int)Play(100)["ChallengeScore"]!);
+    }
+
+    [Fact]
     public void NewcomersAlwaysMeetInTheSameRoom()
     {
         for (int day = 0; day < 20; day++)

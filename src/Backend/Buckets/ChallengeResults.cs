@@ -37,6 +37,8 @@ internal sealed class ChallengeResults(World world, Caller caller) : ReadOnlyBuc
         return (stages, score);
     }
 
+    public bool HasOwn(DateOnly day) => Own(day) is not null;
+
     public void Move(DateOnly day, int roomId)
     {
         if (Own(day) is { } result)

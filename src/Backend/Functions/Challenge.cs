@@ -41,6 +41,11 @@ internal sealed class Challenge(World world, Caller caller)
             return Refused();
         }
 
+        if (IsTodayClaimed())
+        {
+            return Accepted([]);
+        }
+
         (stages, score) = _results.Enter(room.RoomId, (int)stages, (int)score);
         return Accepted(new JsonObject
         {
@@ -94,13 +99,18 @@ internal sealed class Challenge(World world, Caller caller)
         return world.Operators.FindRoom(given.NeededWhole("roomid"));
     }
 
-    /// <summary>The day of a result whose reward is still to be claimed, else today.</summary>
-    private DateOnly RankedDay()
+    /// <summary>Only a clock that was set back leads into such a day. Any run would bring back its best result, and the reward with it.</summary>
+    private bool IsTodayClaimed() => UnclaimedDay() != world.Now.Today && _results.HasOwn(world.Now.Today);
+
+    private DateOnly RankedDay() => UnclaimedDay() ?? world.Now.Today;
+
+    /// <summary>Of a result whose reward is still to be claimed.</summary>
+    private DateOnly? UnclaimedDay()
     {
         JsonObject account = caller.Account.Data;
         return account.Whole(Count) > 0 && account.Whole(Level) >= 0
             && DateOnly.TryParseExact(account.Text(Day), DayForm, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateOnly day)
                 ? day
-                : world.Now.Today;
+                : null;
     }
 }

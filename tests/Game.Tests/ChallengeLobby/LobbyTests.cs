@@ -50,6 +50,47 @@ public sealed class LobbyTests : LobbyGame
         Assert.True(Ranks.MyRank > 0);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AResultThatIsSentAgainAfterMidnightDoesNotCountForTheNewDay(bool hasEarlierResult)
+    {
+        Arrive();
+        Assert.True(Succeeds(Store.AutoJoinRoom));
+        Store.UploadChallengeData(hasEarlierResult ? 500 : 0, 1);
+        PlayUntilAnswered();
+        (string, int) before = (Me.ChallengeDay, Me.ChallengeLevel);
+        Spoil(0, CloudAnswer.Fail);
+        Store.UploadChallengeData(500, 2);
+        PlayUntil(nameof(UIMessageBox));
+
+        GameClock.Current.MoveCalendar(ChallengeManager.TimeLeftToday + TimeSpan.FromMinutes(1));
+        Click(nameof(UIMessageBox), "RightBtn");
+        PlayUntilAnswered();
+        Assert.Equal(before, (Me.ChallengeDay, Me.ChallengeLevel));
+        Enter(hasEarlierResult ? Reward : Lobby);
+    }
+
+    [Fact]
+    public void ARunUnderAnEarlierClockLeavesAWaitingResultAlone()
+    {
+        Arrive();
+        WinTheDay();
+        string day = Me.ChallengeDay;
+        GameClock.Current.MoveCalendar(TimeSpan.FromDays(-1));
+        WinTheDay();
+        Assert.Equal(day, Me.ChallengeDay);
+    }
+
+    [Fact]
+    public void AClosedRoomIsLeftForAnOpenOne()
+    {
+        Arrive();
+        Me.ChallengeRoomId = 777;
+        Enter();
+        Assert.Equal(1, Me.ChallengeRoomId);
+    }
+
     [Fact]
     public void NothingLeavesTheLobbyWhileTheTicketFliesAndMidnightGivesItBack()
     {

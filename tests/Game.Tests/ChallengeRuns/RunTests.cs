@@ -87,6 +87,20 @@ public sealed class RunTests : RunGame
         Assert.InRange(SavedCurrChallengeRank, 1, first);
     }
 
+    [Fact]
+    public void PlacesGainedCountFromTheRankBeforeTheStage()
+    {
+        Arrive();
+        BeginRun();
+        for (int round = 1; round <= 3; round++)
+        {
+            int before = CurrChallengeRank;
+            WinRound();
+            Assert.Equal(before - CurrChallengeRank, CurrChallengeRankChange);
+            GoOn();
+        }
+    }
+
     [Theory]
     [InlineData(10, 0, 10)]
     [InlineData(10, 200, 8)]

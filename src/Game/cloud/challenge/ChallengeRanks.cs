@@ -42,7 +42,9 @@ internal static class ChallengeRanks
                 return;
             }
 
-            ChallengeManager.CurrChallengeRankChange = PlacesGained(ahead);
+            ChallengeManager.CurrChallengeRankChange = level > 1 && ChallengeManager.CurrChallengeRank > 0
+                ? Math.Max(ChallengeManager.CurrChallengeRank - (ahead + 1), 0)
+                : PlacesFromTheEnd(ahead);
             ChallengeManager.CurrChallengeRank = ahead + 1;
             callback?.Invoke();
             PetManager.Instance?.OnChallengeRankChanged(ahead + 1);
@@ -67,7 +69,8 @@ internal static class ChallengeRanks
 
     private static CloudBucket OpenBucket() => new("GameChallenge");
 
-    private static int PlacesGained(int ahead)
+    /// <summary>A run begins in the last place.</summary>
+    private static int PlacesFromTheEnd(int ahead)
     {
         int players = RankManager.Singleton?.CurrChallengeUserCount ?? 0;
         if (Me.ChallengeRank == 0)

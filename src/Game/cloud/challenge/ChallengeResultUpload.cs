@@ -9,8 +9,14 @@ internal sealed class ChallengeResultUpload(int score, int level)
 {
     private const double SecondsBeforeAsking = 0.41;
 
+    private readonly DateTime _day = GlobalVars.ServerTime.Date;
+
+    /// <summary>The server counts it for the day on which it arrives, in the place of any result that waits for its reward.</summary>
+    private bool IsOfItsDay => _day == GlobalVars.ServerTime.Date && (ChallengeManager.HasChallengeToday || !ChallengeManager.HasResult);
+
     private bool IsWorthSending =>
-        score is not 0 and <= CloudStore.ChallengeLevelScore
+        IsOfItsDay
+        && score is not 0 and <= CloudStore.ChallengeLevelScore
         && (level, score).CompareTo((CloudGameUser.Current.ChallengeLevel, CloudGameUser.Current.ChallengeScore)) >= 0;
 
     public void Start()

@@ -25,6 +25,9 @@ public static class ChallengeManager
 
     public static bool HasOpenChallenge { get; set; }
 
+    /// <summary>The account holds one, of whichever day, that hasn't been claimed.</summary>
+    public static bool HasResult => HasChallengeBeforeNow && CloudGameUser.Current.ChallengeLevel >= 0;
+
     public static bool HasChallengeToday => HasResult && CloudGameUser.Current.ChallengeDay == GlobalVars.ServerTime.ToChallengeDay();
 
     public static bool HasChallengeBeforeNow => CloudStore.IsLoggedIn && CloudGameUser.Current.ChallengeCount > 0;
@@ -73,8 +76,6 @@ public static class ChallengeManager
     public static List<CloudRoom> ChallengeRooms { get; set; } = [];
 
     public static List<CloudCommentData> Comments { get; set; } = [];
-
-    private static bool HasResult => HasChallengeBeforeNow && CloudGameUser.Current.ChallengeLevel >= 0;
 
     /// <summary>The stage to play next. A run keeps the stages of the day on which it began.</summary>
     public static int GetChallengStage(bool isStart) => GetChallengStage(isStart ? GlobalVars.ServerTime : RunDay, isStart);

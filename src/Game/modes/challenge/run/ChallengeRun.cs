@@ -94,11 +94,6 @@ public static class ChallengeRun
         int bonus = PetManager.Instance?.GetPetExtraStageScore(won.Score - won.ScoreBefore) ?? 0;
         CurrChallengeScore += bonus;
         MissionManager.Instance?.InvokeMissionOnce(MissionManager.MissionCase.FinishChallengeStage, CurrChallengeProgress);
-        if (paid.Gold > 0)
-        {
-            Analytics.CurrencyReward(won.Prizes[won.Stage - 1].Coins, "GetChallengeFreeCoins");
-        }
-
         if (paid.IsFirstPass)
         {
             CloudLoginManager.Instance?.UploadUserData(UICloudConnect.SyncEnd, UICloudConnect.SyncFailed);
