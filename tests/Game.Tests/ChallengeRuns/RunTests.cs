@@ -88,6 +88,29 @@ public sealed class RunTests : RunGame
     }
 
     [Fact]
+    public void TheRaiseToTheFirstStarCountsForTheRun()
+    {
+        Arrive();
+        Windows.State!.DropPopUpWindows();
+        RunStart.StartChallenge();
+        GlobalVars.CurStageData!.StarScore[0] = 70_000;
+        WinBoard();
+        Assert.Equal(70_000, CurrChallengeScore);
+    }
+
+    [Fact]
+    public void ASecondPressOfContinueDoesNotAskToLeave()
+    {
+        Arrive();
+        BeginRun();
+        WinRound();
+        Action press = Between.GetChildComponent<Button>("ConfirmBtn").OnClick!;
+        press();
+        press();
+        Assert.Null(PopUp);
+    }
+
+    [Fact]
     public void PlacesGainedCountFromTheRankBeforeTheStage()
     {
         Arrive();

@@ -23,6 +23,8 @@ public sealed class UIChallengeList : UIWindow
     private PetChooser _chooser = null!;
     private PetSlots _slots = null!;
     private Node _darkPanel = null!;
+    private Node _banner = null!;
+    private Node _cancelBtn = null!;
     private TweenScale _timePulse = null!;
     private DateTime _day;
     private int _secondsLeft;
@@ -50,7 +52,8 @@ public sealed class UIChallengeList : UIWindow
         _darkPanel = GetChild("DarkPanel");
         _timePulse = GetChildComponent<TweenScale>("TimeTxt");
         GetChildComponent<Countdown>("Time").Left = () => _day == GlobalVars.ServerTime.Date ? ChallengeManager.TimeLeftToday : TimeSpan.Zero;
-        AddButtonClick("CancelBtn", OnBackKey);
+        _banner = GetChild("Body").Children.First(static child => child.Name == "Banner");
+        _cancelBtn = AddButtonClick("CancelBtn", OnBackKey).Node;
         AddWay("RoomBtn", static () => Windows.Open<UIChallengeRoomList>());
         AddWay("RewardBtn", static () => Windows.Open<UIChallengeRuleAndReward>());
         AddWay("WeekRankBtn", UIWeekRankList.PopUp);
@@ -104,6 +107,9 @@ public sealed class UIChallengeList : UIWindow
         base.OnUpdate();
         bool isCovered = Windows.Front is not null;
         _darkPanel.Active = isCovered || OpenPanel is not null;
+
+        // The HUD's counters come down where these stand.
+        _banner.Active = _cancelBtn.Active = !_darkPanel.Active;
         if (_wasCovered && !isCovered)
         {
             // The store sells tickets too.

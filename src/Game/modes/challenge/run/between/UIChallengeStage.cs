@@ -130,7 +130,7 @@ public sealed class UIChallengeStage : UIWindow
         {
             ChallengeRun.Continue();
         }
-        else
+        else if (IsHeld)
         {
             OnBackKey();
         }
