@@ -1,7 +1,11 @@
+using System.Numerics;
+using Engine.Device;
+using Engine.Ui;
 using Game.App;
 using Game.Config;
 using Game.Map;
 using Game.Modes;
+using Game.Shop;
 
 namespace Game.Tests.Riddles;
 
@@ -52,5 +56,57 @@ public sealed class RiddleScreenTests : RiddleGame
         Riddles.OnRiddleStageClick(2);
         Play(2);
         Assert.False(Windows.Get<UIRiddle>().GetChild("FTUEPointer").Active);
+    }
+
+    [Fact]
+    public void ARiddleThatHasNotArrivedLooksClosed()
+    {
+        StartOnMap(finished: 24);
+        Press("RiddleBtn");
+        IEnumerable<Button> buttons = Windows.Front!.GetChild("DragView").Children
+            .Where(row => row.ActiveInTree)
+            .OrderByDescending(row => row.Position.Y)
+            .Select(row => row.Find<Button>("PlayBtn")!);
+        Assert.Equal([(true, false), (false, true)], buttons.Take(2).Select(button => (button.Enabled, button.Grey)));
+    }
+
+    [Fact]
+    public void HastyFingersTheBackKeyAndAKillPayOnceAndTakeOnce()
+    {
+        StartOnMap();
+        Solve();
+        Ledger.Grant(RewardValue.Coins(100), "Test");
+        Riddles.OnRiddleStageClick(1);
+        Hammer("UIRiddle", "OpenBoxBtn", times: 2);
+        Windows.CloseFront();
+        Click("UIRiddle", "ReduceTimeBtn");
+        Hammer("UIRiddleReduceTime", "OpenImmediateBtn", times: 3);
+        KillAndStart();
+        Assert.Equal((RiddleManager.LevelState.CAN_GET, 92), (First.State, LocalUser.Current.Coins));
+
+        Riddles.OnRiddleStageClick(1);
+        Click("UIRiddle", "GetRewardBtn");
+        PlayUntil("UIUnlockItem");
+        PressEscape();
+        Assert.Equal((null, true, 0), (PopUp, Windows.IsVisible<UIRiddle>(), First.BoxStep));
+
+        Click("UIRiddle", "GetRewardBtn");
+        Hammer("UIUnlockItem", "OKBtn", times: 3);
+        PressEscape();
+        Play(3);
+        Assert.Equal((null, true, 1, 112), (PopUp, Windows.IsVisible<UIRiddle>(), First.BoxStep, LocalUser.Current.Coins));
+        Assert.Empty(Faults);
+    }
+
+    /// <summary>Taps on the same spot, whatever comes to lie there.</summary>
+    private void Hammer(string window, string button, int times)
+    {
+        PlayUntil(() => Scene.Touches.ReachOf(WindowManager.GetUIWindow(window)!.GetChild(button)).Possible);
+        Vector2 spot = Scene.Touches.ReachOf(WindowManager.GetUIWindow(window)!.GetChild(button)).Point;
+        for (int tap = 0; tap < times; tap++)
+        {
+            Finger(InputKind.Press, spot);
+            Finger(InputKind.Release, spot);
+        }
     }
 }

@@ -212,8 +212,8 @@ public sealed class LoginStateDefaultImpl : LoginState
         GlobalVars.IsLoading
         || GlobalVars.LockBackButton
         || !Match3Application.Singleton.LoadingFinished
-        || (GlobalVars.CurAppFlow == TAppFlow.Map
-            && (GlobalVars.InMapFTUE || WindowsThatHoldTheMap.Any(UIWindowManager.Singleton.IsVisible)));
+        || (GlobalVars.CurAppFlow is TAppFlow.Map or TAppFlow.RiddleScreen && GlobalVars.InMapFTUE)
+        || (GlobalVars.CurAppFlow == TAppFlow.Map && WindowsThatHoldTheMap.Any(UIWindowManager.Singleton.IsVisible));
 
     private static bool CloseMainMenu()
     {

@@ -12,7 +12,7 @@ public static class StageInfoStrip
     public const string Ranks = "UIRankBottom";
 
     /// <summary>Below it: the beginner's gift box, the stages for a limited time or the ranks of friends.</summary>
-    public static string? Bottom => IsOfFestival || GlobalVars.IsInRiddles ? null
+    public static string? Bottom => !IsOfTheMap ? null
         : UIGiftGuide.IsUnfinished ? nameof(UIGiftGuide)
         : HasRanks ? Online : Offline;
 
@@ -20,13 +20,14 @@ public static class StageInfoStrip
 
     /// <summary>The chase's word on the newest stage.</summary>
     public static string? Tip =>
-        ChasingManager.Instance is { IsActive: true, State: ChasingState.GetBox } && GlobalVars.CurStageNum == Newest && !IsOfFestival
+        ChasingManager.Instance is { IsActive: true, State: ChasingState.GetBox } && GlobalVars.CurStageNum == Newest && IsOfTheMap
             ? nameof(UIChasingTip)
             : null;
 
     private static int Newest => LocalUser.Current.StageAvailableCount;
 
-    private static bool IsOfFestival => FestivalManager.Instance is { isFestivalMode: true };
+    /// <summary>Festivals and riddles leave the number of the last stage on the map standing.</summary>
+    private static bool IsOfTheMap => FestivalManager.Instance is not { isFestivalMode: true } && !GlobalVars.IsInRiddles;
 
     private static bool HasGiftBox =>
         GameEnviroment.Instance.OpenGiftGuide && Newest <= GiftBox.LastStage && GlobalVars.CurStageNum <= GiftBox.LastStage;

@@ -40,7 +40,8 @@ public sealed class RiddleRow : Component
         Node.Find<Sprite>("Seal")!.Picture = !hasArrived ? "RiddleSealGrey" : state == LevelState.LOCKED ? "RiddleSealBlue" : "RiddleSealGold";
         Node.Find<NumberDrawer>("NumberId")!.SetNumberRapid(status.Data.level);
         Node.Find<Label>("RiddleName")!.Key = status.Data.NameKey;
-        Node.Find<Button>("PlayBtn")!.Enabled = hasArrived;
+        Button play = Node.Find<Button>("PlayBtn")!;
+        (play.Enabled, play.Grey) = (hasArrived, !hasArrived);
         ShowFraction(Node.Find("Stars")!, status.StarSum, RiddleStatus.MostStars);
         Time?.SetSecond(secondsLeft);
 

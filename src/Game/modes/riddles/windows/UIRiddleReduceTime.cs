@@ -43,7 +43,7 @@ public sealed class UIRiddleReduceTime : UIWindow
         GetChildComponent<Label>("IntroText0").SetKey("UIRiddleReduceTimeHint", HoursOfVideo);
         GetChildComponent<Sprite>("Chest").Picture = $"RiddleChest{riddles.Current.Status.Box}";
         _timeCountDown.SetSecond(riddles.GetCountDownLeftTime());
-        _watchVideoBtn.Enabled = HasVideo;
+        (_watchVideoBtn.Enabled, _watchVideoBtn.Grey) = (HasVideo, !HasVideo);
     }
 
     public override void OnUpdate()
