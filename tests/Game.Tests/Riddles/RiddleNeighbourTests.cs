@@ -48,6 +48,23 @@ public sealed class RiddleNeighbourTests : RiddleGame
         Assert.Empty(Faults);
     }
 
+    [Fact]
+    public void AStageOfTheMapNeverTakesTheBoardOfTheRiddleStageWithItsNumber()
+    {
+        StartOnMap();
+        Riddles.OnRiddleStageClick(1);
+        Click("UIRiddle", "Stage1Btn");
+        PlayUntil("UIStageInfo");
+        Assert.Equal(("RiddleLevel1", 1), (GlobalVars.CurStageData!.fileName, GlobalVars.CurStageData.LoadedStageNum));
+        PressEscape();
+        PressEscape();
+        PlayUntilMap();
+
+        MapController.Instance!.ClickStage(1);
+        PlayUntil("UIStageInfo");
+        Assert.Equal("Level1", GlobalVars.CurStageData.fileName);
+    }
+
     private static string OfTheMap()
     {
         LocalUser user = LocalUser.Current;
