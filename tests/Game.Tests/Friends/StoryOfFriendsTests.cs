@@ -5,6 +5,7 @@ public sealed class StoryOfFriendsTests : ScriptedGame
 {
     [Theory]
     [InlineData("developer")]
+    [InlineData("box")]
     [InlineData("friends")]
     [InlineData("newcomer")]
     public void SavesMeetOnOneBackend(string story)
