@@ -82,6 +82,20 @@ public sealed class LobbyTests : LobbyGame
         Assert.Equal(day, Me.ChallengeDay);
     }
 
+    [Theory]
+    [InlineData(CloudAnswer.Fail)]
+    [InlineData(CloudAnswer.Silent)]
+    public void AChangeOfRoomThatFailsLeavesThePlayerInTheOldOne(CloudAnswer trouble)
+    {
+        Arrive();
+        Enter();
+        CloudOrders.Order(trouble, "change_challengeRoom");
+        Windows.Open<UIChallengeRoomList>().ChangeRoom(2);
+        DismissMessage();
+        PlayUntil(nameof(UIChallengeRoomList));
+        Assert.Equal(1, Me.ChallengeRoomId);
+    }
+
     [Fact]
     public void AClosedRoomIsLeftForAnOpenOne()
     {
@@ -151,6 +165,14 @@ public sealed class LobbyTests : LobbyGame
         PlayUntilAnswered();
         Button praise = Windows.Front!.GetChild("RankItem").Find<Button>("GoodJobBtn")!;
         Assert.True(praise.Enabled);
+        foreach (CloudAnswer trouble in (CloudAnswer[])[CloudAnswer.Fail, CloudAnswer.Silent])
+        {
+            Spoil(0, trouble);
+            praise.OnClick!();
+            PlayUntilAnswered();
+            Assert.Equal((likes, true), (LocalUser.Current.SentimentChance, praise.Enabled));
+        }
+
         praise.OnClick!();
         praise.OnClick();
         PlayUntilAnswered();

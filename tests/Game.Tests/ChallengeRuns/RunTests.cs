@@ -193,6 +193,22 @@ public sealed class RunTests : RunGame
     }
 
     [Fact]
+    public void ALostRunThatWaitsIntoMidnightStillCountsForItsDay()
+    {
+        Arrive();
+        Replace(2, Hopeless, 4);
+        BeginRun();
+        WinRound();
+        GoOn();
+        LoseRound();
+        string day = GlobalVars.ServerTime.ToChallengeDay();
+
+        Scene.Clock.MoveCalendar(TimeLeftToday - TimeSpan.FromSeconds(3));
+        PlayUntil(nameof(UIChallengeReward));
+        Assert.Equal((day, 1), (Account.ChallengeDay, Account.ChallengeLevel));
+    }
+
+    [Fact]
     public void JesterPirateAndGoldenAnoleEachGiveTheirShare()
     {
         Arrive((PetEnum.Pet_Joke, 1), (PetEnum.Pet_Pirate, 3), (PetEnum.Pet_Anole5, 3));
