@@ -29,4 +29,7 @@ public sealed record BoardHost
     public bool CameraEffects { get; init; }
 
     public bool Sounds { get; init; }
+
+    /// <summary>Asked when the view fails in a frame: who deals with that now. With nobody, the fault goes on to the scene.</summary>
+    public Func<Action<Exception>?>? Recovery { get; init; }
 }

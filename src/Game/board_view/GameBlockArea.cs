@@ -71,7 +71,7 @@ public sealed class GameBlockArea : Component
         Clear();
         Game = game;
         Sounds.Muted = !Host.Sounds;
-        Geometry = new BoardGeometry(game.Area.Range);
+        Geometry = new BoardGeometry(game.Area.UsedRange);
         Delayed.Run(game.Area.CurTime);
         game.Watch(new GuardedListener([.. Shows]));
         foreach (BoardShow show in _shows)
@@ -142,12 +142,19 @@ public sealed class GameBlockArea : Component
             return;
         }
 
-        Delayed.Run(Game.Area.CurTime);
-
-        // The pieces come last, and are drawn as the others have left them.
-        for (int i = _shows.Length - 1; i >= 0 && Game is not null; i--)
+        try
         {
-            _shows[i].Tick();
+            Delayed.Run(Game.Area.CurTime);
+
+            // The pieces come last, and are drawn as the others have left them.
+            for (int i = _shows.Length - 1; i >= 0 && Game is not null; i--)
+            {
+                _shows[i].Tick();
+            }
+        }
+        catch (Exception fault) when (Host.Recovery?.Invoke() is { } recover)
+        {
+            recover(fault);
         }
     }
 

@@ -31,6 +31,7 @@ internal sealed class StageBars(StageTry stage) : SilentListener
             ColorItemPlace = static () => Bottom.ColorItemPlace,
             GoalLanded = Head.OnCollected,
             ItemLanded = static id => Bottom.OnItemArrived((PurchasedItem)id),
+            Recovery = static () => GlobalVars.EditStageMode ? StageEditing.Recover : null,
             CameraEffects = true,
             Sounds = true,
         };

@@ -79,7 +79,15 @@ public sealed class GameStateDefaultImpl : GameState
 
     public override void Update()
     {
-        BoardOverlays.Draw(_logic.Try?.View);
+        try
+        {
+            BoardOverlays.Draw(_logic.Try?.View);
+        }
+        catch (Exception fault) when (GlobalVars.EditStageMode)
+        {
+            StageEditing.Recover(fault);
+        }
+
         if (_waitLoadingCount >= 0 && ++_waitLoadingCount == FramesBehindLoadingScreen)
         {
             _waitLoadingCount = -1;

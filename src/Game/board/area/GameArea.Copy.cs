@@ -37,7 +37,7 @@ public sealed partial class GameArea
     {
         Loaded.CopyStageData(other.Loaded);
         Playing.CopyStageData(other.Playing);
-        Range = other.Range;
+        UsedRange = other.UsedRange;
         StepsOnTop = other.StepsOnTop;
         IsEdited = other.IsEdited;
         HoldsDrops = other.HoldsDrops;

@@ -30,7 +30,7 @@ public sealed partial class GameArea
         Settings = settings;
         Player = player;
         Listener = listener;
-        Range = PlayRange.Of(stage);
+        UsedRange = PlayRange.Of(stage);
         Counters = new PieceCounters(this);
         Due = new DueQueue(this);
         Settling = new Settling(this);
@@ -91,8 +91,11 @@ public sealed partial class GameArea
 
     public PlayerValues Player { get; }
 
-    /// <summary>The box of used cells, in the order of every scan.</summary>
-    public PlayRange Range { get; private set; }
+    /// <summary>The box around the used cells, on which the board is centred.</summary>
+    public PlayRange UsedRange { get; private set; }
+
+    /// <summary>The cells that the rules go over.</summary>
+    public PlayRange Range => Player.DeveloperMode ? PlayRange.Whole : UsedRange;
 
     /// <summary>The board's own clock in milliseconds.</summary>
     public int CurTime { get; internal set; }
@@ -314,7 +317,7 @@ public sealed partial class GameArea
             }
         }
 
-        Range = PlayRange.Of(Playing);
+        UsedRange = PlayRange.Of(Playing);
     }
 
     /// <summary>Has the cell looked at for a match when nothing moves any more.</summary>

@@ -4,6 +4,7 @@ using Engine.Ui;
 using Game.App;
 using Game.BoardView;
 using Game.Config;
+using Game.Editor;
 using Game.Play;
 using Game.Shop;
 
@@ -32,7 +33,7 @@ internal sealed class StepOffer
 
     private static string VideoId => GameEnviroment.Instance.OpenAdNetworkCloud ? "oneMove" : "";
 
-    private static bool IsOfUse => StageTry.Current is { IsStageFinish: false, Game.IsOver: false };
+    private static bool IsOfUse => !StageEditing.IsTrial && StageTry.Current is { IsStageFinish: false, Game.IsOver: false };
 
     public void Reset() => _button.Node.Active = _leaving.Active = _bursting.Active = false;
 
