@@ -9,6 +9,8 @@ switch (args)
         return ViewSoak.Run(games, seed);
     case ["editor", .. string[] options] when Read(options, 5000, 1) is var (stages, seed):
         return EditorSoak.Run(stages, seed);
+    case ["editor-saver", string path]:
+        return StageSaveSoak.Write(path);
     case ["save", .. string[] options] when Read(options, 200, Environment.TickCount) is var (kills, seed):
         return SaveSoak.Run(kills, seed);
     case ["save-writer", string folder, string seed]:
