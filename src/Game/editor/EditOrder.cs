@@ -23,7 +23,7 @@ public sealed record EditOrder(StageDocument Document, StageData Stage)
         {
             return new EditOrder(document, document.Load());
         }
-        catch (InvalidDataException fault)
+        catch (Exception fault) when (fault is InvalidDataException or IOException or UnauthorizedAccessException)
         {
             throw new FormatException($"{document.Path}: {fault.Message}", fault);
         }

@@ -112,6 +112,7 @@ public sealed class StageEditing
     internal void ChangeRule(Action<StageData> change)
     {
         Board.ChangeRule(change);
+        _history.ChangeAll(Game.Area.Stage.fileName, change);
         if (_edited is not null)
         {
             change(_edited);
@@ -170,6 +171,8 @@ public sealed class StageEditing
             return RestartFromFile();
         }
 
+        // A file named on the command line can be called like a stage of the game.
+        _history.Clear();
         (_origin.Named, GlobalVars.CurStageData, GlobalVars.CurStageNum) = (null, next, next.LoadedStageNum);
         Restart(next);
         return true;

@@ -194,6 +194,63 @@ public sealed class StageEditorTests : ScriptedGame
     }
 
     [Fact]
+    public void AnUndoTakesBackTheTapButNoRuleThatWasSetAfterIt()
+    {
+        File.WriteAllText(StagePath, Small);
+        Assert.Null(Edit("""
+            click GridNoneBtn
+            touch 0,4
+            click AdvanceBtn
+            set ItemBoxType 3
+            click SPSyrup/Img
+            set AreaGenBoard/Random2/ActionType 3
+            click AreaGenBoardOKBtn
+            click LoadAutoSaveBtn
+            click BaseBtn
+            click ChangeSpecial11
+            touch 2,2
+            click SaveBtn
+            """));
+        StageData saved = new StageDocument(StagePath).Load();
+        Assert.NotEqual(GridFlag.None, saved.GridData[0, 4]);
+        Assert.Equal(TSpecialBlock.RandomItemBox, saved.SpecialBlock[22]);
+        Assert.Equal(3, saved.SpecialAreaGenTypes[TSpecialBlock.Syrup].actionType);
+    }
+
+    [Fact]
+    public void EveryKindOfTapIsUndone()
+    {
+        string[] tools =
+        [
+            "ChangeColor3", "ChangeToNut2", "ChangeSpecial8", "GridNoneBtn", "BirthTrans10", "EditPowerdown", "GridFlag31", "GridFlag33", "BigGrid0",
+            "EditDelPortal", "EditPortal", "EditPortalAuto", "GridRope\nclick Dir2\nclick DirCloseBtn", "EatBlock",
+        ];
+        File.WriteAllText(StagePath, ByHand);
+        Assert.Null(Edit("click AdvanceBtn\nclick UseColorArrayCheck\nclick SaveBtn"));
+        string before = File.ReadAllText(StagePath);
+        File.AppendAllText(StagePath, "\n");
+
+        Assert.Null(Edit(string.Concat(tools.Select(tool => $"click {tool}\ntouch 4,2\ntouch 3,5\nclick LoadAutoSaveBtn\nclick LoadAutoSaveBtn\n")) + "click SaveBtn"));
+        Assert.Equal(before, File.ReadAllText(StagePath));
+    }
+
+    [Fact]
+    public void TheItemOfTheBoxesFollowsARevert()
+    {
+        File.WriteAllText(StagePath, "RandItemID 2\n" + Small);
+        Assert.Null(Edit("click AdvanceBtn\nset ItemBoxType 3\nclick RevertBtn\nclick SaveBtn\nexpect editor.line Saved made"));
+        Assert.Equal(2, new StageDocument(StagePath).Load().RandItemID);
+    }
+
+    [Fact]
+    public void TheFirstSaveMakesTheFolderToo()
+    {
+        var document = new StageDocument(Path.Combine(Folder, "drafts", "new.txt"));
+        document.Save(document.Load());
+        Assert.True(File.Exists(document.Path));
+    }
+
+    [Fact]
     public void ASaveThatFailsSaysSo()
     {
         File.WriteAllText(StagePath, Small);
@@ -246,6 +303,10 @@ public sealed class StageEditorTests : ScriptedGame
     {
         File.WriteAllText(StagePath, "board\n  ?\n");
         Assert.Contains("legend", Assert.Throws<FormatException>(() => EditOrder.Read(StagePath)).Message);
+
+        File.WriteAllText(StagePath, Small);
+        using FileStream held = File.Open(StagePath, FileMode.Open, FileAccess.Write, FileShare.None);
+        Assert.Throws<FormatException>(() => EditOrder.Read(StagePath));
     }
 
     /// <summary>A line "set FIELD TEXT" stands for pressing the field and typing.</summary>

@@ -20,6 +20,18 @@ public sealed class EditHistory
         return _autoSave.TryPop(out StageData? snapshot) ? snapshot : null;
     }
 
+    /// <summary>For what no tap has changed, and no undo shall take back.</summary>
+    public void ChangeAll(string? fileName, Action<StageData> change)
+    {
+        ForgetOthers(fileName);
+        foreach (StageData snapshot in _autoSave)
+        {
+            change(snapshot);
+        }
+    }
+
+    public void Clear() => _autoSave.Clear();
+
     private void ForgetOthers(string? fileName)
     {
         if (_autoSave.TryPeek(out StageData? newest) && newest.fileName != fileName)

@@ -43,6 +43,7 @@ public sealed record StageDocument(string Path)
             throw new InvalidDataException($"the text would not keep {lost.Trim()}");
         }
 
+        new FileInfo(Path).Directory?.Create();
         WholeFile.Write(Path, Encoding.UTF8.GetBytes(text));
     }
 
