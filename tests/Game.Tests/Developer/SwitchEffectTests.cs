@@ -36,7 +36,9 @@ public sealed class SwitchEffectTests : HeadlessGame
             ("packs unreported", Developer, () => !ReportsPack()),
             ("the piggy's field", Tools, () => Shows<UIPiggyInfo>("TestInput")),
             ("the collection's button", Tools, () => Created<UICollectionInfo>().GetChild("ButtonTest").Active),
-            ("the settings' tests", TestAD, () => Shows<UISetting>("AdTests"))));
+            ("the settings' tests", TestAD, () => Shows<UISetting>("AdTests")),
+            ("an early stage's booster video", TestAD, () => Shows<UIStageInfo>("AdBtn")),
+            ("an early stage's interstitial", TestAD, ShowsInterstitial)));
     }
 
     [Fact]
@@ -65,13 +67,15 @@ public sealed class SwitchEffectTests : HeadlessGame
 
     private static List<string> Failing(params (string Effect, Action<bool> Switch, Func<bool> IsThere)[] table) =>
     [
-        .. from row in table from isOn in (bool[])[true, false] where IsThere(row.Switch, isOn, row.IsThere) != isOn select $"{row.Effect}, switch {isOn}",
+        .. from row in table from isOn in (bool[])[false, true] where IsThere(row.Switch, isOn, row.IsThere) != isOn select $"{row.Effect}, switch {isOn}",
     ];
 
     private static bool IsThere(Action<bool> set, bool on, Func<bool> look)
     {
         set(on);
-        return look();
+        bool isThere = look();
+        set(false);
+        return isThere;
     }
 
     private static T Created<T>()
@@ -101,6 +105,13 @@ public sealed class SwitchEffectTests : HeadlessGame
         UIFTUENew window = Windows.Get<UIFTUENew>();
         new GuideDialog(window.UIObject, () => { }).Say(new FtueItem { dialogPos = 2 }, 0, () => { });
         return window.GetChildComponent<Label>("PosTxt").Text == "Pos3";
+    }
+
+    private bool ShowsInterstitial()
+    {
+        TakeLog();
+        ResultInterstitial.Instance!.Try(new StageOutcome(5, default, 1, 3));
+        return TakeLog().Exists(entry => entry.ToString().Contains("ShowGameAD"));
     }
 
     private bool HasWholeRange()
