@@ -1,5 +1,4 @@
 using Engine.Scenes;
-using Game.App;
 using Game.Board;
 using Game.BoardView;
 using Game.Config;

@@ -1,6 +1,5 @@
 using Engine.Device;
 using Game.App;
-using Game.Cloud;
 using Game.Config;
 using Game.IngameUi;
 using Game.Map;

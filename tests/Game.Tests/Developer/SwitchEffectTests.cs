@@ -1,5 +1,4 @@
 using Engine.Ui;
-using Foundation;
 using Game.App;
 using Game.Board;
 using Game.Cloud;

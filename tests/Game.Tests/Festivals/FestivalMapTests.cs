@@ -1,6 +1,5 @@
 using Game.App;
 using Game.Board;
-using Game.Config;
 using Game.Events;
 using Game.IngameUi;
 using Game.Map;

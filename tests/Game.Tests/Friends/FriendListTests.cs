@@ -1,6 +1,4 @@
 using Engine.Drawing;
-using Foundation;
-using Game.App;
 using Game.Cloud;
 using Game.Config;
 using Game.Social;

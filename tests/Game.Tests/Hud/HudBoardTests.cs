@@ -1,5 +1,5 @@
-using System.Reflection;
 using System.Numerics;
+using System.Reflection;
 using Engine.Motion;
 using Engine.Scenes;
 using Engine.Touch;
@@ -8,7 +8,6 @@ using Foundation;
 using Game.App;
 using Game.Cloud;
 using Game.Config;
-using Game.Events;
 using Game.Map;
 using Game.Modes;
 using Game.Rewards;

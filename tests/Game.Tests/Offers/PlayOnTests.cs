@@ -1,7 +1,6 @@
 using Engine.Ui;
 using Foundation;
 using Game.App;
-using Game.Board;
 using Game.Config;
 using Game.Events;
 using Game.IngameUi;

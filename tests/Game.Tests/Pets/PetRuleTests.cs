@@ -1,4 +1,3 @@
-using Foundation;
 using Game.App;
 using Game.Board;
 using Game.Config;

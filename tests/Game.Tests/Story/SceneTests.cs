@@ -1,7 +1,6 @@
 using Engine.Drawing;
 using Engine.Ui;
 using Game.App;
-using Game.Cloud;
 using Game.Config;
 using Game.Map;
 

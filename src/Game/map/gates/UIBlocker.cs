@@ -1,7 +1,6 @@
 using Engine.Ui;
 using Game.App;
 using Game.BoardView;
-using Game.Cloud;
 using Game.Config;
 using Game.Shop;
 

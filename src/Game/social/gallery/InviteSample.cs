@@ -1,5 +1,4 @@
 using Engine.Scenes;
-using Game.App;
 
 namespace Game.Social;
 

@@ -1,5 +1,4 @@
 using Engine.Scenes;
-using Engine.Touch;
 using Engine.Ui;
 using Game.App;
 using Game.Play;

@@ -1,5 +1,4 @@
 using Engine.Motion;
-using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
 using Game.Cloud;
