@@ -8,11 +8,12 @@ namespace Tools.Bench;
 
 /// <summary>
 /// social_scroll_bytes: what a tick and a picture leave behind while fifty friends scroll, a third of them with a countdown.
-/// It is the mean, since only some ticks fill a row.
+/// It is the mean of the best way down, since only some ticks fill a row.
 /// </summary>
 internal sealed class SocialFigure(GameOnMap game)
 {
     private const int Friends = 50;
+    private const int Ways = 40;
     private const int TicksAWay = 300;
     private const float Way = 5000;
 
@@ -38,10 +39,9 @@ internal sealed class SocialFigure(GameOnMap game)
         UISocial.ShowSocialUI();
         game.Wait(2);
 
-        // On the first way down the letters are drawn for the first time.
+        // The first ways down draw the letters, and the runtime boxes numbers for as long as it profiles the code.
         ScrollView list = Windows.Get<UISocial>().GetChild("FriendList").GetBelow<ScrollView>()!;
-        Scroll(list);
-        Figure.Print("social_scroll_bytes", Scroll(list));
+        Figure.Print("social_scroll_bytes", Enumerable.Range(1, Ways).Min(_ => Scroll(list)));
     }
 
     private double Scroll(ScrollView list) => Enumerable.Range(1, TicksAWay).Average(tick =>
