@@ -16,6 +16,6 @@ internal static class LobbyFigure
         game.Wait(5);
         return UIChallengeList.Shown is null
             ? throw new InvalidOperationException("The lobby hasn't opened.")
-            : Enumerable.Range(0, Measured).Select(_ => game.Play()).Order().ElementAt(Measured / 2);
+            : Figure.Median([.. Enumerable.Range(0, Measured).Select(_ => game.Play())]);
     }
 }

@@ -61,7 +61,7 @@ internal sealed class BoardOverlays(GameBlockArea view)
         }
 
         int n = 0;
-        foreach (TSpecialBlock special in Enumerable.Range(0, (int)TSpecialBlock.Max).Cast<TSpecialBlock>().Where(special => stage.CheckBirth(cell.x, cell.y, special)))
+        foreach (TSpecialBlock special in FlagBoards.Specials.Where(special => stage.CheckBirth(cell.x, cell.y, special)))
         {
             // A row along the top, then down the left side.
             Vector2 place = (new Vector2(n < IconsInARow ? n : 0, Math.Max(0, n - IconsInARow + 1)) * 21) - new Vector2(22, 26);

@@ -25,7 +25,7 @@ public sealed partial class CloudGameUser : CloudUser
         this["Device"] = enviroment.Platform.ToString();
         Version = enviroment.clientVersionNumber.ToString(CultureInfo.InvariantCulture);
         this["ChannelName"] = enviroment.ChannelName;
-        this["ConfigVersion"] = DB.GetInt("DownloadedConfigVersion");
+        this["ConfigVersion"] = CloudConfig.Version;
         if (DisplayName.Contains(DefaultName) && NumberId > 0)
         {
             DisplayName = $"{DefaultName}{NumberId}";

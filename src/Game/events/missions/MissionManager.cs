@@ -150,8 +150,7 @@ public sealed partial class MissionManager : BaseManager<MissionManager>
         int inStage = _eatBlocksInStage[(int)color] += count;
         InvokeMissionCumulative(MissionCase.CollectColors, count, (int)color);
 
-        // A festival's stage runs under the number of the last one on the map.
-        if (GlobalVars.CurAppFlow == TAppFlow.GameMode_Normal && FestivalManager.Instance is not { isFestivalMode: true })
+        if (WeeklyEvents.IsStageOfTheMap)
         {
             InvokeMissionOnce(MissionCase.CollectColorsInStage, inStage, GlobalVars.CurStageNum, (int)color);
         }

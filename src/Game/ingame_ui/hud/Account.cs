@@ -5,11 +5,7 @@ namespace Game.IngameUi;
 /// <summary>What the HUD's buttons need to know of the login.</summary>
 internal static class Account
 {
-    public static bool IsLoggedIn => State == KiiLoginState.LoginSuccess;
-
-    public static bool IsOffline => State == KiiLoginState.OffLine;
-
-    private static KiiLoginState State => CloudLoginManager.Instance?.CurrLoginState ?? KiiLoginState.OffLine;
+    public static bool IsLoggedIn => CloudLoginManager.Instance?.CurrLoginState == KiiLoginState.LoginSuccess;
 
     /// <summary>Does something at once if the login is settled, and otherwise tries it again and waits for it.</summary>
     public static void Then(Action action)
