@@ -9,18 +9,17 @@ public sealed partial class WindowNameTests
     private static readonly string[] KeysOfTheSave = ["UIRiddleFirstPassStage", "UIGameEndWatchVideoCount"];
 
     [Fact]
-    public void EachWindowThatTheCodeNamesIsBuiltOrStillToCome()
+    public void EachWindowThatTheCodeNamesIsBuilt()
     {
         // Keys of texts and objects of templates are named the same way.
         Texts texts = Texts.Load(Repository.PathOf("content/Texts"));
-        HashSet<string> known = [.. WindowNames.Built, .. WindowNames.ToCome, .. Find(ObjectName(), "content/Templates", "*.txt").Select(found => found.Name)];
+        HashSet<string> known = [.. WindowNames.Built, .. Find(ObjectName(), "content/Templates", "*.txt").Select(found => found.Name)];
         List<(string File, string Name)> named = [.. Find(QuotedName(), "src/Game", "*.cs")];
 
         string[] faults =
         [
             .. named.Where(found => !known.Contains(found.Name) && !texts.Has(found.Name) && !KeysOfTheSave.Contains(found.Name))
-                .Select(found => $"{found.File}: \"{found.Name}\" is no window, text or object; a window still to come belongs in {WindowNames.ToComeFile}"),
-            .. WindowNames.ToCome.Intersect(WindowNames.Templates).Select(name => $"{name} has a template: strike it from {WindowNames.ToComeFile}"),
+                .Select(found => $"{found.File}: \"{found.Name}\" is no window, text or object"),
         ];
 
         Assert.NotEmpty(named);
