@@ -28,28 +28,7 @@ internal static class ScriptRun
         using (Window? window = options.Headless ? null : new Window(screen, pages))
         {
             window?.Open((width, height));
-            GameContent content = GameContent.Load();
-            var clock = new ScriptedClock(options.Clock);
-            var services = new Services
-            {
-                Clock = clock,
-                Workers = new Workers(inPlace: true),
-                Screen = screen,
-                Window = window,
-                Pages = pages,
-                Pictures = content.Pictures,
-                Texts = content.Texts,
-                Fonts = content.Fonts,
-                Sounds = new SoundPlayer(new SilentSoundDevice(), clock, "build/sound"),
-            };
-            var run = new ScriptedRun(asked, services, (IWindow?)window ?? new NoWindow(screen));
-            using (run)
-            {
-                window?.Title = GameEnviroment.Instance.CurSkin.ToString();
-                Play(run, window);
-            }
-
-            failure = run.Ended ? run.Failure : "The window was closed before the script was at its end.";
+            failure = ScriptedStarts.Play(asked, options.Clock, (start, clock) => PlayOneStart(start, CreateServices(clock, screen, pages, window), window));
         }
 
         if (failure is not null)
@@ -76,6 +55,35 @@ internal static class ScriptRun
         LogFile = options.Log,
         ShotsFolder = options.Shots,
     };
+
+    private static Services CreateServices(Clock clock, DesignScreen screen, PageTable pages, Window? window)
+    {
+        GameContent content = GameContent.Load();
+        return new Services
+        {
+            Clock = clock,
+            Workers = new Workers(inPlace: true),
+            Screen = screen,
+            Window = window,
+            Pages = pages,
+            Pictures = content.Pictures,
+            Texts = content.Texts,
+            Fonts = content.Fonts,
+            Sounds = new SoundPlayer(new SilentSoundDevice(), clock, "build/sound"),
+        };
+    }
+
+    private static string? PlayOneStart(ScriptedRunOptions start, Services services, Window? window)
+    {
+        var run = new ScriptedRun(start, services, (IWindow?)window ?? new NoWindow(services.Screen));
+        using (run)
+        {
+            window?.Title = GameEnviroment.Instance.CurSkin.ToString();
+            Play(run, window);
+        }
+
+        return run.Ended ? run.Failure : "The window was closed before the script was at its end.";
+    }
 
     private static void Play(ScriptedRun run, Window? window)
     {

@@ -9,10 +9,13 @@ namespace Game.Tests;
 public abstract class ScriptedGame : TestGame
 {
     /// <summary>The line that failed and why; null when all went well.</summary>
-    protected string? Run(ScriptedRunOptions options, Action<ScriptedRun>? prepare = null)
+    protected string? Run(ScriptedRunOptions options, Action<ScriptedRun>? prepare = null) =>
+        ScriptedStarts.Play(options with { ShotsFolder = Folder }, ScriptedClock.DefaultStart, (start, clock) => RunOneStart(start, clock, prepare));
+
+    private static string? RunOneStart(ScriptedRunOptions start, ScriptedClock clock, Action<ScriptedRun>? prepare)
     {
-        Services services = BuiltContent.CreateServices(new ScriptedClock());
-        var run = new ScriptedRun(options with { ShotsFolder = Folder }, services, new NoWindow(services.Screen));
+        Services services = BuiltContent.CreateServices(clock);
+        var run = new ScriptedRun(start, services, new NoWindow(services.Screen));
         using (run)
         {
             prepare?.Invoke(run);

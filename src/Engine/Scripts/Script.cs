@@ -15,26 +15,24 @@ public sealed class Script
 
     private readonly Dictionary<string, Func<ScriptLine, IEnumerator?>> _commands = [];
     private readonly List<ScriptLine> _lines = [];
+    private int _number;
     private int _next;
     private ScriptLine? _current;
     private IEnumerator? _running;
 
     public Script(string content)
     {
-        int number = 0;
         foreach (string line in content.Split('\n'))
         {
-            number++;
-            string text = WithoutComment(line);
-            if (text.Length > 0)
-            {
-                _lines.Add(new ScriptLine(number, text));
-            }
+            Append(line);
         }
     }
 
     /// <summary>Where its pictures and dumps go.</summary>
     public string Folder { get; init; } = ".";
+
+    /// <summary>Is asked for a further line each time that all are done, until it has none.</summary>
+    public Func<string?>? Driver { get; init; }
 
     public bool Ended { get; private set; }
 
@@ -139,6 +137,15 @@ public sealed class Script
         return line.Trim();
     }
 
+    private void Append(string line)
+    {
+        _number++;
+        if (WithoutComment(line) is { Length: > 0 } text)
+        {
+            _lines.Add(new ScriptLine(_number, text));
+        }
+    }
+
     /// <summary>False when the rest has to wait for the next tick.</summary>
     private bool Advance()
     {
@@ -150,6 +157,11 @@ public sealed class Script
             }
 
             _running = null;
+        }
+
+        while (_next == _lines.Count && Driver?.Invoke() is { } line)
+        {
+            Append(line);
         }
 
         if (_next == _lines.Count)

@@ -1,3 +1,4 @@
+using Foundation;
 using Game.Config;
 
 namespace Game.Cloud;
@@ -22,5 +23,9 @@ public sealed partial class CloudStore
     public CloudGameUser CurrentUser => CloudLoginManager.Instance!.CurrentUser;
 
     /// <summary>Takes out of the save what belongs to an account, before another's comes in.</summary>
-    public void ClearLocalProgress() => Array.ForEach(ProgressKeys, DB.DeleteKey);
+    public void ClearLocalProgress()
+    {
+        Log.Info("progress replaced", ("by", "that of a new player"));
+        Array.ForEach(ProgressKeys, DB.DeleteKey);
+    }
 }

@@ -100,8 +100,7 @@ public static partial class DB
     public static void Close()
     {
         EndTick();
-        _writer?.Dispose();
-        _writer = null;
+        LetGo();
         Folder = "";
         _toldFailing = false;
         _values = [];
@@ -135,6 +134,7 @@ public static partial class DB
 
     public static void DeleteAll()
     {
+        Log.Info("progress replaced", ("by", "an empty save"));
         GameKeys.Clear();
         foreach (string key in _values.Keys)
         {
@@ -149,6 +149,12 @@ public static partial class DB
     {
         DeleteAll();
         EndTick();
+        LetGo();
+    }
+
+    /// <summary>Closes the file with what the ticks before have changed. All else is only kept in memory from now on.</summary>
+    public static void LetGo()
+    {
         _writer?.Dispose();
         _writer = null;
     }

@@ -31,9 +31,9 @@ public sealed class ScriptedRun : IDisposable
     public ScriptedRun(ScriptedRunOptions options, Services services, IWindow window)
     {
         _options = options;
-        _log = options.LogFile is { } file ? new JsonLog(File.Create(file), services.Clock) : null;
+        _log = options.LogFile is { } file ? new JsonLog(File.Open(file, options.EarlierStarts == 0 ? FileMode.Create : FileMode.Append), services.Clock) : null;
         _saveFolder = options.SaveFolder ?? Directory.CreateTempSubdirectory("match3-").FullName;
-        _script = new Script(options.Script) { Folder = options.ShotsFolder };
+        _script = new Script(options.Script) { Folder = options.ShotsFolder, Driver = options.Driver };
         _errors = new ErrorWatch(_script);
         Scene = new Scene(services);
         Loop = new MainLoop(Scene) { Input = _script.Tick };
@@ -43,14 +43,14 @@ public sealed class ScriptedRun : IDisposable
         _launcher.Cloud = CloudLines.Take(_script, options.Cloud, _saveFolder);
         _launcher.Dev = options.Dev || _launcher is EditLauncher;
         _script.RunAhead("dev", _ => _launcher.Dev = true);
+        _script.Add("kill", Kill);
 
-        var dump = new Dump();
-        GameDump.AddTo(dump, Scene);
+        GameDump.AddTo(Dump, Scene);
         var hand = new InputCommands(_script, Scene, (InputQueue)services.Input);
-        _ = new RunCommands(_script, Loop, services.Clock, window, dump);
+        _ = new RunCommands(_script, Loop, services.Clock, window, Dump);
         GameCommands.AddTo(_script);
         Features.ForEach(feature => feature.AddTo(_script, hand));
-        GlobalVars.Seed = new MyRandom(options.Seed);
+        GlobalVars.Seed = new MyRandom(options.Seed + options.EarlierStarts);
         PrepareSave();
         if (options.Gallery is { } page)
         {
@@ -66,12 +66,17 @@ public sealed class ScriptedRun : IDisposable
 
     public MainLoop Loop { get; }
 
+    public Dump Dump { get; } = new();
+
     /// <summary>The script is at its end, or has left the game.</summary>
     public bool Ended => _script.Ended || _launcher.IsQuitting;
 
     /// <summary>The line that failed, and what was there instead. To be read after the run is disposed of, which can fail too.</summary>
     public string? Failure => _script.Failure
         ?? (!_script.Ended && _script.Next is { } line ? $"{line}: the game has ended before" : null);
+
+    /// <summary>Fails the script at its present line, for what only somebody who watches the run can see.</summary>
+    public void Fail(string reason) => _script.Fail(reason);
 
     public void Dispose()
     {
@@ -102,6 +107,14 @@ public sealed class ScriptedRun : IDisposable
         {
             DB.SetString(key, value);
         }
+    }
+
+    /// <summary>The tick that begins still takes place, for the store and the cloud too, but no longer reaches the save.</summary>
+    private void Kill(ScriptLine line)
+    {
+        Log.Info("killed");
+        _launcher.Kill();
+        _script.End();
     }
 
     /// <summary>Writes "save KEY VALUE" lines into the save before the game reads it.</summary>

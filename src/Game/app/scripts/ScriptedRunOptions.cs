@@ -11,6 +11,9 @@ public sealed record ScriptedRunOptions
     /// <summary>The script itself, not its file.</summary>
     public required string Script { get; init; }
 
+    /// <summary>See <see cref="Engine.Scripts.Script.Driver"/>.</summary>
+    public Func<string?>? Driver { get; init; }
+
     /// <summary>A page of the gallery, played in place of the game.</summary>
     public string? Gallery { get; init; }
 
@@ -20,6 +23,9 @@ public sealed record ScriptedRunOptions
     public CloudOptions Cloud { get; init; } = new();
 
     public int Seed { get; init; } = 1;
+
+    /// <summary>Each start of a script has other chance, and adds to the log of those before it.</summary>
+    public int EarlierStarts { get; init; }
 
     /// <summary>A stage that is shown in place of the first screen.</summary>
     public WatchOrder? Watch { get; init; }

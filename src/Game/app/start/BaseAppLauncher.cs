@@ -19,6 +19,7 @@ public abstract class BaseAppLauncher(Scene scene, MainLoop loop)
     private const double SecondsToRead = 8;
 
     private BaseApplication? _app;
+    private bool _isKilled;
 
     /// <summary>The player has left the game, so the program can end.</summary>
     public bool IsQuitting => _app is { IsQuitting: true };
@@ -69,13 +70,20 @@ public abstract class BaseAppLauncher(Scene scene, MainLoop loop)
     /// <summary>The last call of a run: saves what is left, and makes room for another game.</summary>
     public void Quit()
     {
-        Guard.Run("quitting", _app is null ? null : _app.OnAppQuit);
+        Guard.Run("quitting", _app is null || _isKilled ? null : _app.OnAppQuit);
         loop.FixedStep = null;
         loop.Frame = null;
         loop.PauseChanged -= Pause;
         Guard.Run("closing the save", DB.Close);
         ConfigFiles.CanWrite = false;
         Everything.Forget();
+    }
+
+    /// <summary>As if the power failed: nothing reaches the save from now on, and <see cref="Quit"/> only makes room.</summary>
+    public void Kill()
+    {
+        _isKilled = true;
+        DB.LetGo();
     }
 
     protected abstract BaseApplication CreateApp(Scene scene, Routines routines);

@@ -40,6 +40,7 @@ public sealed class CloudSyncManager
     /// <summary>The account has been set back, and the profile follows it. What the account has never been told stays.</summary>
     public void CoverWithServerData()
     {
+        Log.Info("progress replaced", ("by", "that of the account"));
         CloudGameUser account = _login.CurrentUser;
         foreach (CloudSyncFlag field in SyncedFields.All.Where(field => account.Has(field.CloudKey)))
         {

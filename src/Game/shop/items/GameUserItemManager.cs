@@ -108,6 +108,7 @@ public sealed class GameUserItemManager : BaseManager<GameUserItemManager>
     /// <summary>Sets the permanent count.</summary>
     public void RefreshItem(PurchasedItem item, int count)
     {
+        Ledger.NoteChange(item, count - _normalItems[(int)item].Count, "Refresh");
         _normalItems[(int)item].Count = count;
         Save();
     }
@@ -220,6 +221,7 @@ public sealed class GameUserItemManager : BaseManager<GameUserItemManager>
     private void Remove(List<GameUserItem> expired)
     {
         Guard.Run("telling of expired items", () => OnItemTimeOut?.Invoke(expired));
+        expired.ForEach(static entry => Ledger.NoteChange(entry.Item, -entry.Count, "Expired"));
         _timerItems.RemoveAll(expired.Contains);
         Save();
     }

@@ -46,13 +46,27 @@ public static class Ledger
         }
 
         GlobalVars.ResourceSource = reason;
+        bool isLent = price.Type == GameRewardType.Item && GameUserItemManager.Instance?.GetItem(price.ItemId)?.Type is UserItemType.PetItem or UserItemType.FreeBox;
         if (!Take(price))
         {
             return false;
         }
 
-        Log.Info("spend", ("reason", reason), ("price", price.ToString()));
+        Log.Info(isLent ? "use of a loan" : "spend", ("reason", reason), ("price", price.ToString()));
         return goods is null || Grant(goods, reason);
+    }
+
+    /// <summary>The log's line for what has come or gone by itself, so that the log still adds up to the save.</summary>
+    internal static void NoteChange(PurchasedItem item, int change, string reason)
+    {
+        if (change > 0)
+        {
+            Log.Info("grant", ("reason", reason), ("goods", RewardValue.Item(item, change).ToString()));
+        }
+        else if (change < 0)
+        {
+            Log.Info("spend", ("reason", reason), ("price", RewardValue.Item(item, -change).ToString()));
+        }
     }
 
     /// <summary>A sum that stops at the largest number there is, where it would wrap below 0.</summary>
