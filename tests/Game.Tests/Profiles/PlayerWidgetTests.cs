@@ -91,14 +91,14 @@ public sealed class PlayerWidgetTests : ProfileGame
         Spin(1);
         Assert.Equal(0, view.Offset.X, 0.5f);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int step = 0; step < 100; step++)
+        Assert.Equal(0, Garbage.Of(() =>
         {
-            view.Offset = new Vector2(step * 70, 0);
-            Strip.Others.Refresh();
-        }
-
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+            for (int step = 0; step < 100; step++)
+            {
+                view.Offset = new Vector2(step * 70, 0);
+                Strip.Others.Refresh();
+            }
+        }));
 
         void Spin(int way)
         {
