@@ -11,12 +11,13 @@ public abstract class EventRewardWindow(string placement) : UIWindow
 {
     private const double Breath = 0.2;
 
+    private readonly VideoRepeat _video = new(placement);
+
     private RewardCeremony _ceremony = null!;
     private GoodsRows _rows = null!;
     private Button _buttonClaim = null!;
     private Button _buttonClaimDouble = null!;
     private Button _buttonClose = null!;
-    private bool _isClickClaimDouble;
     private Action? _afterFlight;
 
     /// <summary>The button of somebody who wants no video.</summary>
@@ -35,9 +36,7 @@ public abstract class EventRewardWindow(string placement) : UIWindow
     /// <summary>The video is on offer before the claim too.</summary>
     protected virtual bool OffersAtOnce => false;
 
-    private string videoId => GameEnviroment.Instance.OpenAdNetworkCloud ? placement : "";
-
-    private bool CanWatch => !_isClickClaimDouble && Bonus.Items.Count > 0 && GlobalVars.Ads?.IsGiftAdAvailable(videoId) == true;
+    private bool CanWatch => _video.IsOpen && Bonus.Items.Count > 0;
 
     public override void OnCreate()
     {
@@ -53,7 +52,7 @@ public abstract class EventRewardWindow(string placement) : UIWindow
 
     public override void OnShow()
     {
-        (rewards, IsClaimed, _isClickClaimDouble) = (GetRewardItems(), false, false);
+        (rewards, IsClaimed, _video.WasAsked) = (GetRewardItems(), false, false);
         _buttonClaim.Node.Active = _buttonClaim.Enabled = IsDue;
         _buttonClose.Node.Active = !IsDue;
         _buttonClaimDouble.Node.Active = IsDue && OffersAtOnce;
@@ -126,8 +125,7 @@ public abstract class EventRewardWindow(string placement) : UIWindow
     {
         if (CanWatch)
         {
-            _isClickClaimDouble = true;
-            GlobalVars.Ads!.ShowGiftAd(OnClickClaimDouble, videoId);
+            _video.PlayOnce(OnClickClaimDouble);
         }
 
         EnableVideo(false);

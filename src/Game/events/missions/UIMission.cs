@@ -18,7 +18,7 @@ public sealed class UIMission : UIWindow
 
     private MissionCard _card = null!;
 
-    private static string videoId => GameEnviroment.Instance.OpenAdNetworkCloud ? "mission" : "";
+    private static string videoId => AdPlacement.Of("mission");
 
     private static bool HasVideo => GlobalVars.Ads?.CanPlayVideo(videoId) == true;
 

@@ -37,13 +37,13 @@ public sealed class UIActivityDraw : UIWindow
     }
 
     /// <summary>The placement of the video that gives a spin.</summary>
-    public static string freeSpin => Placement("freeSpin");
+    public static string freeSpin => AdPlacement.Of("freeSpin");
 
     /// <summary>Of the advertisement after a prize.</summary>
-    public static string spinReward => Placement("spinReward");
+    public static string spinReward => AdPlacement.Of("spinReward");
 
     /// <summary>Of the advertisement when the wheel opens.</summary>
-    public static string enterSpin => Placement("spin");
+    public static string enterSpin => AdPlacement.Of("spin");
 
     public Step Now { get; private set; }
 
@@ -78,7 +78,7 @@ public sealed class UIActivityDraw : UIWindow
         {
             _hasEntered = true;
             ActivityManager.Instance?.Draw.CheckLuckyDrawActivityDate();
-            if (GameEnviroment.Instance.OpenAdNetworkCloud)
+            if (AdPlacement.IsSteered)
             {
                 AskForInterstitial(withInterval: true, enterSpin, "Ads:GambOnShow");
             }
@@ -134,8 +134,6 @@ public sealed class UIActivityDraw : UIWindow
             _effects.AddEffect("luckywheelcelebrate", GetChild("RewardTrans/Item"));
         }
     }
-
-    private static string Placement(string name) => GameEnviroment.Instance.OpenAdNetworkCloud ? name : "";
 
     private static void AskForInterstitial(bool withInterval, string placement, string report)
     {

@@ -12,7 +12,6 @@ namespace Game.IngameUi;
 internal sealed class CoinOffer
 {
     private const string TimeKey = "LastWatchFreeCoinsVideoTickL";
-    private const int DefaultCoins = 5;
     private const int MiserInterval = 600;
     private const int OthersInterval = 1800;
 
@@ -29,7 +28,7 @@ internal sealed class CoinOffer
         _tweens[0].Finished.Add(() => _button.Node.Active = _tweens[0].Forward);
     }
 
-    private static string Placement => GameEnviroment.Instance.OpenAdNetworkCloud ? "freeGame" : "";
+    private static string Placement => AdPlacement.Of("freeGame");
 
     /// <summary>Seconds between two videos.</summary>
     private static int Interval => GameEnviroment.Instance switch
@@ -45,7 +44,7 @@ internal sealed class CoinOffer
     {
         _button.Node.Active = false;
         _hasGoldVideo = GlobalVars.Ads?.CanPlayVideo(Placement) == true;
-        _label.SetKey("TextFreeCoins", CoinsOf(Placement));
+        _label.SetKey("TextFreeCoins", VideoCoins.At(Placement));
     }
 
     public void RefreshVideoADBtn()
@@ -61,8 +60,6 @@ internal sealed class CoinOffer
             tween.Restart();
         }
     }
-
-    private static int CoinsOf(string placement) => GlobalVars.Ads?.GetAdData(placement, DefaultCoins, "number") ?? DefaultCoins;
 
     private static bool IsDue()
     {
@@ -119,12 +116,10 @@ internal sealed class CoinOffer
     /// <summary>The coins are booked in the tick in which the offer is used up. The box only tells of them.</summary>
     private void Pay(StageTry stage)
     {
-        int gold = CoinsOf("freeGame");
-        Ledger.Grant(RewardValue.Coins(gold), "WatchVideo");
+        int gold = VideoCoins.At("freeGame");
+        VideoCoins.Grant(gold, "Ads:GetCoinsFromInGameVideo");
         LocalUser.Current.ChangePayScore(PayScores.WatchRewardedVideo, 0);
         Stamp();
-        AdEvents.Send("Ads:GetCoinsFromInGameVideo");
-        Analytics.CurrencyReward(gold, "Ads");
         if (stage.IsAlive)
         {
             _hasGoldVideo = true;

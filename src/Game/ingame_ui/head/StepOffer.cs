@@ -31,7 +31,7 @@ internal sealed class StepOffer
         _bursting = head.GetChild("+1StepBtnClick");
     }
 
-    private static string VideoId => GameEnviroment.Instance.OpenAdNetworkCloud ? "oneMove" : "";
+    private static string VideoId => AdPlacement.Of("oneMove");
 
     private static bool IsOfUse => !StageEditing.IsTrial && StageTry.Current is { IsStageFinish: false, Game.IsOver: false };
 

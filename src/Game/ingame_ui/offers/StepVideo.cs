@@ -10,7 +10,7 @@ public sealed class StepVideo
     private double? _lastWatchVideoTime;
 
     /// <summary>The video for a discount has the same one.</summary>
-    public static string Placement => GameEnviroment.Instance.OpenAdNetworkCloud ? "fiveMoves" : "";
+    public static string Placement => AdPlacement.Of("fiveMoves");
 
     public static bool Exists => GlobalVars.Ads?.CanPlayVideo(Placement) == true;
 

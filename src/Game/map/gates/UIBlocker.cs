@@ -12,7 +12,7 @@ public sealed class UIBlocker : UIWindow
     private const PurchasedItem Key = PurchasedItem.ItemPreGame_UnlockLevel;
     private const string Reason = "Blocker";
 
-    private static string Placement => GameEnviroment.Instance.OpenAdNetworkCloud ? "blocker" : "";
+    private static string Placement => AdPlacement.Of("blocker");
 
     private static int Price => CapsConfig.GetItemPrice(Key);
 

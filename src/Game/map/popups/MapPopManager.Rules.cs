@@ -59,7 +59,7 @@ public static partial class MapPopManager
         }
 
         if (!IsWalkDue && Now - _lastPopDailyTime >= CoolDown(DailyVideoCoolDown)
-            && GlobalVars.Ads?.CanPlayVideo(UIDailyRewards.videoId) == true && SignIn.CanRepeat)
+            && GlobalVars.Ads?.CanPlayVideo(AdPlacement.Of(UIDailyRewards.Placement)) == true && SignIn.CanRepeat)
         {
             _lastPopDailyTime = Now + CoolDown(DailyVideoCoolDown);
             SetPopWindowInMap(window, DailySlot);

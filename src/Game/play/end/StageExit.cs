@@ -68,7 +68,7 @@ internal static class StageExit
         GameEnviroment edition = GameEnviroment.Instance;
         GameLogic.Singleton!.PauseGame();
         if (edition.EnableDesignAnalytics && GlobalVars.Ads is { HasBuyRemoveAds: false } ads
-            && ads.ShowInsertAD(withInterval: false, edition.OpenAdNetworkCloud ? "backToMap" : ""))
+            && ads.ShowInsertAD(withInterval: false, AdPlacement.Of("backToMap")))
         {
             Analytics.DesignEvent("Ads:Refresh");
             Analytics.CustomEvent("Ads:Refresh");

@@ -16,6 +16,8 @@ public sealed class UIGiftGuide : UIWindow
 {
     private const double SecondsOfClaim = 1.5;
 
+    private readonly VideoRepeat _video = new("giftBox", "Ads:GiftBox");
+
     private GiftStrip _strip = null!;
     private BigGiftBox _box = null!;
     private Button _btOK = null!;
@@ -24,7 +26,6 @@ public sealed class UIGiftGuide : UIWindow
     private Button _btClose = null!;
     private GameRewards _rewards = new();
     private Step _step;
-    private bool _hasAskedVideo;
 
     /// <summary>The question before the video has covered the host, and this window with it.</summary>
     private bool _isCovered;
@@ -53,8 +54,6 @@ public sealed class UIGiftGuide : UIWindow
         _ => null,
     };
 
-    private static string giftvideoId => GameEnviroment.Instance.OpenAdNetworkCloud ? "giftBox" : "";
-
     public static bool NeedGetReward() => GiftBox.IsDue;
 
     public override void OnCreate()
@@ -63,7 +62,7 @@ public sealed class UIGiftGuide : UIWindow
         _box = new BigGiftBox(this);
         _btOK = AddButtonClick("BtOK", Claim);
         _doubleBtn = AddButtonClick("BtnDouble", OnDouble);
-        _videoBtn = AddButtonClick("BtVideo", OnVideo);
+        _video.Button = _videoBtn = AddButtonClick("BtVideo", OnVideo);
         _btClose = AddButtonClick("BtClose", OnClose);
         AddButtonClick("BackroundBox", RefreshGift);
         GetChildComponent<PressReceiver>("Dark").OnPressFunc = RefreshGift;
@@ -83,7 +82,7 @@ public sealed class UIGiftGuide : UIWindow
             return;
         }
 
-        _hasAskedVideo = false;
+        _video.WasAsked = false;
         _box.Hide();
         _strip.Show();
         Enter(Step.Strip);
@@ -143,7 +142,7 @@ public sealed class UIGiftGuide : UIWindow
         _btOK.Node.Active = step == Step.Open;
         _doubleBtn.Enabled = step == Step.Open;
         _videoBtn.Node.Active = _btClose.Node.Active = step == Step.Offering;
-        (_videoBtn.Enabled, _videoBtn.Grey) = (!_hasAskedVideo, _hasAskedVideo);
+        _video.RefreshButton();
     }
 
     private void Claim()
@@ -160,24 +159,12 @@ public sealed class UIGiftGuide : UIWindow
     }
 
     /// <summary>The box stays until the video has paid, so a skipped one costs nothing.</summary>
-    private void OnDouble()
-    {
-        AdEvents.Send("Ads:GiftBox");
-        GlobalVars.Ads?.ShowGiftAd(Claim, giftvideoId);
-    }
+    private void OnDouble() => _video.Play(Claim);
 
     private void OnVideo()
     {
         _isCovered = true;
-        UIADVideoTip.ShowADTip(PlayVideo, Localization.Get("TitleFreeGift"), Localization.Get("WatchGetGift"), "GiftViolet", isSub: true, null);
-    }
-
-    private void PlayVideo()
-    {
-        _hasAskedVideo = true;
-        Enter(Step.Offering);
-        AdEvents.Send("Ads:GiftBox");
-        GlobalVars.Ads?.ShowVideo(OnVideoWatched, giftvideoId);
+        _video.Offer("TitleFreeGift", "WatchGetGift", "GiftViolet", OnVideoWatched);
     }
 
     private void OnVideoWatched()
@@ -198,14 +185,14 @@ public sealed class UIGiftGuide : UIWindow
 
     private void OfferVideo()
     {
-        if (!_hasAskedVideo && GlobalVars.Ads?.IsGiftAdAvailable(giftvideoId) == true)
+        if (_video.IsOpen)
         {
             _box.Open(_rewards, "GiftBoxAgain");
             Enter(Step.Offering);
             return;
         }
 
-        if (!_hasAskedVideo)
+        if (!_video.WasAsked)
         {
             Analytics.DesignEvent("GiftGuid:NoAd");
         }

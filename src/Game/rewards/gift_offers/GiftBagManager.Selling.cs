@@ -20,7 +20,7 @@ public sealed partial class GiftBagManager
     /// <summary>Until the current offer's next video may be watched.</summary>
     public TimeSpan AdsCDTime => Current.UntilNextVideo;
 
-    private static string adid => GameEnviroment.Instance.OpenAdNetworkCloud ? "giftpackvideo" : "";
+    private static string adid => AdPlacement.Of("giftpackvideo");
 
     public static bool IsBought(CloudGiftBag offer) => LocalUser.Current.HasBuyNewGiftBags is var counts && offer.Id < counts.Length && counts[offer.Id] > 0;
 

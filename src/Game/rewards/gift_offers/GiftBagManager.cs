@@ -172,7 +172,7 @@ public sealed partial class GiftBagManager : BaseManager<GiftBagManager>
     private static void AdvertiseInstead()
     {
         if (LocalUser.Current.GetPayLevel() == PayLevel.Miser && LocalUser.Current.StageAvailableCount >= FirstStageWithAdInstead
-            && GlobalVars.Ads is { HasBuyRemoveAds: false } ads && ads.ShowInsertAD(true, GameEnviroment.Instance.OpenAdNetworkCloud ? "discount" : ""))
+            && GlobalVars.Ads is { HasBuyRemoveAds: false } ads && ads.ShowInsertAD(true, AdPlacement.Of("discount")))
         {
             AdEvents.Send("Ads:GiftBag Replace");
         }

@@ -16,6 +16,8 @@ public sealed class UIDevilRewards : UIWindow
     /// <summary>Coins and pet points of this run; the flights grow with them.</summary>
     private readonly Dictionary<GameRewardType, int> _totals = new() { [GameRewardType.Gold] = 0, [GameRewardType.PetPoint] = 0 };
 
+    private readonly VideoRepeat _video = new("hardLevelReward", "Ads:DevilLevelReward");
+
     private GoodsSlot[] _slots = [];
     private Button _nextLevelBtn = null!;
     private Button _doubleBtn = null!;
@@ -32,10 +34,6 @@ public sealed class UIDevilRewards : UIWindow
         Flying,
         Offering,
     }
-
-    private static string videoId => GameEnviroment.Instance.OpenAdNetworkCloud ? "hardLevelReward" : "";
-
-    private static bool IsVideoReady => GlobalVars.Ads?.IsGiftAdAvailable(videoId) == true;
 
     private IEnumerable<RewardValue> Shown => _rewards.Items.Take(_slots.Length);
 
@@ -55,7 +53,7 @@ public sealed class UIDevilRewards : UIWindow
         if (_step == Step.Closed)
         {
             _rewards = CapsConfig.GetHardStage(GlobalVars.CurStageNum)?.Rewards ?? new GameRewards();
-            _hasVideo = IsVideoReady;
+            _hasVideo = _video.HasVideo;
             FillSlots();
             Enter(Step.Waiting);
             GlobalVars.Sounds?.PlaySound("HardStageWon");
@@ -78,8 +76,7 @@ public sealed class UIDevilRewards : UIWindow
 
     public void OnNormalReward() => GetReward();
 
-    public void OnDoubleReward() =>
-        UIADVideoTip.ShowADTip(PlayVideo, Localization.Get("TitleFreeReward"), Localization.Get("WatchGetReward"), "", isSub: true, GoOn);
+    public void OnDoubleReward() => _video.Offer("TitleFreeReward", "WatchGetReward", icon: "", OnVideoWatched, refused: GoOn);
 
     /// <summary>The rewards have arrived, or the player doesn't want to wait for them.</summary>
     public void RefreshVideoBtn()
@@ -141,15 +138,6 @@ public sealed class UIDevilRewards : UIWindow
 
         IEnumerable<RewardValue> flown = Shown.Select(reward => reward with { Value = _totals.GetValueOrDefault(reward.Type, reward.Value) });
         RewardShow.Fly(flown.Zip(_slots), afterItems: 0, SecondsWithoutItem, RefreshVideoBtn, this);
-    }
-
-    private void PlayVideo()
-    {
-        AdEvents.Send("Ads:DevilLevelReward");
-        if (IsVideoReady)
-        {
-            GlobalVars.Ads!.ShowGiftAd(OnVideoWatched, videoId);
-        }
     }
 
     private void OnVideoWatched()

@@ -9,29 +9,26 @@ namespace Game.Rewards;
 /// <summary>The seven days of the <see cref="SignIn"/>: today's reward, and after it the offer to have it again for a video.</summary>
 public sealed class UIDailyRewards : UIWindow
 {
+    public const string Placement = "dailyReward";
+
+    /// <summary>One for each opening.</summary>
+    private readonly VideoRepeat _video = new(Placement, "Ads:DailyReward");
+
     private DayBoard[] _days = [];
     private Button _okBtn = null!;
     private Label _okBtnLabel = null!;
     private Button _closeBtn = null!;
     private Button _doubleBtn = null!;
 
-    /// <summary>One video for each opening, however it ends.</summary>
-    private bool _hasAskedVideo;
-
-    /// <summary>The placement of the video.</summary>
-    public static string videoId => GameEnviroment.Instance.OpenAdNetworkCloud ? "dailyReward" : "";
-
     /// <summary>A reward is on its way to the HUD, and the buttons wait for it.</summary>
     public bool IsPaying { get; private set; }
-
-    private static bool HasVideo => GlobalVars.Ads?.IsGiftAdAvailable(videoId) == true;
 
     public override void OnCreate()
     {
         _days = [.. Enumerable.Range(0, SignIn.Days).Select(day => new DayBoard(GetChild($"Day{day + 1}Board"), day))];
         _okBtn = AddButtonClick("OKBtn", OnOK);
         _okBtnLabel = GetChildComponent<Label>("OKText");
-        _doubleBtn = AddButtonClick("WatchVideo", OnWatchVideo);
+        _video.Button = _doubleBtn = AddButtonClick("WatchVideo", OnWatchVideo);
         _closeBtn = AddButtonClick("CloseBtn", OnClose);
         GetChildComponent<PressReceiver>("Blocker").OnPressFunc = FollowUp;
     }
@@ -44,7 +41,7 @@ public sealed class UIDailyRewards : UIWindow
     {
         Timer.DropDelayFuncs(this);
         IsPaying = false;
-        _hasAskedVideo &= IsHeld;
+        _video.WasAsked &= IsHeld;
     }
 
     /// <summary>Takes today's reward, or its repeat.</summary>
@@ -79,8 +76,8 @@ public sealed class UIDailyRewards : UIWindow
         _okBtn.Node.Active = !repeats;
         _doubleBtn.Node.Active = repeats;
         _okBtn.Enabled = _closeBtn.Enabled = !IsPaying;
-        _doubleBtn.Grey = _hasAskedVideo || !HasVideo;
-        _doubleBtn.Enabled = !IsPaying && !_doubleBtn.Grey;
+        _video.RefreshButton();
+        _doubleBtn.Enabled &= !IsPaying;
     }
 
     private void OnOK()
@@ -95,21 +92,12 @@ public sealed class UIDailyRewards : UIWindow
         }
     }
 
-    private void OnWatchVideo() => UIADVideoTip.ShowADTip(
-        PlayVideo, Localization.Get("UIDailyRewardsTitle"), Localization.Get("WatchGetReward"), _days[SignIn.Day].Slot.Icon!.Picture, isSub: true, null);
-
-    private void PlayVideo()
-    {
-        _hasAskedVideo = true;
-        Refresh();
-        AdEvents.Send("Ads:DailyReward");
-        GlobalVars.Ads?.ShowGiftAd(GetDailyReward, videoId);
-    }
+    private void OnWatchVideo() => _video.Offer("UIDailyRewardsTitle", "WatchGetReward", _days[SignIn.Day].Slot.Icon!.Picture, GetDailyReward);
 
     private void OnClose()
     {
         Close();
-        if (HasVideo && SignIn.CanRepeat)
+        if (_video.HasVideo && SignIn.CanRepeat)
         {
             Analytics.DesignEvent("DailyRewards:AdsClose");
         }
@@ -125,7 +113,7 @@ public sealed class UIDailyRewards : UIWindow
 
         IsPaying = false;
         Timer.DropDelayFuncs(this);
-        if (SignIn.CanRepeat && HasVideo)
+        if (SignIn.CanRepeat && _video.HasVideo)
         {
             Refresh();
             return;

@@ -16,7 +16,7 @@ internal sealed class HeartVideoOffer
     private int _watchVideoCount;
 
     /// <summary>Where the network steers the videos, the first in 24 hours gives an hour of free hearts.</summary>
-    public static bool GivesAnHour => IsSteered && SteadyClock.UtcNow.Ticks - DB.GetLong(HourKey) >= TimeSpan.TicksPerDay;
+    public static bool GivesAnHour => AdPlacement.IsSteered && SteadyClock.UtcNow.Ticks - DB.GetLong(HourKey) >= TimeSpan.TicksPerDay;
 
     public bool IsOpen =>
         HeartManager.HeartCount == 0
@@ -26,9 +26,7 @@ internal sealed class HeartVideoOffer
         && LocalUser.Current.GetPayLevel() != PayLevel.Payer
         && GlobalVars.Ads?.CanPlayVideo(Placement) == true;
 
-    private static bool IsSteered => GameEnviroment.Instance.OpenAdNetworkCloud;
-
-    private static string Placement => IsSteered ? "freeLife" : "";
+    private static string Placement => AdPlacement.Of("freeLife");
 
     public static void NoteVideo()
     {
@@ -66,7 +64,7 @@ internal sealed class HeartVideoOffer
             Ledger.GrantHearts(1, Reason);
         }
 
-        Action<string> report = IsSteered ? AdEvents.Send : static id => Analytics.DesignEvent(id);
+        Action<string> report = AdPlacement.IsSteered ? AdEvents.Send : static id => Analytics.DesignEvent(id);
         report(anHour ? "Ads:GetLimitHeart" : "Ads:GetHeart");
         UIMessageBox.Show(Localization.Get(anHour ? "UIGotHeartLimit" : "UIGotHeart"), issub: true, null, "UIMessageTitle");
         UIMessageBox.SetItemIcon(anHour ? PurchasedItem.Item_InfiniteHeart : PurchasedItem.Item_AddOneHeart);

@@ -30,7 +30,7 @@ internal sealed class EnergyPanel
 
     private FestivalActivity Festival => _map.Festival;
 
-    private string VideoId => GameEnviroment.Instance.OpenAdNetworkCloud ? $"{Festival.Type}".ToLowerInvariant() : "";
+    private string VideoId => AdPlacement.Of($"{Festival.Type}".ToLowerInvariant());
 
     public void ShowBuyEnergy()
     {

@@ -11,15 +11,14 @@ internal sealed class FreeCoinsBoard(UIHud hud) : HudBoard(hud, "VideoADBoard", 
     private const string Hud_Coins_Key = "MapHudCoins";
     private const CountDownManager.CountDownType Clock = CountDownManager.CountDownType.Local;
     private const int Interval = 600;
-    private const int DefaultCoins = 5;
 
     private bool _hasVideo;
 
     protected override bool IsCollectable => true;
 
-    private static string Placement => GameEnviroment.Instance.OpenAdNetworkCloud ? "freeCoins" : "";
+    private static string Placement => AdPlacement.Of("freeCoins");
 
-    private static int Coins => GlobalVars.Ads?.GetAdData(Placement, DefaultCoins, "number") ?? DefaultCoins;
+    private static int Coins => VideoCoins.At(Placement);
 
     private static string AttributionToken => GameEnviroment.Instance.CurSkin switch
     {
@@ -64,14 +63,12 @@ internal sealed class FreeCoinsBoard(UIHud hud) : HudBoard(hud, "VideoADBoard", 
     private void Pay()
     {
         RewardValue coins = RewardValue.Coins(Coins);
-        Ledger.Grant(coins, "WatchVideo");
+        VideoCoins.Grant(coins.Value, "Ads:GetCoinsFromHudVideo");
         StartWaiting();
         LocalUser.Current.LastWatchFreeCoinsVideoTick = GlobalVars.TimeNow.Ticks;
         DB.SetLong("LastWatchFreeCoinsVideoTickL", LocalUser.Current.LastWatchFreeCoinsVideoTick);
         LocalUser.Current.ChangePayScore(PayScores.WatchRewardedVideo, 0);
         Analytics.AttributionEvent(AttributionToken);
-        AdEvents.Send("Ads:GetCoinsFromHudVideo");
-        Analytics.CurrencyReward(coins.Value, "Ads");
 
         UINewItem.Show(new GameRewards(coins));
         HudManager.Instance?.SetShowItem(HudItem.Coins);

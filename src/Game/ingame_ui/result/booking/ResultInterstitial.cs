@@ -27,7 +27,7 @@ internal sealed class ResultInterstitial : BaseManager<ResultInterstitial>
 
         GlobalVars.RefreshADInterval();
         bool due = ++_showCount >= ResultsBetween(outcome) || Edition.TestAD;
-        if (due && ads.ShowInsertAD(withInterval: true, Edition.OpenAdNetworkCloud ? "levelEnd" : ""))
+        if (due && ads.ShowInsertAD(withInterval: true, AdPlacement.Of("levelEnd")))
         {
             _showCount = 0;
             ads.HasPopAdsInGameMode = true;

@@ -16,7 +16,7 @@ public static class EntryVideo
     public static TimeSpan Wait =>
         GameEnviroment.Instance.DisableRewardedVideoIntervalControll ? TimeSpan.Zero : CountDownManager.Instance.GetCountDownValue(KEY_WATCH_VIDEO_START, Clock);
 
-    private static string Placement => GameEnviroment.Instance.OpenAdNetworkCloud ? "freeEntry" : "";
+    private static string Placement => AdPlacement.Of("freeEntry");
 
     private static int DaysRegistered => (int)Math.Clamp((GlobalVars.TimeUtcNow.Ticks - DB.GetLong("RegDay", GlobalVars.TimeUtcNow.Ticks)) / TimeSpan.TicksPerDay, 0, int.MaxValue);
 

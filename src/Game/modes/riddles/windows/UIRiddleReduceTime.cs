@@ -14,7 +14,7 @@ public sealed class UIRiddleReduceTime : UIWindow
     private TimeNumber _timeCountDown = null!;
     private Button _watchVideoBtn = null!;
 
-    private static string videoId => GameEnviroment.Instance.OpenAdNetworkCloud ? "cdReduce" : "";
+    private static string videoId => AdPlacement.Of("cdReduce");
 
     private static int HoursOfVideo => GlobalVars.Ads?.GetAdData(videoId, UsualHoursOfVideo, "number") ?? UsualHoursOfVideo;
 

@@ -18,7 +18,7 @@ public sealed class UIPiggyBreak : PiggyWindow
     private GoodsRows _reward = null!;
     private bool _isOpenClick;
 
-    private static string VideoId => GameEnviroment.Instance.OpenAdNetworkCloud ? "piggy" : "";
+    private static string VideoId => AdPlacement.Of("piggy");
 
     private static bool HasVideo => GlobalVars.Ads?.CanPlayVideo(VideoId) == true;
 

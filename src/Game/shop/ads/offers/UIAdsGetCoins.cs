@@ -8,9 +8,7 @@ namespace Game.Shop;
 public sealed class UIAdsGetCoins : UIWindow
 {
     private const int FewCoins = 100;
-    private const int UsualGold = 5;
     private const double PauseSeconds = 600;
-    private const string Reason = "WatchVideo";
 
     private double _lastRewardVideoTime;
     private int _goldNum;
@@ -24,7 +22,7 @@ public sealed class UIAdsGetCoins : UIWindow
         && Only<UIWindowManager>.Instance?.GetUIWindowIfExist<UIAdsGetCoins>() is { _lastRewardVideoTime: > 0 and var last }
         && Timer.GetSysTimeSinceStartUp() - last <= PauseSeconds;
 
-    private static string VideoId => GameEnviroment.Instance.OpenAdNetworkCloud ? "freeShop" : "";
+    private static string VideoId => AdPlacement.Of("freeShop");
 
     public override void OnCreate()
     {
@@ -36,16 +34,14 @@ public sealed class UIAdsGetCoins : UIWindow
 
     public override void OnShow()
     {
-        _goldNum = GlobalVars.Ads?.GetAdData(VideoId, UsualGold, "number") ?? UsualGold;
+        _goldNum = VideoCoins.At(VideoId);
         GetChildComponent<Label>("MessageLabel").SetKey("CloseStoreWatchVideo", _goldNum);
         GetChildComponent<Label>("Amount").Text = $"+{_goldNum}";
     }
 
     private static void Pay(int gold)
     {
-        Ledger.Grant(RewardValue.Coins(gold), Reason);
-        AdEvents.Send("Ads:GetCoinsAfterUIStoreRewarded");
-        Analytics.CurrencyReward(gold, "Ads");
+        VideoCoins.Grant(gold, "Ads:GetCoinsAfterUIStoreRewarded");
 
         // It takes the store's place and no other's, so that a window which the store covered still comes back.
         UINewItem.Show(new GameRewards(RewardValue.Coins(gold)), over: Windows.Front is not UIStore);
@@ -56,7 +52,7 @@ public sealed class UIAdsGetCoins : UIWindow
     private void Watch()
     {
         int gold = _goldNum;
-        GlobalVars.ResourceSource = Reason;
+        GlobalVars.ResourceSource = VideoCoins.Reason;
         _lastRewardVideoTime = Timer.GetSysTimeSinceStartUp();
         GlobalVars.Ads?.ShowVideo(() => Pay(gold), VideoId);
     }

@@ -117,7 +117,7 @@ public sealed class UIChallengeStage : UIWindow
 
     private static void ShowInterstitial()
     {
-        if (GlobalVars.Ads is { HasBuyRemoveAds: false } ads && ads.ShowInsertAD(withInterval: false, GameEnviroment.Instance.OpenAdNetworkCloud ? "tournament" : ""))
+        if (GlobalVars.Ads is { HasBuyRemoveAds: false } ads && ads.ShowInsertAD(withInterval: false, AdPlacement.Of("tournament")))
         {
             Analytics.DesignEvent("Ads:ShowGameAD in chanllenge");
             Analytics.CustomEvent("Ads:ShowGameAD in chanllenge");
