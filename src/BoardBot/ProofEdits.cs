@@ -78,7 +78,7 @@ public sealed class ProofEdits
                 _game.Swap(from, from.GoTo(GameUitil.Around[_random.Next(0, 4)]));
                 return null;
             case 1:
-                _file.Save(StageSnapshot.Of(_game.Area));
+                _file.SaveStageData(StageSnapshot.Of(_game.Area));
                 _ = Begin(_file.Load());
                 return null;
             default:

@@ -74,7 +74,7 @@ public class CellObstacleTests
 
         Assert.Equal(2 * ScorePoints.EatBigGrid, area.Scores.Progress);
         area.CurTime += TestBoard.Settings.BigGridRemove + 20;
-        area.Due.Run();
+        area.Due.ProcessDelayProcessGrid();
         Assert.Equal(2, area.Playing.CollectCount[0]);
         Assert.True(area.Due.IsEmpty);
         Assert.All(Enumerable.Range(0, 4), x => Assert.True(area.Playing.CheckDropAble(x, 0)));

@@ -30,7 +30,7 @@ public sealed class EditorTests : IDisposable
             File.WriteAllText(document.Path, text);
             StageData before = document.Load();
             StageData whole = StageSnapshot.Whole(new BoardGame(before, 1, Settings, new PlayerValues { StepChange = -2 }).Area);
-            document.Save(StageSnapshot.ForFile(new StageFields(whole).AppliedTo(whole)));
+            document.SaveStageData(StageSnapshot.ForFile(new StageFields(whole).AppliedTo(whole)));
 
             StageData after = document.Load();
             Assert.Empty(before.SpecialBlock.Except(after.SpecialBlock));
@@ -84,7 +84,7 @@ public sealed class EditorTests : IDisposable
         Assert.Equal((TBlockColor.Cyan, 2), (undone.GetBlock(0, 0)!.color, undone.GetBlock(1, 0)!.nutIndex));
         Assert.Equal([TBlockColor.Purple, TBlockColor.None, TBlockColor.None], undone.GetGridData(new(2, 0)).flowerColor.ToArray());
 
-        Document.Save(StageSnapshot.Of(undone));
+        Document.SaveStageData(StageSnapshot.Of(undone));
         StageData saved = Document.Load();
         Assert.Equal((TSpecialBlock.Nut, 1, 0), (saved.SpecialBlock[1], saved.DisableFTUE, saved.ColorArray.Count));
         Assert.StartsWith("// Kept.\n// and this\nsteps 20\n", File.ReadAllText(Document.Path));
@@ -156,8 +156,16 @@ public sealed class EditorTests : IDisposable
         File.WriteAllText(Document.Path, Small);
         StageData stage = Document.Load();
         stage.JetBottles[0] = 6;
-        Assert.Throws<InvalidDataException>(() => Document.Save(stage));
+        Assert.Throws<InvalidDataException>(() => Document.SaveStageData(stage));
         Assert.Equal(Small, File.ReadAllText(Document.Path));
+    }
+
+    [Fact]
+    public void ANewAreaKeepsOnlyTheBigBlocksThatFitIntoIt()
+    {
+        StageData stage = StageFile.Read(Small + "block 0,0 0\nblock 3,1 0\n", "");
+
+        Assert.Equal([0], StageRework.WithArea(stage, 3, 3, Settings).BigGridsMap.Keys);
     }
 
     [Fact]

@@ -15,7 +15,7 @@ public class GameAreaTests
         ulong before = area.Hash();
 
         var copy = new GameArea(area.Loaded, area.Settings, area.Player, SilentListener.Instance);
-        copy.CopyFrom(area);
+        copy.AICopyArea(area);
         Assert.Equal(before, copy.Hash());
         Assert.Equal(1, copy.EatingBlockCount);
 
@@ -42,10 +42,10 @@ public class GameAreaTests
 
         area.Due.Add(DueRule.ProcessCell, 20, hole);
         area.CurTime = 20;
-        area.Due.Run();
+        area.Due.ProcessDelayProcessGrid();
         Assert.False(area.Due.IsEmpty);
         area.CurTime = 40;
-        area.Due.Run();
+        area.Due.ProcessDelayProcessGrid();
         Assert.True(area.Due.IsEmpty);
     }
 }

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+using Foundation;
 using Game.Board;
 
 namespace Board.Tests;
@@ -106,6 +108,21 @@ public class GravityTests
     }
 
     [Fact]
+    public void APortalEndWithoutAnEntranceIsReportedOnce()
+    {
+        StageData stage = StageSource.Parse(Source("1\n.\n2\n3"));
+        stage.AddFlag(new Position(0, 1), GridFlag.PortalEnd);
+        stage.LoadedStageNum = 77;
+        var log = new ConcurrentQueue<LogEntry>();
+
+        Log.Written += log.Enqueue;
+        TestPlay.Settle(TestPlay.Begin(stage));
+        Log.Written -= log.Enqueue;
+
+        Assert.Single(log, entry => entry.Event == "PortalToMap Not Have The Key:10Stage:77Position:0,1");
+    }
+
+    [Fact]
     public void ANutLeavesWhereItLandsOnAnExit()
     {
         StageData stage = StageSource.Parse("""
@@ -161,7 +178,8 @@ public class GravityTests
         stage.ExtendBirths[27] = [TSpecialBlock.Normal];
         stage.GridData[0, 0] = GridFlag.None;
 
-        game.Area.RefreshRange();
+        game.Area.FitRange();
+        game.Area.Settling.Request();
         TestPlay.Settle(game);
 
         Assert.Equal(new PlayRange(0, 7, 0, 2), game.Area.Range);

@@ -57,7 +57,7 @@ public class PieceObstacleTests
         Assert.Null(area.GetBlock(Cell));
         Assert.True(area.Turn.StopDropping);
         area.CurTime += TestBoard.Settings.SuperVirusInfect + 20;
-        area.Due.Run();
+        area.Due.ProcessDelayProcessGrid();
         Assert.False(area.Turn.StopDropping);
         Assert.Equal(1, area.Counters.GetSpecialCounter(TSpecialBlock.SuperVirus).currentCount);
     }

@@ -176,17 +176,17 @@ public class StageFileTests
         string folder = Directory.CreateTempSubdirectory().FullName;
         string path = Path.Combine(folder, "Level1.txt");
         StageData stage = StageSource.Parse(Everything);
-        StageFile.Save(stage, path);
+        new StageDocument(path).SaveStageData(stage);
         string before = File.ReadAllText(path);
 
         // The new text can't be written here, so the old one has to stay.
         Directory.CreateDirectory(path + ".new");
         stage.StepLimit = 1;
-        Assert.ThrowsAny<Exception>(() => StageFile.Save(stage, path));
+        Assert.ThrowsAny<Exception>(() => new StageDocument(path).SaveStageData(stage));
         Assert.Equal(before, File.ReadAllText(path));
 
         Directory.Delete(path + ".new");
-        StageFile.Save(stage, path);
+        new StageDocument(path).SaveStageData(stage);
         Assert.Equal(1, StageFile.Read(File.ReadAllText(path), "", 1).StepLimit);
         Assert.Single(Directory.GetFiles(folder));
         Directory.Delete(folder, recursive: true);

@@ -54,7 +54,7 @@ public static class StageSaveSoak
         var document = new StageDocument(path);
         StageData stage = document.Load();
         stage.StepLimit = steps;
-        document.Save(stage);
+        document.SaveStageData(stage);
         return File.ReadAllText(path);
     }
 

@@ -29,4 +29,7 @@ public enum BoardAct
     /// <summary>Skips the bonus phase.</summary>
     QuickEnd,
     Quit,
+
+    /// <summary>No player's: <see cref="MoveEvaluation.AICalc"/> has chosen what falls next. The value is the seed.</summary>
+    Reseed,
 }

@@ -34,7 +34,7 @@ public sealed class BoardGame
         Ticks = other.Ticks;
         _inputs.AddRange(other._inputs);
         Area = new GameArea(other.Area.Loaded, other.Area.Settings, other.Area.Player, SilentListener.Instance);
-        Area.CopyFrom(other.Area);
+        Area.AICopyArea(other.Area);
     }
 
     /// <summary>The board, to look at.</summary>
@@ -140,6 +140,9 @@ public sealed class BoardGame
 
     public bool Quit() => Do(BoardAct.Quit);
 
+    /// <summary>Lets chance go on from another seed. It is an input like any other, so the game still replays.</summary>
+    internal bool Reseed(int seed) => Do(BoardAct.Reseed, value: seed);
+
     /// <summary>Does what a recorded input says; when it is due is up to the caller.</summary>
     public bool Do(BoardInput input) => Do(input.Act, input.From, input.To, input.Value);
 
@@ -191,7 +194,7 @@ public sealed class BoardGame
         Area.CurTime += Foundation.Ticks.Milliseconds;
         Area.Swaps.ProcessMoveBlock();
 
-        Area.Due.Run();
+        Area.Due.ProcessDelayProcessGrid();
         Area.Eating.ProcessEatUpdate();
         Area.Gravity.ProcessDropDownMove();
         Area.Gravity.ProcessDropDown();
@@ -200,6 +203,12 @@ public sealed class BoardGame
         Area.Phases.ProcessState();
         Area.Hints.ProcessHelp();
         Area.StageEnd.CheckStageFinish();
+    }
+
+    private bool SetSeed(int seed)
+    {
+        Area.SetSeed(seed);
+        return true;
     }
 
     private bool RunAct(BoardAct act, Position from, Position to, int value) => act switch
@@ -215,6 +224,7 @@ public sealed class BoardGame
         BoardAct.Tutorial => Area.Phases.HoldForTutorial(value != 0),
         BoardAct.QuickEnd => Area.BonusPhase.QuickEnd(),
         BoardAct.Quit => Area.StageEnd.Quit(),
+        BoardAct.Reseed => SetSeed(value),
         _ => false,
     };
 }

@@ -6,6 +6,8 @@ namespace Game.Board;
 public static class MoveEvaluation
 {
     private const int MostTicks = 10 * Ticks.PerSecond;
+    private const int MostSeeds = 100;
+    private const double MostRealSeconds = 0.2;
 
     /// <summary>The swap with which one more step would have won a game that ran out of them; null when there was none.</summary>
     public static (Position From, Position To)? AICheckFUUU(BoardGame game)
@@ -31,6 +33,39 @@ public static class MoveEvaluation
     {
         BoardGame copy = game.Copy();
         return PlayTurn(copy) ? CalcAICode(copy.Area) : 0;
+    }
+
+    /// <summary>
+    /// Tries the running turn with other seeds, and lets the game go on with the one that leaves the best move, if
+    /// that is more than a lone rainbow.
+    /// </summary>
+    /// <param name="clock">Its real time ends a search that takes too long.</param>
+    public static void AICalc(BoardGame game, Clock clock)
+    {
+        Log.Info("AI Trying");
+        double start = clock.RealTime;
+        int first = game.Area.GameSeed.GetSeed();
+        (int Score, int Seed) best = (0, first);
+        bool settled = false;
+        for (int i = 0; i < MostSeeds; i++)
+        {
+            BoardGame copy = game.Copy();
+            copy.Reseed(first + i);
+            settled = PlayTurn(copy);
+            int score = settled ? new MoveEstimate(copy.Area).EstimateAIScore() : 0;
+            best = score > best.Score ? (score, first + i) : best;
+            if (clock.RealTime - start > MostRealSeconds)
+            {
+                Log.Info("AI Timeout");
+                break;
+            }
+        }
+
+        if (settled && best.Score > MoveEstimate.Rainbow)
+        {
+            Log.Info("AI works!!!!");
+            game.Reseed(best.Seed);
+        }
     }
 
     /// <summary>A cheap fingerprint of a settled board.</summary>

@@ -155,7 +155,7 @@ public sealed class StageEditing
         try
         {
             StageDocument document = _origin.FindWritable(whole.fileName!) ?? throw new IOException(Localization.Get("EditReadOnly"));
-            document.Save(StageSnapshot.ForFile(whole));
+            document.SaveStageData(StageSnapshot.ForFile(whole));
         }
         catch (Exception fault) when (fault is InvalidDataException or IOException or UnauthorizedAccessException)
         {

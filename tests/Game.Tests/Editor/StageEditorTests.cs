@@ -246,7 +246,7 @@ public sealed class StageEditorTests : ScriptedGame
     public void TheFirstSaveMakesTheFolderToo()
     {
         var document = new StageDocument(Path.Combine(Folder, "drafts", "new.txt"));
-        document.Save(document.Load());
+        document.SaveStageData(document.Load());
         Assert.True(File.Exists(document.Path));
     }
 

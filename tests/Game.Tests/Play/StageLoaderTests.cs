@@ -56,6 +56,17 @@ public sealed class StageLoaderTests : TestGame
         Assert.Equal(25, stage.StepLimit);
     }
 
+    [Fact]
+    public void TheEditionThatCutsTheStepsOfLateStagesLeavesRiddlesAlone()
+    {
+        string build = File.ReadAllText(Repository.PathOf("content/Config/BuildConfig.txt"));
+        GameEnviroment.Load(ConfigFiles.ContentFolder, SkinName.Quiverleaf);
+        Download(("BuildConfig", build.Replace("TweakStep\t\t\t100", "TweakStep 80")), ("LevelMap", "101 Plain"), ("Plain", Source), ("RiddleLevel28", Source));
+
+        Assert.Equal(-5, PlayerSteps.GetChange(StageLoader.LoadStage(101)!));
+        Assert.Equal(0, PlayerSteps.GetChange(StageLoader.LoadRiddleStage(28)!));
+    }
+
     public override void Dispose()
     {
         GlobalVars.ABTest = 0;

@@ -36,7 +36,7 @@ internal sealed class DueQueue(GameArea area)
     }
 
     /// <summary>Runs what is due. What that adds waits for a later tick.</summary>
-    public void Run()
+    public void ProcessDelayProcessGrid()
     {
         int count = _entries.Count;
         int kept = 0;

@@ -33,7 +33,7 @@ public sealed partial class GameArea
     internal LogicBlock? Mine(LogicBlock? other) => other is null ? null : _pieces[other.Number];
 
     /// <summary>Takes over everything of another board, and shares nothing with it.</summary>
-    internal void CopyFrom(GameArea other)
+    internal void AICopyArea(GameArea other)
     {
         Loaded.CopyStageData(other.Loaded);
         Playing.CopyStageData(other.Playing);

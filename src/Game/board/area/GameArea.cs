@@ -299,14 +299,7 @@ public sealed partial class GameArea
         return true;
     }
 
-    /// <summary>Follows cells that were added to the working copy of the stage, or taken away.</summary>
-    internal void RefreshRange()
-    {
-        FitRange();
-        Settling.Request();
-    }
-
-    /// <summary>The same, but nothing is set going.</summary>
+    /// <summary>Follows cells that were added to the working copy of the stage, or taken away. Nothing is set going.</summary>
     internal void FitRange()
     {
         foreach (Position cell in Range)

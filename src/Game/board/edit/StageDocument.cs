@@ -32,7 +32,7 @@ public sealed record StageDocument(string Path)
 
     /// <summary>Replaces the file as a whole, and only by a text that reads back as this stage.</summary>
     /// <exception cref="InvalidDataException">It wouldn't, and nothing is written.</exception>
-    public void Save(StageData stage)
+    public void SaveStageData(StageData stage)
     {
         string old = File.Exists(Path) ? File.ReadAllText(Path) : "";
         IEnumerable<string> comments = old.Split('\n').Select(line => line.Split("//", 2)).Where(parts => parts.Length == 2).Select(parts => $"//{parts[1].TrimEnd()}\n");

@@ -17,7 +17,7 @@ public static class StageRework
     /// <summary>What a new file begins as: all cells, with births at the top.</summary>
     public static StageData Blank(string name)
     {
-        StageData stage = WithArea(StageFile.Read(Plain, name), GameArea.BlockCountX - 1, GameArea.BlockCountY - 1);
+        StageData stage = WithCells(StageFile.Read(Plain, name), static _ => true);
         StageSourceReader.AddTopBirths(stage);
         return stage;
     }
@@ -34,10 +34,19 @@ public static class StageRework
         return stage;
     }
 
-    /// <summary>Plain cells from the top left corner to this one. Births, ropes, big blocks and rules stay.</summary>
-    public static StageData WithArea(StageData edited, int lastColumn, int lastRow)
+    /// <summary>Plain cells from the top left corner to this one. Births, ropes and rules stay, and the big blocks that still fit.</summary>
+    public static StageData WithArea(StageData edited, int lastColumn, int lastRow, BoardSettings settings)
     {
-        StageData stage = WithCells(edited, cell => cell.x <= lastColumn && cell.y <= lastRow);
+        var area = new PlayRange(0, lastColumn, 0, lastRow);
+        StageData stage = WithCells(edited, area.Contains);
+        foreach ((int key, int id) in edited.BigGridsMap)
+        {
+            if (settings.BigGrids.GetValueOrDefault(id)?.CellsAt(Position.CreatePosition(key)).All(area.Contains) != true)
+            {
+                stage.BigGridsMap.Remove(key);
+            }
+        }
+
         RopeEdits.Match(stage);
         stage.Seed = 0;
         return stage;

@@ -17,7 +17,7 @@ internal static class OldStage
     ];
 
     /// <param name="number">Reads a number of the file by its key.</param>
-    public static void Convert(StageData stage, Func<string, int> number)
+    public static void CompatibleOldStage(StageData stage, Func<string, int> number)
     {
         stage.MinBeeCount = number("BeeCount");
         AddRule(stage, TSpecialBlock.TimeBomb, number("TimeBombInitCount"), number("TimeBombMinCount"), number("TimeBombCreateSpace"));

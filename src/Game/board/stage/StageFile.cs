@@ -18,6 +18,10 @@ public static class StageFile
         _ => 1,
     };
 
+    /// <summary>The number by which the stage was asked for: a riddle's is its own, not the shifted one.</summary>
+    public static int LevelNumOf(StageData stage) =>
+        stage.fileName == $"RiddleLevel{stage.LoadedStageNum - RiddleShift}" ? stage.LoadedStageNum - RiddleShift : stage.LoadedStageNum;
+
     /// <summary>Reads a stage under the number that its name gives it.</summary>
     public static StageData Read(string text, string name) => Read(text, name, NumberOf(name));
 
@@ -58,7 +62,4 @@ public static class StageFile
 
     /// <summary>The text from which <see cref="Read"/> makes the same stage.</summary>
     public static string Write(StageData stage) => StageFileWriter.Write(stage).ToString();
-
-    /// <summary>Replaces the file as a whole, so that a failure leaves the old one.</summary>
-    public static void Save(StageData stage, string path) => WholeFile.Write(path, Write(stage));
 }

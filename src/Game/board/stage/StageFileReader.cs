@@ -25,7 +25,7 @@ internal sealed class StageFileReader(KeyValueText text, int levelNum)
         ReadRules();
         if (_stage.version == 0)
         {
-            OldStage.Convert(_stage, Number);
+            OldStage.CompatibleOldStage(_stage, Number);
         }
 
         _stage.RefreshCounts();

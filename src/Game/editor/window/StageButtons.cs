@@ -64,7 +64,7 @@ internal sealed class StageButtons
     private StageData WithTypedArea(StageData whole) =>
         _controls.Input("AreaTxt").Value.Split(',').Select(part => StageFields.Count(part, "AreaTxt")).ToArray()
             is [< GameArea.BlockCountX and int column, < GameArea.BlockCountY and int row]
-            ? StageRework.WithArea(whole, column, row)
+            ? StageRework.WithArea(whole, column, row, CapsConfig.Instance.BoardSettings)
             : throw new FormatException("AreaTxt");
 
     private void OnSaveClicked()

@@ -20,12 +20,13 @@ public static class PlayerSteps
     public static int GetChange(StageData stage)
     {
         int change = GlobalVars.CurAppFlow == TAppFlow.GameMode_Normal ? Math.Max(Sum(stage), Floor(stage.StepLimit)) : 0;
-        Log.Info($"Level {stage.LoadedStageNum}Change Step{change}");
+        int levelNum = StageFile.LevelNumOf(stage);
+        Log.Info($"Level {levelNum}Change Step{change}");
 
         // Only who has bought something is given more or less.
         int steps = stage.StepLimit + (PaymentManager.PurchaseCount >= 1 ? change : 0);
         int cut = GlobalVars.CurAppFlow == TAppFlow.GameMode_Challenge ? CapsConfig.Instance.ChallengeModeStepReduce : 0;
-        return Tweak(steps, stage.LoadedStageNum) - cut - stage.StepLimit;
+        return Tweak(steps, levelNum) - cut - stage.StepLimit;
     }
 
     private static int Floor(int stepLimit) => stepLimit switch
@@ -48,12 +49,17 @@ public static class PlayerSteps
             change += Report("Hard", -2);
         }
 
-        change += LocalUser.Current.GetPayLevel() switch
+        switch (LocalUser.Current.GetPayLevel())
         {
-            PayLevel.Payer => Report("Payer", -4),
-            PayLevel.PayTrender => Report("PayTrender", -2),
-            _ => 0,
-        };
+            case PayLevel.Payer:
+                Log.Info("Payer Reduce Step 4");
+                change += Report("Payer", -4);
+                break;
+            case PayLevel.PayTrender:
+                change += Report("PayTrender", -2);
+                break;
+        }
+
         if (LocalUser.Current.GameStatistics?.GetStageStatistics() is { FaileCount: >= ManyFails, WinCount: 0 } played)
         {
             change += played.FaileCount / FailsForAStep;

@@ -17,7 +17,7 @@ public static class StageLoader
     public static StageData? LoadChosen() => FestivalManager.Instance switch
     {
         { isFestivalMode: true, CurrentActivity: { } festival } => LoadCurrentFestivalStage(festival),
-        _ when GlobalVars.IsInRiddles => LoadRiddleStage(RiddleManager.Instance?.GetCurrentRiddleId() ?? 1),
+        _ when GlobalVars.IsInRiddles => LoadCurrentRiddleStage(),
         _ => LoadCurrentStage(),
     };
 
@@ -27,7 +27,7 @@ public static class StageLoader
     public static StageData? LoadRiddleStage(int number) => Load("riddle", number, () =>
     {
         string name = $"RiddleLevel{number}";
-        return LoadFile(name, StageFile.NumberOf(name));
+        return LoadStageData(name, StageFile.NumberOf(name));
     });
 
     /// <summary>The row of the level list for this player's test group.</summary>
@@ -43,7 +43,9 @@ public static class StageLoader
         return levels.GetValueOrDefault($"{number}{group}") ?? levels.GetValueOrDefault($"{number}");
     }
 
-    private static StageData? LoadCurrentFestivalStage(FestivalActivity festival) => Load("festival stage", festival.currentStageId, () =>
+    private static StageData? LoadCurrentRiddleStage() => LoadRiddleStage(RiddleManager.Instance?.GetCurrentRiddleId() ?? 1);
+
+    private static StageData? LoadCurrentFestivalStage(FestivalActivity festival) => Load("Festival", festival.currentStageId, () =>
     {
         if (festival.currentStageId < 1 || festival.currentStageId > festival.StageCount)
         {
@@ -51,7 +53,7 @@ public static class StageLoader
         }
 
         (string file, int? steps) = ScriptedStages.Find(ScriptedStages.OfFestival) ?? (festival.GetActivityStage(festival.currentStageId - 1), null);
-        return LoadFile(file, festival.currentStageId, steps);
+        return LoadStageData(file, festival.currentStageId, steps);
     });
 
     private static StageData? Load(string kind, int number, Func<StageData?> load)
@@ -71,12 +73,12 @@ public static class StageLoader
     {
         (string file, int? steps) = ScriptedStages.Find(number)
             ?? (FindLevel(number)?.fileName ?? throw new InvalidDataException("the level list doesn't have it"), null);
-        return LoadFile(file, number, steps);
+        return LoadStageData(file, number, steps);
     }
 
     /// <summary>A downloaded file that is no good gives way to the built-in one.</summary>
     /// <param name="steps">In place of the file's own.</param>
-    private static StageData LoadFile(string name, int number, int? steps = null)
+    private static StageData LoadStageData(string name, int number, int? steps = null)
     {
         InvalidDataException? first = null;
         foreach (string text in ConfigFiles.Candidates(name))

@@ -1,4 +1,5 @@
 using Foundation;
+using Game.App;
 using Game.Board;
 using Game.Config;
 
@@ -7,6 +8,8 @@ namespace Game.Play;
 /// <summary>Two looks ahead that an edition can switch on. They only write to the log.</summary>
 internal sealed class DeveloperChecks(StageTry stage) : SilentListener
 {
+    private const int Ticker = 99;
+
     /// <summary>How the board will look when the turn is over; 0 while nothing is foretold.</summary>
     private int _aiResultCode;
 
@@ -14,7 +17,7 @@ internal sealed class DeveloperChecks(StageTry stage) : SilentListener
     {
         if (GameEnviroment.Instance.OpenAITest)
         {
-            stage.After(0, () => _aiResultCode = MoveEvaluation.AITest(stage.Game));
+            stage.After(0, Foretell);
         }
     }
 
@@ -42,6 +45,17 @@ internal sealed class DeveloperChecks(StageTry stage) : SilentListener
         if (reason == TGameFailReason.StepLimit && GameEnviroment.Instance.OpenCheckFuuu)
         {
             stage.After(0, () => MoveEvaluation.AICheckFUUU(stage.Game));
+        }
+    }
+
+    private void Foretell()
+    {
+        Log.Info("AI Trying");
+        Timer.StartTicker(Ticker);
+        _aiResultCode = MoveEvaluation.AITest(stage.Game);
+        if (_aiResultCode != 0)
+        {
+            Timer.LogTick(Ticker, "AI work");
         }
     }
 }

@@ -30,7 +30,7 @@ internal sealed class FlyBombs(GameArea area) : BoardRule(area)
         int landing = launch + Settings.FlyBombFlight;
         Listener.FlyBombLaunched(startPos, target, flySpecial, specialColor, launch, Settings.FlyBombFlight);
         Area.Due.Add(DueRule.FlyBombLands, landing, target, null, (int)flySpecial);
-        Hit(target, flySpecial, landing);
+        FlyBombExplode(target, flySpecial, landing);
     }
 
     /// <summary>Its flight is over.</summary>
@@ -40,7 +40,7 @@ internal sealed class FlyBombs(GameArea area) : BoardRule(area)
         Area.Goals.TriggerCollect(TBlockColor.FlyBomb, target);
     }
 
-    private void Hit(Position target, TSpecialBlock carried, int landing)
+    private void FlyBombExplode(Position target, TSpecialBlock carried, int landing)
     {
         switch (carried)
         {

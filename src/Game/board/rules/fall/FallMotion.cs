@@ -15,7 +15,7 @@ internal sealed class FallMotion(GameArea area) : BoardRule(area)
         {
             if (Area.GetBlock(cell) is { CurState: BlockState.Moving } block && Area.CurTime >= block.DropingStartTime)
             {
-                Place(block);
+                ProcessBlockOffsetMove(block);
                 if (block.y_move >= 0)
                 {
                     Land(block);
@@ -25,7 +25,7 @@ internal sealed class FallMotion(GameArea area) : BoardRule(area)
     }
 
     /// <summary>Puts a piece where its fall has brought it by now. The cell that it falls to is already its own.</summary>
-    public void Place(LogicBlock block)
+    public void ProcessBlockOffsetMove(LogicBlock block)
     {
         double seconds = (Area.CurTime - block.DropingStartTime) / 1000.0;
         int columns = block.x - block.droppingFrom.x;

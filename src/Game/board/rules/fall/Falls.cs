@@ -137,7 +137,7 @@ internal sealed class Falls(GameArea area) : BoardRule(area)
         }
         else
         {
-            _motion.Place(block);
+            _motion.ProcessBlockOffsetMove(block);
         }
     }
 }

@@ -3,6 +3,8 @@ namespace Game.Board;
 /// <summary>The four goals: what counts for them, how far they are, and when all are met.</summary>
 internal sealed class Goals(GameArea area) : BoardRule(area)
 {
+    private IEnumerable<int> UnfinishedSlots => Enumerable.Range(0, StageData.GoalSlots).Where(IsUnfinished);
+
     /// <summary>The first goal of the kind, full or not; -1 = none.</summary>
     public int FindColorCollectIndex(TBlockColor kind) => Array.IndexOf(Playing.CollectColors, kind);
 
@@ -19,7 +21,17 @@ internal sealed class Goals(GameArea area) : BoardRule(area)
         return -1;
     }
 
-    public bool IsUnfinished(int slot) => Playing.CollectCount[slot] < Area.Loaded.CollectCount[slot];
+    public int Missing(int slot) => Area.Loaded.CollectCount[slot] - Playing.CollectCount[slot];
+
+    public bool IsUnfinished(int slot) => Missing(slot) > 0;
+
+    /// <summary>The kind of the first goal that isn't met; None when all are.</summary>
+    public TBlockColor GetUnFinishedCollectColor() => UnfinishedSlots.Select(slot => Playing.CollectColors[slot]).FirstOrDefault();
+
+    /// <summary>How many that goal still asks for.</summary>
+    public int GetUnFinishedCountToCollect() => UnfinishedSlots.Select(Missing).FirstOrDefault();
+
+    public int GetUnFinishedCollectColorCount() => UnfinishedSlots.Count();
 
     public bool IsStageFinish()
     {

@@ -8,7 +8,7 @@ internal sealed class Flowers(GameArea area) : BoardRule(area)
     private const int Petals = 3;
 
     /// <summary>Gives each the petals that the stage tells, or draws them.</summary>
-    public void SetUp()
+    public void InitFlowers()
     {
         foreach (Position cell in Area.Range)
         {

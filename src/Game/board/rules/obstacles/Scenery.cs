@@ -1,3 +1,5 @@
+using Foundation;
+
 namespace Game.Board;
 
 /// <summary>Gives the obstacles of the cells their hits, colours and doors, as the stage file tells.</summary>
@@ -6,7 +8,7 @@ internal sealed class Scenery(GameArea area) : BoardRule(area)
     /// <summary>Flowers, bottles, boxes, fish, doors, then big blocks; at last the goal marks of every cell.</summary>
     public void SetUp()
     {
-        Area.Flowers.SetUp();
+        Area.Flowers.InitFlowers();
         foreach ((int key, int color) in Playing.JetBottles)
         {
             ref GridData bottle = ref At(key);
@@ -26,6 +28,7 @@ internal sealed class Scenery(GameArea area) : BoardRule(area)
 
         SetUpDoors();
         Area.BigGrids.SetUp();
+        ReportLonePortalEnds();
         foreach (Position cell in Area.Range)
         {
             Area.Goals.RefreshGridData(cell);
@@ -33,6 +36,18 @@ internal sealed class Scenery(GameArea area) : BoardRule(area)
     }
 
     private ref GridData At(int key) => ref Area.GridDatas[Position.CreatePosition(key)];
+
+    /// <summary>Said once here, since the falls pass over such a cell at every turn.</summary>
+    private void ReportLonePortalEnds()
+    {
+        foreach (Position cell in Area.Range)
+        {
+            if (Playing.CheckFlag(cell, GridFlag.PortalEnd) && !Playing.PortalToMap.ContainsKey(cell.ToInt()))
+            {
+                Log.Error($"PortalToMap Not Have The Key:{cell.ToInt()}Stage:{Playing.LoadedStageNum}Position:{cell}");
+            }
+        }
+    }
 
     private void SetUpDoors()
     {

@@ -61,7 +61,7 @@ internal sealed class SpecialBirths(GameArea area) : BoardRule(area)
     private int Missing(TBlockColor nut)
     {
         int slot = Area.Goals.FindColorCollectIndex(nut);
-        return slot < 0 ? 0 : Area.Loaded.CollectCount[slot] - Playing.CollectCount[slot];
+        return slot < 0 ? 0 : Area.Goals.Missing(slot);
     }
 
     private bool StepGen(SpecialEditorDropConfig config, ref SpecialCounter counter)
