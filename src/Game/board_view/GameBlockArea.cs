@@ -71,7 +71,7 @@ public sealed class GameBlockArea : Component
         Clear();
         Game = game;
         Sounds.Muted = !Host.Sounds;
-        Geometry = new BoardGeometry(game.Area.UsedRange);
+        Geometry = new BoardGeometry(game.Area.Range);
         Delayed.Run(game.Area.CurTime);
         game.Watch(new GuardedListener([.. Shows]));
         foreach (BoardShow show in _shows)

@@ -40,7 +40,7 @@ public sealed class StageTry
 
         GuardedListener listeners = StageEditing.IsTrial ? new(Steps, Bars, new Announcer(this), new TrialEnd(this), _touch) : new(
             Skill, new EatenRecords(this), new DeveloperChecks(this), Steps, Items, ChallengeRun.WatchOf(this), Bars, new Announcer(this), Lesson, End, _touch);
-        PlayerValues player = isReplay ? new() { DeveloperMode = GlobalVars.DeveloperMode } : PreGameBoosters.ValuesFor(stage, Lesson.Load());
+        PlayerValues? player = isReplay ? null : PreGameBoosters.ValuesFor(stage, Lesson.Load());
         Game = new BoardGame(stage, seed, CapsConfig.Instance.BoardSettings, player, listeners);
         _editor = new BoardEditor(Game);
     }

@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Game.App;
-using Game.Board;
 using Game.Cloud;
 using Game.Config;
 using Game.Events;
@@ -44,9 +43,18 @@ public sealed class SwitchEffectTests : HeadlessGame
     public void InAStage()
     {
         StartInStage("bars/early-stars");
-        Assert.Empty(Failing(
-            ("the whole range", Developer, HasWholeRange),
-            ("the lesson's place", Developer, ShowsPlace)));
+        Assert.Empty(Failing(("the lesson's place", Developer, ShowsPlace)));
+    }
+
+    /// <summary>Lines and spreading areas go by the range, so a wider one would give the stage's author another game.</summary>
+    [Fact]
+    public void ADeveloperPlaysOnTheRangeOfAPlayer()
+    {
+        StartInStage("bars/early-stars");
+        Developer(true);
+        GameLogic.Singleton!.Init(1);
+
+        Assert.Equal(5, StageTry.Current!.Game.Area.Range.Width);
     }
 
     [Theory]
@@ -111,16 +119,6 @@ public sealed class SwitchEffectTests : HeadlessGame
         TakeLog();
         ResultInterstitial.Instance!.Try(new StageOutcome(5, default, 1, 3));
         return TakeLog().Exists(entry => entry.ToString().Contains("ShowGameAD"));
-    }
-
-    private bool HasWholeRange()
-    {
-        GameLogic.Singleton!.Init(1);
-        GameLogic.Singleton.PlayStartEffect();
-        PlayMove();
-        StageTry stage = StageTry.Current!;
-        Assert.Equal(5, stage.View.Geometry.Range.Width);
-        return stage.Game.Area.Range == PlayRange.Whole;
     }
 
     private bool Shows<T>(string child)

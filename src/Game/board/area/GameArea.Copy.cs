@@ -37,7 +37,7 @@ public sealed partial class GameArea
     {
         Loaded.CopyStageData(other.Loaded);
         Playing.CopyStageData(other.Playing);
-        UsedRange = other.UsedRange;
+        Range = other.Range;
         StepsOnTop = other.StepsOnTop;
         IsEdited = other.IsEdited;
         HoldsDrops = other.HoldsDrops;

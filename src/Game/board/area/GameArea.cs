@@ -30,7 +30,7 @@ public sealed partial class GameArea
         Settings = settings;
         Player = player;
         Listener = listener;
-        UsedRange = PlayRange.Of(stage);
+        Range = PlayRange.Of(stage);
         Counters = new PieceCounters(this);
         Due = new DueQueue(this);
         Settling = new Settling(this);
@@ -91,11 +91,8 @@ public sealed partial class GameArea
 
     public PlayerValues Player { get; }
 
-    /// <summary>The box around the used cells, on which the board is centred.</summary>
-    public PlayRange UsedRange { get; private set; }
-
-    /// <summary>The cells that the rules go over.</summary>
-    public PlayRange Range => Player.DeveloperMode ? PlayRange.Whole : UsedRange;
+    /// <summary>The box of used cells, in the order of every scan.</summary>
+    public PlayRange Range { get; private set; }
 
     /// <summary>The board's own clock in milliseconds.</summary>
     public int CurTime { get; internal set; }
@@ -310,7 +307,7 @@ public sealed partial class GameArea
             }
         }
 
-        UsedRange = PlayRange.Of(Playing);
+        Range = PlayRange.Of(Playing);
     }
 
     /// <summary>Has the cell looked at for a match when nothing moves any more.</summary>

@@ -80,7 +80,7 @@ public sealed class BoardEditor(BoardGame game)
     /// <summary>What is counted otherwise than it stands on the board, or nothing. For tests and long runs.</summary>
     public string? FindFault() =>
         !_area.Counters.IsRight() ? "the pieces are miscounted"
-        : _area.UsedRange != PlayRange.Of(_area.Playing) ? "the range is not that of the cells"
+        : _area.Range != PlayRange.Of(_area.Playing) ? "the range is not that of the cells"
         : _area.Playing.StoneCount != _area.Playing.CountStoneHits() ? "the stones are miscounted"
         : null;
 

@@ -57,7 +57,7 @@ internal sealed class CellEdits(GameArea area) : BoardRule(area)
             : flags;
     }
 
-    private bool IsLastCell(Position cell) => Area.UsedRange is { Width: 1, Height: 1 } && Area.IsUsed(cell);
+    private bool IsLastCell(Position cell) => Area.Range is { Width: 1, Height: 1 } && Area.IsUsed(cell);
 
     private bool HasRoom(Position anchor, BigGridData? kind) => kind is not null && kind.CellsAt(anchor).All(
         cell => GameArea.CheckPosAvailable(cell) && (cell == anchor || Area.IsUsed(cell)) && Area.GridDatas[cell].bigGridData is null);

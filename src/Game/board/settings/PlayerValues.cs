@@ -27,9 +27,6 @@ public sealed record PlayerValues
     /// <summary>The player is taught on this stage, so its pieces must be those that the lesson knows.</summary>
     public bool HasLesson { get; init; }
 
-    /// <summary>The rules go over all nine by nine cells, whichever are used.</summary>
-    public bool DeveloperMode { get; init; }
-
     /// <summary>A developer hurries through: the goals count as met from the start.</summary>
     public bool AutoJumpStage { get; init; }
 

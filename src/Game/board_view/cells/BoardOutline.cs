@@ -18,7 +18,7 @@ public sealed class BoardOutline(GameBlockArea view) : BoardShow(view)
 
     public override void Begin()
     {
-        PlayRange range = Area.UsedRange;
+        PlayRange range = Area.Range;
         foreach (Position cell in new PlayRange(range.XStart - 1, range.XEnd + 1, range.YStart - 1, range.YEnd + 1))
         {
             if (!IsUsed(cell.x, cell.y))

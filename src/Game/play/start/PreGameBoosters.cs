@@ -24,7 +24,6 @@ internal static class PreGameBoosters
     {
         StepChange = PlayerSteps.GetChange(stage),
         HasLesson = hasLesson,
-        DeveloperMode = GlobalVars.DeveloperMode,
         AutoJumpStage = GlobalVars.AutoJumpStage,
         PetLevels = PetManager.Instance?.ScoreLevels ?? [],
         ExtraScore = SubscribeManager.Instance?.SubscribeValidity() == true,

@@ -24,7 +24,7 @@ internal sealed class Reveals(StageTry stage)
     private static FlyPoint Middle => UIWindowManager.Singleton.GameAnchorObject(UIWindowManager.Anchor.Center);
 
     /// <summary>Boosters come from below the board's left edge.</summary>
-    private FlyPoint BoosterSource => stage.PlaceOf(new Position(stage.Game.Area.UsedRange.XStart, stage.Game.Area.UsedRange.YEnd + 1));
+    private FlyPoint BoosterSource => stage.PlaceOf(new Position(stage.Game.Area.Range.XStart, stage.Game.Area.Range.YEnd + 1));
 
     private BoardCells Cells => stage.View.Get<BoardCells>();
 

@@ -96,8 +96,7 @@ internal sealed class Opening(GameArea area) : BoardRule(area)
             Log.Error("收集目标是果酱,但没有配置果酱生成点!");
         }
 
-        // By the used cells, so that a seed opens for a developer as it does for a player.
-        return Area.UsedRange.XStart + draw % Math.Max(1, Area.UsedRange.Width);
+        return Area.Range.XStart + draw % Math.Max(1, Area.Range.Width);
     }
 
     private void FillFromColorArray()
@@ -137,7 +136,7 @@ internal sealed class Opening(GameArea area) : BoardRule(area)
     /// <summary>Makes every piece; false when one can't avoid a line and <paramref name="insist"/> forbids it.</summary>
     private bool Fill(int startColumn, bool insist)
     {
-        PlayRange range = Area.UsedRange;
+        PlayRange range = Area.Range;
         for (int i = 0; i < range.Width; i++)
         {
             int x = range.XStart + (startColumn + i) % range.Width;
