@@ -21,6 +21,17 @@ public static class Only<T>
         Only.Clearing += Clear;
     }
 
+    /// <summary>For one that is made when it is first needed.</summary>
+    public static T GetOrCreate(Func<T> create)
+    {
+        if (Instance is null)
+        {
+            Set(create());
+        }
+
+        return Instance!;
+    }
+
     public static void Clear()
     {
         Instance = null;

@@ -30,4 +30,16 @@ public static class TypeExtend
 
     /// <summary>Week 1 holds 1 January; weeks begin on Sunday.</summary>
     public static int WeekOfYear(this DateTime date) => Calendar.GetWeekOfYear(date, CalendarWeekRule.FirstDay, DayOfWeek.Sunday);
+
+    /// <summary>Only blanks count as nothing; a tab or a line break is content.</summary>
+    public static bool IsNullOrWhiteSpace(this string? value) => !value.AsSpan().ContainsAnyExcept(' ');
+
+    public static string ToFirstUper(this string value) => value.Length == 0 ? "" : char.ToUpperInvariant(value[0]) + value[1..];
+
+    /// <summary>Wraps around where the library's throws: the numbers often come out of the save, which can hold anything.</summary>
+    public static int Sum(this int[] array) => WrappingSum(array);
+
+    public static int Sum(this List<int> list) => WrappingSum(list);
+
+    private static int WrappingSum(IEnumerable<int> numbers) => numbers.Aggregate(0, static (sum, number) => unchecked(sum + number));
 }

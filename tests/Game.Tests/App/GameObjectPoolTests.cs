@@ -30,6 +30,18 @@ public sealed class GameObjectPoolTests : HeadlessGame
     }
 
     [Fact]
+    public void AFreeCopyThatWasDestroyedIsLetGo()
+    {
+        StartAtTitle();
+        Node gone = Pool.InstantiateResource(Path, CacheLevel.Cache5min)!;
+        Pool.FreeToPool(gone);
+        gone.Destroy();
+
+        Assert.NotSame(gone, Pool.InstantiateResource(Path, CacheLevel.Cache5min));
+        Assert.False(Pool.IsCacheObject(gone));
+    }
+
+    [Fact]
     public void WhatItsUserHidAndForgotIsTakenBack()
     {
         StartAtTitle();

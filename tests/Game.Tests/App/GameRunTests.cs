@@ -131,6 +131,17 @@ public sealed class GameRunTests : HeadlessGame
     }
 
     [Fact]
+    public void StarsBeyondAllCountingDontKeepTheGameFromStarting()
+    {
+        DB.Open(SaveFolder);
+        DB.SetIntArray("StageStars", [int.MaxValue, 3]);
+
+        StartAtTitle();
+
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
     public void NoValueInTheSaveKeepsTheGameFromStarting()
     {
         StartAtTitle();

@@ -155,6 +155,56 @@ public sealed class ConfigTests : TestGame
         Assert.False(ServerFlag.Instance.ContainsKey("bad"));
     }
 
+    [Theory]
+    [InlineData("GameConfig", "GuideRewards gold", "GuideRewards")]
+    [InlineData("BuildConfig", "NoTweakStepLevels 3,x", "NoTweakStepLevels")]
+    public void ADownloadedValueThatMakesNoSenseLeavesTheBuiltInFileInForce(string file, string line, string key)
+    {
+        CloudConfig.Save(new Dictionary<string, string> { [file] = $"{line}\n{ConfigFiles.FindBuiltIn(file)}" }, version: 3);
+
+        CapsConfig.Reload();
+
+        Assert.Contains(key, Assert.Single(Errors));
+        Assert.Equal((3, 0), (CustomConfig.GuideRewards.Count, CapsConfig.Instance.NoTweakStepLevels.Length));
+    }
+
+    [Fact]
+    public void WhatIsSavedReadsBackTheSame()
+    {
+        ConfigFiles.ContentFolder = ContentCopy.In(Folder);
+        (int, double) before = (CapsConfig.Instance.BoardSettings.EatTime, CapsConfig.Instance.BoardSettings.DropAcc);
+        (CapsConfig.StageTypeArray, CapsConfig.Instance.GameSpeed, ConfigFiles.CanWrite) = ([4, 5], 0, true);
+
+        CapsConfig.Instance.Save();
+        new TextTable().Clear();
+        ConfigFiles.CanWrite = false;
+        CapsConfig.Reload();
+
+        Assert.Empty(Errors);
+        Assert.Equal(before, (CapsConfig.Instance.BoardSettings.EatTime, CapsConfig.Instance.BoardSettings.DropAcc));
+        Assert.Equal([4, 5, .. new int[CapsConfig.TotalStageCount - 2]], CapsConfig.StageTypeArray);
+        Assert.False(File.Exists(ConfigFiles.WritePath("")));
+    }
+
+    [Fact]
+    public void BigGridsFollowEachOtherAsInTheirTable()
+    {
+        CapsConfig config = CapsConfig.Instance;
+
+        Assert.Equal([1, 2, null, null], new[] { 0, 1, 2, 7 }.Select(id => config.GetNextBigGridData(id)?.ID));
+        Assert.Equal([null, 0, 1, null], new[] { 0, 1, 2, 7 }.Select(id => config.GetPreBigGridData(id)?.ID));
+    }
+
+    [Fact]
+    public void PacksAndMembersRewardsAreReadWhenAskedFor()
+    {
+        CapsConfig.LoadItemPacks();
+        CapsConfig.Instance.LoadVIPRewardsMap();
+
+        Assert.Equal((7, 80), (CapsConfig.GameItemPacks[0].PayIndex, CapsConfig.GameItemPacks[0].Coin));
+        Assert.Equal("gold:40", CapsConfig.Instance.VipRewardsMap[7].ToString());
+    }
+
     [Fact]
     public void RiddlesHaveNoHardStages()
     {

@@ -9,13 +9,13 @@ public sealed partial class LayerTests : TestGame
     private static readonly string[] PlainData =
     [
         "PurchasedItem", "GameRewards", "GameRewardType", "RewardValue", "GameItem", "GameItemPack", "GiftBag", "PiggyData", "PiggyType", "StoryData",
-        "GameDifficulty", "TAppFlow", "SocialLoginState",
+        "GameDifficulty", "TAppFlow", "SocialLoginState", "AdPlatform",
     ];
 
     private static readonly string[] Questions =
     [
         "GlobalVars.CurAppFlow", "GlobalVars.CurStageNum", "GlobalVars.ServerTime", "Analytics.DesignEvent", "SocialLoginManager.State",
-        "RiddleManager.Instance", "CloudLoginManager.GetConfigString",
+        "RiddleManager.Instance", "CloudLoginManager.GetConfigString", "SocialManager.Instance",
     ];
 
     private static readonly ILookup<string, string> Above = typeof(DB).Assembly.GetTypes()

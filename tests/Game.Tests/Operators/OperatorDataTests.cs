@@ -13,7 +13,7 @@ public sealed class OperatorDataTests : OperatedGame
     [InlineData(". .")]
     [InlineData("sun")]
     public void AListedFileHasAPlainName(string keyAndType) =>
-        Assert.Throws<FormatException>(() => NetResource.Parse($"{keyAndType} 0 https://files.cloud.invalid/sun.png"));
+        Assert.Throws<FormatException>(() => NetResource.Parse($"{keyAndType} 0 https://files.cloud.invalid/sun.png".Split(' ')));
 
     /// <summary>The backend packs its own bodies well, so these are a player's.</summary>
     [Fact]

@@ -57,11 +57,14 @@ public static class Analytics
     /// <summary>Coins were given for nothing.</summary>
     public static void CurrencyReward(int coins, string reason) => Record("coins rewarded", ("coins", coins), ("reason", reason));
 
-    /// <summary>Says which build the records are of, and that play begins.</summary>
-    public static void Init()
+    /// <summary>Says which build and which account the records are of, and that play begins.</summary>
+    public static void InitAnalytics()
     {
-        Record("build", ("project", GameEnviroment.Instance.AnalyticsProject), ("version", GameEnviroment.Instance.DesignAnalyticsVersion));
+        GameEnviroment build = GameEnviroment.Instance;
+        Record("build", ("project", build.AnalyticsProject), ("version", build.DesignAnalyticsVersion), ("channel", build.ChannelName));
+        Record("attribution started", ("production", build.AttributionProductionMode));
         StartPlay();
+        Record("account", ("type", "anonymous"), ("server", $"Group{GlobalVars.ABTest}"));
     }
 
     /// <summary>How far a stage has come, if the edition records that: "Start", "Complete" or "Fail".</summary>

@@ -25,6 +25,27 @@ public static partial class GlobalVars
         MapController.Instance?.OpenFog(false, false);
     }
 
+    /// <summary>Takes the map away, for the challenge's list.</summary>
+    public static void EnterChallengeScreen()
+    {
+        CurAppFlow = TAppFlow.ChallengeScreen;
+        EnterGame();
+    }
+
+    /// <summary>On the way back to the title the map comes to rest, and its fog lifts.</summary>
+    public static void BackToLoginUIStep1()
+    {
+        MapController.Instance?.DeActiveMap();
+        MapController.Instance?.OpenFog(false, true);
+    }
+
+    /// <summary>Then it gives the screen to the title.</summary>
+    public static void BackToLoginUIStep2()
+    {
+        CurAppFlow = TAppFlow.LoginScreen;
+        MapController.Instance?.HideMapObj();
+    }
+
     /// <summary>The map is shown from the next frame on.</summary>
     public static void BackToMap()
     {

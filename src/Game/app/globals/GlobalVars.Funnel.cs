@@ -35,19 +35,15 @@ public static partial class GlobalVars
         }
     }
 
-    /// <summary>Advertisements come closer together the further a player has come.</summary>
-    public static void RefreshADInterval()
+    /// <summary>A new player has pressed something other than Play.</summary>
+    public static void ReportOtherFirstClick(string click)
     {
-        const int FirstStage = 61;
-        const int LastStage = 120;
-        int configured = ServerFlag.Instance.GetIntFlag("InsertAdSpace", CapsConfig.Instance.ShowFullScreenADInterval);
-        ShowFullScreenADInterval = GameEnviroment.Instance switch
+        if (CurStarterStep == StarterStep.ShowLogin)
         {
-            { OpenAdNetworkCloud: true } => 5,
-            { CurSkin: SkinName.Wrenmarsh } => configured,
-            _ when CurStageNum < FirstStage => configured,
-            _ => Math.Max(LastStage - CurStageNum, 0) * configured / (LastStage - FirstStage + 1),
-        };
+            string name = $"Starter_{(int)StarterStep.ClickPlayBtn:D3}_{click}";
+            Analytics.BeginMission(name);
+            Analytics.DesignEvent(name);
+        }
     }
 
     private static void BeginFunnel()
@@ -68,7 +64,12 @@ public static partial class GlobalVars
         }
 
         Log.Info("ABTest", ("group", ABTest));
-        Analytics.DesignEvent($"Starter:ABTest{ABTest}");
+        if (GameEnviroment.Instance.EnableDesignAnalytics)
+        {
+            Analytics.DesignEvent($"Starter:ABTest{ABTest}");
+            Analytics.CustomEvent($"Starter:ABTest{ABTest}");
+        }
+
         Analytics.PassMission($"Starter_ABTest_{ABTest}");
         ReportStep();
     }
@@ -83,6 +84,7 @@ public static partial class GlobalVars
         }
 
         Analytics.DesignEvent($"Starter:{name}");
+        Analytics.CustomEvent(CurStarterStep == StarterStep.GameInited ? name : $"Starter:{name}");
     }
 
     private static string NameOf(StarterStep step) => $"Starter_{(int)step:D3}_{step}";

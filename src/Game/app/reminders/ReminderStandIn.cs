@@ -28,7 +28,7 @@ public sealed class ReminderStandIn : IReminderDevice
     public void Register(int id, string title, string text, long delay, bool repeat)
     {
         var reminder = new Reminder(id, title, text, GlobalVars.TimeUtcNow.AddSeconds(delay), repeat);
-        Log.Info("reminder", ("id", id), ("seconds", delay), ("text", text));
+        Log.Info("reminder", ("id", id), ("seconds", delay), ("repeats", repeat), ("text", text));
         Write([.. _registered.Append(reminder).OrderBy(each => each.Due)]);
     }
 

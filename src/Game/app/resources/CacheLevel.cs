@@ -1,6 +1,6 @@
 namespace Game.App;
 
-/// <summary>How long a copy is worth keeping. So far all that are kept stay for the whole run.</summary>
+/// <summary>How long a copy is worth keeping. The pool tells only the first from the others, which it keeps for the whole run.</summary>
 public enum CacheLevel
 {
     /// <summary>A plain copy that the pool knows nothing of.</summary>

@@ -158,7 +158,14 @@ public sealed class GameObjectPool
         {
             while (copy is null && free.TryDequeue(out Node? next))
             {
-                copy = next.Destroyed ? null : next;
+                if (next.Destroyed)
+                {
+                    _originals.Remove(next);
+                }
+                else
+                {
+                    copy = next;
+                }
             }
         }
 

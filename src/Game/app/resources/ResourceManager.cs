@@ -1,3 +1,4 @@
+using Engine.Pictures;
 using Engine.Scenes;
 using Engine.Templates;
 using Foundation;
@@ -5,7 +6,7 @@ using Game.Config;
 
 namespace Game.App;
 
-/// <summary>The one door to what the game brings along: things made from templates, and the texts of configuration files.</summary>
+/// <summary>The one door to what the game brings along: templates, pictures, and the texts of configuration files.</summary>
 public sealed class ResourceManager
 {
     private readonly TemplateStore _templates;
@@ -17,6 +18,20 @@ public sealed class ResourceManager
     }
 
     public static ResourceManager Singleton => Only<ResourceManager>.Instance!;
+
+    /// <summary>The folder that holds "content", with a slash at its end.</summary>
+    public static string GetBasePath() => $"{Directory.GetParent(Path.TrimEndingDirectorySeparator(Path.GetFullPath(ConfigFiles.ContentFolder)))}/";
+
+    /// <summary>As the edition and the language have it; null when there is no such picture.</summary>
+    public static Picture? GetIconByName(string name) =>
+        BaseApplication.BaseSingleton.Scene.Services.Pictures is var pictures && pictures.Has(name) ? pictures.Find(name) : null;
+
+    /// <summary>By its path; null, like the next two, when there is no such template.</summary>
+    public Prefab? GetPrefabByName(string name) => Has(name) ? new Prefab(_templates, name) : null;
+
+    public Prefab? GetUIPrefabByName(string name) => GetPrefabByName(PathOfUI(name));
+
+    public Prefab? GetCharacterPrefabByName(string name) => GetPrefabByName($"Character/{name}");
 
     /// <summary>Reads a window's template before the window is needed, so that its first show costs less.</summary>
     public void BuffUIPrefab(string name) => HasUI(name);
@@ -32,9 +47,9 @@ public sealed class ResourceManager
     /// <summary>The objects of a window. Without a template they are a single empty one, and the log says so.</summary>
     public Node CreateUI(string name, Node parent)
     {
-        if (Create(PathOfUI(name), parent) is { } made)
+        if (GetUIPrefabByName(name) is { } prefab)
         {
-            return made;
+            return prefab.Instantiate(parent);
         }
 
         Log.Error($"Load prefab name = {name} Error ");
@@ -42,7 +57,7 @@ public sealed class ResourceManager
     }
 
     /// <summary>A new thing from a template, by its path; null when there is no such template.</summary>
-    public Node? Create(string path, Node parent) => Has(path) ? _templates.Create(path, parent) : null;
+    public Node? Create(string path, Node parent) => GetPrefabByName(path)?.Instantiate(parent);
 
     /// <summary>The whole text of a configuration file; empty when there is none.</summary>
     public string LoadTextFile(string filePath) => ConfigFiles.Find(filePath) ?? "";

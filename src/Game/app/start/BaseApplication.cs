@@ -17,6 +17,7 @@ public abstract class BaseApplication
     private const int DesignHeight = 960;
 
     private readonly Dictionary<int, State> _stageMap = [];
+    private readonly Workers _inPlace = new(inPlace: true);
     private readonly Routines _routines;
     private readonly GuardedWork[] _fixedWork;
     private readonly GuardedWork[] _frameWork;
@@ -47,6 +48,9 @@ public abstract class BaseApplication
     public static BaseApplication BaseSingleton => Only<BaseApplication>.Instance!;
 
     public Scene Scene { get; }
+
+    /// <summary>An edition can do without threads: then each job is done inside its call.</summary>
+    public Workers Workers => GameEnviroment.Instance.EnableAsyncOperation ? Scene.Services.Workers : _inPlace;
 
     public State? CurGameState { get; private set; }
 
@@ -104,31 +108,10 @@ public abstract class BaseApplication
     }
 
     /// <summary>Runs a job beside the main thread, and what follows from it on the main thread.</summary>
-    public void RunAsync(Action? threadProc, Action? threadEndCb)
-    {
-        if (GameEnviroment.Instance.EnableAsyncOperation)
-        {
-            Scene.Services.Workers.RunAsync(threadProc, threadEndCb);
-        }
-        else
-        {
-            Guard.Run("worker", threadProc);
-            Guard.Run("worker end", threadEndCb);
-        }
-    }
+    public void RunAsync(Action? threadProc, Action? threadEndCb) => Workers.RunAsync(threadProc, threadEndCb);
 
     /// <summary>Runs something on the main thread, at the end of the next frame's work.</summary>
-    public void RunInMainThread(Action threadEndCb)
-    {
-        if (GameEnviroment.Instance.EnableAsyncOperation)
-        {
-            Scene.Services.Workers.RunInMainThread(threadEndCb);
-        }
-        else
-        {
-            Guard.Run("main thread call", threadEndCb);
-        }
-    }
+    public void RunInMainThread(Action threadEndCb) => Workers.RunInMainThread(threadEndCb);
 
     public void Quit() => IsQuitting = true;
 

@@ -95,6 +95,7 @@ public static class LocalData
     {
         int current = GameEnviroment.Instance.clientVersionNumber;
         int last = DB.GetInt("ClientVersion");
+        Log.Info("Cur client version", ("version", current), ("last", last));
         if (last == current)
         {
             GlobalVars.LastClientVersionNumber = DB.GetInt("LastClientVersion");
@@ -262,8 +263,8 @@ public static class LocalData
         user.Coins = Wallet.Count;
         user.FreeItems = DB.GetString("FreeItems");
         user.PetPoint = DB.GetInt("PetPoint");
-        user.HasBuyGiftBags = DB.GetIntArray("HasBuyGiftBags", 0, 100);
-        user.HasBuyNewGiftBags = DB.GetIntArray("HasBuyNewGiftBags", 0, 100);
+        user.HasBuyGiftBags = DB.GetIntArray("HasBuyGiftBags", 0, CapsConfig.GiftBagMaxNum);
+        user.HasBuyNewGiftBags = DB.GetIntArray("HasBuyNewGiftBags", 0, CapsConfig.GiftBagMaxNum);
         user.RemoveADS = DB.GetInt("RemoveAD");
         user.LukyDrawWithGoldCount = DB.GetInt("LukyDrawWithGoldCount");
         user.VipStartDay = DB.GetInt("VipStartDay");

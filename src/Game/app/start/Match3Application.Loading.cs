@@ -5,6 +5,7 @@ using Foundation;
 using Game.Board;
 using Game.Cloud;
 using Game.Config;
+using Game.Events;
 using Game.Play;
 using Game.Rewards;
 using Game.Social;
@@ -32,7 +33,7 @@ public abstract partial class Match3Application
     [
         new(0, Progress: 0),
         new(1, Progress: 1, () => LocalData.LoadStatistics(RunAsync, () => _statisticsRead = true)),
-        new(2, Progress: 5, Analytics.Init),
+        new(2, Progress: 5, Analytics.InitAnalytics),
         new(3, Progress: 7, CheckMemory),
         new(4, Progress: 15, Mission: 1),
         new(5, Progress: 20, UnlessFast: true),
@@ -64,22 +65,24 @@ public abstract partial class Match3Application
             }
         }
 
-        while (!_statisticsRead || !Features.AreReady)
+        while (!CheckLoadingFinished())
         {
             yield return WaitForEndOfFrame.Instance;
         }
 
-        PetManager.Instance?.SumPetLevel();
-        TryStep(new LoadingStep(18, Progress: 98, () => LocalUser.Current.GameStatistics!.Init(), Mission: 10));
+        TryStep(new LoadingStep(18, Progress: 98, TakeStock, Mission: 10));
         yield return null;
         if (TryStep(new LoadingStep(19, Progress: 100, () => ChangeState((int)StateEnum.Login), Needed: true)))
         {
             yield return null;
             LoadingFinished = TryStep(new LoadingStep(20, Progress: 100, EnterFirstScreen, Needed: true));
-            Guard.Run("taking the server's texts", TakeServerTexts);
+            Guard.Run("taking the server's texts", LoadServerLocalization);
             Guard.Run("recording the player's groups", Analytics.ResetCustomDimensions);
         }
     }
+
+    /// <summary>All that was read beside the main thread is there.</summary>
+    private bool CheckLoadingFinished() => _statisticsRead && Features.AreReady;
 
     /// <summary>False when the game can't go on, which the player is told.</summary>
     private bool TryStep(LoadingStep step)
@@ -146,6 +149,18 @@ public abstract partial class Match3Application
         ResourceManager.Singleton.BuffUIPrefab(nameof(UILoading));
     }
 
+    /// <summary>What had to wait for the statistics, and the banner of editions that always show one.</summary>
+    private static void TakeStock()
+    {
+        PetManager.Instance?.SumPetLevel();
+        LocalUser.Current.GameStatistics!.Init();
+        ArchivementManager.Instance?.RefreshArchivement();
+        if (GameEnviroment.Instance.HoldingBannerInGame && GlobalVars.Ads is { HasBuyRemoveAds: false } ads)
+        {
+            ads.ShowBanner();
+        }
+    }
+
     /// <summary>Who has played before and has no account to come back to chooses at the title; all others go straight into the game.</summary>
     protected virtual void EnterFirstScreen()
     {
@@ -163,7 +178,7 @@ public abstract partial class Match3Application
         }
     }
 
-    private void TakeServerTexts()
+    private void LoadServerLocalization()
     {
         if (CloudLoginManager.GetConfigString(GameEnviroment.Instance.LanguageStr, out string texts))
         {

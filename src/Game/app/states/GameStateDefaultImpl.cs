@@ -6,7 +6,6 @@ using Game.Events;
 using Game.IngameUi;
 using Game.Modes;
 using Game.Play;
-using Game.Shop;
 
 namespace Game.App;
 
@@ -129,8 +128,6 @@ public sealed class GameStateDefaultImpl : GameState
 
         return base.ClosePopUpWindow(bClose, bCloseAfterHide: false);
     }
-
-    public override void PopUpStoreUI(UIStore.StoreTab tabindex, bool popsub) => UIStore.PopUp(tabindex, popsub);
 
     public override void PopUpQuitGameUI(bool confirm)
     {

@@ -4,7 +4,6 @@ using Game.Events;
 using Game.IngameUi;
 using Game.Map;
 using Game.Modes;
-using Game.Shop;
 
 namespace Game.App;
 
@@ -158,8 +157,6 @@ public sealed class LoginStateDefaultImpl : LoginState
         return base.ClosePopUpWindow(bClose, bCloseAfterHide: false);
     }
 
-    public override void PopUpStoreUI(UIStore.StoreTab tabindex, bool popsub) => UIStore.PopUp(tabindex, popsub);
-
     public override void PopChallengeListUI() => ChallengeEntry.Open();
 
     public override void OnBackKey()
@@ -175,12 +172,7 @@ public sealed class LoginStateDefaultImpl : LoginState
         }
 
         Windows.Open<UIQuitConfirm>();
-        if (GlobalVars.CurStarterStep == StarterStep.ShowLogin)
-        {
-            const string Step = "Starter_002_ClickBack";
-            Analytics.BeginMission(Step);
-            Analytics.DesignEvent(Step);
-        }
+        GlobalVars.ReportOtherFirstClick("ClickBack");
     }
 
     protected override void DoInitState()

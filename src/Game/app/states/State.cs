@@ -158,9 +158,7 @@ public abstract class State
     /// <summary>Lets the player choose how to start the current stage.</summary>
     public void PopUpStageInfo() => UIStageInfo.PopUp();
 
-    public virtual void PopUpStoreUI(UIStore.StoreTab tabindex, bool popsub)
-    {
-    }
+    public void PopUpStoreUI(UIStore.StoreTab tabindex, bool popsub) => UIStore.PopUp(tabindex, popsub);
 
     protected virtual void DoInitState()
     {

@@ -7,9 +7,6 @@ public static class StringHelper
 {
     private const string Digits = "一二三四五六七八九";
 
-    /// <summary>The game has ended.</summary>
-    internal static void Forget() => _lastSecond = 0;
-
     /// <summary>The lowest second that any countdown on the screen has shown.</summary>
     private static long _lastSecond;
 
@@ -33,6 +30,21 @@ public static class StringHelper
         Count(leftTime);
         string text = Format(Math.Max(leftTime, 0));
         return showHour ? text : text[^5..];
+    }
+
+    /// <summary>In the units of the player's language, without seconds.</summary>
+    public static string GetTimeCountDownStringCn(TimeSpan span)
+    {
+        string minutes = $"{span.Minutes}{Localization.Get("TxtMin")}";
+        string hours = $"{span.Hours}{Localization.Get("TxtHours")}{minutes}";
+        return span switch
+        {
+            { Days: > 0 } => $"{span.Days}{Localization.Get("TxtDays")}{hours}",
+            { Hours: > 0 } => hours,
+            { Minutes: > 0 } => minutes,
+            { Seconds: > 0 } => "1Min",
+            _ => "",
+        };
     }
 
     /// <summary>The numbers of a text, joined by commas or bars. Any fault gives nothing but zeros.</summary>
@@ -74,6 +86,9 @@ public static class StringHelper
     }
 
     public static string GetChineseSingleNumber(int number) => number is >= 1 and <= 9 ? Digits[number - 1].ToString() : "";
+
+    /// <summary>The game has ended.</summary>
+    internal static void Forget() => _lastSecond = 0;
 
     private static string Format(long seconds) => $"{seconds / 3600:D2}:{seconds / 60 % 60:D2}:{seconds % 60:D2}";
 

@@ -6,7 +6,7 @@ namespace Game.App;
 /// <summary>Countdowns by name that go on while the game is closed. A clock set back prolongs none.</summary>
 public sealed class CountDownManager
 {
-    private const string Key = "CountDownString";
+    private const string COUNT_DOWN_KKEY = "CountDownString";
 
     private readonly List<Running> _countDowns = [];
     private bool _loaded;
@@ -30,7 +30,7 @@ public sealed class CountDownManager
         _serverToLocalInterval = DB.GetInt("ServerTimeToLocalInterval");
         _countDowns.Clear();
         bool whole = true;
-        foreach (string entry in DB.GetString(Key).Split(',', StringSplitOptions.RemoveEmptyEntries))
+        foreach (string entry in DB.GetString(COUNT_DOWN_KKEY).Split(',', StringSplitOptions.RemoveEmptyEntries))
         {
             whole &= TryTake(entry);
         }
@@ -38,7 +38,7 @@ public sealed class CountDownManager
         _loaded = true;
         if (!whole)
         {
-            DB.KeepAside(Key);
+            DB.KeepAside(COUNT_DOWN_KKEY);
             Save();
         }
     }
@@ -104,7 +104,7 @@ public sealed class CountDownManager
     }
 
     private void Save() =>
-        DB.SetString(Key, string.Join(',', _countDowns.Select(running => $"{running.Key}_{running.Type}|{running.End.Ticks}")));
+        DB.SetString(COUNT_DOWN_KKEY, string.Join(',', _countDowns.Select(running => $"{running.Key}_{running.Type}|{running.End.Ticks}")));
 
     private DateTime Now(CountDownType type) => type switch
     {

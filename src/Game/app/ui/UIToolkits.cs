@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Cameras;
+using Engine.Pictures;
 using Engine.Scenes;
 using Engine.Touch;
 using Engine.Ui;
@@ -29,6 +30,18 @@ public static class UIToolkits
         }
 
         return null;
+    }
+
+    /// <summary>Shows a picture that was fetched or made, in place of the sprite's own. Without one that comes back, and the answer is false.</summary>
+    public static bool SetTexture(Sprite? ui, Picture? texture)
+    {
+        if (!ui.Exists())
+        {
+            return false;
+        }
+
+        ui.Loose = texture;
+        return texture is not null;
     }
 
     /// <summary>The top object of the window to which something belongs.</summary>

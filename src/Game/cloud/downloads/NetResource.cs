@@ -14,10 +14,10 @@ public sealed partial record NetResource(string Key, string Type, string Md5, st
     public bool IsPicture => Type.ToLowerInvariant() is "png" or "jpg" or "jpeg" or "gif" or "webp";
 
     /// <exception cref="FormatException">It is no row, or names a file outside the folder of downloads.</exception>
-    public static NetResource Parse(string line) =>
-        line.Split([' ', '\t'], StringSplitOptions.RemoveEmptyEntries) is [string key, string type, string md5, string url, ..] && PlainName().IsMatch(key) && PlainName().IsMatch(type)
+    public static NetResource Parse(string[] fields) =>
+        fields is [string key, string type, string md5, string url, ..] && PlainName().IsMatch(key) && PlainName().IsMatch(type)
             ? new NetResource(key, type, md5, url)
-            : throw new FormatException($"'{line}' needs a plain name, a plain ending, a digest and an address");
+            : throw new FormatException($"'{string.Join(' ', fields)}' needs a plain name, a plain ending, a digest and an address");
 
     public override string ToString() => $"{Key}\t\t\t{Type}\t\t{Md5}\t\t{Url}";
 

@@ -183,9 +183,8 @@ public sealed class NetResourceManager
             picture = read.Result is { } bytes ? pictures.Make(address, bytes) : null;
         }
 
-        if (picture is not null && texture.Exists())
+        if (picture is not null && UIToolkits.SetTexture(texture, picture))
         {
-            texture.Loose = picture;
             finishCb?.Invoke();
         }
     }

@@ -13,10 +13,7 @@ internal sealed class NetResourceTable
     {
         try
         {
-            foreach (string line in (ConfigFiles.Find(File) ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
-            {
-                Take(line);
-            }
+            CapsConfig.LoadConfigFile(File, Take, comment => CommentLine ??= comment);
         }
         catch (Exception fault) when (fault is FormatException or ArgumentException)
         {
@@ -30,15 +27,9 @@ internal sealed class NetResourceTable
 
     public override string ToString() => $"{CommentLine}\n{string.Concat(Rows.Values.Select(row => $"{row}\n"))}";
 
-    private void Take(string line)
+    private void Take(string[] fields)
     {
-        if (line.StartsWith("//", StringComparison.Ordinal))
-        {
-            CommentLine ??= line;
-            return;
-        }
-
-        var row = NetResource.Parse(line);
+        var row = NetResource.Parse(fields);
         Rows.Add(row.Key, row);
     }
 }

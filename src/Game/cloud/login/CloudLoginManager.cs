@@ -163,7 +163,7 @@ public sealed class CloudLoginManager
 
         IsUploadingUserData = true;
         Raise(OnUploadDataToServer);
-        CurrentUser.Save(UnsentChoices.Send() + onSuccess, onError);
+        CurrentUser.Save(UnsentChoices.Send() + DB.ClearCoreResourceChange + onSuccess, onError);
     }
 
     /// <summary>The caller uploads. False for an empty name, and while a login is missing.</summary>

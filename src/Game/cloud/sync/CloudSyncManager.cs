@@ -107,6 +107,7 @@ public sealed class CloudSyncManager
 
     private void OnRollback()
     {
+        DB.ClearCoreResourceChange();
         LocalUser user = LocalUser.Current;
         DB.SetInt("StageFTUEFinished", user.StageFTUEFinished = user.CurStageNum = user.FinishedStageCount);
         GameUserItemManager.Instance?.ReloadItemData();

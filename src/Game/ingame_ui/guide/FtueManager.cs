@@ -42,7 +42,7 @@ public class FtueManager : BaseManager<FtueManager>
         {
             case LoadingProgress.Start:
                 loadingProgress = LoadingProgress.Loading;
-                _config.ReadAsyncAs<Dictionary<string, FtueProgress>>(BaseApplication.BaseSingleton.Scene.Services.Workers, TakeFirst);
+                _config.ReadAsyncAs<Dictionary<string, FtueProgress>>(BaseApplication.BaseSingleton.Workers, TakeFirst);
                 return true;
             case LoadingProgress.NeedReload:
                 Dictionary<string, FtueProgress>? lessons = null;

@@ -12,7 +12,7 @@ public sealed partial class SocialLoginManager
     /// <summary>From the map back to the title, behind the loading screen.</summary>
     public static void LogOutToLoginUI(Action? callback)
     {
-        if (GameEnviroment.Instance.ChannelName == "wechat")
+        if (GameEnviroment.CheckIsSDK("wechat"))
         {
             DB.DeleteAll();
         }
@@ -54,8 +54,8 @@ public sealed partial class SocialLoginManager
     private static void ShowTitle()
     {
         FtueManager.Instance!.LoadStageFtue(FtueType.Map);
-        GlobalVars.CurAppFlow = TAppFlow.LoginScreen;
-        GlobalVars.EnterGame();
+        GlobalVars.BackToLoginUIStep1();
+        GlobalVars.BackToLoginUIStep2();
         Windows.Get<UILogin>().ShowWindow();
         GlobalVars.Sounds?.PlayMusic("MapMusic");
         UILoading.HideLoading();

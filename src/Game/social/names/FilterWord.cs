@@ -20,7 +20,7 @@ public sealed class FilterWord
     public FilterWord()
     {
         Only<FilterWord>.Set(this);
-        new ConfigOperator("BadWords").ReadToList(BaseApplication.BaseSingleton.Scene.Services.Workers, words =>
+        new ConfigOperator("BadWords").ReadToList(BaseApplication.BaseSingleton.Workers, words =>
         {
             LoadDictionary(words ?? []);
             _isRead = true;

@@ -170,13 +170,7 @@ public sealed class UILogin : UIWindow
             return;
         }
 
-        if (GlobalVars.CurStarterStep == StarterStep.ShowLogin)
-        {
-            const string Step = "Starter_002_ClickSocial";
-            Analytics.BeginMission(Step);
-            Analytics.DesignEvent(Step);
-        }
-
+        GlobalVars.ReportOtherFirstClick("ClickSocial");
         GlobalVars.GiveFacebookGold = ConnectionGold.FromTitle;
         Analytics.DesignEvent("Social:UI Login Facebook Login");
         SocialLoginManager.Instance!.Login();

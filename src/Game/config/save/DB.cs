@@ -105,6 +105,7 @@ public static partial class DB
         _toldFailing = false;
         _values = [];
         GameKeys.Clear();
+        CoreResourceKeys.Clear();
         Reported.Clear();
         Notices.Clear();
     }
@@ -161,11 +162,19 @@ public static partial class DB
 
     public static int GetInt(string key, int defaultValue = 0) => Get(key, defaultValue);
 
-    public static void SetInt(string key, int value) => Set(key, value);
+    public static void SetInt(string key, int value)
+    {
+        NoteChange(key, value);
+        Set(key, value);
+    }
 
     public static float GetFloat(string key, float defaultValue = 0) => Get(key, defaultValue);
 
-    public static void SetFloat(string key, float value) => Set(key, value);
+    public static void SetFloat(string key, float value)
+    {
+        NoteChange(key, value);
+        Set(key, value);
+    }
 
     public static string GetString(string key, string defaultValue = "") => Get(key, defaultValue);
 
@@ -174,7 +183,11 @@ public static partial class DB
     public static long GetLong(string key, long defaultValue = 0) => GetParsed(key, defaultValue, static (string text, out long value) =>
         long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out value));
 
-    public static void SetLong(string key, long value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+    public static void SetLong(string key, long value)
+    {
+        NoteChange(key, value);
+        Set(key, value.ToString(CultureInfo.InvariantCulture));
+    }
 
     /// <summary>A date in the one form that reads back everywhere, to the second.</summary>
     public static DateTime GetDate(string key, DateTime defaultValue = default) => GetParsed(key, defaultValue, static (string text, out DateTime value) =>

@@ -6,14 +6,15 @@ namespace Game.Config;
 /// <summary>The short forms in which configuration texts say what is granted and what is called otherwise.</summary>
 public sealed partial class CapsConfig
 {
-    private static WordChanges _translate = new("");
-    private static WordChanges _translateChinese = new("");
+    private static WordChanges TranslateMap { get; set; } = new("");
+
+    private static WordChanges CNTranslateMap { get; set; } = new("");
 
     /// <summary>An English tutorial text in the words of this edition.</summary>
-    public static string GetTranslateStr(string content) => _translate.Apply(content);
+    public static string GetTranslateStr(string content) => TranslateMap.Apply(content);
 
     /// <summary>A Chinese tutorial text in the words of this edition.</summary>
-    public static string GetCNTranslateStr(string content) => _translateChinese.Apply(content);
+    public static string GetCNTranslateStr(string content) => CNTranslateMap.Apply(content);
 
     /// <summary>
     /// Reads a bundle such as "gold:100,petpoint:5,item:5-2,item:0-1-24": coins, pet points, two of item 5,
@@ -57,8 +58,10 @@ public sealed partial class CapsConfig
     }
 
     /// <summary>Offline there is nothing to spend pet points on, so they are paid out in coins.</summary>
+    public static int OfflineModePetpointToGold(int points) => (points + 3) / 4;
+
     private static RewardValue ParsePetPoints(int points) => GameEnviroment.Instance.OffLineMode
-        ? new RewardValue(GameRewardType.Gold, (points + 3) / 4)
+        ? new RewardValue(GameRewardType.Gold, OfflineModePetpointToGold(points))
         : new RewardValue(GameRewardType.PetPoint, points);
 
     private static RewardValue ParseItem(int[] numbers)

@@ -27,14 +27,23 @@ public static class CustomConfig
 
     public static int[] CoinExtra { get; private set; } = [];
 
-    internal static void TakeGameConfig(ConfigValues values)
+    /// <summary>For who makes a build. An edition's file has its version; only Tinselbay counts its other channels apart.</summary>
+    public static void InitVersionCode()
+    {
+        if (GameEnviroment.Instance is { CurSkin: SkinName.Tinselbay, EditorChannel: not Channel.GooglePlay } build)
+        {
+            build.SetVersion(1003115, "1003115", "1.0.3115");
+        }
+    }
+
+    internal static void Init(ConfigValues values)
     {
         GuideRewards = values.Parse("GuideRewards", ParseBundles) ?? [];
         OpenLuckyDrawStage = values.Int("OpenLuckyDrawStage");
         OpenFailWatchVideoStage = values.Int("OpenFailWatchVideoStage");
     }
 
-    internal static void TakeBuildConfig(ConfigValues values)
+    internal static void InitBuildConfig(ConfigValues values)
     {
         CoinBase = values.Ints("CoinBase");
         CoinExtra = values.Ints("CoinExtra");

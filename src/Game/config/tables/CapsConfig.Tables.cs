@@ -1,5 +1,6 @@
 using System.Globalization;
 using Game.App;
+using Game.Board;
 using Game.Map;
 using Game.Play;
 using Game.Rewards;
@@ -62,6 +63,30 @@ public sealed partial class CapsConfig
 
     public static int GetItemPrice(PurchasedItem item) => item == PurchasedItem.None ? 0 : GameItems[(int)item].Price;
 
+    /// <summary>What the board knows of an obstacle that covers several cells.</summary>
+    public BigGridData? GetBigGridData(int num) => BoardSettings.BigGrids.GetValueOrDefault(num);
+
+    /// <summary>The one below it in the table.</summary>
+    public BigGridData? GetNextBigGridData(int num) => BigGridAfter(num, BigGridPictures.Keys);
+
+    public BigGridData? GetPreBigGridData(int num) => BigGridAfter(num, BigGridPictures.Keys.Reverse());
+
+    /// <summary>For a table whose rows can hold "//": only a line that begins with it is a comment.</summary>
+    public static void LoadConfigFile(string file, Action<string[]> readLineCb, Action<string>? commentLineCb = null)
+    {
+        foreach (string line in (ConfigFiles.Find(file) ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        {
+            if (line.StartsWith("//", StringComparison.Ordinal))
+            {
+                commentLineCb?.Invoke(line);
+            }
+            else
+            {
+                readLineCb(line.Split(['\t', ' '], StringSplitOptions.RemoveEmptyEntries));
+            }
+        }
+    }
+
     public static void LoadItemPacks() => GameItemPacks = ConfigTable.Read("ItemPacks", row =>
         new GameItemPack(Number(row[2]), Decimal(row[3]), Number(row[4]), TranslateStrToRewards(row[5])), mayBeEmpty: true);
 
@@ -111,22 +136,49 @@ public sealed partial class CapsConfig
 
     private static float Decimal(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
-    private void LoadTables()
+    private static void LoadBlockerDatas()
     {
-        LevelMap = ConfigTable.ReadMap("LevelMap", row => (row[0], new LevelMapItem(row[1], row.Length > 2 ? Number(row[2]) : 0)));
-        FaiedTimesMap = ConfigTable.ReadMap("FailedTimesMap", row => (Number(row[0]), Decimal(row[1])));
-        HardScoresMap = ConfigTable.ReadMap("HardScores", row => ((HardScores)Number(row[0]), ParseScore(row)));
-        PayScoresMap = ConfigTable.ReadMap("PayScores", row => ((PayScores)Number(row[0]), ParseScore(row)));
-        PiggyConfigMap = PiggyData.LoadPiggyConfig();
-        BigGridPictures = ConfigTable.ReadMap("BigGrids", row => (Number(row[0]), ParseBigGrid(row)));
         Blockers = ConfigTable.Read("Blocker", row =>
             new BlockerData(Number(row[0].Replace("Map", "")) - 1, Number(row[1]), Number(row[2]), Number(row[3])), mayBeEmpty: true);
         MapBlockers = Blockers.GroupBy(gate => gate.MapIndex).ToDictionary(area => area.Key, area => area.ToList());
+    }
+
+    private static void LoadGameDifficultys() =>
         GameDifficultys = [.. ConfigTable.Read("GameDifficulty", ParseDifficulties, mayBeEmpty: true).SelectMany(bands => bands)];
+
+    private static void LoadHardLevel() =>
         HardStages = ConfigTable.Read("HardLevel", row => new HardStage(Number(row[0]), TranslateStrToRewards(row[1])), mayBeEmpty: true);
-        GameItems = ConfigTable.Read("Items", ParseItemRow, mayBeEmpty: false);
-        GiftBags = ConfigTable.Read("GiftBag", ParseGiftBag, mayBeEmpty: true);
-        GameItemPacks = [];
+
+    private static void LoadItems() => GameItems = ConfigTable.Read("Items", ParseItemRow, mayBeEmpty: false);
+
+    private static void LoadOldGiftBag() => GiftBags = ConfigTable.Read("GiftBag", ParseGiftBag, mayBeEmpty: true);
+
+    private void LoadLevelMap() => LevelMap = ConfigTable.ReadMap("LevelMap", row => (row[0], new LevelMapItem(row[1], row.Length > 2 ? Number(row[2]) : 0)));
+
+    private void LoadFailedTime() => FaiedTimesMap = ConfigTable.ReadMap("FailedTimesMap", row => (Number(row[0]), Decimal(row[1])));
+
+    private void LoadHardScores() => HardScoresMap = ConfigTable.ReadMap("HardScores", row => ((HardScores)Number(row[0]), ParseScore(row)));
+
+    private void LoadPayScores() => PayScoresMap = ConfigTable.ReadMap("PayScores", row => ((PayScores)Number(row[0]), ParseScore(row)));
+
+    private void LoadBigGridsData() => BigGridPictures = ConfigTable.ReadMap("BigGrids", row => (Number(row[0]), ParseBigGrid(row)));
+
+    private BigGridData? BigGridAfter(int num, IEnumerable<int> ids) => ids.SkipWhile(id => id != num).Skip(1).Select(GetBigGridData).FirstOrDefault();
+
+    private void LoadTables()
+    {
+        LoadLevelMap();
+        LoadFailedTime();
+        LoadHardScores();
+        LoadPayScores();
+        LoadBigGridsData();
+        LoadBlockerDatas();
+        LoadGameDifficultys();
+        LoadHardLevel();
+        LoadItems();
+        LoadOldGiftBag();
         LoadAreaTips();
+        PiggyConfigMap = PiggyData.LoadPiggyConfig();
+        GameItemPacks = [];
     }
 }

@@ -48,13 +48,16 @@ internal sealed class ConfigValues(string file, string content)
         {
             return text.Length > 0 ? parse(text) : throw new FormatException("missing");
         }
-        catch (Exception exception) when (exception is FormatException or OverflowException or ArgumentException)
+        catch (Exception exception) when (exception is FormatException or OverflowException or ArgumentException or IndexOutOfRangeException)
         {
             Whole = false;
             Log.Error("Configuration value", ("file", file), ("key", key), ("value", text), ("fault", exception.Message));
             return default;
         }
     }
+
+    /// <summary>A value that may be missing, but not senseless.</summary>
+    public T? IfThere<T>(string key, Func<string, T> parse) => _text.Has(key) ? Parse(key, parse) : default;
 
     /// <summary>A text that may be missing.</summary>
     public string Optional(string key) => _text.GetStringValue(key);

@@ -10,6 +10,9 @@ namespace Game.Config;
 /// </summary>
 public sealed partial class CapsConfig
 {
+    /// <summary>Packs and offers have an id below it.</summary>
+    public const int GiftBagMaxNum = 100;
+
     public CapsConfig()
     {
         if (Instance is not null)
@@ -112,6 +115,8 @@ public sealed partial class CapsConfig
             .Select(piece => int.Parse(piece, CultureInfo.InvariantCulture)),
     ];
 
+    public static int[] LoadConfigArray(ConfigOperator config, string key) => ParseStringToIntArray(config.GetStringValue(key));
+
     /// <exception cref="InvalidDataException">Not even the built-in files are of use: no stage could be played.</exception>
     private static BoardSettings LoadBoardSettings()
     {
@@ -159,7 +164,8 @@ public sealed partial class CapsConfig
         ChallengeFirstReward = values.Ints("ChallengeFirstReward");
         RiddleBoxOpenTime = values.Ints("RiddleBoxOpenTime");
         ShowFullScreenADInterval = values.Int("ShowFullScreenADInterval");
-        CustomConfig.TakeGameConfig(values);
+        KeepFromGameConfig(values);
+        CustomConfig.Init(values);
     }
 
     private void TakeBuildConfig(ConfigValues values)
@@ -170,10 +176,11 @@ public sealed partial class CapsConfig
         OpenDailyRewardsStageNum = values.Int("OpenDailyRewardsStageNum");
         OpenActivityStageNum = values.Int("OpenActivityStageNum");
         TweakStep = values.Int("TweakStep");
-        NoTweakStepLevels = ParseStringToIntArray(values.Optional("NoTweakStepLevels"));
+        NoTweakStepLevels = values.IfThere("NoTweakStepLevels", ParseStringToIntArray) ?? [];
         MapAreaEndPoszArray = values.Floats("MapAreaEndPosZ");
-        _translate = new WordChanges(values.Optional("Translate"));
-        _translateChinese = new WordChanges(values.Optional("CNTranslate"));
-        CustomConfig.TakeBuildConfig(values);
+        TranslateMap = new WordChanges(values.Optional("Translate"));
+        CNTranslateMap = new WordChanges(values.Optional("CNTranslate"));
+        KeepFromBuildConfig(values);
+        CustomConfig.InitBuildConfig(values);
     }
 }

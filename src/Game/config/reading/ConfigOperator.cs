@@ -52,6 +52,15 @@ public sealed class ConfigOperator(string path = "")
 
     public bool GetBoolValue(string key) => _text.GetBoolValue(key);
 
+    /// <summary>Like the next three: false when the key is absent.</summary>
+    public bool GetIntValue(string key, out int value) => TryGet(key, GetIntValue, out value);
+
+    public bool GetStringValue(string key, out string value) => TryGet(key, GetStringValue, out value);
+
+    public bool GetFloatValue(string key, out float value) => TryGet(key, GetFloatValue, out value);
+
+    public bool GetBoolValue(string key, out bool value) => TryGet(key, GetBoolValue, out value);
+
     public void Write(string key, object? value) => _text.Write(key, value);
 
     public void Remove(string key) => _text.Remove(key);
@@ -61,10 +70,17 @@ public sealed class ConfigOperator(string path = "")
 
     public void Save(string content)
     {
-        if (ConfigFiles.CanWrite)
+        if (ConfigFiles.CanWrite && path.Length > 0)
         {
             WholeFile.Write(ConfigFiles.WritePath(path), content);
         }
+    }
+
+    /// <summary>Saves, and lets go of all values.</summary>
+    public void Dispose()
+    {
+        Save();
+        _text.Read("", clearExist: true);
     }
 
     /// <summary>Hands the lines to a worker; nothing when there is no such file.</summary>
@@ -90,5 +106,11 @@ public sealed class ConfigOperator(string path = "")
 
         T? result = null;
         workers.RunAsync(() => result = JsonSerializer.Deserialize<T>(content), () => callback(result));
+    }
+
+    private bool TryGet<T>(string key, Func<string, T> get, out T value)
+    {
+        value = get(key);
+        return Has(key);
     }
 }

@@ -26,7 +26,11 @@ public static partial class DB
         return array;
     }
 
-    public static bool SetIntArray(string key, int[] array) => SetArray(key, array, ArraySeparator);
+    public static bool SetIntArray(string key, int[] array)
+    {
+        NoteChange(key, array);
+        return SetArray(key, array, ArraySeparator);
+    }
 
     public static float[] GetFloatArray(string key) => GetArray(key, static (string text, out float value) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out value));

@@ -9,7 +9,7 @@ namespace Game.Config;
 /// come from content/Enviroment.txt and, before it, from the edition's own file; each is written there
 /// under the name of its property.
 /// </summary>
-public sealed class GameEnviroment
+public sealed partial class GameEnviroment
 {
     public static GameEnviroment Instance { get; private set; } = new();
 
@@ -203,6 +203,9 @@ public sealed class GameEnviroment
         enviroment.Take(KeyValueText.Parse(File.ReadAllText(editionFile)), editionFile);
         Instance = enviroment;
     }
+
+    internal void SetVersion(int number, string text, string forAnalytics) =>
+        (clientVersionNumber, VersionString, DesignAnalyticsVersion) = (number, text, forAnalytics);
 
     /// <summary>In the files two slashes begin a comment.</summary>
     private static string WebAddress(string written) => written.Length == 0 ? "" : $"https://{written}";

@@ -20,4 +20,6 @@ public sealed class TextTable
 
     /// <summary>The rows of a table.</summary>
     public List<string[]> GetList(string fileName) => ConfigOperator.ReadTextTable(ConfigFiles.Find(fileName) ?? "");
+
+    public void Clear() => _textConfig.Dispose();
 }

@@ -1,0 +1,10 @@
+using Game.Config;
+
+namespace Game.App;
+
+/// <summary>The publisher's way to the game's page in the store.</summary>
+public sealed class SocialManager : SingletonMono<SocialManager>
+{
+    /// <summary>An edition without such a page logs an error.</summary>
+    public void OpenRateGame() => WebPage.Open(GameEnviroment.Instance.RateUrl);
+}
