@@ -21,6 +21,8 @@ switch (args)
         return new Spendthrift(new Random(int.Parse(seed, CultureInfo.InvariantCulture))).Live(folder);
     case ["rivals", .. string[] options] when Read(options, 60, 1) is var (days, seed):
         return RivalSoak.Run(days, seed);
+    case ["journey", .. string[] words] when JourneyOptions.Read(words) is { } options:
+        return JourneySoak.Run(options);
     default:
         Console.Error.WriteLine("./soak boards [GAMES] [--seed N]   made-up stages with every obstacle, played by the bot");
         Console.Error.WriteLine("./soak view [GAMES] [--seed N]     the same on a live board, some left in mid-explosion");
@@ -28,6 +30,8 @@ switch (args)
         Console.Error.WriteLine("./soak save [KILLS] [--seed N]     a game that saves, killed at random moments");
         Console.Error.WriteLine("./soak purchases [KILLS] [--seed N]   a game that buys, killed between payment and delivery too");
         Console.Error.WriteLine("./soak rivals [DAYS] [--seed N]    where the bot ends among the challenge's made-up players");
+        Console.Error.WriteLine("./soak journey [LAST STAGE] [--seed N] [--cloud none] [--clock TIME] [--videos] [--saves DIR] [--pictures DIR]");
+        Console.Error.WriteLine("                                   one player from the comic to the summit, by touches alone");
         return 2;
 }
 

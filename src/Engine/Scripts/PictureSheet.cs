@@ -5,7 +5,7 @@ namespace Engine.Scripts;
 
 /// <summary>Pictures side by side, to be read like a page: motion or likeness can be judged on it without running anything.</summary>
 /// <param name="scale">Of each picture, if that leaves it small enough.</param>
-internal sealed class PictureSheet(string file, int pictures, int? columns = null, float scale = 1)
+public sealed class PictureSheet(string file, int pictures, int? columns = null, float scale = 1)
 {
     private const int Gap = 8;
 

@@ -2,7 +2,6 @@ using System.Collections;
 using BoardBot;
 using Engine.Scripts;
 using Foundation;
-using Game.App;
 using Game.Board;
 using Game.IngameUi;
 
@@ -54,14 +53,10 @@ internal sealed class ScriptedPlayer(StageHand finger, bool toWin)
         : NextMove(stage) is { } move ? finger.Swap(move.From, move.To)
         : null;
 
-    private IEnumerator? Follow() => UIFTUENew.Running is { } guide
-        ? Follow(guide.Waits, guide.Item.LineOf(guide.Page))
-        : Follow(Windows.Get<UIFTUE>().Waits, Windows.Get<UIFTUE>().Item);
-
-    private IEnumerator? Follow(LessonWait wait, FTUEData? line) => wait switch
+    private IEnumerator? Follow() => StageHand.Lesson switch
     {
-        LessonWait.Swap => finger.Swap(line!.from, line.to),
-        LessonWait.Tap => finger.Touch(new Position(GameArea.BlockCountX / 2, GameArea.BlockCountY / 2)),
+        (LessonWait.Swap, { } line) => finger.Swap(line.from, line.to),
+        (LessonWait.Tap, _) => finger.Touch(new Position(GameArea.BlockCountX / 2, GameArea.BlockCountY / 2)),
         _ => null,
     };
 

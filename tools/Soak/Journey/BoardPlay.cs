@@ -1,0 +1,64 @@
+using BoardBot;
+using Game.App;
+using Game.Board;
+using Game.Config;
+using Game.Events;
+using Game.IngameUi;
+using Game.Play;
+using Game.Shop;
+
+namespace Tools.Soak;
+
+/// <summary>
+/// The traveller in one try. The swaps are the measuring bot's. Before the last step of a close game, or for a mission,
+/// it takes an item from the bar.
+/// </summary>
+internal sealed class BoardPlay(StageTry stage, int seed)
+{
+    /// <summary>With items, in one try.</summary>
+    private const int MostTouches = 6;
+
+    /// <summary>The best first.</summary>
+    private static readonly PurchasedItem[] Rescues =
+        [PurchasedItem.ItemInGame_Rainbow, PurchasedItem.ItemInGame_Hammer, PurchasedItem.ItemInGame_Exchange, PurchasedItem.ItemInGame_Resort];
+
+    private readonly Bot _bot = new(seed);
+    private readonly HashSet<PurchasedItem> _taken = [];
+    private int _touchesLeft = MostTouches;
+
+    private static UIGameBottom Bar => Windows.Get<UIGameBottom>();
+
+    /// <summary>None while there is only waiting.</summary>
+    public string? NextDeed() =>
+        Bar.IsItemShown ? (Bar.IsBusy ? null : Aim())
+        : !StageHand.IsReady(stage) ? null
+        : stage.Lesson.Holds ? Swap(TaughtMove())
+        : TakeItem() ?? Swap(_bot.FindMove(stage.Game));
+
+    private static Move? TaughtMove() => StageHand.Lesson is (LessonWait.Swap, { } line) ? Move.Between(line.from, line.to) : null;
+
+    private static string? Swap(Move? move) => move is { } swap ? Finger.Swap(swap.From, swap.To) : null;
+
+    private string? TakeItem()
+    {
+        bool isTight = stage.Game.StepsLeft == 1 && Shortfall.Of(stage.Game).Percent >= Mind.Close && _taken.Count == 0;
+        foreach (PurchasedItem item in Rescues.Where(item => Mind.Owns(item) && !_taken.Contains(item)))
+        {
+            bool isAsked = Mind.Mission is { Type: MissionManager.MissionCase.UseItem } mission && mission.Value1 == (int)item;
+            if ((isAsked || isTight) && !stage.IsStageFinish && Finger.Press(Bar.Buttons.First(button => button.Item == item).Node) is { } press)
+            {
+                _taken.Add(item);
+                return press;
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>At the pieces that the bot would swap. An item that they don't take is put back.</summary>
+    private string? Aim() =>
+        Finger.Press(Bar.GetChild("BtnUseItem"))
+        ?? (_touchesLeft-- > 0 && Bot.Suggest(stage.Game) is var (from, to)
+            ? Finger.Touch(stage.Items.FirstExchangeCell is null ? from : to)
+            : Finger.Press(Bar.GetChild("CancelBtn")));
+}

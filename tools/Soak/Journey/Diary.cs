@@ -1,0 +1,108 @@
+using Game.App;
+using Game.Config;
+using Game.Events;
+using Game.IngameUi;
+using Game.Map;
+using Game.Shop;
+
+namespace Tools.Soak;
+
+/// <summary>Watches the journey and counts it, area by area. Coins and boosters are taken from the log.</summary>
+public sealed class Diary
+{
+    private static readonly string[] Boosters = [.. BoosterChoice.Items.Concat(ItemButton.Items).Select(item => $"{item}")];
+
+    private readonly List<AreaRow> _areas = [];
+    private readonly HashSet<string> _met = [];
+    private readonly Dictionary<string, int> _coinsByReason = [];
+    private readonly List<UIWindow> _waiting = [];
+    private List<string>? _opening;
+    private int _visits;
+    private DateTime? _atGateSince;
+
+    internal Diary(DateTime firstVisit) => _areas.Add(new AreaRow(1, firstVisit, coins: 0));
+
+    public IReadOnlyList<AreaRow> Areas => _areas;
+
+    /// <summary>What was spent counts below 0, under a reason of its own.</summary>
+    public IReadOnlyDictionary<string, int> CoinsByReason => _coinsByReason;
+
+    /// <summary>The stages that were won in the first visit.</summary>
+    public int FirstSitting { get; private set; }
+
+    public int PriceOfPlayingOn { get; private set; }
+
+    private AreaRow Area => _areas[^1];
+
+    internal void BeginVisit()
+    {
+        Area.Visits++;
+        _visits++;
+        _opening = [];
+        _waiting.Clear();
+    }
+
+    /// <summary>The traveller has had the map to themselves.</summary>
+    internal void EndOpening() => _opening = null;
+
+    /// <summary>True the first time.</summary>
+    internal bool Meet(string window) => _met.Add(window);
+
+    internal void NoteTry()
+    {
+        EndOpening();
+        PriceOfPlayingOn = CapsConfig.GetItemPrice(PurchasedItem.ItemAfterGame_PlusStep);
+        bool isOnMap = GlobalVars.CurAppFlow == TAppFlow.GameMode_Normal && FestivalManager.Instance is not { isFestivalMode: true };
+        _ = isOnMap ? Area.Tries++ : Area.SideTries++;
+    }
+
+    /// <summary>After each tick of the loaded game.</summary>
+    internal void Look(DateTime now)
+    {
+        LocalUser user = LocalUser.Current;
+        _atGateSince = Journey.IsAtClosedGate ? _atGateSince ?? now : null;
+        Area.Stay = now - Area.Entered;
+        Area.AtGate = now - _atGateSince ?? Area.AtGate;
+        Area.MostCoins = Math.Max(Area.MostCoins, user.Coins);
+        (Area.Stars, Area.Mission) = (user.TotalStar, user.CurMission);
+        FirstSitting = _visits == 1 ? user.FinishedStageCount : FirstSitting;
+        if (MapAreas.IndexOf(Journey.Newest) == _areas.Count)
+        {
+            _areas.Add(new AreaRow(_areas.Count + 1, now, user.Coins) { Visits = 1 });
+        }
+
+        if (Windows.Front is { } front && _waiting.Contains(front) && !MapPopManager.Waiting.Contains(front))
+        {
+            NoteUnasked(front.prefabName);
+        }
+
+        _waiting.Clear();
+        _waiting.AddRange(MapPopManager.HasMapPopWindow() ? MapPopManager.Waiting : []);
+    }
+
+    internal void Note(Booking booking)
+    {
+        (int change, bool isSpent) = ((int)booking.Change, booking.Change < 0);
+        Area.PlayedOn += isSpent && booking.Reason == "GameEnd" ? 1 : 0;
+        if (booking.What == Booking.Coins)
+        {
+            _ = isSpent ? Area.CoinsSpent -= change : Area.CoinsEarned += change;
+            string reason = isSpent ? $"for {booking.Reason}" : booking.Reason;
+            _coinsByReason[reason] = _coinsByReason.GetValueOrDefault(reason) + change;
+        }
+        else if (Boosters.Contains(booking.What))
+        {
+            _ = isSpent ? Area.BoostersUsed -= change : Area.BoostersGot += change;
+        }
+    }
+
+    private void NoteUnasked(string window)
+    {
+        Area.Unasked++;
+        _opening?.Add(window);
+        if (_opening?.Count > Area.WorstOpening.Count)
+        {
+            Area.WorstOpening = [.. _opening];
+        }
+    }
+}

@@ -1,0 +1,40 @@
+using System.Globalization;
+using Foundation;
+
+namespace Tools.Soak;
+
+/// <summary>In what one journey differs from another.</summary>
+public sealed record JourneyOptions
+{
+    public int Seed { get; init; } = 1;
+
+    /// <summary>The journey ends when this stage is won; without one, at the summit.</summary>
+    public int? LastStage { get; init; }
+
+    public DateTime FirstVisit { get; init; } = ScriptedClock.DefaultStart;
+
+    public bool IsOffline { get; init; }
+
+    /// <summary>Takes every video that is offered. Else only those that open a gate or the piggy bank.</summary>
+    public bool LikesVideos { get; init; }
+
+    /// <summary>Receives a copy of save and cloud from every tenth stage.</summary>
+    public string? SavesFolder { get; init; }
+
+    /// <summary>Receives a picture of each window, and sheets of them.</summary>
+    public string? PicturesFolder { get; init; }
+
+    /// <summary>None where a word is no option.</summary>
+    public static JourneyOptions? Read(string[] words) => words switch
+    {
+        [] => new JourneyOptions(),
+        ["--seed", string text, .. var rest] when int.TryParse(text, out int seed) && Read(rest) is { } options => options with { Seed = seed },
+        ["--clock", string text, .. var rest] when DateTime.TryParse(text, CultureInfo.InvariantCulture, out DateTime first) && Read(rest) is { } options => options with { FirstVisit = first },
+        ["--cloud", "none", .. var rest] when Read(rest) is { } options => options with { IsOffline = true },
+        ["--videos", .. var rest] when Read(rest) is { } options => options with { LikesVideos = true },
+        ["--saves", string folder, .. var rest] when Read(rest) is { } options => options with { SavesFolder = folder },
+        ["--pictures", string folder, .. var rest] when Read(rest) is { } options => options with { PicturesFolder = folder },
+        [string text, .. var rest] when int.TryParse(text, out int stage) && Read(rest) is { } options => options with { LastStage = stage },
+        _ => null,
+    };
+}

@@ -1,0 +1,36 @@
+namespace Tools.Soak;
+
+/// <summary>A diary as a table that a terminal and a page of the documentation can both show.</summary>
+internal static class JourneyTable
+{
+    private static readonly (string Head, Func<AreaRow, FormattableString> Cell)[] Columns =
+    [
+        ("area", area => $"{area.Number}"),
+        ("days", area => $"{area.Stay.TotalDays:0.0}"),
+        ("visits", area => $"{area.Visits}"),
+        ("tries", area => $"{area.Tries}"),
+        ("side tries", area => $"{area.SideTries}"),
+        ("played on", area => $"{area.PlayedOn}"),
+        ("coins earned", area => $"{area.CoinsEarned}"),
+        ("spent", area => $"{area.CoinsSpent}"),
+        ("most held", area => $"{area.MostCoins}"),
+        ("boosters got", area => $"{area.BoostersGot}"),
+        ("used", area => $"{area.BoostersUsed}"),
+        ("unasked a visit", area => $"{area.Unasked / (double)area.Visits:0.0}"),
+        ("most at a start", area => $"{area.WorstOpening.Count}"),
+        ("stars", area => $"{area.Stars}"),
+        ("hours at gate", area => $"{area.AtGate.TotalHours:0.0}"),
+        ("mission", area => $"{area.Mission}"),
+    ];
+
+    public static IEnumerable<string> Lines(Diary diary) =>
+    [
+        Line(Columns.Select(column => column.Head)),
+        Line(Columns.Select(column => ":".PadLeft(column.Head.Length, '-'))),
+        .. diary.Areas.Select(area => Line(Columns.Select(column => $"{column.Cell(area)}".PadLeft(column.Head.Length)))),
+        "",
+        $"Coins: {string.Join(", ", diary.CoinsByReason.OrderByDescending(sum => sum.Value).Select(sum => $"{Math.Abs(sum.Value)} {sum.Key}"))}",
+    ];
+
+    private static string Line(IEnumerable<string> cells) => $"| {string.Join(" | ", cells)} |";
+}

@@ -1,0 +1,42 @@
+namespace Tools.Soak;
+
+/// <summary>What we demand of the game's tables, judged by a journey.</summary>
+public static class Verdict
+{
+    private const int FirstSitting = 15;
+    private const int MostPricesHeld = 20;
+    private const int MostWindowsAtStart = 3;
+
+    private static readonly TimeSpan LongestAtGate = TimeSpan.FromDays(2);
+
+    public static IEnumerable<string> Complaints(Diary diary)
+    {
+        if (diary.FirstSitting < FirstSitting)
+        {
+            yield return $"The first sitting ended after stage {diary.FirstSitting}.";
+        }
+
+        foreach (AreaRow area in diary.Areas)
+        {
+            if (area.MostCoins < diary.PriceOfPlayingOn)
+            {
+                yield return $"In area {area.Number} the coins were never enough to play on.";
+            }
+
+            if (area.MostCoins > MostPricesHeld * diary.PriceOfPlayingOn)
+            {
+                yield return $"In area {area.Number} {area.MostCoins} coins piled up.";
+            }
+
+            if (area.AtGate > LongestAtGate)
+            {
+                yield return $"The gate of area {area.Number} held for {area.AtGate.TotalDays:0.0} days.";
+            }
+
+            if (area.WorstOpening.Count > MostWindowsAtStart)
+            {
+                yield return $"In area {area.Number} a visit began with {string.Join(", ", area.WorstOpening)}.";
+            }
+        }
+    }
+}
