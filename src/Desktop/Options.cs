@@ -65,7 +65,7 @@ internal sealed record Options
 
     public string? Log { get; init; }
 
-    public string Shots { get; init; } = "build/shots";
+    public string Shots { get; init; } = Path.GetFullPath("build/shots");
 
     /// <exception cref="FormatException">An option is unknown or its value is of no use.</exception>
     public static Options Parse(string[] arguments)
@@ -80,25 +80,28 @@ internal sealed record Options
                 "--edition" => options with { Edition = ParseEdition(Value()) },
                 "--language" => options with { Language = ParseLanguage(Value()) },
                 "--gallery" => options with { Gallery = left.TryPeek(out string? next) && !next.StartsWith('-') ? left.Dequeue() : "" },
-                "--shot" => options with { Shot = Value() },
+                "--shot" => options with { Shot = FullPath() },
                 "--after" => options with { ShotAfter = ParseSeconds(Value()) },
                 "--dev" => options with { Dev = true },
                 "--edit" => options with { Edit = EditOrder.Read(Value()), Dev = true, Size = options.Size ?? EditorSize },
                 "--watch" => options with { Watch = Value() },
                 "--moves" => options with { Moves = Value() },
-                "--script" => options with { Script = Value() },
+                "--script" => options with { Script = FullPath() },
                 "--headless" => options with { Headless = true },
-                "--save" => options with { Save = Value() },
+                "--save" => options with { Save = FullPath() },
                 "--cloud" => options with { Cloud = CloudOptions.Parse(Value()) },
                 "--seed" => options with { Seed = ParseSeed(Value()) },
                 "--clock" => options with { Clock = ParseTime(Value()) },
-                "--log" => options with { Log = Value() },
-                "--shots" => options with { Shots = Value() },
+                "--log" => options with { Log = FullPath() },
+                "--shots" => options with { Shots = FullPath() },
                 "--only-start" => options with { OnlyStart = true },
                 _ => throw new FormatException($"there is no option {name}"),
             };
 
             string Value() => left.TryDequeue(out string? value) && value.Length > 0 ? value : throw new FormatException($"{name} needs a value");
+
+            // A packed game goes on to its own folder.
+            string FullPath() => Path.GetFullPath(Value());
         }
 
         return options.Checked() with { WatchOrder = options.Watch is null ? null : WatchOrder.Read(options.Watch, options.Seed, options.Moves) };

@@ -5,6 +5,7 @@ Log.Written += ConsoleLog.Write;
 try
 {
     Options options = Options.Parse(args);
+    Installation.Enter();
     if (options.Script is not null)
     {
         return ScriptRun.Play(options);
@@ -19,5 +20,10 @@ try
 catch (Exception exception) when (exception is FormatException or IOException or UnauthorizedAccessException or InvalidOperationException)
 {
     Console.Error.WriteLine(exception.Message);
+    if (args.Length == 0)
+    {
+        Alert.Show(exception.Message);
+    }
+
     return 1;
 }

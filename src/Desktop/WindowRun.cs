@@ -65,9 +65,15 @@ internal sealed class WindowRun : IDisposable
         {
             var ready = new WindowRun(options, screen, pages, window);
             ready.Start();
+            window.UnpackAhead();
             return ready;
         });
         window.Open(options.Size);
+        if (File.Exists(Installation.Icon))
+        {
+            window.ShowIcon(Installation.Icon);
+        }
+
         WindowRun opened = run.GetAwaiter().GetResult();
         window.Title = GameEnviroment.Instance.CurSkin.ToString();
         return opened;

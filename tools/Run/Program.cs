@@ -1,7 +1,7 @@
 using Run;
 
 const string Game = "build/game/Desktop.dll";
-Tool bench = new("Bench"), films = new("Films"), soak = new("Soak"), stages = new("Stages"), inputCheck = new("InputCheck");
+Tool bench = new("Bench"), films = new("Films"), soak = new("Soak"), stages = new("Stages"), pack = new("Pack"), inputCheck = new("InputCheck");
 
 // Started by launch and launch.cmd in the top folder, with the name of the command and what it was given.
 return args switch
@@ -16,6 +16,9 @@ return args switch
     ["soak", .. string[] rest] => soak.Compile() ? Command.Dotnet([soak.Program, .. rest]) : 1,
     ["stages", "sheet", .. string[] rest] => Prepare() && stages.Compile() ? VirtualScreen.Dotnet([stages.Program, "sheet", .. rest]) : 1,
     ["stages", .. string[] rest] => stages.Compile() ? Command.Dotnet([stages.Program, .. rest]) : 1,
+    ["pack", "try"] => pack.Compile() ? VirtualScreen.DotnetApart(pack.Program, "try") : 1,
+    ["pack", "wine"] => SystemPackages.InstallProgram("wine", "wine", "wine64") && pack.Compile() ? VirtualScreen.DotnetApart(pack.Program, "wine") : 1,
+    ["pack", .. string[] rest] => Prepare(tests: true) && pack.Compile() ? Command.Dotnet([pack.Program, .. rest]) : 1,
     ["input-check"] => InstallForInputCheck() && inputCheck.Compile() ? VirtualScreen.DotnetApart(inputCheck.Program) : 1,
     ["content"] => Prepare() ? 0 : 1,
     ["is-current"] => OwnStamp().IsCurrent ? 0 : 1,
@@ -42,6 +45,6 @@ static int MarkCurrent()
 
 static int ListCommands()
 {
-    Console.Error.WriteLine("There are play, test, bench, films, soak, stages, input-check and content.");
+    Console.Error.WriteLine("There are play, test, bench, films, soak, stages, pack, input-check and content.");
     return 1;
 }

@@ -14,9 +14,9 @@ internal sealed class Painter
     private EffectPainter? _effects;
     private int _turn;
 
-    public Painter(PageTable pages)
+    public Painter(Textures textures)
     {
-        Textures = new Textures(pages);
+        Textures = textures;
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthTest();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);

@@ -16,7 +16,11 @@ public sealed record Snapshot(int Width, int Height, byte[] Pixels)
         const int Bytes = 4;
         PicturePage page = picture.Page ?? throw new ArgumentException("It has no pixels.", nameof(picture));
         byte[] all = new byte[page.ByteCount];
-        page.Read(all);
+        if (!PackedPage.TryRead(page, all))
+        {
+            page.Read(all);
+        }
+
         (int x, int y, int width, int height) = picture.Area;
         byte[] pixels = new byte[width * height * Bytes];
         for (int row = 0; row < height; row++)

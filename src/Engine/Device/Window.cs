@@ -19,6 +19,7 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
     private const int UsualRate = 60;
 
     private readonly List<Action<Snapshot>> _shots = [];
+    private readonly Textures _textures = new(pages);
     private readonly MouseReader _mouse = new();
     private readonly KeyboardReader _keyboard = new();
     private (int Width, int Height) _size;
@@ -83,7 +84,9 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
 
         Raylib.SetConfigFlags(flags);
         (int width, int height) = size ?? UprightSize;
-        Raylib.InitWindow(width, height, "");
+
+        // Linux tells by a window's first title to which entry of its menu it belongs.
+        Raylib.InitWindow(width, height, Path.GetFileNameWithoutExtension(Environment.ProcessPath) ?? "");
         if (!Raylib.IsWindowReady())
         {
             throw new InvalidOperationException("No window could be opened. Is there a graphics driver for OpenGL 3.3?");
@@ -97,7 +100,22 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
 
         int rate = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
         RefreshRate = rate > 0 ? rate : UsualRate;
-        Painter = new Painter(pages);
+        Painter = new Painter(_textures);
+    }
+
+    /// <summary>For the first picture, once it is composed. Another thread may do that while the window opens.</summary>
+    public void UnpackAhead() => _textures.UnpackAhead();
+
+    /// <param name="file">A square PNG with alpha.</param>
+    public void ShowIcon(string file)
+    {
+        // There a window has none: the bundle's stands in the dock.
+        if (!OperatingSystem.IsMacOS())
+        {
+            Image icon = Raylib.LoadImage(file);
+            Raylib.SetWindowIcon(icon);
+            Raylib.UnloadImage(icon);
+        }
     }
 
     /// <summary>Takes in what was done since the last call.</summary>

@@ -8,9 +8,13 @@ namespace Engine.Sound;
 /// </summary>
 public sealed class SoundPlayer(ISoundDevice device, Clock clock, string folder) : IDisposable
 {
+    /// <summary>Of the sounds in a game that is handed on: a fifth of the room, and loops still join to the sample.</summary>
+    public const string PackedExtension = ".qoa";
+
     /// <summary>Long enough not to click, short enough to answer a switch at once.</summary>
     private const double ShortFade = 0.3;
 
+    private readonly string _extension = Directory.Exists(folder) && Directory.EnumerateFiles(folder, "*" + PackedExtension).Any() ? PackedExtension : ".wav";
     private readonly Dictionary<string, SoundEffect?> _effects = [];
     private readonly List<DelayedSound> _delayed = [];
     private readonly List<MusicTrack> _leaving = [];
@@ -61,7 +65,7 @@ public sealed class SoundPlayer(ISoundDevice device, Clock clock, string folder)
 
     /// <summary>The names of all effects.</summary>
     public IEnumerable<string> Effects => Directory.Exists(folder)
-        ? Directory.EnumerateFiles(folder, "*.wav").Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal)
+        ? Directory.EnumerateFiles(folder, "*" + _extension).Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal)
         : [];
 
     /// <summary>Ticks that stand still while everything is paused.</summary>
@@ -235,7 +239,7 @@ public sealed class SoundPlayer(ISoundDevice device, Clock clock, string folder)
         }
     }
 
-    private string FileOf(string name) => Path.Combine(folder, $"{name}.wav");
+    private string FileOf(string name) => Path.Combine(folder, name + _extension);
 
     private void EachEffect(Action<IVoice> action)
     {

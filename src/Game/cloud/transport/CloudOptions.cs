@@ -14,7 +14,7 @@ public sealed record CloudOptions
     public CloudServerType ServerType { get; init; } = CloudServerType.Norvanta;
 
     /// <summary>A folder, or "none".</summary>
-    public static CloudOptions Parse(string text) => text == "none" ? None : new CloudOptions { Folder = text };
+    public static CloudOptions Parse(string text) => text == "none" ? None : new CloudOptions { Folder = Path.GetFullPath(text) };
 
     public string FolderFor(string saveFolder) => Folder ?? Path.Combine(saveFolder, "cloud");
 }

@@ -89,6 +89,7 @@ internal sealed class PlayFeature : Feature
             ["phase"] = $"{game.Flow}"["EGameState_".Length..],
             ["paused"] = StageTry.IsPaused,
             ["steps"] = game.StepsLeft,
+            ["hash"] = $"{game.Hash():x16}",
             ["shownSteps"] = stage.Steps.Shown,
             ["score"] = game.Score,
             ["goals"] = new JsonArray(

@@ -1,0 +1,62 @@
+using System.Xml.Linq;
+using Art.Pages;
+using Art.Recipes;
+using Engine.Device;
+using Engine.Pictures;
+using SkiaSharp;
+
+namespace Art.Tests;
+
+/// <summary>A game that is handed on must show what the build has painted.</summary>
+public sealed class PackedPageTests : IDisposable
+{
+    private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("pages-");
+
+    private string Raw => Path.Combine(_folder.FullName, "page.rgba");
+
+    private string Packed => Path.ChangeExtension(Raw, PackedPage.Extension);
+
+    [Theory]
+    [InlineData(64, 32)]
+    [InlineData(131, 1001)]
+    [InlineData(300, 9)]
+    public void APageComesBackExactlyAndItsSmallerCopiesAsTheBuildMakesThem(int width, int height)
+    {
+        (PicturePage page, byte[] painted) = Pack(width, height);
+        byte[] read = new byte[page.ByteCount];
+
+        Assert.True(PackedPage.TryRead(page, read));
+
+        Assert.Equal(painted[..(width * height * 4)], read[..(width * height * 4)]);
+        Assert.InRange(painted.Zip(read, (one, other) => Math.Abs(one - other)).Max(), 0, 2);
+    }
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(40)]
+    [InlineData(-100)]
+    public void AFileThatIsCutOffIsRefused(int end)
+    {
+        (PicturePage page, _) = Pack(64, 400);
+        byte[] whole = File.ReadAllBytes(Packed);
+        File.WriteAllBytes(Packed, whole[..(end > 0 ? end : whole.Length + end)]);
+
+        Assert.False(PackedPage.TryRead(page, new byte[page.ByteCount]));
+    }
+
+    public void Dispose() => _folder.Delete(recursive: true);
+
+    /// <summary>Specks of every colour and alpha, between which nothing is.</summary>
+    private (PicturePage Page, byte[] Painted) Pack(int width, int height)
+    {
+        var random = new Random(1);
+        using var specks = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        specks.Pixels = [.. Enumerable.Range(0, width * height).Select(_ => random.Next(3) == 0 ? SKColors.Empty : new SKColor((uint)random.NextInt64()))];
+        var recipe = new PictureRecipe(["Specks"], width, height, 1, [0, 0, 0, 0], [0, 0, 0, 0], new XElement("g"), new XElement("picture"));
+        PageWriter.Write(_folder.FullName, new Page("page", width, height, [new Placement(recipe, specks)]));
+        byte[] painted = File.ReadAllBytes(Raw);
+        File.Delete(Raw);
+        PackedPage.Write(Packed, width, height, painted);
+        return (new PicturePage("page", width, height, Raw), painted);
+    }
+}
