@@ -11,6 +11,10 @@ internal sealed class Content(string folder)
 
     public BoardSettings Settings => field ??= BoardSettings.ReadFolder(Path.Combine(folder, "Config"));
 
+    /// <summary>The challenge takes so many steps away.</summary>
+    public int ChallengeSteps => int.Parse(
+        File.ReadLines(TableFile("BuildConfig")).Select(Words).First(line => line is ["ChallengeModeStepReduce", ..])[1]);
+
     public string PlanFile => StageFile("plan");
 
     public string StageFile(string name) => Path.Combine(folder, "stages", $"{name}.txt");
@@ -22,7 +26,7 @@ internal sealed class Content(string folder)
     [
         .. File.ReadLines(TableFile(name))
             .Where(line => !line.Contains("//", StringComparison.Ordinal) && !string.IsNullOrWhiteSpace(line))
-            .Select(line => line.Split([' ', '\t'], StringSplitOptions.RemoveEmptyEntries)),
+            .Select(Words),
     ];
 
     public bool HasLesson(string stage) => LessonOf(stage) is { } lesson && File.Exists(TableFile(lesson));
@@ -32,6 +36,8 @@ internal sealed class Content(string folder)
     [
         .. Table(LessonOf(stage)!).Where(line => line is [_, _, _, not "None", _, ..]).Select(line => Move.Between(Cell(line[3]), Cell(line[4]))),
     ];
+
+    private static string[] Words(string line) => line.Split([' ', '\t'], StringSplitOptions.RemoveEmptyEntries);
 
     private static string? LessonOf(string stage) => StageName.Parse(stage) is { Series: Series.Map } name ? $"FTUE{name.Number}" : null;
 

@@ -5,8 +5,6 @@ namespace Tools.Stages;
 /// <summary>What many games tell of a stage. All shares are of the bot's games unless they say otherwise.</summary>
 internal sealed record Figures
 {
-    /// <summary>The challenge takes so many steps away.</summary>
-    private const int ChallengeSteps = 3;
     private const int LastThings = 2;
     private const int LongHunt = 8;
 
@@ -47,7 +45,7 @@ internal sealed record Figures
     public double MeanStars => 1 + Reaching(Stars[1]) + Reaching(Stars[2]);
 
     /// <summary>From games that had these steps or more. The scores only hold if they had just these.</summary>
-    public static Figures Of(GameReport[] bot, GameReport[] chance, int steps)
+    public static Figures Of(GameReport[] bot, GameReport[] chance, int steps, int challengeSteps)
     {
         GameReport[] won = [.. bot.Where(game => Won(game, steps))];
         Standing[] lost = [.. bot.Where(game => !Won(game, steps)).Select(game => game.After(steps))];
@@ -56,7 +54,7 @@ internal sealed record Figures
             Steps = steps,
             Wins = WinsOf(bot, steps),
             Chance = WinsOf(chance, steps),
-            Fewer = WinsOf(bot, steps - ChallengeSteps),
+            Fewer = WinsOf(bot, steps - challengeSteps),
             Close = lost.Length == 0 ? 1 : Share(lost, end => end.Done >= 0.75 || end.Missing <= LastThings),
             Used = won.Length == 0 ? 1 : won.Average(game => game.StepsUsed) / steps,
             Hunts = Share(bot, game => EndsInHunt(game, steps)),

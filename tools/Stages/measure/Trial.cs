@@ -20,6 +20,8 @@ internal sealed class Trial(Content content, StageInput input)
 
     public int FirstSeed { get; init; } = 1;
 
+    public int ChallengeSteps { get; } = content.ChallengeSteps;
+
     public static int ThreadsOf(Options options) =>
         options.Number("threads", int.TryParse(Environment.GetEnvironmentVariable("STAGES_THREADS"), out int threads) && threads > 0 ? threads : DefaultThreads);
 
@@ -27,7 +29,7 @@ internal sealed class Trial(Content content, StageInput input)
     public Figures Measure(int games = Games)
     {
         int steps = input.Stage.StepLimit;
-        Figures figures = Remember(FiguresOf(games), steps, () => Figures.Of(PlayBot(games, steps, forScore: true), PlayChance(games, steps), steps));
+        Figures figures = Remember(FiguresOf(games), steps, () => Figures.Of(PlayBot(games, steps, forScore: true), PlayChance(games, steps), steps, ChallengeSteps));
         return figures with { Stars = input.Stage.StarScore };
     }
 
@@ -42,7 +44,7 @@ internal sealed class Trial(Content content, StageInput input)
     /// <summary>Keeps an answer for as long as nothing changes that the games with these steps depend on.</summary>
     public T Remember<T>(string question, int steps, Func<T> find) => Cache.Get(Key(question, steps), find);
 
-    private static string FiguresOf(int games) => $"figures of {games}";
+    private string FiguresOf(int games) => $"figures of {games}, and with {ChallengeSteps} steps fewer";
 
     private string Key(string question, int steps) => string.Join(
         '\n', question, StageFile.Write(With(steps)), input.Stage.LoadedStageNum, string.Join(' ', _taught), IsHasty, FirstSeed, JsonSerializer.Serialize(content.Settings));

@@ -49,7 +49,7 @@ internal sealed class Tuner(Trial trial, PlayRules rules, int given)
     private Figures Best(GameReport[] bot, GameReport[] chance, int most)
     {
         int fewest = rules.Waives(Rule.Steps) ? 1 : PlayRules.FewestSteps;
-        return Enumerable.Range(fewest, most - fewest + 1).Select(steps => Figures.Of(bot, chance, steps))
+        return Enumerable.Range(fewest, most - fewest + 1).Select(steps => Figures.Of(bot, chance, steps, trial.ChallengeSteps))
             .MinBy(figures => (
                 rules.Band.Distance(figures.Wins),
                 rules.Check(figures).Sum(miss => miss.By),
