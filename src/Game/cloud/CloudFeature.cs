@@ -38,6 +38,7 @@ internal sealed class CloudFeature : Feature
         ["backups"] = CloudLoginManager.Instance?.CurrentUser.BackUpDatas.Count,
         ["sent"] = CloudTransport.Instance?.Sent,
         ["pending"] = CloudTransport.Instance?.Pending,
+        ["ordersLeft"] = CloudOrders.Waiting,
     });
 
     public override void AddTo(Script script, InputCommands hand)

@@ -58,15 +58,17 @@ public sealed class HeadBarTests : BarsGame
         Assert.All(Head.Goals.Counters, counter => Assert.True(counter.Icon.ActiveInTree));
     }
 
-    [Fact]
-    public void In_every_edition_one_to_four_goals_stand_apart_within_their_field()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void In_every_edition_one_to_four_goals_stand_apart_within_their_field(bool inChallenge)
     {
         StartWithBars();
         foreach (SkinName skin in Enum.GetValues<SkinName>())
         {
-            Node head = ResourceManager.Singleton.CreateUI(nameof(UIGameHead), Scene.Root);
+            Node head = ResourceManager.Singleton.CreateUI(inChallenge ? "UIGameChallengeHead" : nameof(UIGameHead), Scene.Root);
             Sprite field = head.Find<Sprite>("Bottle")!;
-            var board = new GoalBoard(head, HeadLayout.Of(skin), new EffectScope());
+            var board = new GoalBoard(head, inChallenge ? HeadLayout.OfChallenge(skin) : HeadLayout.Of(skin), new EffectScope());
             for (int count = 4; count > 0; count--)
             {
                 board.Reset([.. Enumerable.Repeat(new Goal("Item1", 9), count)]);

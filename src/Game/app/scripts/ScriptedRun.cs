@@ -44,6 +44,8 @@ public sealed class ScriptedRun : IDisposable
         _launcher.Dev = options.Dev || _launcher is EditLauncher;
         _script.RunAhead("dev", _ => _launcher.Dev = true);
         _script.Add("kill", Kill);
+        SkinName? edition = options.Edition;
+        _script.RunAhead("edition", line => edition = EditionOf(line.Word(1)));
 
         GameDump.AddTo(Dump, Scene);
         var hand = new InputCommands(_script, Scene, (InputQueue)services.Input);
@@ -54,11 +56,11 @@ public sealed class ScriptedRun : IDisposable
         PrepareSave();
         if (options.Gallery is { } page)
         {
-            GameGallery.Open(page, Scene, Loop, window, options.Edition, options.Language).ShowBar = false;
+            GameGallery.Open(page, Scene, Loop, window, edition, options.Language).ShowBar = false;
         }
         else
         {
-            _launcher.Start(_saveFolder, options.Edition, options.Language);
+            _launcher.Start(_saveFolder, edition, options.Language);
         }
     }
 
@@ -88,6 +90,9 @@ public sealed class ScriptedRun : IDisposable
             Directory.Delete(_saveFolder, recursive: true);
         }
     }
+
+    private static SkinName EditionOf(string name) =>
+        Enum.TryParse(name, out SkinName edition) && edition is >= 0 and < SkinName.Max ? edition : throw new ScriptException($"there is no edition '{name}'");
 
     private static void Store(string key, string value)
     {

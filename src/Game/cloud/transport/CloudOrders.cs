@@ -5,6 +5,9 @@ public sealed class CloudOrders
 {
     private readonly List<(CloudAnswer Answer, string Word)> _orders = [];
 
+    /// <summary>No request has taken them yet.</summary>
+    public static int Waiting => Only<CloudOrders>.Instance?._orders.Count ?? 0;
+
     /// <summary>For the next request whose address holds the word.</summary>
     public static void Order(CloudAnswer answer, string word = "")
     {

@@ -69,6 +69,8 @@ public sealed partial class GameEnviroment
 
     public string AttributionSocialBind { get; private set; } = "";
 
+    public string AttributionStartChallenge { get; private set; } = "";
+
     /// <summary>What players do is recorded.</summary>
     public bool EnableDesignAnalytics { get; private set; }
 

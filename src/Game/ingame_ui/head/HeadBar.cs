@@ -46,7 +46,7 @@ public abstract class HeadBar : UIWindow
         AddButtonClick("EditorBtn", UIStageEditor.Open);
         TopBoard = GetChild("TopBoard");
         Steps = new StepDisplay(UIObject);
-        Goals = new GoalBoard(UIObject, HeadLayout.Of(GameEnviroment.Instance.CurSkin), Effects);
+        Goals = new GoalBoard(UIObject, LayoutOf(GameEnviroment.Instance.CurSkin), Effects);
     }
 
     public override void OnScreenChanged() => GetChild("Margin").Position = new Vector3(0, -BarMargin.Of(UIObject, most: 14), 0);
@@ -100,4 +100,6 @@ public abstract class HeadBar : UIWindow
 
     /// <summary>Few steps are no worry any more.</summary>
     public virtual void OnGoalsMet() => Steps.Hurries = false;
+
+    protected virtual HeadLayout LayoutOf(SkinName edition) => HeadLayout.Of(edition);
 }

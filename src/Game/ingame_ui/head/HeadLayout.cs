@@ -23,8 +23,16 @@ public sealed record HeadLayout(Vector2[][]? GoalPlaces)
         [new(-50, -130), new(30, -130), new(-50, -185), new(30, -185)],
     ];
 
-    /// <summary>Where the rows stand close, the goals are smaller, so that none covers another.</summary>
-    public float GoalScale => GoalPlaces == Square ? 0.82f : 1;
+    private static readonly Vector2[][] Bow =
+    [
+        [new(72, -224)],
+        [new(36, -220), new(108, -220)],
+        [new(12, -210), new(70, -226), new(132, -206)],
+        [new(-4, -196), new(42, -220), new(100, -220), new(144, -194)],
+    ];
+
+    /// <summary>Where they stand close, the goals are smaller, so that none covers another.</summary>
+    public float GoalScale => GoalPlaces == Square || GoalPlaces == Bow ? 0.82f : 1;
 
     /// <summary>For one to four goals, how far all of them are moved to the right.</summary>
     public int[] BoardShift { get; init; } = [0, 0, 0, 0];
@@ -44,4 +52,7 @@ public sealed record HeadLayout(Vector2[][]? GoalPlaces)
         SkinName.Driftcastle or SkinName.Copperwick or SkinName.Ravenlight or SkinName.Cinderholt => new(GoalPlaces: null),
         _ => new(Square),
     };
+
+    /// <summary>In the challenge, only the editions whose template lays the goals out keep their own way.</summary>
+    public static HeadLayout OfChallenge(SkinName skin) => new(Of(skin).GoalPlaces is null ? null : skin == SkinName.Wrenmarsh ? Bow : Heap);
 }

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Backend;
 using Engine.Scripts;
 using Game.App;
 using Game.Cloud;
@@ -48,6 +49,8 @@ internal sealed class ChallengeFeature : Feature<RankManager>
         ["list"] = $"{ranks.CurLoadingState}",
         ["rank"] = ranks.MyRank,
         ["players"] = ranks.CurrChallengeUserCount,
+        ["listed"] = Listed(ranks.GetRankList().Select(result => (result.UserId, result.ChallengeName, result.ChallengeLevel))),
+        ["week"] = Listed(CloudStore.Instance?.ChallengeWeekList.Select(entry => (entry.UserId, entry.UserName, entry.Reputation)) ?? []),
         ["run"] = new JsonObject
         {
             ["progress"] = ChallengeManager.CurrChallengeProgress,
@@ -58,6 +61,10 @@ internal sealed class ChallengeFeature : Feature<RankManager>
         },
         ["result"] = CloudStore.IsLoggedIn ? Describe(CloudGameUser.Current) : "none",
     };
+
+    /// <summary>The real players of a list, in its order, such as "Ann:4 Bob:2".</summary>
+    private static string Listed(IEnumerable<(string UserId, string Name, int Value)> rows) =>
+        string.Join(' ', rows.Where(row => !LocalBackend.IsMadeUp(row.UserId)).Select(row => $"{row.Name}:{row.Value}"));
 
     private static JsonObject Describe(CloudGameUser account) => new()
     {

@@ -16,13 +16,21 @@ public static class RunStart
     private const float TimeOut = 20;
     private const double MusicFade = 1;
 
-    /// <summary>Reads the first stage, or says that it can't be played. It comes before the fee.</summary>
+    /// <summary>A run wouldn't count: a later day's result waits, or today's has been claimed on a later one.</summary>
+    private static bool IsClockSetBack =>
+        ChallengeManager.ResultDay > GlobalVars.ServerTime.Date && (ChallengeManager.HasResult || RankManager.Singleton!.MyRank > 0);
+
+    /// <summary>Reads the first stage, or says why there can be no run. It comes before the fee.</summary>
     public static bool Admit()
     {
+        if (IsClockSetBack)
+        {
+            return Refuse("ChallengeClockSetBack");
+        }
+
         if (StageLoader.LoadStage(ChallengeManager.GetChallengStage(isStart: true)) is not { } stage)
         {
-            UIMessageBox.Show(Localization.Get("StageNotEntered"), issub: true, null, "UIMessageTitle");
-            return false;
+            return Refuse("StageNotEntered");
         }
 
         GlobalVars.CurStageData = stage;
@@ -47,9 +55,16 @@ public static class RunStart
         UILoading.ShowLoading(ChangeToStage, TimeOut);
     }
 
+    private static bool Refuse(string why)
+    {
+        UIMessageBox.Show(Localization.Get(why), issub: true, null, "UIMessageTitle");
+        return false;
+    }
+
     private static void Count()
     {
         GlobalVars.InvokeStarterStep(StarterStep.StartChallenge);
+        Analytics.AttributionEvent(GameEnviroment.Instance.AttributionStartChallenge);
         if (!GameEnviroment.Instance.EnableDesignAnalytics)
         {
             return;

@@ -33,6 +33,7 @@ internal sealed class RunFeature : Feature
     {
         ["stage"] = between.Result.Stage,
         ["won"] = between.Result.IsWon,
+        ["score"] = between.Result.Score,
         ["gold"] = between.Result.Gold,
         ["bonusPercent"] = between.Result.BonusPercent,
         ["flags"] = Windows.Get<UIChallengeMap>().Road.Flags,

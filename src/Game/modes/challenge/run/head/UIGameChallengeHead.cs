@@ -138,4 +138,6 @@ public sealed class UIGameChallengeHead : HeadBar
         GetChild("TipShield").Active = false;
         _tip.PlayBackward();
     }
+
+    protected override HeadLayout LayoutOf(SkinName edition) => HeadLayout.OfChallenge(edition);
 }
