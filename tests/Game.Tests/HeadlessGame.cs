@@ -51,14 +51,14 @@ public abstract class HeadlessGame : TestGame
     }
 
     /// <summary>Starts the game, each time with the save that the last one left.</summary>
-    protected void Start(Language? language = null)
+    protected void Start(Language? language = null, SkinName? edition = null)
     {
         Leave();
         Scene = new Scene(BuiltContent.CreateServices(new ScriptedClock(GameClock.Current.Utc, Zone)));
         Loop = new MainLoop(Scene);
         _launcher = CreateLauncher();
         _launcher.Cloud = CloudOptions with { Folder = CloudOptions.Folder ?? CloudFolder };
-        _launcher.Start(SaveFolder, language: language);
+        _launcher.Start(SaveFolder, edition, language);
         if (DB.GetInt("StageAvailableCount") > 1)
         {
             SignIn.KeepAwayUnlessSaved();

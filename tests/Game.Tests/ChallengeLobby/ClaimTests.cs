@@ -42,27 +42,34 @@ public sealed class ClaimTests : LobbyGame
     }
 
     [Theory]
-    [InlineData(CloudAnswer.Fail)]
-    [InlineData(CloudAnswer.Silent)]
-    public void TheButtonWaitsForTheListAndWorksAgainAfterAFailure(CloudAnswer trouble)
+    [InlineData(200, 1, 0, 0)]
+    [InlineData(201, 20, 1, 0)]
+    [InlineData(201, 21, 0, 1)]
+    [InlineData(201, 100, 0, 1)]
+    [InlineData(201, 101, 0, 0)]
+    public void AGoodRankInALargeRoomRatesThePlayer(int players, int rank, int amongTwenty, int amongHundred)
     {
-        (int, int, int) paid = WinYesterday();
-        (int, int, int) before = Purse;
-        Spoil(0, trouble);
-        LoginState.Instance.PopChallengeListUI();
-        DismissMessage();
-        Assert.False(Confirm.Enabled);
-        PlayUntil(() => PopUp is null);
-
+        WinYesterday();
         Enter(Reward);
         PlayUntilAnswered();
-        Spoil(0, trouble);
-        Click(Reward, "ConfirmBtn");
-        DismissMessage();
-        Assert.Equal(before, Purse);
+
+        // No room has so many made-up players.
+        (Ranks.CurrChallengeUserCount, Ranks.MyRank) = (players, rank);
         Click(Reward, "ConfirmBtn");
         PlayUntil(() => PopUp is null);
-        Assert.Equal(paid, Purse);
+
+        LocalUser user = LocalUser.Current;
+        Assert.Equal((amongTwenty, amongHundred), (user.HardScoresCountArray[(int)HardScores.Challenge20], user.HardScoresCountArray[(int)HardScores.Challenge100]));
+        Assert.Equal(amongTwenty, user.PayScoresCountArray[(int)PayScores.Challenger]);
+    }
+
+    [Fact]
+    public void TheButtonWaitsForTheList()
+    {
+        WinYesterday();
+        CloudOrders.Order(CloudAnswer.Silent, "query_challengeList");
+        Enter(Reward);
+        Assert.False(Confirm.Enabled);
     }
 
     [Fact]

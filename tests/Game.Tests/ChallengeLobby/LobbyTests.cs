@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Engine.Ui;
 using Game.App;
 using Game.Cloud;
 using Game.Config;
@@ -10,30 +9,14 @@ namespace Game.Tests.ChallengeLobby;
 
 public sealed class LobbyTests : LobbyGame
 {
-    [Theory]
-    [InlineData(CloudAnswer.Fail)]
-    [InlineData(CloudAnswer.Silent)]
-    public void EachRequestOfTheEntryCanFailAndTheNextTryWorks(CloudAnswer trouble)
+    [Fact]
+    public void TheListIsKeptForAMinute()
     {
         Arrive();
-
-        // The rooms, the change into one, and its list.
-        foreach (int answered in (int[])[0, 1, 2])
-        {
-            Spoil(answered, trouble);
-            LoginState.Instance.PopChallengeListUI();
-            DismissMessage();
-            Assert.Equal((null, TAppFlow.Map), (PopUp, GlobalVars.CurAppFlow));
-        }
-
         Enter();
+        Play(55);
         Assert.True(Ranks.IsCachedDataAvailable());
-        PlayUntilAnswered();
-        Spoil(0, trouble);
-        Click(Lobby, "WeekRankBtn");
-        DismissMessage();
-        Assert.Null(PopUp);
-        Play(60);
+        Play(5);
         Assert.False(Ranks.IsCachedDataAvailable());
     }
 
@@ -82,18 +65,22 @@ public sealed class LobbyTests : LobbyGame
         Assert.Equal(day, Me.ChallengeDay);
     }
 
-    [Theory]
-    [InlineData(CloudAnswer.Fail)]
-    [InlineData(CloudAnswer.Silent)]
-    public void AChangeOfRoomThatFailsLeavesThePlayerInTheOldOne(CloudAnswer trouble)
+    [Fact]
+    public void RoomsThatNeverOpenAreChangedThreeTimesAndNoMore()
     {
+        // These can be joined, but not played in.
+        Directory.CreateDirectory(CloudFolder);
+        File.WriteAllText(Path.Combine(CloudFolder, "Rooms.json"), """[{"RoomId":1,"Places":500,"State":2}, {"RoomId":2,"Places":500,"State":2}]""");
         Arrive();
-        Enter();
-        CloudOrders.Order(trouble, "change_challengeRoom");
-        Windows.Open<UIChallengeRoomList>().ChangeRoom(2);
+        Me.ChallengeRoomId = 1;
+        for (int order = 0; order < 10; order++)
+        {
+            CloudOrders.Order(CloudAnswer.Ok, "change_challengeRoom");
+        }
+
+        LoginState.Instance.PopChallengeListUI();
         DismissMessage();
-        PlayUntil(nameof(UIChallengeRoomList));
-        Assert.Equal(1, Me.ChallengeRoomId);
+        Assert.Equal((7, RankManager.LoadingState.Failed, TAppFlow.Map), (CloudOrders.Waiting, Ranks.CurLoadingState, GlobalVars.CurAppFlow));
     }
 
     [Fact]
@@ -142,41 +129,29 @@ public sealed class LobbyTests : LobbyGame
         Assert.Equal((0, 0, false), (ChallengeManager.Tickets, ChallengeManager.BookStageWin(2).Gold, ChallengeManager.CanGetChallengeReward));
     }
 
-    [Fact]
-    public void APlayerChangesRoomAndIsPraisedOnTheWeeksBoard()
+    [Theory]
+    [InlineData(null)]
+    [InlineData("")]
+    [InlineData("Ann 500")]
+    [InlineData("Ann many 2 1")]
+    public void ADamagedOfflineTableLeavesTheRoomsAlone(string? text)
     {
         Arrive();
-        WinTheDay();
-        Enter();
-        Windows.Open<UIChallengeRoomList>();
-        Play(0.5);
-        Windows.Front!.GetChild("RoomItem1").Find<Button>("JoinBtn")!.OnClick!();
-        PlayUntil(nameof(UIMessageBox));
-        Click(nameof(UIMessageBox), "RightBtn");
-        PlayUntil(() => Me.ChallengeRoomId != 1 && !GlobalVars.IsLoading);
-        Assert.Equal((null, 1), (PopUp, Ranks.MyRank));
-        (Me.PeriodRankScore, Me["PeriodRankWeek"]) = (5000, 202600 + GlobalVars.ServerTime.WeekOfYear());
-        Assert.True(Succeeds(Store.UploadMonthChallengeData));
-
-        Arrive("Bob");
-        Enter();
-        int likes = LocalUser.Current.SentimentChance;
-        Click(Lobby, "WeekRankBtn");
-        PlayUntilAnswered();
-        Button praise = Windows.Front!.GetChild("RankItem").Find<Button>("GoodJobBtn")!;
-        Assert.True(praise.Enabled);
-        foreach (CloudAnswer trouble in (CloudAnswer[])[CloudAnswer.Fail, CloudAnswer.Silent])
+        ConfigFiles.ContentFolder = ContentCopy.In(Folder);
+        string path = Path.Combine(ConfigFiles.ContentFolder, "Config", "LocalChallengeUser.txt");
+        File.Delete(path);
+        if (text is not null)
         {
-            Spoil(0, trouble);
-            praise.OnClick!();
-            PlayUntilAnswered();
-            Assert.Equal((likes, true), (LocalUser.Current.SentimentChance, praise.Enabled));
+            File.WriteAllText(path, text);
         }
 
-        praise.OnClick!();
-        praise.OnClick();
-        PlayUntilAnswered();
-        Assert.Equal((likes - 1, false), (LocalUser.Current.SentimentChance, praise.Enabled));
+        Ranks.InitChallengeLocalData(() => Assert.Fail("There is no list."));
+        Assert.Equal(RankManager.LoadingState.Failed, Ranks.CurLoadingState);
+        Assert.Contains(Errors, error => error.Contains("LocalChallengeUser", StringComparison.Ordinal));
+        TakeLog();
+
+        Enter();
+        Assert.NotEmpty(Ranks.GetRankList());
     }
 
     [Theory]

@@ -14,8 +14,8 @@ public sealed class RaceTests : RunGame
     [InlineData(SkinName.Tinselbay, false)]
     public void OneEditionHasRunnersAndASwingingBottle(SkinName edition, bool has)
     {
+        Edition = edition;
         Arrive();
-        typeof(GameEnviroment).GetProperty(nameof(GameEnviroment.CurSkin))!.SetValue(GameEnviroment.Instance, edition);
         Replace(2, "trials/fenced", 4);
         BeginRun();
         WinRound();

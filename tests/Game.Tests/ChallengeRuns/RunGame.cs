@@ -20,6 +20,8 @@ public abstract class RunGame : HeadlessGame
 
     protected static CloudGameUser Account => CloudGameUser.Current;
 
+    protected SkinName? Edition { get; set; }
+
     /// <param name="team">The pets in the slots, with their levels.</param>
     protected void Arrive(params (PetEnum Pet, int Level)[] team)
     {
@@ -30,7 +32,7 @@ public abstract class RunGame : HeadlessGame
         DB.SetInt($"FtueType_{(int)FtueType.Map}", Newest);
         DB.SetString("Pets", string.Concat(team.Select(member => $"{(int)member.Pet},{member.Level},")));
         DB.SetString("PetsInChallenge", string.Join(',', team.Select(member => (int)member.Pet).Append(0)));
-        Start();
+        Start(edition: Edition);
         PlayUntilLogin();
         PlayUntil("UILogin");
         Click("UILogin", "PlayBtn");

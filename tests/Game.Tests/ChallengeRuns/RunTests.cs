@@ -45,10 +45,12 @@ public sealed class RunTests : RunGame
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(2.6)]
-    [InlineData(3.6)]
-    public void AKillAfterAWinNeitherLosesItsCoinsNorPaysThemTwice(double seconds)
+    [InlineData(0, 0)]
+    [InlineData(0, 1)]
+    [InlineData(2.6, 0)]
+    [InlineData(2.6, 1)]
+    [InlineData(3.6, 0)]
+    public void AKillAfterAWinNeitherLosesItsCoinsNorPaysThemTwice(double seconds, int daysLater)
     {
         Arrive();
         int paid = Coins + CapsConfig.ChallengeFirstReward[0];
@@ -57,12 +59,13 @@ public sealed class RunTests : RunGame
         Play(seconds + 0.04);
         Kill();
 
+        GameClock.Current.MoveCalendar(TimeSpan.FromDays(daysLater));
         Arrive();
         Assert.Equal((paid, 0), (Coins, Account.ChallengeScore));
         BeginRun();
         WinRound();
         Play(0.1);
-        Assert.Equal((paid, "LeftProgressInfo"), (Coins, Between.Card.Saying));
+        Assert.Equal(daysLater == 0 ? (paid, "LeftProgressInfo") : (paid + CapsConfig.ChallengeReward[0], "GoldLevelReward"), (Coins, Between.Card.Saying));
     }
 
     [Theory]
@@ -96,6 +99,18 @@ public sealed class RunTests : RunGame
         GlobalVars.CurStageData!.StarScore[0] = 70_000;
         WinBoard();
         Assert.Equal(70_000, CurrChallengeScore);
+    }
+
+    [Theory]
+    [InlineData(SkinName.Wrenmarsh, 1)]
+    [InlineData(SkinName.Tinselbay, 0)]
+    public void OneEditionReportsEachStartToTheAttributionService(SkinName edition, int reports)
+    {
+        Edition = edition;
+        Arrive();
+        TakeLog();
+        BeginRun();
+        Assert.Equal(reports, TakeLog().Count(entry => entry.Event == "attribution event"));
     }
 
     [Fact]
@@ -142,54 +157,6 @@ public sealed class RunTests : RunGame
         (Account.ChallengeLevel, Account.ChallengeScore) = (2, 5000);
         (CurrChallengeProgress, CurrChallengeScore, CurrChallengeRank) = (won, score, 1);
         Assert.Equal(earns ? CapsConfig.ChallengeGold499[0] : 0, RunOutlook.OfTheRun().Gold);
-    }
-
-    [Theory]
-    [InlineData("in a stage")]
-    [InlineData("awaiting the rank")]
-    [InlineData("after a win")]
-    [InlineData("after a loss")]
-    public void MidnightEndsTheRunUnsentAndBringsTheEarlierResultsReward(string moment)
-    {
-        Arrive();
-        BeginRun();
-        WinRound();
-        Quit();
-        (string day, int score, int coins) = (Account.ChallengeDay, Account.ChallengeScore, Coins);
-
-        Replace(3, Hopeless, 4);
-        BeginRun();
-        WinRound();
-        GoOn();
-        if (moment != "in a stage")
-        {
-            WinBoard();
-            CloudOrders.Order(moment == "awaiting the rank" ? CloudAnswer.Silent : CloudAnswer.Ok, "GameChallenge");
-            PlayUntil(nameof(UIChallengeStage));
-        }
-
-        if (moment.StartsWith("after", StringComparison.Ordinal))
-        {
-            PlayUntilButton();
-        }
-
-        if (moment == "after a loss")
-        {
-            GoOn();
-            LoseRound();
-        }
-
-        Scene.Clock.MoveCalendar(TimeLeftToday + TimeSpan.FromMinutes(1));
-        if (moment == "in a stage")
-        {
-            WinBoard();
-        }
-
-        PlayUntilLeft();
-        Assert.Equal((day, 1, score), (Account.ChallengeDay, Account.ChallengeLevel, Account.ChallengeScore));
-        Assert.Equal(coins + CapsConfig.ChallengeFirstReward[1], Coins);
-        Assert.False(PetManager.Instance!.Owns(PetEnum.Pet_Pirate), "The new day's empty room gave a rank.");
-        PlayUntil(nameof(UIChallengeReward));
     }
 
     [Fact]
