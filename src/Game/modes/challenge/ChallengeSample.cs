@@ -2,6 +2,7 @@ using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
 using Game.Cloud;
+using Game.Rewards;
 using Game.Social;
 
 namespace Game.Modes;
@@ -15,6 +16,8 @@ public sealed class ChallengeSample : Component
 
     /// <summary>The player's; 0 without a result.</summary>
     public int Rank { get; set; }
+
+    public override TickPhase Phase => TickPhase.Behaviour;
 
     public static void Fill(Node window, int rows, int rank)
     {
@@ -41,23 +44,36 @@ public sealed class ChallengeSample : Component
         }
     }
 
-    protected override void OnCreate() => Fill(Node, Rows, Rank);
+    internal static PetObj[] Team(params PetEnum[] ids) => [.. ids.Select(id => new PetObj(PetData.Load().Find(pet => pet.id == id)!))];
+
+    protected override void OnStart()
+    {
+        Fill(Node, Rows, Rank);
+        if (Node.Find("PetPanel") is { } chooser)
+        {
+            Node.Find<Countdown>("Time")!.Show(new TimeSpan(7, 42, 15));
+            Node.Find("WatchVideoCountDown")!.GetBelow<Countdown>()!.Show(TimeSpan.FromMinutes(28));
+            ShowPets(chooser);
+        }
+    }
 
     private static void ShowRoom(Node window, int rows, int rank)
     {
         RankEntry[] all = SamplePlayers.Board(Math.Max(rows, rank + RoomRanks.ShownBehind), rank);
         RankEntry[] listed = [.. Enumerable.Range(0, rows).Select(index => all[RoomRanks.RankAt(index, rank) - 1])];
         RoomRanks.Display(window.Find<RankTable>("ClipPanel")!, listed, [.. listed.Select(entry => ChallengeManager.Stages - ((entry.Rank + 4) / 7))]);
+        int players = rows < RankManager.ListedRanks ? rows : Players;
         if (window.Find<Label>("Notice") is { } notice)
         {
             RoomRanks.NameRoom(window.Find<Label>("SectionLabel")!, 1);
-            window.Find<Label>("UserCount")!.Write($"{(rows < RankManager.ListedRanks ? rows : Players)}");
-            UIChallengeList.WriteNotice(notice, rank > 0 ? 1 : -1, rank, Players);
+            window.Find<Label>("UserCount")!.Write($"{players}");
+            UIChallengeList.WriteNotice(notice, rank > 0 ? 1 : -1, rank, players);
         }
         else
         {
             window.Find<Label>("TimeTxt")!.SetKey("UIChallengeDay", "2026.05.01");
-            UIChallengeReward.Write(window, rank, Players, gold: 80 / rank, reputation: 100 / rank);
+            ChallengeManager.GetChallengeReward(players, rank, out int gold, out int reputation, out _, out _, out _);
+            UIChallengeReward.Write(window, rank, players, gold, reputation);
         }
     }
 
@@ -78,5 +94,24 @@ public sealed class ChallengeSample : Component
             row.Show(new CloudRoom { RoomId = index + 2, Area = index % 3, EmptyPosition = 700 - (index * 280) });
             row.Show(index + 2, best[(index % 3)..]);
         });
+    }
+
+    /// <summary>A ranked player has a seat of each kind: taken, empty and for sale.</summary>
+    private void ShowPets(Node chooser)
+    {
+        PetObj[] pets = Team([.. PetData.Load().Where(pet => pet.canUseInChallenge).Select(pet => pet.id)]);
+        for (int slot = 0; slot < PetManager.SlotCount && Rank > 0; slot++)
+        {
+            PetSlots.Show(Node.Find($"Pet{slot + 1}Btn")!, isOwned: slot < 2, isForSale: slot == 2, slot == 0 ? pets[0] : null);
+        }
+
+        if (chooser.Active)
+        {
+            var cards = new PetCards(chooser);
+            cards.Show(pets, (card, pet) => card.Get<Button>()!.OnClick = () => Choose(pet));
+            Choose(pets[0]);
+
+            void Choose(PetObj pet) => cards.Choose(pet.Id, Scene.Services.Texts.Format(pet.petData.SkillKey, PetSkills.Figure(pet.petData, pet.level)));
+        }
     }
 }

@@ -50,7 +50,7 @@ internal sealed class PetSlots
         }
     }
 
-    private static void Show(Node slot, bool isOwned, bool isForSale, PetObj? pet)
+    public static void Show(Node slot, bool isOwned, bool isForSale, PetObj? pet)
     {
         slot.Get<Sprite>()!.Picture = isOwned ? "bg-partner" : "bg-companions-lock";
         slot.Find("Lock")!.Active = !isOwned;

@@ -1,3 +1,4 @@
+using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
 using Game.BoardView;
@@ -37,11 +38,7 @@ public sealed class UIRiddleReduceTime : UIWindow
             return;
         }
 
-        int price = riddles.GetImmediateOpenGold();
-        GetChildComponent<PriceTag>("OpenImmediateBtn").ShowCoins(price);
-        GetChildComponent<Label>("UnlockGoldHintTxt").SetKey("UIRiddleUnlockGoldHint", price);
-        GetChildComponent<Label>("IntroText0").SetKey("UIRiddleReduceTimeHint", HoursOfVideo);
-        GetChildComponent<Sprite>("Chest").Picture = $"RiddleChest{riddles.Current.Status.Box}";
+        Write(UIObject, riddles.Current.Status.Box, riddles.GetImmediateOpenGold());
         _timeCountDown.SetSecond(riddles.GetCountDownLeftTime());
         (_watchVideoBtn.Enabled, _watchVideoBtn.Grey) = (HasVideo, !HasVideo);
     }
@@ -59,6 +56,14 @@ public sealed class UIRiddleReduceTime : UIWindow
         {
             Close();
         }
+    }
+
+    internal static void Write(Node window, RiddleManager.RiddleBoxType box, int price)
+    {
+        window.Find<PriceTag>("OpenImmediateBtn")!.ShowCoins(price);
+        window.Find<Label>("UnlockGoldHintTxt")!.SetKey("UIRiddleUnlockGoldHint", price);
+        window.Find<Label>("IntroText0")!.SetKey("UIRiddleReduceTimeHint", HoursOfVideo);
+        window.Find<Sprite>("Chest")!.Picture = $"RiddleChest{box}";
     }
 
     private static void OnAskFriendHelp()

@@ -1,135 +1,37 @@
-using Engine.Scenes;
-using Engine.Ui;
 using Game.App;
-using Game.BoardView;
 using Game.Cloud;
-using Game.Social;
 
 namespace Game.Modes;
 
-/// <summary>The room's players on a ruler of points. The player's own row stands still, and the others sink past it.</summary>
+/// <summary>The room's players on a ladder beside the board.</summary>
 public sealed class UIGameHeadRank : UIWindow
 {
-    /// <summary>Units a point.</summary>
-    private const float SCORE_HEIGHT = 0.003f;
+    private RankLadder _ladder = null!;
 
-    /// <summary>Points from mark to mark.</summary>
-    private const int SCORE_RULER = 5000;
-
-    private const int BIG_RULER = 20;
-    private const float MY_RANK_SCALE = 1.2f;
-
-    /// <summary>The ruler goes on for so many points above the leader.</summary>
-    private const int Headroom = 200_000;
-
-    private const int DepthsOfARow = 10;
-
-    private readonly List<Node> _rows = [];
-    private readonly List<(Node Node, int Score)> _rulers = [];
-    private List<(int Score, string Head)> _players = [];
-
-    public int MyRankIndex { get; private set; }
-
-    private Node Crown => GetChild("RankCrown");
+    public int MyRankIndex => _ladder.MyRankIndex;
 
     public override WindowCamera GetDefaultCamera() => WindowCamera.GameCamera;
 
     public override UIWindowManager.Anchor GetDefaultAnchor() => UIWindowManager.Anchor.Top;
 
+    public override void OnCreate() => _ladder = new RankLadder(UIObject);
+
     public override void OnShow() => Init();
 
     public override void OnHideEffectPlayOver()
     {
-        Release();
+        _ladder.Release();
         base.OnHideEffectPlayOver();
     }
 
     public void Init()
     {
-        Release();
-        InitRank();
-        InitRuler();
-        Arrange();
-    }
-
-    public void Release()
-    {
-        _rows.ForEach(row => row.Destroy());
-        _rulers.ForEach(mark => mark.Node.Destroy());
-        _rows.Clear();
-        _rulers.Clear();
-        _players.Clear();
-    }
-
-    /// <summary>A tie goes to the player.</summary>
-    public void OnChangeProgress(int change)
-    {
-        (int Score, string Head) me = _players[MyRankIndex];
-        me.Score += change;
-        for (; MyRankIndex > 0 && me.Score >= _players[MyRankIndex - 1].Score; MyRankIndex--)
-        {
-            _players[MyRankIndex] = _players[MyRankIndex - 1];
-        }
-
-        _players[MyRankIndex] = me;
-        Arrange();
-    }
-
-    private void InitRank()
-    {
         List<CloudChallenge> results = RankManager.Singleton?.GetRankList() ?? [];
-        _players = [.. results.Select(result => (result.ChallengeScore % CloudStore.ChallengeLevelScore, result.HeadUrl))];
-        MyRankIndex = results.FindIndex(result => result.UserId == CloudGameUser.Current.UserId);
-        if (MyRankIndex < 0)
-        {
-            MyRankIndex = results.Count;
-            _players.Add((0, UIChallengeMap.OwnHead));
-        }
-
-        Crown.Active = results.Count > 0;
-        _players.ForEach(_ => _rows.Add(Crown.Copy(GetChild("RankPanel"))));
+        _ladder.Init(
+            results.Select(result => (result.ChallengeScore % CloudStore.ChallengeLevelScore, result.HeadUrl)),
+            results.FindIndex(result => result.UserId == CloudGameUser.Current.UserId),
+            UIChallengeMap.OwnHead);
     }
 
-    private void InitRuler()
-    {
-        int half = (int)(GetChildComponent<Panel>("RankPanel").ClipSize.Y / SCORE_HEIGHT) / 2;
-        int last = ((_players.Max(player => player.Score) + half + Headroom) / SCORE_RULER) + 1;
-        for (int mark = ((_players.Min(player => player.Score) - half) / SCORE_RULER) - 1; mark <= last; mark++)
-        {
-            Node copy = GetChild(mark % BIG_RULER == 0 ? "Ruler/Big" : "Ruler/Small").Copy();
-            copy.Active = true;
-            _rulers.Add((copy, mark * SCORE_RULER));
-        }
-    }
-
-    private void Arrange()
-    {
-        RefreshItem(Crown, isCrown: true, 0);
-        foreach ((int index, Node row) in _rows.Index())
-        {
-            float scale = index == MyRankIndex ? MY_RANK_SCALE : 1;
-            (row.Active, row.Position, row.Scale) = (true, new(0, OffsetOf(_players[index].Score), 0), new(scale, scale, 1));
-            RefreshItem(row, isCrown: false, index);
-
-            // The player's row lies over all, and of the others the better one is in front.
-            var widgets = new List<Widget>();
-            row.CollectBelow(widgets);
-            int layer = index == MyRankIndex ? _rows.Count + 1 : _rows.Count - index;
-            widgets.ForEach(widget => widget.Depth = (layer * DepthsOfARow) + (widget.Depth % DepthsOfARow));
-        }
-
-        _rulers.ForEach(mark => mark.Node.LocalPositionY(OffsetOf(mark.Score)));
-    }
-
-    private float OffsetOf(int score) => SCORE_HEIGHT * (score - _players[MyRankIndex].Score);
-
-    private void RefreshItem(Node row, bool isCrown, int index)
-    {
-        row.Find("MyRankBg")!.Active = index == MyRankIndex;
-        row.Find("Crown")!.Active = isCrown;
-        row.Find("RankNum")!.Active = !isCrown;
-        row.Find<NumberDrawer>("RankNum")!.SetNumberRapid(index + 1);
-        row.Find<NumberDrawer>("ScoreNum")!.SetNumberRapid(_players[index].Score);
-        row.Find<SocialHeadTexture>("SocialHead")!.TryDisplayHead(_players[index].Head);
-    }
+    public void OnChangeProgress(int change) => _ladder.OnChangeProgress(change);
 }
