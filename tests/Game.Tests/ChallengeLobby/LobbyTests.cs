@@ -145,11 +145,12 @@ public sealed class LobbyTests : LobbyGame
             File.WriteAllText(path, text);
         }
 
-        Ranks.InitChallengeLocalData(() => Assert.Fail("There is no list."));
-        Assert.Equal(RankManager.LoadingState.Failed, Ranks.CurLoadingState);
+        Ranks.InitChallengeLocalData(null);
+        Assert.Empty(Ranks.GetRankList());
         Assert.Contains(Errors, error => error.Contains("LocalChallengeUser", StringComparison.Ordinal));
         TakeLog();
 
+        Ranks.ClearCache();
         Enter();
         Assert.NotEmpty(Ranks.GetRankList());
     }
