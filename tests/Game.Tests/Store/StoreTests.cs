@@ -55,6 +55,16 @@ public sealed class StoreTests : PayingGame
     }
 
     [Fact]
+    public void The_channel_with_one_pack_shows_it_on_top_wherever_the_row_names_it()
+    {
+        Open(enviroment => Set(enviroment, nameof(enviroment.EditorChannel), Channel.oppo_India));
+        LocalUser.Current.GameStatistics!.MaxPurchase = 10;
+        Show(StoreTab.COIN);
+        Assert.Equal([1], CoinPacks);
+        Assert.Equal(new Vector3(-150, 270, 0), Card(1).Position);
+    }
+
+    [Fact]
     public void A_store_that_is_going_sells_nothing_and_sells_again_when_it_is_back()
     {
         Open();

@@ -32,7 +32,14 @@ public static class Analytics
     /// <summary>An event of free form for the second service, the one of missions and virtual currency.</summary>
     public static void CustomEvent(string id) => Record("custom event", ("id", id));
 
-    /// <summary>The same with one field.</summary>
+    /// <summary>An event of free form for both services.</summary>
+    public static void SharedEvent(string id)
+    {
+        DesignEvent(id);
+        CustomEvent(id);
+    }
+
+    /// <summary>An event for the second service with one field.</summary>
     public static void CustomEvent(string id, string field, int value) => Record("custom event", ("id", id), (field, value));
 
     /// <summary>The player wants to pay money.</summary>

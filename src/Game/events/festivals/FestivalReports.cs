@@ -6,15 +6,15 @@ namespace Game.Events;
 /// <summary>What the analytics hear of the festivals.</summary>
 internal static class FestivalReports
 {
-    public static void Announced(FestivalType type) => Both(type == FestivalType.Christmas ? "christmas:christmas_pop" : "halloweenevents:halloween_emerge");
+    public static void Announced(FestivalType type) => Analytics.SharedEvent(type == FestivalType.Christmas ? "christmas:christmas_pop" : "halloweenevents:halloween_emerge");
 
-    public static void Joined(FestivalType type) => Both(type == FestivalType.Christmas ? "christmas:christmas_joinin" : "halloweenevents:halloween_player");
+    public static void Joined(FestivalType type) => Analytics.SharedEvent(type == FestivalType.Christmas ? "christmas:christmas_joinin" : "halloweenevents:halloween_player");
 
     public static void Passed(int stage)
     {
         if (stage is 5 or 10)
         {
-            Both($"halloweenevents:{stage}levelpass");
+            Analytics.SharedEvent($"halloweenevents:{stage}levelpass");
         }
     }
 
@@ -25,7 +25,7 @@ internal static class FestivalReports
         Analytics.CustomEvent(id, "coin", coins);
     }
 
-    public static void ItemUsed() => Both("halloweenevents:item_consume");
+    public static void ItemUsed() => Analytics.SharedEvent("halloweenevents:item_consume");
 
     public static void VideoAsked(FestivalType type)
     {
@@ -35,21 +35,15 @@ internal static class FestivalReports
         }
         else if (GameEnviroment.Instance.EnableDesignAnalytics)
         {
-            Both("Ads:Halloween");
+            Analytics.SharedEvent("Ads:Halloween");
         }
     }
 
-    public static void ChristmasReset() => Both("christmas:christmas_reset");
+    public static void ChristmasReset() => Analytics.SharedEvent("christmas:christmas_reset");
 
     public static void ChristmasBonus(string kind, string field, int number)
     {
         Analytics.DesignEvent($"christmas:bouns_{kind}_{number}");
         Analytics.CustomEvent($"christmas:bouns_{kind}", field, number);
-    }
-
-    private static void Both(string id)
-    {
-        Analytics.DesignEvent(id);
-        Analytics.CustomEvent(id);
     }
 }

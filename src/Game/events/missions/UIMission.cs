@@ -109,8 +109,7 @@ public sealed class UIMission : UIWindow
 
     private void Watch(int id)
     {
-        Analytics.DesignEvent("Ads:MissionReward");
-        Analytics.CustomEvent("Ads:MissionReward");
+        Analytics.SharedEvent("Ads:MissionReward");
         GlobalVars.Ads?.ShowVideo(() => Claim(id, isDouble: true), videoId);
     }
 

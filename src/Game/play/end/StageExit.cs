@@ -70,8 +70,7 @@ internal static class StageExit
         if (edition.EnableDesignAnalytics && GlobalVars.Ads is { HasBuyRemoveAds: false } ads
             && ads.ShowInsertAD(withInterval: false, AdPlacement.Of("backToMap")))
         {
-            Analytics.DesignEvent("Ads:Refresh");
-            Analytics.CustomEvent("Ads:Refresh");
+            Analytics.SharedEvent("Ads:Refresh");
         }
 
         if (FestivalManager.Instance is { isFestivalMode: true } festival)

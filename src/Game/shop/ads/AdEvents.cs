@@ -10,8 +10,7 @@ public static class AdEvents
     {
         if (GameEnviroment.Instance.EnableDesignAnalytics)
         {
-            Analytics.DesignEvent(id);
-            Analytics.CustomEvent(id);
+            Analytics.SharedEvent(id);
         }
     }
 }

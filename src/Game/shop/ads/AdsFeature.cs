@@ -15,12 +15,7 @@ internal sealed class AdsFeature : Feature
 
     public override void Create()
     {
-        var videos = new VideoStandIn(GameClock.Current);
-        var layer = new NorvantaADS(videos);
-        var adapter = new NorvantaAdapter(layer, GameClock.Current);
-        Only<VideoStandIn>.Set(videos);
-        Only<NorvantaADS>.Set(layer);
-        GlobalVars.Ads = adapter;
+        NorvantaAdapter adapter = InitAdsAdapter();
         Log.Info($"------------{adapter.GetType().Name}------------");
         adapter.Init();
         adapter.HasBuyRemoveAds = DB.GetInt(AdsAdapter.RemovedKey) == 1;
@@ -40,4 +35,15 @@ internal sealed class AdsFeature : Feature
     public override void AddTo(Script script, InputCommands hand) => NextAnswer<AdAnswer>.AddTo(script, "ad");
 
     public override void Forget() => GDPRManager.Forget();
+
+    private static NorvantaAdapter InitAdsAdapter()
+    {
+        var videos = new VideoStandIn(GameClock.Current);
+        var layer = new NorvantaADS(videos);
+        var adapter = new NorvantaAdapter(layer, GameClock.Current);
+        Only<VideoStandIn>.Set(videos);
+        Only<NorvantaADS>.Set(layer);
+        GlobalVars.Ads = adapter;
+        return adapter;
+    }
 }

@@ -24,9 +24,9 @@ internal sealed class HeartVideoOffer
         && LocalUser.Current.Coins <= MostCoins
         && _watchVideoCount < MostVideos
         && LocalUser.Current.GetPayLevel() != PayLevel.Payer
-        && GlobalVars.Ads?.CanPlayVideo(Placement) == true;
+        && GlobalVars.Ads?.CanPlayVideo(heartVideoId) == true;
 
-    private static string Placement => AdPlacement.Of("freeLife");
+    private static string heartVideoId => AdPlacement.Of("freeLife");
 
     public static void NoteVideo()
     {
@@ -40,7 +40,7 @@ internal sealed class HeartVideoOffer
     {
         GlobalVars.ResourceSource = Reason;
         UIADVideoTip.ShowADTip(
-            () => GlobalVars.Ads?.ShowVideo(() => Pay(from), Placement),
+            () => GlobalVars.Ads?.ShowVideo(() => Pay(from), heartVideoId),
             Localization.Get("TitleFreeHeart"),
             Localization.Get("WatchGetHeart"),
             nameof(PurchasedItem.Item_AddOneHeart),

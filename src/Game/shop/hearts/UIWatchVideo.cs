@@ -43,8 +43,7 @@ public sealed class UIWatchVideo : UIWindow
     {
         Ledger.GrantHearts(1, "NoMoreHeart");
         DB.SetDate("WatchVideoTime", GlobalVars.TimeNow);
-        Analytics.DesignEvent("Ads:GetAHeart");
-        Analytics.CustomEvent("Ads:GetAHeart");
+        Analytics.SharedEvent("Ads:GetAHeart");
         _heartToCollect = true;
         OnShow();
     }

@@ -73,6 +73,7 @@ public sealed class GameUserItemManager : BaseManager<GameUserItemManager>
             return;
         }
 
+        Log.Info($"AddItem Item = {item} count = {count} timelimit={timelimit}");
         if (timelimit > 0)
         {
             _timerItems.Add(new GameUserItem(item, count, UserItemType.Time, SteadyClock.Later(SteadyClock.UtcNow, timelimit * 60.0)));

@@ -53,21 +53,14 @@ public sealed class UIBaggage : UIWindow
     private void Rebuild()
     {
         List<GameUserItem> entries = GameUserItemManager.Instance?.GetBagItems() ?? [];
-        while (_slots.Count < entries.Count)
+        Cells.Provide(_slots, entries.Count);
+        foreach ((int i, GameUserItem entry) in entries.Index())
         {
-            _slots.Add(_slots[0].Copy());
-        }
-
-        foreach ((int i, Node slot) in _slots.Index())
-        {
-            slot.Active = i < entries.Count;
-            if (slot.Active)
-            {
-                slot.Name = $"Item{i}";
-                slot.Position = new Vector3(new Vector2(-Step.X, _slots[0].Position.Y) + (new Vector2(i % Columns, i / Columns) * Step), 0);
-                slot.Scale = new Vector3(new Vector2(Step.X / UsualStep.X), 1);
-                Fill(slot, entries[i]);
-            }
+            Node slot = _slots[i];
+            slot.Name = $"Item{i}";
+            slot.Position = new Vector3(new Vector2(-Step.X, _slots[0].Position.Y) + (new Vector2(i % Columns, i / Columns) * Step), 0);
+            slot.Scale = new Vector3(new Vector2(Step.X / UsualStep.X), 1);
+            Fill(slot, entry);
         }
 
         GetChild("Empty").Active = entries.Count == 0;

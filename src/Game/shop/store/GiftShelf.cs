@@ -29,7 +29,7 @@ internal sealed class GiftShelf(UIStore store) : StoreShelf(store, "GiftBagTrans
     {
         Shown = [.. CapsConfig.GiftBags.Where(pack => pack.ShowInStore && GiftPacks.IsOnSale(pack)).OrderBy(pack => pack.Order)];
         StoreLayout layout = StoreLayout.Current;
-        Provide(_cells, Shown.Length);
+        Cells.Provide(_cells, Shown.Length);
         foreach ((int i, GiftBag pack) in Shown.Index())
         {
             Node cell = _cells[i];

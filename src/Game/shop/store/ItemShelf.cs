@@ -14,7 +14,7 @@ internal sealed class ItemShelf(UIStore store) : StoreShelf(store, "StoreItemTra
     public override void Refresh()
     {
         StoreLayout layout = StoreLayout.Current;
-        Provide(_cells, _goods.Count);
+        Cells.Provide(_cells, _goods.Count);
         foreach ((int i, GameItem goods) in _goods.Index())
         {
             Node cell = _cells[i];

@@ -12,7 +12,7 @@ internal sealed class NetworkCover
     {
         _fade = store.GetChildComponent<TweenAlpha>("WifiTrans");
         store.AddButtonClick("CloseWifiBtn", () => Lift(null));
-        CloudLoginManager.Instance?.OnLoginStateChange += OnLoginStateChange;
+        CloudLoginManager.Instance?.OnLoginStateChange += Instance_OnLoginStateChange;
     }
 
     public void Check(Action uncovered)
@@ -29,7 +29,7 @@ internal sealed class NetworkCover
         _fade.PlayForward();
     }
 
-    private void OnLoginStateChange(KiiLoginState state)
+    private void Instance_OnLoginStateChange(KiiLoginState state)
     {
         if (state is KiiLoginState.LoginSuccess or KiiLoginState.LoginFailed)
         {

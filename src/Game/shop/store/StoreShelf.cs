@@ -15,18 +15,4 @@ internal abstract class StoreShelf(UIStore store, string name)
     public abstract void Refresh();
 
     public void Rewind() => Node.GetBelow<ScrollView>()?.Reset();
-
-    /// <summary>Copies the first cell until there are enough, and shows just so many.</summary>
-    protected static void Provide(List<Node> cells, int count)
-    {
-        while (cells.Count < count)
-        {
-            cells.Add(cells[0].Copy());
-        }
-
-        foreach ((int i, Node cell) in cells.Index())
-        {
-            cell.Active = i < count;
-        }
-    }
 }

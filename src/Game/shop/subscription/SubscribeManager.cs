@@ -176,11 +176,7 @@ public sealed class SubscribeManager : BaseManager<SubscribeManager>
         Report(again ? "confirm_again" : "confirm_free");
     }
 
-    internal static void Report(string what)
-    {
-        Analytics.DesignEvent($"Subscribe:{what}");
-        Analytics.CustomEvent($"Subscribe:{what}");
-    }
+    internal static void Report(string what) => Analytics.SharedEvent($"Subscribe:{what}");
 
     private void Offer(SubscribeFrom from, string report)
     {

@@ -9,11 +9,7 @@ internal static class SocialTrack
     public static void Step(string what) => Report($"SocialLogin:{what}");
 
     /// <summary>Its custom event goes out whatever the edition says.</summary>
-    public static void Fault(string what)
-    {
-        Analytics.DesignEvent($"SocialLogin:{what}");
-        Analytics.CustomEvent($"SocialLogin:{what}");
-    }
+    public static void Fault(string what) => Analytics.SharedEvent($"SocialLogin:{what}");
 
     /// <param name="custom">Where it has another name than the design event.</param>
     public static void Report(string design, string? custom = null)

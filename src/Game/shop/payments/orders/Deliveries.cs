@@ -75,7 +75,7 @@ internal sealed class Deliveries(PaymentCatalogue catalogue, OrderBook orders, C
             Guard.Run($"adding {feature} to a delivery", () => addition(booked));
         }
 
-        Guard.Run("recording a purchase", () => PurchaseAnalytics.Delivered(booked, product, purchase.Receipt));
+        Guard.Run("recording a purchase", () => PurchaseAnalytics.PaymentSuccessStatistics(booked, product, purchase.Receipt));
         if (buyer is not null)
         {
             DeliveryShow.ToBuyer(buyer, booked, () => RunCallback(buyer));

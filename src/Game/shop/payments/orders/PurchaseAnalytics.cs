@@ -17,7 +17,7 @@ internal static class PurchaseAnalytics
         Analytics.ChargeRequest(order.Id, item, product.Price, CoinsOf(product), product.PayType.ToString());
     }
 
-    public static void Delivered(Order order, PaymentSubItem product, string receipt)
+    public static void PaymentSuccessStatistics(Order order, PaymentSubItem product, string receipt)
     {
         PaymentItem item = product.PayItem;
         if (GameEnviroment.Instance.EnableDesignAnalytics && !item.isSubscription)

@@ -119,8 +119,7 @@ public sealed class UIChallengeStage : UIWindow
     {
         if (GlobalVars.Ads is { HasBuyRemoveAds: false } ads && ads.ShowInsertAD(withInterval: false, AdPlacement.Of("tournament")))
         {
-            Analytics.DesignEvent("Ads:ShowGameAD in chanllenge");
-            Analytics.CustomEvent("Ads:ShowGameAD in chanllenge");
+            Analytics.SharedEvent("Ads:ShowGameAD in chanllenge");
         }
     }
 
