@@ -1,7 +1,9 @@
+using Engine.Ui;
 using Game.App;
 using Game.Config;
 using Game.Map;
 using Game.Rewards;
+using Game.Shop;
 
 namespace Game.Tests.Gifts;
 
@@ -56,6 +58,23 @@ public sealed class SignInTests : GiftGame
         KillAndStart();
 
         Assert.Equal(((10, 0, 0), false), (Owned, SignIn.IsDue));
+    }
+
+    [Fact]
+    public void AVideoThatTheBackKeyStartsIsUsedUpThoughItIsSkipped()
+    {
+        Button video = Windows.Open<UIDailyRewards>().GetChildComponent<Button>("WatchVideo");
+        PlayUntil("UIDailyRewards");
+        Click("UIDailyRewards", "OKBtn");
+        PlayUntil(() => video is { Enabled: true, Node.Active: true });
+        Click("UIDailyRewards", "WatchVideo");
+        PlayUntil("UIADVideoTip");
+        PressEscape();
+        PlayUntil("UIVideo");
+        PressEscape();
+        Play(1);
+
+        Assert.Equal(((10, 0, 0), true, false), (Owned, video.Node.ActiveInTree, video.Enabled));
     }
 
     [Theory]
