@@ -10,6 +10,9 @@ public static class StringHelper
     /// <summary>The lowest second that any countdown on the screen has shown.</summary>
     private static long _lastSecond;
 
+    /// <summary>For a title that invites to the players' chat.</summary>
+    public static string GetQQGroupStr() => Localization.Get("UIQQGroup");
+
     /// <summary>Hours, minutes and seconds; days count as hours.</summary>
     public static string GetTimeCountDownString(TimeSpan span) => Format((long)span.TotalSeconds);
 

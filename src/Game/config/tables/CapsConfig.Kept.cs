@@ -1,6 +1,6 @@
 namespace Game.Config;
 
-/// <summary>Values that the two files may hold for tools and for the server, and that no rule of the game reads.</summary>
+/// <summary>Values that the two files may hold although no rule of the game reads them, and the way back into the file.</summary>
 public sealed partial class CapsConfig
 {
     public float EatAniTime { get; private set; }

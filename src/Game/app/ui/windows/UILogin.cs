@@ -96,6 +96,7 @@ public sealed class UILogin : UIWindow
 
     public override void OnShow()
     {
+        UIObject.Find<Label>("QQGroup")?.Text = StringHelper.GetQQGroupStr();
         GetChild("DevelopWarning").Active = GameEnviroment.Instance.OpenDevModeOnMobile;
         SocialLoginManager.Instance?.OnLoginSuccess -= Instance_OnLoginSuccess;
         SocialLoginManager.Instance?.OnLoginSuccess += Instance_OnLoginSuccess;
