@@ -23,6 +23,8 @@ switch (args)
         return RivalSoak.Run(days, seed);
     case ["journey", .. string[] words] when JourneyOptions.Read(words) is { } options:
         return JourneySoak.Run(options);
+    case ["game", .. string[] words] when MonkeyOptions.Read(words) is { } options:
+        return new MonkeySoak(options).Run();
     default:
         Console.Error.WriteLine("./soak boards [GAMES] [--seed N]   made-up stages with every obstacle, played by the bot");
         Console.Error.WriteLine("./soak view [GAMES] [--seed N]     the same on a live board, some left in mid-explosion");
@@ -32,6 +34,8 @@ switch (args)
         Console.Error.WriteLine("./soak rivals [DAYS] [--seed N]    where the bot ends among the challenge's made-up players");
         Console.Error.WriteLine("./soak journey [LAST STAGE] [--seed N] [--cloud none] [--clock TIME] [--videos] [--saves DIR] [--pictures DIR]");
         Console.Error.WriteLine("                                   one player from the comic to the summit, by touches alone");
+        Console.Error.WriteLine("./soak game [RUNS] [--seed N] [--processes N]   monkeys that press everything, ten minutes each");
+        Console.Error.WriteLine("./soak game --replay|--shrink SEED   the script that a failed one has left; made shorter first");
         return 2;
 }
 

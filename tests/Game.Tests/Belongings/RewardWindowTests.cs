@@ -126,7 +126,8 @@ public sealed class RewardWindowTests : BelongingsTest
     {
         UIWindow[] windows = [Windows.Get<UIBaggage>(), Windows.Get<UINewItem>(), Windows.Get<UIHeartFull>(), Windows.Get<UISetting>()];
 
-        bool[] queued = [.. windows.Zip([8, 8, 8, 3], MapPopManager.SetPopWindowInMap), MapPopManager.SetPopWindowInMap(windows[0], 0)];
+        const int LastButOne = MapPopManager.SlotCount - 2;
+        bool[] queued = [.. windows.Zip([LastButOne, LastButOne, LastButOne, 3], MapPopManager.SetPopWindowInMap), MapPopManager.SetPopWindowInMap(windows[0], 0)];
 
         Assert.Equal([true, true, false, true, false], queued);
         Assert.Equal([windows[3], windows[0], windows[1], null], windows.Select(_ => MapPopManager.GetMapPopWindow()).ToArray());

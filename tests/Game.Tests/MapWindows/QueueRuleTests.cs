@@ -104,7 +104,7 @@ public sealed class QueueRuleTests : GameOnTheMap
         OpenFeatures("UIGift");
         OpenGifts();
         GameEnviroment.Instance.OpenDevModeOnMobile = true;
-        UIWindow[] others = [Windows.Get<UIBaggage>(), Windows.Get<UINewItem>(), Windows.Get<UIHeartFull>(), Windows.Get<UIComment>(), Windows.Get<UIBlocker>()];
+        UIWindow[] others = [.. Enumerable.Range(MapPopManager.CommonSlot, MapPopManager.SlotCount - MapPopManager.CommonSlot).Select(_ => new UIWindow())];
         Array.ForEach(others, window => MapPopManager.SetPopWindowInMap(window, MapPopManager.CommonSlot));
 
         MapPopManager.PopGiftBag(Login);

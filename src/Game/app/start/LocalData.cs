@@ -156,7 +156,7 @@ public static class LocalData
     {
         LocalUser user = LocalUser.Current;
         int lastDay = user.LastLoginDay;
-        int today = GlobalVars.TimeNow.DayOfYear;
+        int today = SteadyClock.Today.DayOfYear;
         DB.SetInt("OpenGameCount", DB.GetInt("OpenGameCount") + 1);
         if (today == lastDay)
         {

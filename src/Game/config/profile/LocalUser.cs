@@ -192,7 +192,7 @@ public sealed partial class LocalUser
     public bool CheckEveryDayFlag(string flag)
     {
         string[] used = DB.GetStringArray("EveryDayFlag");
-        if (LastLoginDay != GameClock.Current.Local.DayOfYear || used.Contains(flag))
+        if (LastLoginDay != SteadyClock.Today.DayOfYear || used.Contains(flag))
         {
             return false;
         }

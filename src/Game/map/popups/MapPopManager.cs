@@ -8,10 +8,13 @@ namespace Game.Map;
 /// <summary>Windows that wait for a quiet moment on the map, the lowest slot first.</summary>
 public static partial class MapPopManager
 {
-    /// <summary>For all that is not urgent. Five windows can wait from here on.</summary>
+    /// <summary>For all that is not urgent.</summary>
     public const int CommonSlot = 5;
 
-    private static readonly UIWindow?[] Slots = new UIWindow?[10];
+    /// <summary>Enough for every window that ever waits: a day can begin with many, and a refused one may hold a gift.</summary>
+    public const int SlotCount = 24;
+
+    private static readonly UIWindow?[] Slots = new UIWindow?[SlotCount];
 
     /// <summary>In the order in which they will be shown.</summary>
     public static IEnumerable<UIWindow> Waiting => Slots.OfType<UIWindow>();

@@ -1,0 +1,194 @@
+using Game.App;
+using Game.Board;
+using Game.Config;
+using Game.Events;
+using Game.Map;
+using Game.Modes;
+using Game.Play;
+using Game.Shop;
+
+namespace Tools.Soak;
+
+/// <summary>
+/// Chooses what is done next. Pure chance would never get past the first pop-up, so it has moods that last a while:
+/// it plays on, it presses what it has pressed least, or it fumbles. In each of them anything can befall it.
+/// </summary>
+internal sealed class Monkey(Random random, Books books)
+{
+    /// <summary>Stand-ins that are won or lost in a few moves, since most can go wrong around a stage's end.</summary>
+    private static readonly string[] ShortStages = ["trials/one-move 6", "trials/one-move 6", "trials/one-move 6", "trials/fenced 4", "trials/fuse 5"];
+
+    private readonly Dictionary<string, int> _presses = [];
+    private readonly bool _isInAHurry = random.Percent(60);
+
+    /// <summary>Decides which buttons this one is fond of, so that some monkeys go far where most only look in.</summary>
+    private readonly int _taste = random.Next();
+
+    private Eyes _eyes = null!;
+    private Mischief _mischief = null!;
+
+    private static bool BoardMoves => GlobalVars.IsInStage && Windows.Front is null && StageTry.Current is { Game.IsOver: false } && Eyes.ReadyStage is null;
+
+    /// <summary>The lines of one start of the game. They end with a kill, or in the middle of something, or never.</summary>
+    /// <param name="goHome">Is called now and then, to prove that the monkey isn't locked in.</param>
+    public IEnumerable<string> Live(Eyes eyes, bool wasAway, Func<IEnumerable<string>> goHome)
+    {
+        (_eyes, _mischief) = (eyes, new Mischief(random, eyes));
+        int booked = books.Bookings.Count;
+        foreach (string line in Arrive(wasAway).Concat(Enumerable.InfiniteSequence(0, 1).SelectMany(_ => random.Percent(12) ? goHome() : HaveAMood())))
+        {
+            yield return line;
+
+            // What has just been paid is the most likely to be lost or paid again.
+            if (random.Percent(books.Bookings.Count > booked ? 6 : 0.12))
+            {
+                yield return random.Percent(80) ? "kill" : "quit";
+            }
+
+            booked = books.Bookings.Count;
+        }
+    }
+
+    private static string Wait(double seconds) => $"wait {seconds}";
+
+    private IEnumerable<string> Arrive(bool wasAway)
+    {
+        if (wasAway && random.Percent(50))
+        {
+            yield return _mischief.MoveClock();
+        }
+
+        while (random.Percent(25))
+        {
+            yield return _mischief.Answer();
+        }
+
+        for (int left = 20; left > 0 && !Eyes.HasLoaded; left--)
+        {
+            yield return random.Percent(5) ? Eyes.Escape : Wait(0.2);
+        }
+    }
+
+    private IEnumerable<string> HaveAMood()
+    {
+        (Func<IEnumerable<string>> step, int seconds) = random.Next(10) switch
+        {
+            < 3 => (PlayOn, random.Next(10, 40)),
+            < 9 => (Explore, random.Next(5, 30)),
+            _ => ((Func<IEnumerable<string>>)Fumble, random.Next(2, 8)),
+        };
+        IEnumerable<string> StepAmidMischief() => !Eyes.HasLoaded ? [Wait(1)]
+            : random.Percent(5) ? _mischief.Befall()
+            : random.Percent(4) ? Fumble()
+            : step();
+
+        double end = _eyes.Seconds + seconds;
+        return ShortenStages().Concat(Enumerable.InfiniteSequence(0, 1).TakeWhile(_ => _eyes.Seconds < end).SelectMany(_ => StepAmidMischief()));
+    }
+
+    private IEnumerable<string> ShortenStages()
+    {
+        if (!_isInAHurry || !Eyes.HasLoaded || GlobalVars.IsInStage)
+        {
+            yield break;
+        }
+
+        int newest = LocalUser.Current.StageAvailableCount;
+        yield return $"stage {newest} {random.Pick(ShortStages)}";
+        yield return $"stage {newest + 1} {random.Pick(ShortStages)}";
+        yield return $"festival {random.Pick(ShortStages)}";
+        for (int round = 1; UIChallengeList.Shown is not null && round <= ChallengeManager.Stages; round++)
+        {
+            yield return $"round {round} {random.Pick(ShortStages)}";
+        }
+    }
+
+    private IEnumerable<string> Fumble() => [.. _mischief.Fumble(), .. Hesitate()];
+
+    /// <summary>Into the newest stage, or into whichever the screen offers, and through it as the bot would.</summary>
+    private IEnumerable<string> PlayOn()
+    {
+        if (Eyes.GoodSwap() is { } swap)
+        {
+            return [swap, Wait(0.3)];
+        }
+
+        bool isAside = GlobalVars.CurAppFlow is not (TAppFlow.Map or TAppFlow.LoginScreen) || FestivalManager.Instance is { isFestivalMode: true };
+        if (_eyes.TargetOf(MapHand.NextButton(0)) is { } next && !(isAside && next.Closes))
+        {
+            return [next.Tap, .. Hesitate()];
+        }
+
+        return random.Percent(BoardMoves ? 3 : 40) ? Explore() : [Wait(0.4)];
+    }
+
+    private IEnumerable<string> Explore()
+    {
+        if (_eyes.HasKeyboard && random.Percent(70))
+        {
+            return _mischief.Write();
+        }
+
+        // A video that is skipped pays nothing.
+        if (Windows.IsVisible<UIVideo>() && random.Percent(60))
+        {
+            return [Wait(5)];
+        }
+
+        if (Eyes.ReadyStage is { } stage && random.Percent(75))
+        {
+            var cell = new Position(random.Next(1, GameArea.BlockCountX - 1), random.Next(1, GameArea.BlockCountY - 1));
+            string blind = random.Percent(60) ? Eyes.Tap(StageHand.PointOf(stage, cell)) : Eyes.Swap(stage, cell, new Position(cell.x + 1, cell.y));
+            return [random.Percent(65) && Eyes.GoodSwap() is { } swap ? swap : blind, .. Hesitate()];
+        }
+
+        if (BoardMoves && random.Percent(70))
+        {
+            return [Wait(0.4)];
+        }
+
+        List<Target> targets = _eyes.Targets();
+        if (targets.Count == 0)
+        {
+            return random.Percent(30) ? Fumble() : [Wait(0.4)];
+        }
+
+        Dictionary<string, int> alike = targets.CountBy(KindOf).ToDictionary();
+        Target target = random.Pick(targets, target => AppealOf(target) / alike[KindOf(target)]);
+        _presses[KindOf(target)] = _presses.GetValueOrDefault(KindOf(target)) + 1;
+
+        // A second finger is quicker than a window: on the same button, or on another that was there a moment ago.
+        return random.Next(100) switch
+        {
+            < 12 => [target.Tap, target.Tap, .. Hesitate()],
+            < 20 => [target.Tap, random.Pick(targets).Tap, .. Hesitate()],
+            < 24 => [target.Tap, Eyes.Escape, .. Hesitate()],
+            _ => [target.Tap, .. Hesitate()],
+        };
+    }
+
+    /// <summary>The points of the map are one kind, or they would crowd out all else.</summary>
+    private static string KindOf(Target target) => target.Window == Target.Map ? target.Path.TrimEnd("0123456789".ToCharArray()) : target.Path;
+
+    private double AppealOf(Target target)
+    {
+        int presses = _presses.GetValueOrDefault(KindOf(target));
+        return target switch
+        {
+            { Quits: true } => 0.05,
+            { Closes: true } or { GivesUp: true } => 0.3 / Math.Sqrt(1 + presses),
+            { Window: "UIGameBottom" or "UIGameHead" } => 0.3 / (1 + presses),
+            { Agrees: true } or { Name: "MainBtn" } => 2 / Math.Sqrt(1 + presses),
+            _ when target.Path.Aggregate(_taste, (hash, letter) => (hash * 31) + letter) % 7 == 0 => 6 / Math.Sqrt(1 + presses),
+            _ => 1 / Math.Pow(1 + presses, 1.5),
+        };
+    }
+
+    private IEnumerable<string> Hesitate() => random.Next(100) switch
+    {
+        < 12 => [],
+        < 32 => [Wait(random.Next(1, 15) / 50.0)],
+        < 98 => [Wait(random.Next(4, 12) / 10.0)],
+        _ => [Wait(random.Next(2, 15))],
+    };
+}

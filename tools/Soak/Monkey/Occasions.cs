@@ -1,0 +1,57 @@
+using System.Text.Json.Nodes;
+using Engine.Scripts;
+using Game.App;
+
+namespace Tools.Soak;
+
+/// <summary>
+/// For each reason of a grant, what tells one such reward from the next, read just after it was paid. Two grants with
+/// the same occasion are one reward.
+/// </summary>
+/// <param name="lastDays">The latest day of the calendar on which each reason has paid.</param>
+internal sealed class Occasions(Dump dump, Dictionary<string, DateTime> lastDays)
+{
+    /// <summary>What may also be paid, or paid once more, for a video.</summary>
+    private static readonly string[] OfVideos = ["WatchVideo", "NoMoreHeart", "Daily", "HardLevel", "GiftGuide", "NewGiftBag", "Chasing", "Collection", "Halloween", "Christmas"];
+
+    private static string SteadyDay => $"{SteadyClock.Today:d}";
+
+    public static bool VideoPays(string reason) => OfVideos.Contains(reason);
+
+    /// <summary>None for what is only ever given for a price or a video, and for a reason that is new.</summary>
+    public string? Of(string reason, string goods) => reason switch
+    {
+        "Comment" => "once",
+        "Facebook" => Read("social", "id"),
+        "GameEnd" => Read("purchases", "count"),
+        "RewardCode" => goods,
+        "Daily" => DayOf(reason),
+        "Subscribe" or "BackUser" or "Chasing" or "Refresh" => SteadyDay,
+        "Mission" => Read("mission", "id"),
+        "Achievement" => $"{Read("achievements", "tier")} {Read("achievements", "state").Split("Finished").Length}",
+        "HardLevel" => Read("try", "stage"),
+        "UnLock" => $"{dump.Read("lastRewardBoard")} {Read("profile", "stage")}",
+        "GiftGuide" => Read("giftBox", "stage"),
+        "PreRiddle" => Read("riddles", "boxes"),
+        "TimeStage" => Read("timeStage", "targets", "collected"),
+        "Collection" => $"{SteadyDay} {Read("collection", "claimed")}",
+        "Halloween" or "Christmas" => $"{Read("festival", "opened", "rewardsTaken", "boxesTaken")} {goods}",
+        "Piggy" => Read("profile", "finished"),
+        "Pet" => Read("pets", "Pet_Goat"),
+        "Spin" => $"{Read("wheel", "spins", "owed")} {(goods == "item:28-1" ? SteadyDay : "")}",
+        "Challenge" => $"{SteadyDay} {Read("challenge", "day", "paid")} {goods}",
+        "Praise" => $"{SteadyDay} {Read("social", "likesLeft")}",
+        "Social" => $"{SteadyDay} {Read("social", "heartsTaken")}",
+        _ => null,
+    };
+
+    private static IEnumerable<string> Find(JsonNode? node, string[] names) => node is JsonObject members
+        ? members.SelectMany(member => names.Contains(member.Key) ? [$"{member.Key} {member.Value}"] : Find(member.Value, names))
+        : [];
+
+    /// <summary>A day before the last one is no new one.</summary>
+    private string DayOf(string reason) => $"{lastDays[reason] = new[] { GlobalVars.TimeNow.Date, lastDays.GetValueOrDefault(reason) }.Max():d}";
+
+    /// <summary>All values of these names in a section of the dump, however deep they stand.</summary>
+    private string Read(string section, params string[] names) => string.Join(", ", Find(JsonNode.Parse(dump.Read(section)), names));
+}

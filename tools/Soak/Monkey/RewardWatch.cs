@@ -1,0 +1,80 @@
+using Engine.Scripts;
+using Foundation;
+
+namespace Tools.Soak;
+
+/// <summary>
+/// Finds a reward that is paid twice, over all starts of a game. Each grant has to use up something of its own: a price
+/// paid in its tick, an order, a video that has just ended, or one of the <see cref="Occasions"/>.
+/// </summary>
+public sealed class RewardWatch
+{
+    private const int LongestAfterVideo = 5 * Ticks.PerSecond;
+
+    private readonly List<LogEntry> _ofThisTick = [];
+    private readonly HashSet<string> _used = [];
+    private readonly Dictionary<string, DateTime> _lastDays = [];
+    private int _videoTicksLeft;
+
+    public void Hear(LogEntry entry)
+    {
+        if (entry.Event is "grant" or "spend" or "delivered" or "video" or "killed" or "progress replaced")
+        {
+            _ofThisTick.Add(entry);
+        }
+    }
+
+    /// <summary>Asked after each tick. None while all is well.</summary>
+    public string? FindFault(Dump dump)
+    {
+        _videoTicksLeft--;
+        string? fault = _ofThisTick.Count == 0 || Heard("killed").Any() ? null : Judge(new Occasions(dump, _lastDays));
+        _ofThisTick.Clear();
+        return fault;
+    }
+
+    private IEnumerable<string[]> Heard(string @event) =>
+        _ofThisTick.Where(entry => entry.Event == @event).Select(entry => entry.Values.Select(value => $"{value.Value}").ToArray());
+
+    private string? Judge(Occasions occasions)
+    {
+        if (Heard("progress replaced").Any())
+        {
+            _used.Clear();
+        }
+
+        if (Heard("video").Any(values => values is ["Done"]))
+        {
+            _videoTicksLeft = LongestAfterVideo;
+        }
+
+        if (Heard("delivered").FirstOrDefault(values => !_used.Add($"order {values[0]}")) is { } again)
+        {
+            return $"order {again[0]} is delivered twice";
+        }
+
+        List<string> prices = [.. Heard("spend").Select(values => values[0])];
+        int orders = Heard("delivered").Count();
+        foreach ((string reason, string goods) in Heard("grant").Select(values => (values[0], values[1])).ToList())
+        {
+            string? occasion = occasions.Of(reason, goods);
+            if (!(prices.Remove(reason) || orders-- > 0 || (occasion is not null && _used.Add($"{reason} {occasion}")) || TakeVideo(reason)))
+            {
+                return occasion is null ? $"{reason} pays for nothing that is known: {goods}" : $"{reason} pays twice: {goods} for {occasion}";
+            }
+        }
+
+        return null;
+    }
+
+    private bool TakeVideo(string reason)
+    {
+        if (_videoTicksLeft <= 0 || !Occasions.VideoPays(reason))
+        {
+            return false;
+        }
+
+        _videoTicksLeft = 0;
+        return true;
+    }
+}

@@ -1,0 +1,97 @@
+using Game.App;
+using Game.Events;
+using Game.Map;
+using Game.Play;
+
+namespace Tools.Soak;
+
+/// <summary>
+/// Finds dead ends by trying to leave them: it waits, follows lessons, and presses Escape and every button, first
+/// those that sound like a way out and that it has tried least.
+/// </summary>
+internal sealed class WayHome(Eyes eyes)
+{
+    public const string DeadEnd = "a dead end";
+
+    private const double Patience = 60;
+    private const double Pace = 0.4;
+
+    /// <summary>By how many ranks a deed falls each time that it is tried at the same place.</summary>
+    private const int Wear = 2;
+
+    private readonly Dictionary<(string Place, string Deed), int> _tried = [];
+
+    /// <summary>Where the player is, as far as windows tell.</summary>
+    public static string Place => string.Join(
+        ' ',
+        [$"{GlobalVars.CurAppFlow}", .. Game.Only<UIWindowManager>.Instance?.Windows.Where(window => window.Visible).Select(window => window.prefabName).Order() ?? Enumerable.Empty<string>()]);
+
+    /// <summary>Nothing is left over the map, seen or unseen, and the back key works.</summary>
+    private bool IsHome => IsMapInFront && MapHand.IsOnFreeMap && !GlobalVars.LockBackButton && eyes.Targets().Exists(target => target.Name == "MainBtn");
+
+    private static bool IsMapInFront => GlobalVars.CurAppFlow == TAppFlow.Map && FestivalManager.Instance is not { isFestivalMode: true };
+
+    /// <param name="fail">Is told when the map isn't reached within a minute.</param>
+    public IEnumerable<string> Walk(Action<string> fail)
+    {
+        yield return "resume";
+        for (double end = eyes.Seconds + Patience; !Eyes.HasLoaded || !IsHome;)
+        {
+            if (eyes.Seconds > end)
+            {
+                fail($"{DeadEnd} at {Place}");
+                yield break;
+            }
+
+            if (Eyes.HasLoaded && !GlobalVars.IsLoading && NextDeed() is { } deed)
+            {
+                yield return deed;
+            }
+
+            yield return $"wait {Pace}";
+        }
+    }
+
+    private static int RankOf(Target target) => target switch
+    {
+        { GivesUp: true } => 0,
+        { Closes: true } => 1,
+        { Agrees: true } or { Name: "MainBtn" } or { Path: "UILogin/PlayBtn" } => 3,
+        _ => 8,
+    };
+
+    private string? NextDeed()
+    {
+        var deeds = new List<(string Name, string Line, int Rank)>();
+        bool isTaught = Game.IngameUi.UIFTUENew.Running is not null || UIWindowManager.Singleton.IsVisible("UIFTUE");
+        if (eyes.TargetOf(MapHand.NextButton(MapHand.NoStage)) is { } known)
+        {
+            deeds.Add(("the usual way", known.Tap, -Wear));
+        }
+
+        if (Eyes.GoodSwap() is { } swap)
+        {
+            // The first stage has no other way out.
+            deeds.Add(($"swap {StageTry.Current!.StepsUsed}", swap, isTaught ? -Wear : 7));
+        }
+
+        // The map is about to be free, or to show something; a finger would only lead away from it.
+        bool onlyWaits = IsMapInFront && Windows.Front is null && !isTaught && eyes.Targets().TrueForAll(target => target.Window is Target.Map or "UIHud");
+        if (!onlyWaits)
+        {
+            deeds.Add((Eyes.Escape, Eyes.Escape, 2));
+            deeds.Add(("anywhere", Eyes.Tap(eyes.Screen / 2), 9));
+            deeds.AddRange(eyes.Targets().Where(target => !target.Quits && target.Window != Target.Map).Select(target => (target.Path, target.Tap, RankOf(target))));
+        }
+
+        if (deeds.Count == 0)
+        {
+            return null;
+        }
+
+        string place = Place;
+        (string name, string line, _) = deeds.MinBy(deed => deed.Rank + (Wear * _tried.GetValueOrDefault((place, deed.Name))));
+        _tried[(place, name)] = _tried.GetValueOrDefault((place, name)) + 1;
+        return line;
+    }
+}
