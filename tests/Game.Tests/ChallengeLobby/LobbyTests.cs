@@ -145,12 +145,11 @@ public sealed class LobbyTests : LobbyGame
             File.WriteAllText(path, text);
         }
 
-        Ranks.InitChallengeLocalData(null);
-        Assert.Empty(Ranks.GetRankList());
+        Ranks.InitChallengeLocalData(() => Assert.Fail("There is no list."));
+        Assert.Equal(RankManager.LoadingState.Failed, Ranks.CurLoadingState);
         Assert.Contains(Errors, error => error.Contains("LocalChallengeUser", StringComparison.Ordinal));
         TakeLog();
 
-        Ranks.ClearCache();
         Enter();
         Assert.NotEmpty(Ranks.GetRankList());
     }

@@ -18,9 +18,10 @@ internal sealed class OfflineRanking
     private static string Today => GlobalVars.ServerTime.ToChallengeDay();
 
     /// <summary>The best first.</summary>
+    /// <exception cref="InvalidDataException">The table is missing, empty or damaged.</exception>
     public static List<CloudChallenge> LoadLocalChallengeUserData() =>
     [
-        .. ConfigTable.Read("LocalChallengeUser", row => Entry(row[0], row[1].ToInt(), row[2].ToInt(), row[3]), mayBeEmpty: false)
+        .. ConfigTable.ReadWhole("LocalChallengeUser", row => Entry(row[0], row[1].ToInt(), row[2].ToInt(), row[3]))
             .OrderByDescending(player => player.ChallengeScore),
     ];
 

@@ -99,8 +99,13 @@ public sealed class RankManager
     /// <summary>Ranks the player among the made-up ones of a table, in the place of a room.</summary>
     public void InitChallengeLocalData(Action? callBack)
     {
-        _offline ??= new OfflineRanking();
-        (MyRank, _rankList) = _offline.Rank();
+        if (!Guard.Run("the offline ranking", () => _offline ??= new OfflineRanking()))
+        {
+            OnError();
+            return;
+        }
+
+        (MyRank, _rankList) = _offline!.Rank();
         CurrChallengeUserCount = _offline.Count;
         ListDay = GlobalVars.ServerTime.Date;
         Succeed(callBack);
