@@ -15,4 +15,15 @@ internal static class LoginDay
         DB.SetInt(CountKey, user.LoginToServerCountToday = today == user.LastLoginToServerDay ? DB.GetInt(CountKey) + 1 : 0);
         DB.SetInt("LastLoginToServerDay", user.LastLoginToServerDay = today);
     }
+
+    /// <summary>The account's counts of hearts are those of its last login's day. It still holds them if the upload of today's first login was lost.</summary>
+    public static void Stamp(CloudGameUser account)
+    {
+        if (account.LoginTime.Date < account.ServerTime.Date)
+        {
+            account.FriendHeart = account.SendFriendHeart = 0;
+        }
+
+        account.LoginTime = account.ServerTime;
+    }
 }

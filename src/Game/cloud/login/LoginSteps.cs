@@ -190,7 +190,7 @@ internal sealed class LoginSteps(CloudLoginManager login)
         login.ChangeLoginFlow(KiiLoginFlow.EndLogin);
         login.ChangeLoginState(KiiLoginState.LoginSuccess);
         LoginDay.Count();
-        User.LoginTime = User.ServerTime;
+        LoginDay.Stamp(User);
         login.RaiseDownloadDataFromServer();
 
         // An account made later in the day, after the old one was lost, knows nothing of the stars yet.
