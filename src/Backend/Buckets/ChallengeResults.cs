@@ -111,7 +111,7 @@ internal sealed class ChallengeResults(World world, Caller caller) : ReadOnlyBuc
 
     private int FreePlaces(Room room, int realPlayers) => Math.Max(0, room.Places - realPlayers - _rivals.CountByNight(room, World.Now.Today));
 
-    private IEnumerable<JsonObject> Stored(DateOnly day) => World.Objects.All(Name).Where(result => result.Text(DayKey) == DateOf(day));
+    private List<JsonObject> Stored(DateOnly day) => World.Objects.With(Name, DayKey, DateOf(day));
 
     private JsonObject? Own(DateOnly day) => World.Objects.OwnedBy(Name, Caller.Id).Find(result => result.Text(DayKey) == DateOf(day));
 }

@@ -13,6 +13,10 @@ internal sealed class ObjectTable(Database database)
     public List<JsonObject> OwnedBy(string bucket, string owner) =>
         Read("SELECT data FROM objects WHERE bucket = $1 AND owner = $2 ORDER BY age", bucket, owner);
 
+    /// <summary>Those with that text under a key. The others aren't parsed.</summary>
+    public List<JsonObject> With(string bucket, string key, string text) =>
+        Read("SELECT data FROM objects WHERE bucket = $1 AND CASE WHEN json_valid(data) THEN data ->> $2 END = $3 ORDER BY age", bucket, key, text);
+
     public void Save(string bucket, JsonObject record) => database.Execute(
         "INSERT INTO objects (bucket, id, owner, data) VALUES ($1, $2, $3, $4) ON CONFLICT (bucket, id) DO UPDATE SET owner = $3, data = $4",
         bucket, record.Id(), record.Owner(), record.ToJsonString());
