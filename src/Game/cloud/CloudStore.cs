@@ -20,6 +20,11 @@ public sealed partial class CloudStore
 
     public static CloudStore? Instance => Only<CloudStore>.Instance;
 
+    public static bool IsLoggedIn => CloudLoginManager.Instance?.CurrLoginState == KiiLoginState.LoginSuccess;
+
+    /// <summary>This run has a cloud, whether or not the login has got through.</summary>
+    public static bool IsOnline => CloudLoginManager.Instance is { CurrLoginState: not KiiLoginState.OffLine };
+
     public CloudGameUser CurrentUser => CloudLoginManager.Instance!.CurrentUser;
 
     /// <summary>Takes out of the save what belongs to an account, before another's comes in.</summary>

@@ -41,6 +41,14 @@ public sealed class RecordTests : TestGame
     }
 
     [Fact]
+    public void AnOrderReadsNumbersFromTextsAndLeavesOutWhatIsMissing()
+    {
+        var order = new CloudPaymentOrder(new CloudObject { ["OrderId"] = "a-7", ["PayIndex"] = "12" });
+
+        Assert.Equal((null, "a-7", 0, 12), (order.UserId, order.OrderId, order.State, order.PayIndex));
+    }
+
+    [Fact]
     public void AListFollowsItsKey()
     {
         var user = new CloudGameUser { ["Stars"] = "3,2,,1" };

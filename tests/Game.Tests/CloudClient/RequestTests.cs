@@ -142,6 +142,31 @@ public abstract class RequestTests : ConnectedClient
         Assert.NotEmpty(state.Message);
     }
 
+    [Fact]
+    public void FilesStayWithTheEndpointWhileNoFileServerIsKnown()
+    {
+        CloudOrders.Order(CloudAnswer.Fail);
+        CloudFileBucket.LoadFileServerInfo();
+        Tick(CloudTransport.AnswerTicks);
+        Assert.Empty(Errors);
+
+        CloudFileBucket.LoadFileServerInfo();
+        Tick(CloudTransport.AnswerTicks);
+        Assert.Contains("you didn't config file server!", Assert.Single(Errors));
+        Assert.Equal(HeadParameters.Snapshot(), new CloudFileBucket("HeadBucket").HeadPars);
+    }
+
+    [Fact]
+    public void TheWarningOfAFailedRequestNamesItWithoutItsSecrets()
+    {
+        CloudOrders.Order(CloudAnswer.Fail);
+        CloudInitializing.Log(Ask<CloudUser>(_ann.Login).State);
+
+        string warning = Assert.Single(Logged(Foundation.LogLevel.Warning));
+        Assert.Contains("/login", warning);
+        Assert.DoesNotContain(Endpoint.Password, warning);
+    }
+
     public sealed class WithKii() : RequestTests(CloudServerType.Kii);
 
     public sealed class WithNorvanta() : RequestTests(CloudServerType.Norvanta);

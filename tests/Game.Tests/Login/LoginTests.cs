@@ -2,6 +2,7 @@ using Backend;
 using Game.App;
 using Game.Cloud;
 using Game.Config;
+using Game.Social;
 
 namespace Game.Tests.Login;
 
@@ -116,6 +117,55 @@ public sealed class LoginTests : LoginGame
         }
 
         Assert.Equal([(0, true, true), (1, false, false), (0, true, true), (1, false, false), (2, false, false)], logins);
+    }
+
+    [Fact]
+    public void YesterdaysHeartsDoNotCountAfterTheDaysFirstUploadWasLost()
+    {
+        Prepare("", won: 6);
+        LogIn();
+        (HeartLimit.Taken.Count, HeartLimit.Given.Count) = (5, 10);
+        Login.UploadUserData();
+        PlayUntilAnswered();
+
+        GameClock.Current.MoveCalendar(TimeSpan.FromDays(1));
+        Start();
+        PlayUntil(() => CloudLoginManager.Instance?.CurrLoginFlow == KiiLoginFlow.TryGetShareData);
+        CloudOrders.Order(CloudAnswer.Fail, "users/me");
+        PlayUntilLogin();
+        LogIn();
+        Assert.Equal((1, 0, 0), (User.LoginToServerCountToday, HeartLimit.Taken.Count, HeartLimit.Given.Count));
+
+        // What another save has taken today does count.
+        Login.CurrentUser.FriendHeart = 2;
+        Login.UploadUserData();
+        PlayUntilAnswered();
+        LogIn();
+        Assert.Equal(2, HeartLimit.Taken.Count);
+    }
+
+    [Fact]
+    public void TheAnalyticsLearnHowEachTryFaredAndTheNameThatWasChosen()
+    {
+        Prepare("", won: 3);
+        Start();
+        typeof(GameEnviroment).GetProperty(nameof(GameEnviroment.EnableDesignAnalytics))!.SetValue(GameEnviroment.Instance, true);
+        CloudOrders.Order(CloudAnswer.Fail, "users");
+        CloudOrders.Order(CloudAnswer.Fail, "users");
+        for (int tries = 0; tries < 3; tries++)
+        {
+            PlayUntilLogin();
+            Login.RetryAutoLogin();
+        }
+
+        Login.ChangeName("Marigold");
+
+        List<Foundation.LogEntry> log = TakeLog();
+        Assert.Equal(
+            ["Login Failed", "ReTryTo Login", "Re Login Failed", "ReTryTo Login", "Login Time User: time", "Login Time GetData: time", "Login Time: time", "Login Time Success: time"],
+            log.Where(entry => entry.Event == "custom event" && $"{entry.Values[0].Value}".StartsWith("LoginTrack:", StringComparison.Ordinal))
+                .Select(entry => string.Join(": ", [$"{entry.Values[0].Value}".Split(':')[1], .. entry.Values.Skip(1).Select(value => value.Name)])));
+        Assert.Equal(["registered", "Marigold"], log.Last(entry => entry.Event == "account").Values.Select(value => value.Value));
     }
 
     [Fact]

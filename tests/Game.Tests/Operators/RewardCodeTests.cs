@@ -119,6 +119,20 @@ public sealed class RewardCodeTests : OperatedGame
         Assert.Equal(["failed", "done"], ends);
     }
 
+    [Fact]
+    public void AReceiptIsKeptUnderThePlayersNumber()
+    {
+        Arrive();
+        List<CloudObject> kept = [];
+
+        Store.SavePurchased(result: 2, "signed");
+        new CloudBucket("Payments").Query(null, (found, _) => kept = found);
+        PlayUntilAnswered();
+
+        CloudObject receipt = Assert.Single(kept);
+        Assert.Equal(("signed", 10001, 2), (receipt.Get<string>("receipt"), receipt.Get<long>("numid"), receipt.Get<int>("result")));
+    }
+
     private RewardState Redeem(string code)
     {
         RewardState? answer = null;

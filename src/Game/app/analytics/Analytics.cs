@@ -40,7 +40,7 @@ public static class Analytics
     }
 
     /// <summary>An event for the second service with one field.</summary>
-    public static void CustomEvent(string id, string field, int value) => Record("custom event", ("id", id), (field, value));
+    public static void CustomEvent(string id, string field, object value) => Record("custom event", ("id", id), (field, value));
 
     /// <summary>The player wants to pay money.</summary>
     public static void ChargeRequest(long order, string item, float price, long coins, string payType) => Record(
@@ -73,6 +73,9 @@ public static class Analytics
         StartPlay();
         Record("account", ("type", "anonymous"), ("server", $"Group{GlobalVars.ABTest}"));
     }
+
+    /// <summary>The player has a name now, chosen or from a social network.</summary>
+    public static void RegisterAccount(string name) => Record("account", ("type", "registered"), ("name", name));
 
     /// <summary>How far a stage has come, if the edition records that: "Start", "Complete" or "Fail".</summary>
     public static void Progression(string status, string first, string second = "", string third = "", int score = 0)

@@ -10,7 +10,7 @@ public sealed partial class CloudStore
     /// <summary>Once a fixed step after loading.</summary>
     public void Update()
     {
-        if (!_rollbackTried && CloudLoginManager.Instance?.CurrLoginState == KiiLoginState.LoginSuccess && GameInformation.HasGetDataFromServer)
+        if (!_rollbackTried && IsLoggedIn && GameInformation.HasGetDataFromServer)
         {
             RollBack(() =>
             {

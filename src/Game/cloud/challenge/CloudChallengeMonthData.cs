@@ -1,7 +1,7 @@
 namespace Game.Cloud;
 
 /// <summary>One player on the week's board.</summary>
-public sealed class CloudChallengeMonthData(CloudObject data)
+public sealed class CloudChallengeMonthData(CloudObject data) : IBoardEntry
 {
     public string UserName { get; set; } = data.Text("UserName");
 
@@ -11,6 +11,8 @@ public sealed class CloudChallengeMonthData(CloudObject data)
     public string Head { get; set; } = data.Text("Head");
 
     public string UserId { get; set; } = data.Text("UserId");
+
+    int IBoardEntry.Score => Reputation;
 
     internal void Save(Action<bool> end)
     {

@@ -53,18 +53,16 @@ internal sealed class WeekBoard
         entry.Head = Me.HeadUrl;
     }
 
+    private static CloudChallengeMonthData NewEntry(int week)
+    {
+        CloudObject data = OpenBucket().CreateNewObj();
+        data["Week"] = week;
+        return new CloudChallengeMonthData(data);
+    }
+
     private static void Enter(List<CloudChallengeMonthData> bestFirst, int week, int points, Action<bool> end)
     {
-        CloudChallengeMonthData? entry = bestFirst.Find(entry => entry.UserId == Me.UserId);
-        if (entry is null && bestFirst.Count < Places)
-        {
-            CloudObject data = OpenBucket().CreateNewObj();
-            data["Week"] = week;
-            entry = new CloudChallengeMonthData(data);
-        }
-
-        entry ??= bestFirst[^1].Reputation < points ? bestFirst[^1] : null;
-        if (entry is null)
+        if (BoardPlaces.Take(bestFirst, Places, points, () => NewEntry(week)) is not { } entry)
         {
             end(true);
             return;

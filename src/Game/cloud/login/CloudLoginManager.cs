@@ -179,6 +179,7 @@ public sealed class CloudLoginManager
         UnsentChoices.KeepName(name);
         DB.SetString("DisplayName", name);
         DB.SetString("LocalHead", LocalUser.Current.LocalHead);
+        Analytics.RegisterAccount(name);
         return true;
     }
 
@@ -205,6 +206,9 @@ public sealed class CloudLoginManager
 
     /// <inheritdoc cref="HeadPictures.Save"/>
     public void SaveHeadImg(string headUrl, Action? callback) => HeadPictures.Save(this, headUrl, callback);
+
+    /// <inheritdoc cref="HeadUpload"/>
+    public void UploadHeadImage(byte[] bytes, Action? callback) => new HeadUpload(this, bytes, callback).Start();
 
     /// <summary>Reads the player's friends and messages anew.</summary>
     public void RefreshMyPublicData()

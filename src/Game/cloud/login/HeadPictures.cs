@@ -1,6 +1,5 @@
 using Engine.Pictures;
 using Game.App;
-using Game.Config;
 
 namespace Game.Cloud;
 
@@ -47,40 +46,10 @@ internal static class HeadPictures
             }
 
             login.MyHeadImg = picture;
-            UploadHeadImage(login, PictureFile.IsGif(file) ? PictureFile.ToJpeg(address, file)! : file, callback);
+            login.UploadHeadImage(PictureFile.IsGif(file) ? PictureFile.ToJpeg(address, file)! : file, callback);
         });
     }
 
     private static void Fetch(string address, Action<byte[]?> callback) =>
         CloudTransport.Fetch(address, (file, state) => callback(state.ResponseSuccess ? file : null));
-
-    private static void UploadHeadImage(CloudLoginManager login, byte[] bytes, Action? callback)
-    {
-        CloudGameUser user = login.CurrentUser;
-        CloudObject head = new CloudFileBucket("HeadBucket", BucketScope.Application).CreateNewObj();
-        head.Save((_, saved) => Then(saved.ResponseSuccess, "save head obj error!", () =>
-            head.Body!.UploadImgBody(bytes, (_, uploaded) => Then(uploaded.ResponseSuccess, "upload head error!", () =>
-                head.Body.Publish(address => Then(address.Length > 0, "publish head error!", () => Keep(address)))))));
-
-        void Then(bool wentWell, string failure, Action next)
-        {
-            if (wentWell && user == login.CurrentUser)
-            {
-                next();
-                return;
-            }
-
-            CloudLog.Log($"[kiicloud] {failure}");
-            callback?.Invoke();
-        }
-
-        void Keep(string address)
-        {
-            CloudLog.Log($"[kiicloud] publish head url success! {address}");
-            DB.SetString(PublishedKey, user.HeadUrl = Plain(address));
-            DB.DeleteKey(WaitingKey);
-            callback?.Invoke();
-            login.UploadUserData();
-        }
-    }
 }

@@ -38,12 +38,22 @@ internal static class LoginTrack
     /// <summary>The step that was begun last has ended.</summary>
     public static void Step(string how) => Report($"Login Time {how}", Now - GlobalVars.LoginFlowTime);
 
-    private static void Report(string what, double seconds = 0)
+    private static void Report(string what, double? seconds = null)
     {
-        if (GameEnviroment.Instance.EnableDesignAnalytics)
+        if (!GameEnviroment.Instance.EnableDesignAnalytics)
         {
-            Analytics.DesignEvent($"LoginTrack:{what}", (float)seconds);
-            Analytics.CustomEvent($"LoginTrack:{what}");
+            return;
+        }
+
+        string id = $"LoginTrack:{what}";
+        Analytics.DesignEvent(id, (float)(seconds ?? 0));
+        if (seconds is { } time)
+        {
+            Analytics.CustomEvent(id, "time", (float)time);
+        }
+        else
+        {
+            Analytics.CustomEvent(id);
         }
     }
 }

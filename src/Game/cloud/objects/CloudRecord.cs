@@ -9,7 +9,7 @@ public abstract class CloudRecord
     internal JsonObject ClientData { get; } = [];
 
     /// <summary>The values as they were last loaded. Only kept for our own kind of server.</summary>
-    internal JsonObject ServerData { get; } = [];
+    internal Dictionary<string, JsonNode?> ServerData { get; } = [];
 
     /// <summary>None for a key that isn't there.</summary>
     public JsonNode? this[string key]
@@ -33,7 +33,8 @@ public abstract class CloudRecord
             ClientData[key] = value?.DeepClone();
             if (from == CloudServerType.Norvanta)
             {
-                ServerData[key] = value?.DeepClone();
+                // A value is replaced and never changed, so both can hold the same.
+                ServerData[key] = ClientData[key];
             }
         }
     }

@@ -1,7 +1,7 @@
 namespace Game.Cloud;
 
 /// <summary>One player's best result on the board of a stage. The save holds its properties in this order.</summary>
-public sealed class CloudLevelData
+public sealed class CloudLevelData : IBoardEntry
 {
     private readonly CloudObject? _gamedata;
 

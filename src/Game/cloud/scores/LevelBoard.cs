@@ -69,16 +69,11 @@ internal sealed class LevelBoard(int level, string tag)
         end(true);
     });
 
+    private CloudLevelData NewEntry() => new(OpenBucket().CreateNewObj()) { Level = level, Tag = tag };
+
     private void Enter(List<CloudLevelData> entries, int score, int stars, Action<bool> end)
     {
-        CloudLevelData? entry = entries.Find(entry => entry.UserId == Me.UserId);
-        if (entry is null && entries.Count < Places)
-        {
-            entries.Add(entry = new CloudLevelData(OpenBucket().CreateNewObj()) { Level = level, Tag = tag });
-        }
-
-        entry ??= entries[^1].Score < score ? entries[^1] : null;
-        if (entry is null)
+        if (BoardPlaces.Take(entries, Places, score, NewEntry) is not { } entry)
         {
             Keep(entries);
             end(true);

@@ -5,8 +5,6 @@ public sealed partial class CloudStore
 {
     private readonly OtherPlayers _others = new();
 
-    internal static bool IsLoggedIn => CloudLoginManager.Instance?.CurrLoginState == KiiLoginState.LoginSuccess;
-
     private Likes Likes => field ??= new Likes(_others);
 
     /// <summary>Whether it has the form of this kind of server's ids.</summary>

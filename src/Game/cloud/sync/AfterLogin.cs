@@ -28,7 +28,7 @@ internal static class AfterLogin
 
     public static void Run()
     {
-        bool online = Login.CurrLoginState == KiiLoginState.LoginSuccess;
+        bool online = CloudStore.IsLoggedIn;
         bool first = User.LoginToServerCountToday == 0;
         bool later = User.LoginToServerCountToday > 1;
 

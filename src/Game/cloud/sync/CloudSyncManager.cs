@@ -17,9 +17,9 @@ public sealed class CloudSyncManager
     public CloudSyncManager()
     {
         Only<CloudSyncManager>.Set(this);
-        _login.OnUploadDataToServer += () => LocalUser.Current.GameStatistics?.FriendCount = _login.CurrentUser.Friends.Count;
+        _login.OnUploadDataToServer += Instance_OnUploadDataToServer;
         _login.OnDownloadDataFromServer += AfterLogin.Run;
-        _login.OnRollbackDataFromServer += OnRollback;
+        _login.OnRollbackDataFromServer += Instance_OnRollbackDataFromServer;
     }
 
     public static CloudSyncManager? Instance => Only<CloudSyncManager>.Instance;
@@ -105,7 +105,9 @@ public sealed class CloudSyncManager
         }
     }
 
-    private void OnRollback()
+    private void Instance_OnUploadDataToServer() => LocalUser.Current.GameStatistics?.FriendCount = _login.CurrentUser.Friends.Count;
+
+    private void Instance_OnRollbackDataFromServer()
     {
         DB.ClearCoreResourceChange();
         LocalUser user = LocalUser.Current;

@@ -34,6 +34,9 @@ public sealed class CloudInitializing
     /// <summary>Of the account that is logged in; empty without one.</summary>
     public string Token { get; set; } = SecretStore.Get(TokenKey);
 
+    /// <summary>For a caller to whom a failure is worth a warning.</summary>
+    public static void Log(CloudRequestState state) => Foundation.Log.Warning("[Cloud] can't connect server!", ("request", state));
+
     /// <summary>Only the backend inside the program knows these hosts. A site without a server has no address.</summary>
     public string GetUrlByServerType(CloudServerType type) => (type, Site.ToLowerInvariant()) switch
     {

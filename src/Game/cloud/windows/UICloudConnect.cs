@@ -44,10 +44,10 @@ public sealed class UICloudConnect : UIWindow
         _connected = GetChildComponent<TweenPosition>("Connected");
         _connectFailedBtn = GetChildComponent<TweenPosition>("ConnectFailedBtn");
         AddButtonClick("ConnectFailedBtn", OnReconnectBtn);
-        CloudLoginManager.Instance?.OnLoginStateChange += OnLoginStateChange;
+        CloudLoginManager.Instance?.OnLoginStateChange += Instance_OnLoginStateChange;
     }
 
-    public override void OnDestory() => CloudLoginManager.Instance?.OnLoginStateChange -= OnLoginStateChange;
+    public override void OnDestory() => CloudLoginManager.Instance?.OnLoginStateChange -= Instance_OnLoginStateChange;
 
     public override void OnUpdate()
     {
@@ -62,7 +62,7 @@ public sealed class UICloudConnect : UIWindow
 
     private static void Begin(Func<UICloudConnect, TweenPosition> look)
     {
-        if (CloudLoginManager.Instance is { CurrLoginState: not KiiLoginState.OffLine })
+        if (CloudStore.IsOnline)
         {
             UICloudConnect sign = Windows.Get<UICloudConnect>();
             sign.ShowWindow();
@@ -73,7 +73,7 @@ public sealed class UICloudConnect : UIWindow
     private static void OnReconnectBtn() => CloudLoginManager.Instance?.RetryAutoLogin();
 
     /// <summary>Whoever tries again, the button gives way to the attempt.</summary>
-    private void OnLoginStateChange(KiiLoginState state)
+    private void Instance_OnLoginStateChange(KiiLoginState state)
     {
         if (!Visible)
         {

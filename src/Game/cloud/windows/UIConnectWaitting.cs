@@ -18,18 +18,18 @@ public sealed class UIConnectWaitting : UIWindow
     {
         AddButtonClick("CloseBtn", Close);
         AddButtonClick("RetryBtn", static () => CloudLoginManager.Instance?.RetryAutoLogin());
-        CloudLoginManager.Instance?.OnLoginStateChange += OnLoginStateChange;
+        CloudLoginManager.Instance?.OnLoginStateChange += Instance_OnLoginStateChange;
     }
 
-    public override void OnDestory() => CloudLoginManager.Instance?.OnLoginStateChange -= OnLoginStateChange;
+    public override void OnDestory() => CloudLoginManager.Instance?.OnLoginStateChange -= Instance_OnLoginStateChange;
 
     public override void OnScreenChanged() => ShrinkWhenWide();
 
-    public override void OnShow() => Draw(failed: false);
+    public override void OnShow() => Draw(failed: CloudLoginManager.Instance?.CurrLoginState == KiiLoginState.LoginFailed);
 
     public override void OnHide() => _callback = null;
 
-    private void OnLoginStateChange(KiiLoginState state)
+    private void Instance_OnLoginStateChange(KiiLoginState state)
     {
         if (state != KiiLoginState.LoginSuccess)
         {

@@ -22,6 +22,6 @@ internal static class ResultStrip
         { Festival: not null } or { IsRiddle: true } => null,
         _ when UIGiftGuide.IsUnfinished => nameof(UIGiftGuide),
         { Stage: <= GiftBox.LastStage } when GameEnviroment.Instance.OpenGiftGuide && GiftBox.IsForPlayer => nameof(UIGiftGuide),
-        _ => CloudLoginManager.Instance is { CurrLoginState: not KiiLoginState.OffLine } ? Ranks : null,
+        _ => CloudStore.IsOnline ? Ranks : null,
     };
 }

@@ -16,7 +16,7 @@ public static class StageInfoStrip
         : UIGiftGuide.IsUnfinished ? nameof(UIGiftGuide)
         : HasRanks ? Online : Offline;
 
-    public static bool HasRanks => CloudLoginManager.Instance is { CurrLoginState: not KiiLoginState.OffLine };
+    public static bool HasRanks => CloudStore.IsOnline;
 
     /// <summary>The chase's word on the newest stage.</summary>
     public static string? Tip =>

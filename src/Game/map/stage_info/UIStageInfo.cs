@@ -123,7 +123,7 @@ public sealed class UIStageInfo : UIWindow
     /// <summary>New scores of friends have come.</summary>
     public void RefreshFriendsRank()
     {
-        if (CloudLoginManager.Instance is { CurrLoginState: KiiLoginState.LoginSuccess } && _popBottom is { prefabName: StageInfoStrip.Ranks, Visible: true })
+        if (CloudStore.IsLoggedIn && _popBottom is { prefabName: StageInfoStrip.Ranks, Visible: true })
         {
             _popBottom.OnShow();
         }

@@ -260,6 +260,7 @@ public sealed partial class SocialLoginManager
         MapController.Instance?.RefreshMyHead();
         RankManager.Singleton?.ClearCache();
         Guard.Run("following the social login", OnLoginSuccess);
+        Analytics.RegisterAccount(MyInfo.NickName);
         Guard.Run("what follows the social login", _loginSucFunc);
     }
 

@@ -11,17 +11,20 @@ public sealed class ReadingPane : Component
 
     public override TickPhase Phase => TickPhase.Behaviour;
 
+    private Label Label => field ??= Node.GetBelow<Label>()!;
+
+    private Panel Panel => field ??= Node.GetBelow<Panel>()!;
+
     /// <param name="words">Translated if they are the key of a text.</param>
     public void Show(string words)
     {
-        Label label = Node.GetBelow<Label>()!;
         if (Scene.Services.Texts.Has(words))
         {
-            label.Key = words;
+            Label.Key = words;
         }
         else
         {
-            label.Text = words;
+            Label.Text = words;
         }
 
         Node.GetBelow<ScrollView>()!.Reset();
@@ -32,8 +35,7 @@ public sealed class ReadingPane : Component
 
     private void Place()
     {
-        Label label = Node.GetBelow<Label>()!;
-        float room = Node.GetBelow<Panel>()!.ClipSize.Y - (2 * Margin);
-        label.Node.Position = new Vector3(0, Math.Min(0, room - label.Height) / 2, 0);
+        float room = Panel.ClipSize.Y - (2 * Margin);
+        Label.Node.Position = new Vector3(0, Math.Min(0, room - Label.Height) / 2, 0);
     }
 }

@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Game.Cloud;
 using Game.Rewards;
 
 namespace Game.IngameUi;
@@ -12,7 +13,7 @@ internal sealed class GiftBoard(UIHud hud) : HudBoard(hud, "GiftBagBoard", "Gift
 
     public override void OnClick() => GiftBagManager.Instance?.PopGift(Position, Open, fromHud: true);
 
-    protected override bool CheckOpen() => GiftBagManager.Instance is { Active: true } gifts && Account.IsLoggedIn && gifts.CheckCanPop(Position);
+    protected override bool CheckOpen() => GiftBagManager.Instance is { Active: true } gifts && CloudStore.IsLoggedIn && gifts.CheckCanPop(Position);
 
     protected override void Tick()
     {

@@ -37,5 +37,5 @@ internal sealed class SocialBoard(UIHud hud) : HudBoard(hud, "SocialBoard", "Soc
 
     public override void OnClick() => Account.Then(UISocial.ShowSocialUI);
 
-    protected override bool CheckOpen() => Account.IsLoggedIn;
+    protected override bool CheckOpen() => CloudStore.IsLoggedIn;
 }

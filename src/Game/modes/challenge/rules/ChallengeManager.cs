@@ -21,7 +21,7 @@ public static class ChallengeManager
     public static IReadOnlyList<int> WorstRanks { get; } = [1, 2, 3, 4, 5, 10, 20, 50, 100, 200];
 
     /// <summary>Not without a cloud, nor with damaged tables.</summary>
-    public static bool IsOn => RankManager.Singleton is not null && CloudLoginManager.Instance is { CurrLoginState: not KiiLoginState.OffLine };
+    public static bool IsOn => RankManager.Singleton is not null && CloudStore.IsOnline;
 
     public static bool HasOpenChallenge { get; set; }
 
