@@ -9,10 +9,10 @@ namespace Game.Tests;
 public abstract class ScriptedGame : TestGame
 {
     /// <summary>The line that failed and why; null when all went well.</summary>
-    protected string? Run(ScriptedRunOptions options, Action<ScriptedRun>? prepare = null) =>
-        ScriptedStarts.Play(options with { ShotsFolder = Folder }, ScriptedClock.DefaultStart, (start, clock) => RunOneStart(start, clock, prepare));
+    protected string? Run(ScriptedRunOptions options, Action<ScriptedRun>? prepare = null, Action<ScriptedRun>? afterTick = null) =>
+        ScriptedStarts.Play(options with { ShotsFolder = Folder }, ScriptedClock.DefaultStart, (start, clock) => RunOneStart(start, clock, prepare, afterTick));
 
-    private static string? RunOneStart(ScriptedRunOptions start, ScriptedClock clock, Action<ScriptedRun>? prepare)
+    private static string? RunOneStart(ScriptedRunOptions start, ScriptedClock clock, Action<ScriptedRun>? prepare, Action<ScriptedRun>? afterTick)
     {
         Services services = BuiltContent.CreateServices(clock);
         var run = new ScriptedRun(start, services, new NoWindow(services.Screen));
@@ -22,6 +22,7 @@ public abstract class ScriptedGame : TestGame
             while (!run.Ended)
             {
                 run.Loop.Tick();
+                afterTick?.Invoke(run);
             }
         }
 

@@ -13,6 +13,9 @@ internal sealed class SideBySideRunner(
     ITestAssembly assembly, IEnumerable<IXunitTestCase> cases, IMessageSink diagnostics, IMessageSink sink, ITestFrameworkExecutionOptions options, Func<ITestCase, string> serialize)
     : XunitTestAssemblyRunner(assembly, cases, diagnostics, sink, options)
 {
+    /// <summary>The trait of a test that begins when all others have.</summary>
+    public const string RunsLast = nameof(RunsLast);
+
     /// <summary>Each worker compiles the game anew, which fewer tests aren't worth.</summary>
     private const int LeastCasesOfAWorker = 6;
 
@@ -20,7 +23,10 @@ internal sealed class SideBySideRunner(
 
     protected override async Task<RunSummary> RunTestCollectionsAsync(IMessageBus messageBus, CancellationTokenSource cancellationTokenSource)
     {
-        var waiting = new ConcurrentQueue<IXunitTestCase>(TestCases.OrderByDescending(test => _times.Of(test.DisplayName)));
+        using var folder = new RunFolder();
+        var waiting = new ConcurrentQueue<IXunitTestCase>(TestCases
+            .OrderBy(test => test.Traits.ContainsKey(RunsLast))
+            .ThenByDescending(test => _times.Of(test.DisplayName)));
         int workers = Math.Min(Environment.ProcessorCount, waiting.Count / LeastCasesOfAWorker);
         RunSummary[] parts = await Task.WhenAll(workers > 1
             ? Enumerable.Range(0, workers).Select(_ => RunInWorker(waiting, messageBus))

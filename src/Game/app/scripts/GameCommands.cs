@@ -9,12 +9,17 @@ internal static class GameCommands
 {
     private const double Patience = 30;
 
-    public static void AddTo(Script script)
+    /// <param name="onOpen">Told when the script shows a window that no hand has asked for.</param>
+    public static void AddTo(Script script, Action onOpen)
     {
         script.Add("until window", line => UntilShown(line, WindowOf(line, 2)));
         script.Add("until gone", line => UntilGone(line, WindowOf(line, 2)));
         script.Add("until rest", line => Until(line, 2, () => Moving() is null, () => $"{Moving()} still moves"));
-        script.Add("open", Open);
+        script.Add("open", line =>
+        {
+            onOpen();
+            Open(line);
+        });
         script.Add("screenshot", line => GameScreenshot.Instance!.Screenshot(jpeg => Keep(jpeg, script.FileFor(line.Rest))));
     }
 

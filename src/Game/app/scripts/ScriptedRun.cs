@@ -50,7 +50,7 @@ public sealed class ScriptedRun : IDisposable
         GameDump.AddTo(Dump, Scene);
         var hand = new InputCommands(_script, Scene, (InputQueue)services.Input);
         _ = new RunCommands(_script, Loop, services.Clock, window, Dump);
-        GameCommands.AddTo(_script);
+        GameCommands.AddTo(_script, onOpen: () => IsByHand = false);
         Features.ForEach(feature => feature.AddTo(_script, hand));
         GlobalVars.Seed = new MyRandom(options.Seed + options.EarlierStarts);
         PrepareSave();
@@ -69,6 +69,9 @@ public sealed class ScriptedRun : IDisposable
     public MainLoop Loop { get; }
 
     public Dump Dump { get; } = new();
+
+    /// <summary>A player could have come to all that was shown so far: the script has had no "open".</summary>
+    public bool IsByHand { get; private set; } = true;
 
     /// <summary>The script is at its end, or has left the game.</summary>
     public bool Ended => _script.Ended || _launcher.IsQuitting;

@@ -41,6 +41,11 @@ public static class MapHand
             return taught;
         }
 
+        if (windows.GetUIWindowIfExist<UIPrivacyPolicy>() is { Visible: true } terms)
+        {
+            return terms.GetChild("ButtonAccept");
+        }
+
         if (windows.GetUIWindowIfExist<UIGiftGuide>() is { Visible: true, Awaited: { } gift })
         {
             return gift;
@@ -60,7 +65,7 @@ public static class MapHand
                 "UIStageInfo" when stage != NoStage && !isAtRiddle => "PlayBtn",
                 nameof(UIComic) => "BtSkip",
                 nameof(UIStory) => "Dialog",
-                "UIUnlockItem" or "UINewItem" or "UIUnlockRiddle" => "OKBtn",
+                "UIUnlockItem" or "UINewItem" or "UIUnlockRiddle" or "UISocialLoginConnect" => "OKBtn",
                 "UIUnlockPet" or "UIPetList" or "UIUserInfo" or "UIMission" => "CancelBtn",
                 "UIChallengeReward" => "ConfirmBtn",
                 nameof(UINoticeAlert) => "MidBtn",
