@@ -22,6 +22,9 @@ public sealed class ScoreBar
     private const float BowAngle = 80;
     private const float BowPart = 0.4f;
 
+    /// <summary>Clear of the video's button below it.</summary>
+    private const float BowLift = 5;
+
     private readonly EffectScope _effects;
     private readonly bool _isBow;
     private readonly Node _bar;
@@ -42,6 +45,7 @@ public sealed class ScoreBar
         {
             Dress(_bar.Get<Sprite>()!, "ScoreBowTrack");
             Dress(_fill, "ScoreBow");
+            _bar.Position += new Vector3(0, BowLift, 0);
         }
     }
 
@@ -105,7 +109,7 @@ public sealed class ScoreBar
     private void Show()
     {
         _number.SetNumberRapid(Roll.Written);
-        _fill.Fill = _isBow ? 0.5f + (BowPart * (Roll.Part - 0.5f)) : Roll.Part;
+        _fill.Fill = _isBow && Roll.Part > 0 ? 0.5f + (BowPart * (Roll.Part - 0.5f)) : Roll.Part;
     }
 
     private void Place(Node mark, float part)

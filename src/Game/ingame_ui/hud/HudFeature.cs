@@ -19,6 +19,7 @@ internal sealed class HudFeature : Feature
         Add("hudMenu", static hud => new JsonObject
         {
             ["open"] = hud.Menu.IsOpen,
+            ["icon"] = hud.Menu.Icon,
             ["items"] = List(hud.Menu.Items.Names),
             ["music"] = GlobalVars.UseMusic,
             ["sounds"] = GlobalVars.UseSFX,

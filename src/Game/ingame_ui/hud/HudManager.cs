@@ -107,6 +107,7 @@ public abstract partial class HudManager
     {
         Groups.Update(_counters.Catching | (_bagShow.IsRunning ? HudItem.MainMenu : HudItem.None));
         _counters.Update(Groups.Shown);
+        Menu.Update();
         if (Groups.Shows(HudItem.ButtonMenu))
         {
             Boards.Update();

@@ -45,6 +45,8 @@ internal sealed class MainMenu
 
     public bool IsOpen { get; private set; }
 
+    public string Icon => _mainButton.Target!.Picture;
+
     public bool IsMoving => _mask.IsMoving || Items.IsMoving;
 
     public MenuItems Items { get; }
@@ -69,6 +71,9 @@ internal sealed class MainMenu
         && FtueManager.Instance is { } lessons && lessons.HasFtue()
         && LocalUser.Current.StageFTUEFinished < GlobalVars.CurStageNum
         && (GlobalVars.CurAppFlow != TAppFlow.GameMode_Normal || lessons.CurrentIs(FtueType.Game));
+
+    /// <summary>The button can stay in sight all the way from a stage to the map.</summary>
+    public void Update() => _mainButton.Target!.Picture = GlobalVars.IsInStage ? "settings-Pause" : "settings-Main";
 
     /// <summary>An open menu always closes.</summary>
     public void Toggle()
@@ -170,7 +175,6 @@ internal sealed class MainMenu
 
     private void RefreshIcons()
     {
-        _mainButton.Target!.Picture = GlobalVars.IsInStage ? "settings-Pause" : "settings-Main";
         _switches.Refresh();
         Badge.Refresh();
     }
