@@ -1,3 +1,4 @@
+using Foundation;
 using Game.App;
 
 namespace Game.Cloud;
@@ -37,10 +38,16 @@ public sealed class UIConnectWaitting : UIWindow
         }
         else if (Visible)
         {
-            Action? callback = _callback;
-            Close();
-            callback?.Invoke();
+            // What was asked for shows the profile, which is only brought up to date after this news.
+            Timer.AddDelayFunc(Ticks.Seconds, GoOn);
         }
+    }
+
+    private void GoOn()
+    {
+        Action? callback = _callback;
+        Close();
+        callback?.Invoke();
     }
 
     private void Draw(bool failed) => (GetChild("Waiting").Active, GetChild("Failed").Active) = (!failed, failed);
