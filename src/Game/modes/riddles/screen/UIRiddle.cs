@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Scenes;
 using Engine.Ui;
 using Foundation;
 using Game.App;
@@ -20,6 +21,7 @@ public sealed class UIRiddle : UIWindow
 
     private RiddleScene _scene = null!;
     private UIRiddleBottom _uiBottom = null!;
+    private Node _heading = null!;
 
     /// <summary>The stage whose first win is still to be celebrated.</summary>
     private (int Riddle, int SubLevel)? _passedLevel;
@@ -35,6 +37,7 @@ public sealed class UIRiddle : UIWindow
 
     public override void OnCreate()
     {
+        _heading = GetChild("Heading");
         _scene = new RiddleScene(UIObject);
         _uiBottom = Windows.Get<UIRiddleBottom>();
         for (int number = 1; number <= LEVEL_NUM; number++)
@@ -106,6 +109,9 @@ public sealed class UIRiddle : UIWindow
         _scene.ShowTime(riddle.SecondsLeft, riddle.TotalSeconds);
         _scene.Point(isAllowed: !isCovered && !Windows.IsVisible<UIFTUE>(), _guidesToBox);
         _uiBottom.ShowDark(isCovered);
+
+        // The HUD's counters come down where it stands.
+        _heading.Active = !isCovered;
     }
 
     /// <summary>It also goes for a stage, which has set its own flow by then.</summary>

@@ -1,3 +1,4 @@
+using Engine.Drawing;
 using Engine.Motion;
 using Engine.Scenes;
 using Engine.Ui;
@@ -24,6 +25,9 @@ public sealed class Race : Component
     private const float OutOfSight = -550;
     private const float SlowEnoughForFlag = 1.3f;
     private const float Step = (float)Ticks.Seconds;
+
+    /// <summary>The others wear these, so that the player's dog is known in a crowd.</summary>
+    private static readonly Rgba[] Coats = [new(150, 175, 235), new(225, 150, 105), new(150, 140, 165), new(215, 165, 225), new(175, 200, 175)];
 
     [NotCopied]
     private readonly List<RunningRoles> _competitors = [];
@@ -73,6 +77,7 @@ public sealed class Race : Component
         Node runner = Dog.Copy(Node.Find("Lane")!);
         runner.Position = new(FinishPos + chance.Next(0, 400), 0, 0);
         runner.Find("NoLabel")!.Active = false;
+        runner.Find<Sprite>("Run")!.Color = Coats[_competitors.Count % Coats.Length];
         runner.Find<FramedSprite>("Run")!.FrameRate = 10 + chance.Next(0f, 2f);
         runner.Find<SocialHeadTexture>("SocialHead")!.TryDisplayHead(head);
         _competitors.Add(new RunningRoles(runner, -chance.Next(160, 201)));
