@@ -65,7 +65,6 @@ internal sealed class WindowRun : IDisposable
         {
             var ready = new WindowRun(options, screen, pages, window);
             ready.Start();
-            window.UnpackAhead();
             return ready;
         });
         window.Open(options.Size);

@@ -16,6 +16,9 @@ internal static class GameData
     /// <summary>Of the content, only the build reads these.</summary>
     private static readonly string[] Sources = ["Art/", "Sound/", "package"];
 
+    /// <summary>How the names of the pages begin that are shown up to the title. They stay raw, or the start would wait for them.</summary>
+    private static readonly string[] FirstPages = ["start-", "scenes-SceneBay", "title-", "ui-", "login-", "network-", "items-", "particles-"];
+
     public static void Write(string folder, AppIcon icon)
     {
         Folders.Copy("content", Path.Combine(folder, "content"), file => !Sources.Any(file.StartsWith) && Path.GetExtension(file) != ".md");
@@ -31,8 +34,15 @@ internal static class GameData
         PicturePage[] pages = [.. PictureTable.Load(Art).All.Select(picture => picture.Page!).Distinct()];
         Parallel.ForEach(pages, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, page =>
         {
-            byte[] pixels = File.ReadAllBytes(Path.Combine(Art, page.Name + ".rgba"));
-            PackedPage.Write(Path.Combine(folder, Art, page.Name + PackedPage.Extension), page.Width, page.Height, pixels);
+            string raw = Path.Combine(Art, page.Name + ".rgba");
+            if (FirstPages.Any(page.Name.StartsWith))
+            {
+                File.Copy(raw, Path.Combine(folder, raw));
+            }
+            else
+            {
+                PackedPage.Write(Path.Combine(folder, Art, page.Name + PackedPage.Extension), page.Width, page.Height, File.ReadAllBytes(raw));
+            }
         });
     }
 

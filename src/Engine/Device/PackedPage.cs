@@ -18,9 +18,6 @@ public static unsafe class PackedPage
     /// <summary>More effort takes several times as long and saves little.</summary>
     private static readonly SKWebpEncoderOptions Lossless = new(SKWebpEncoderCompression.Lossless, quality: 25);
 
-    /// <summary>The file that stands in place of the page's own, if there is one.</summary>
-    public static string? FileOf(IPage page) => Path.ChangeExtension(page.File, Extension) is { } file && File.Exists(file) ? file : null;
-
     public static void Write(string file, int width, int height, ReadOnlySpan<byte> pixels)
     {
         using var writer = new BinaryWriter(File.Create(file));
@@ -39,7 +36,7 @@ public static unsafe class PackedPage
     /// <summary>The whole page with its smaller copies. False if it isn't packed, or its file is damaged, which is logged.</summary>
     public static bool TryRead(IPage page, Span<byte> pixels)
     {
-        if (FileOf(page) is not { } file)
+        if (Path.ChangeExtension(page.File, Extension) is not { } file || !File.Exists(file))
         {
             return false;
         }

@@ -14,9 +14,9 @@ internal sealed class Painter
     private EffectPainter? _effects;
     private int _turn;
 
-    public Painter(Textures textures)
+    public Painter(PageTable pages)
     {
-        Textures = textures;
+        Textures = new Textures(pages);
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthTest();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);

@@ -11,7 +11,6 @@ internal sealed unsafe class Textures(PageTable pages)
 {
     private readonly Dictionary<int, uint> _loaded = [];
     private readonly Dictionary<PaintedPage, Canvas> _painted = [];
-    private readonly Dictionary<IPage, byte[]> _unpacked = [];
 
     /// <summary>The texture of a page, with everything that has been written into the page.</summary>
     public uint Find(int number)
@@ -33,19 +32,6 @@ internal sealed unsafe class Textures(PageTable pages)
         }
 
         return id;
-    }
-
-    /// <summary>Gets the packed ones among the held pages ready. That needs no graphics card.</summary>
-    public void UnpackAhead()
-    {
-        foreach (IPage page in pages.Held.Select(number => pages[number]).Where(page => PackedPage.FileOf(page) is not null))
-        {
-            byte[] pixels = GC.AllocateUninitializedArray<byte>(page.ByteCount);
-            if (PackedPage.TryRead(page, pixels))
-            {
-                _unpacked[page] = pixels;
-            }
-        }
     }
 
     public Canvas CanvasOf(PaintedPage page) =>
@@ -74,11 +60,11 @@ internal sealed unsafe class Textures(PageTable pages)
         }
     }
 
-    private uint Load(IPage page)
+    private static uint Load(IPage page)
     {
         page.TakeChange();
         int copies = page.HasSmallerCopies ? BitOperations.Log2((uint)Math.Max(page.Width, page.Height)) : 0;
-        uint id = _unpacked.Remove(page, out byte[]? ready) ? LoadPixels(page, ready, 1 + copies) : LoadFile(page, 1 + copies);
+        uint id = LoadFile(page, 1 + copies);
         if (id == 0)
         {
             byte* pixels = Read(page, new PageArea(0, 0, page.Width, page.Height), page.ByteCount);
@@ -104,19 +90,11 @@ internal sealed unsafe class Textures(PageTable pages)
         try
         {
             using var file = new MappedFile(path);
-            return file.Bytes.Length == page.ByteCount ? LoadPixels(page, file.Bytes, levels) : 0;
+            return file.Bytes.Length == page.ByteCount ? Rlgl.LoadTexture((void*)file.Address, page.Width, page.Height, FormatOf(page), levels) : 0;
         }
         catch (IOException)
         {
             return 0;
-        }
-    }
-
-    private static uint LoadPixels(IPage page, ReadOnlySpan<byte> pixels, int levels)
-    {
-        fixed (byte* first = pixels)
-        {
-            return Rlgl.LoadTexture(first, page.Width, page.Height, FormatOf(page), levels);
         }
     }
 

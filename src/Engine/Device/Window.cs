@@ -19,7 +19,6 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
     private const int UsualRate = 60;
 
     private readonly List<Action<Snapshot>> _shots = [];
-    private readonly Textures _textures = new(pages);
     private readonly MouseReader _mouse = new();
     private readonly KeyboardReader _keyboard = new();
     private (int Width, int Height) _size;
@@ -100,11 +99,8 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
 
         int rate = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
         RefreshRate = rate > 0 ? rate : UsualRate;
-        Painter = new Painter(_textures);
+        Painter = new Painter(pages);
     }
-
-    /// <summary>For the first picture, once it is composed. Another thread may do that while the window opens.</summary>
-    public void UnpackAhead() => _textures.UnpackAhead();
 
     /// <param name="file">A square PNG with alpha.</param>
     public void ShowIcon(string file)
