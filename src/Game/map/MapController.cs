@@ -8,6 +8,7 @@ using Game.Cloud;
 using Game.Config;
 using Game.Events;
 using Game.IngameUi;
+using Game.Modes;
 using Game.Shop;
 
 namespace Game.Map;
@@ -290,17 +291,16 @@ public partial class MapController
 
         OnUpdate();
         Arrival.PopMapFtue();
-        UIWindowManager windows = UIWindowManager.Singleton;
 
         // A lesson that came with an arrival may wait for the window that ends it.
-        bool listens = windows.IsVisible("UIFTUE") && HeadMoveFlow == MoveFlow.None;
-        if (listens || windows.IsVisible("UIChallengeList") || Opening.UpdateFlight())
+        bool listens = Windows.IsVisible<UIFTUE>() && HeadMoveFlow == MoveFlow.None;
+        if (listens || Windows.IsVisible<UIChallengeList>() || Opening.UpdateFlight())
         {
             return;
         }
 
         Scroll.Update();
-        if (windows.IsVisible("UIFTUENew") || Flash.UpdateBlocker() || Walk.Update() || Arrival.Update())
+        if (Windows.IsVisible<UIFTUENew>() || Flash.UpdateBlocker() || Walk.Update() || Arrival.Update())
         {
             return;
         }

@@ -62,7 +62,7 @@ public abstract class FestivalGame : HeadlessGame
         Finger(InputKind.Press, board);
         Finger(InputKind.Release, board);
         PlayUntil(() => Manager.isFestivalMode && !GlobalVars.IsLoading);
-        return (FestivalMapWindow)Windows.Find($"UI{Manager.CurrentType}Map")!;
+        return (FestivalMapWindow)UIWindowManager.Singleton.CreateWindow($"UI{Manager.CurrentType}Map");
     }
 
     /// <summary>Waits for the window of a reward and takes it.</summary>

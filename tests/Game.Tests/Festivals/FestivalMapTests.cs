@@ -66,7 +66,7 @@ public sealed class FestivalMapTests : FestivalGame
         EnterStage();
         WinStage();
         Play(1);
-        Assert.False(WindowManager.IsVisible(ResultStrip.Ranks));
+        Assert.False(WindowManager.IsVisible("UIRankBottom"));
     }
 
     [Fact]

@@ -22,12 +22,12 @@ public sealed class HudBoardTests : HudGame
     private static IEnumerable<string> Pulsing => Boards.Where(name => name != "PiggyBoard" && Child(name).Get<TweenScale>() is { Enabled: true });
 
     [Fact]
-    public void AnOpenFeatureWithoutItsWindowHasNoBoard()
+    public void EachOpenFeatureHasItsBoard()
     {
         StartOnMap();
         OpenEverything();
         Assert.All(Hud.Boards.All.Where(board => board.Node.Name is not ("BuffBoard" or "ChristmasBoard")), board =>
-            Assert.Equal(ResourceManager.Singleton.HasUI(board.Window), board.Node.ActiveInTree));
+            Assert.True(board.Node.ActiveInTree));
     }
 
     [Theory]
@@ -37,7 +37,7 @@ public sealed class HudBoardTests : HudGame
     [InlineData(25, "DailyRewardBoard MissionBoard RiddleBoard LuckyDrawBoard PiggyBoard CollectionBoard")]
     public void ClosedFeaturesHaveNoBoardAndOthersComeWithTheirStage(int finished, string boards)
     {
-        StartOnMap(allWindows: true);
+        StartOnMap();
         (LocalUser.Current.FinishedStageCount, LocalUser.Current.StageAvailableCount) = (finished, finished + 1);
         LocalUser.Current.DailyGetRewardDay = 0;
         ChallengeManager.HasOpenChallenge = false;
@@ -48,7 +48,7 @@ public sealed class HudBoardTests : HudGame
     [Fact]
     public void AllTogetherFitTheLowestScreenInEveryLanguageAndLeaveItsMiddleFree()
     {
-        StartOnMap(allWindows: true);
+        StartOnMap();
         Scene.Services.Screen.Resize(640, 960);
         OpenEverything();
         Hud.ShowBuffBoard();
@@ -87,7 +87,7 @@ public sealed class HudBoardTests : HudGame
     [Fact]
     public void EachButtonOpensItsWindow()
     {
-        StartOnMap(allWindows: true);
+        StartOnMap();
         OpenEverything();
         (string Button, string Window)[] ways =
         [
@@ -111,7 +111,7 @@ public sealed class HudBoardTests : HudGame
     [Fact]
     public void CountdownsRunInTheirFormsAndTheirBoardsGoWithThem()
     {
-        StartOnMap(allWindows: true);
+        StartOnMap();
         OpenEverything();
         string[] labels = ["GiftBagCountDown", "PiggyCountDown", "CollectionCountDown", "ChasingCountDown", "HalloweenTime"];
         Assert.Equal(["30:00:00", "47:00:00", "120:00:00", "02:00:00", "3Days"], labels.Select(Says));
@@ -137,7 +137,7 @@ public sealed class HudBoardTests : HudGame
     [Fact]
     public void OnlyTheFirstThatHasSomethingPulses()
     {
-        StartOnMap(allWindows: true);
+        StartOnMap();
         Array.Fill(LocalUser.Current.RiddleStars, 3);
         LocalUser.Current.SumStars();
         OpenEverything();
@@ -152,7 +152,7 @@ public sealed class HudBoardTests : HudGame
     [Fact]
     public void BadgesCountMessagesTicketsAndSpins()
     {
-        StartOnMap(allWindows: true);
+        StartOnMap();
 
         // The login has brought the day's two tickets, and a free spin.
         Ledger.Grant(RewardValue.Item(PurchasedItem.ItemDrawChance, 2), "Test");
@@ -169,7 +169,7 @@ public sealed class HudBoardTests : HudGame
     [Fact]
     public void WithoutASpinOrAVideoTheWheelCountsDown()
     {
-        StartOnMap(allWindows: true);
+        StartOnMap();
         GlobalVars.Ads = null;
         CountDownManager.Instance.StartCountDown("LuckyDrawCountDown", 3600, CountDownManager.CountDownType.Local);
         Hud.RefreshLeftOrRightMenu();
@@ -206,7 +206,7 @@ public sealed class HudBoardTests : HudGame
     [Fact]
     public void NothingIsAllocatedWhileAllCountdownsRun()
     {
-        StartOnMap(allWindows: true);
+        StartOnMap();
         OpenEverything();
         HeartManager.UseHeart();
         CountDownManager.Instance.StartCountDown("MapHudCoins", 600, CountDownManager.CountDownType.Local);
@@ -220,7 +220,7 @@ public sealed class HudBoardTests : HudGame
     [Fact]
     public void CountdownsWriteNothingToTheSaveBetweenTwoSavingsOfThePlayTime()
     {
-        StartOnMap(allWindows: true);
+        StartOnMap();
         OpenEverything();
         Play(3);
         var save = (Dictionary<string, object>)typeof(DB).GetField("_values", BindingFlags.NonPublic | BindingFlags.Static)!.GetValue(null)!;

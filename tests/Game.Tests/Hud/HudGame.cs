@@ -63,8 +63,7 @@ public abstract class HudGame : HeadlessGame
         FestivalManager.Instance.Reload();
     }
 
-    /// <param name="allWindows">The HUD believes that every feature has its window.</param>
-    protected void StartOnMap(bool allWindows = false, int finished = 35, Language? language = null)
+    protected void StartOnMap(int finished = 35, Language? language = null)
     {
         DB.Open(Folder);
         DB.SetInt("StageAvailableCount", finished + 1);
@@ -72,11 +71,6 @@ public abstract class HudGame : HeadlessGame
         DB.SetInt("StageFTUEFinished", finished + 1);
         Start(language);
         PlayUntil("UILogin");
-        if (allWindows)
-        {
-            _ = new TamsyHudManager(hasWindow: static _ => true);
-        }
-
         Click("UILogin", "PlayBtn");
         PlayUntil(() =>
         {

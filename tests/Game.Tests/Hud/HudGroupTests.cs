@@ -141,7 +141,7 @@ public sealed class HudGroupTests : HudGame
     [Fact]
     public void TheAchievementsBadgeMovesToItsButtonWhileTheMenuIsOpen()
     {
-        StartOnMap(allWindows: true);
+        StartOnMap();
         Login.ChangeLoginState(KiiLoginState.LoginFailed);
         ArchivementManager.Instance!.LoadLocalSave("0,0,35,1/1,0,25,1/16,0,4,1");
         Hud.RefreshAchievementCount();

@@ -27,14 +27,4 @@ public abstract class GameOnTheMap : HeadlessGame
         Click("UILogin", "PlayBtn");
         PlayUntil(() => MapController.Instance is { bActive: true } && !GlobalVars.IsLoading);
     }
-
-    /// <summary>Gives later features a window, which is what opens them.</summary>
-    protected void OpenFeatures(params string[] windows)
-    {
-        foreach (string name in windows.Where(name => !WindowManager.Knows(name)))
-        {
-            WindowManager.UIAnchorObject(UIWindowManager.Anchor.Center).AddChild(name);
-            WindowManager.CreateWindow(name, UIWindowManager.Anchor.Center, bOnGameCamera: false, bFromPrefab: false);
-        }
-    }
 }

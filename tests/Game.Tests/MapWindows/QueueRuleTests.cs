@@ -26,7 +26,7 @@ public sealed class QueueRuleTests : GameOnTheMap
     }
 
     [Fact]
-    public void FeaturesWithoutAWindowOfferNothingAndTheOthersWaitByTheirRank()
+    public void WhatIsDueWaitsByItsRankAndOnlyOnce()
     {
         CloudStore.Instance!.LocalNotice.Add(new NoticeItem());
         DB.SetString("NewVersion", $"{GameEnviroment.Instance.clientVersionNumber + 1}");
@@ -60,7 +60,6 @@ public sealed class QueueRuleTests : GameOnTheMap
     public void OffersThatComeAgainKeepTheirDistance()
     {
         DB.SetInt("ChallengeNoticeRepeats", 1);
-        OpenFeatures("UIGift");
         OpenGifts();
         LocalUser.Current.DailyGetRewardDay = GlobalVars.ServerTime.ToDayNumber();
         Dictionary<string, List<int>> minutes = new() { ["UIChallengeNotice"] = [], ["UIDailyRewards"] = [], ["UIGift"] = [] };
@@ -87,7 +86,6 @@ public sealed class QueueRuleTests : GameOnTheMap
     public void NothingIsOfferedBeforeTheHeadHasWalked()
     {
         DB.SetInt("ChallengeNoticeRepeats", 1);
-        OpenFeatures("UIGift");
         OpenGifts();
         LocalUser.Current.NeedMoveHeadToNextStage = 1;
 
@@ -101,7 +99,6 @@ public sealed class QueueRuleTests : GameOnTheMap
     [Fact]
     public void AGiftThatAFullQueueRefusesDoesNotEndAllOffers()
     {
-        OpenFeatures("UIGift");
         OpenGifts();
         GameEnviroment.Instance.OpenDevModeOnMobile = true;
         UIWindow[] others = [.. Enumerable.Range(MapPopManager.CommonSlot, MapPopManager.SlotCount - MapPopManager.CommonSlot).Select(_ => new UIWindow())];

@@ -7,6 +7,7 @@ using Game.Map;
 using Game.Modes;
 using Game.Play;
 using Game.Shop;
+using Game.Social;
 using Game.Tests.Weekly;
 using Game.Tests.Wheel;
 
@@ -117,7 +118,7 @@ public sealed class StageInfoTests : GameOnTheMap
             LocalUser.Current.StageAvailableCount = GlobalVars.CurStageNum = each.Stage;
             CloudLoginManager.Instance!.ChangeLoginState(each.Online ? KiiLoginState.LoginSuccess : KiiLoginState.OffLine);
             TimeStageSave.Load(each.TimeStages ? [33, 36, 40] : []);
-            Assert.Equal(each.Strip, StageInfoStrip.Bottom);
+            Assert.Equal(each.Strip, StageInfoStrip.Bottom?.prefabName);
         });
     }
 
@@ -133,14 +134,13 @@ public sealed class StageInfoTests : GameOnTheMap
         Play(0.5);
         Assert.Equal((true, true), (WindowManager.IsVisible("UITimeStage"), WindowManager.IsVisible("UIChasingTip")));
 
-        OpenFeatures(StageInfoStrip.Ranks);
-        Window.ChangeBottom(Windows.Find(StageInfoStrip.Ranks)!);
+        Window.ChangeBottom(Windows.Get<UIRankBottom>());
         Play(0.5);
-        Assert.Equal((false, true), (WindowManager.IsVisible("UITimeStage"), WindowManager.IsVisible(StageInfoStrip.Ranks)));
+        Assert.Equal((false, true), (WindowManager.IsVisible("UITimeStage"), WindowManager.IsVisible("UIRankBottom")));
 
         Click("UIStageInfo", "CloseBtn");
         Play(0.5);
-        Assert.Equal((false, false), (WindowManager.IsVisible(StageInfoStrip.Ranks), WindowManager.IsVisible("UIChasingTip")));
+        Assert.Equal((false, false), (WindowManager.IsVisible("UIRankBottom"), WindowManager.IsVisible("UIChasingTip")));
     }
 
     [Fact]

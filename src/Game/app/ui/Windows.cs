@@ -16,10 +16,6 @@ public static class Windows
     public static T Get<T>()
         where T : UIWindow, new() => UIWindowManager.Singleton.CreateWindow<T>();
 
-    /// <summary>A window of another feature, made if need be; none while that feature brings none.</summary>
-    public static UIWindow? Find(string? name) =>
-        name is not null && UIWindowManager.Singleton.Knows(name) ? UIWindowManager.Singleton.CreateWindow(name) : null;
-
     public static bool IsVisible<T>()
         where T : UIWindow => UIWindowManager.Singleton.GetUIWindowIfExist<T>() is { Visible: true };
 
@@ -45,7 +41,7 @@ public static class Windows
         return window;
     }
 
-    /// <summary>For a window that has no class.</summary>
+    /// <summary>For a window that is known by its name alone.</summary>
     public static void Open(string name) => Open(UIWindowManager.Singleton.CreateWindow(name), over: false);
 
     /// <summary>While the game loads there are no pop-ups, and the window is just shown.</summary>

@@ -179,7 +179,7 @@ public abstract class FestivalActivity
             return false;
         }
 
-        MapPopManager.SetPopWindowInMap(Windows.Find($"UI{Type}Push"), MapPopManager.CommonSlot);
+        MapPopManager.SetPopWindowInMap(UIWindowManager.Singleton.CreateWindow($"UI{Type}Push"), MapPopManager.CommonSlot);
         FestivalReports.Announced(Type);
         return true;
     }

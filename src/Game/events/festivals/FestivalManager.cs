@@ -37,7 +37,7 @@ public sealed class FestivalManager : BaseManager<FestivalManager>
     /// <summary>A new stage was won, which the festival's map has yet to show.</summary>
     public bool isLevelUp { get; set; }
 
-    private UIWindow? MapWindow => CurrentActivity is null ? null : Windows.Find($"UI{CurrentType}Map");
+    private UIWindow? MapWindow => CurrentActivity is null ? null : UIWindowManager.Singleton.CreateWindow($"UI{CurrentType}Map");
 
     public FestivalActivity? ActivityOf(FestivalType type) => type switch
     {

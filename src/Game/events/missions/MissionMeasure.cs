@@ -35,7 +35,7 @@ internal static class MissionMeasure
         return mission switch
         {
             { Pet: not null } when !hasContests || PetManager.Instance is null => false,
-            { IsOfChallenge: true } => hasPlayers && ChallengeManager.IsOn && UIWindowManager.Singleton.Knows("UIChallengeList"),
+            { IsOfChallenge: true } => hasPlayers && ChallengeManager.IsOn,
             { Type: MissionCase.FriendsCount } => hasPlayers,
             { IsOfRiddles: true } => GameEnviroment.Instance.EnableRiddleStage && RiddleManager.Instance?.GetRiddleTotoalCount() > 0,
             _ => true,

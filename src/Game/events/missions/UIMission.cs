@@ -4,6 +4,7 @@ using Game.BoardView;
 using Game.Config;
 using Game.IngameUi;
 using Game.Map;
+using Game.Modes;
 using Game.Shop;
 using Game.Social;
 using static Game.Events.MissionManager;
@@ -86,7 +87,7 @@ public sealed class UIMission : UIWindow
                 break;
             case { } missions when missions.CurrentIsRiddleMission():
                 CameraEffectManager.Singleton?.EndBlurRapid();
-                Windows.Open("UIRiddleRetry");
+                Windows.Open<UIRiddleRetry>();
                 break;
             case { } missions when missions.GetCurMissionJumpTo(out int stage) is var place and not MissionJumpTo.None:
                 Timer.AddDelayFunc(JumpDelay, () => Jump(place, stage));

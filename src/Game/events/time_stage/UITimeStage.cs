@@ -5,6 +5,7 @@ using Game.BoardView;
 using Game.IngameUi;
 using Game.Map;
 using Game.Shop;
+using Game.Social;
 
 namespace Game.Events;
 
@@ -91,7 +92,7 @@ public sealed class UITimeStage : UIWindow
         ShowingReward = false;
     }
 
-    private static void GiveWay() => Windows.Get<UIStageInfo>().ChangeBottom(Windows.Find(StageInfoStrip.Ranks)!);
+    private static void GiveWay() => Windows.Get<UIStageInfo>().ChangeBottom(Windows.Get<UIRankBottom>());
 
     private void PlayBoxAnim(TimeStageManager race)
     {

@@ -15,9 +15,9 @@ public abstract partial class HudManager
 
     private readonly HudCounters _counters;
 
-    private protected HudManager(Predicate<string>? hasWindow)
+    private protected HudManager()
     {
-        Hud = new UIHud(hasWindow ?? ResourceManager.Singleton.HasUI);
+        Hud = new UIHud();
         Groups = new HudGroups(Hud);
         Menu = new MainMenu(Hud);
         Boards = new HudBoards(Hud);

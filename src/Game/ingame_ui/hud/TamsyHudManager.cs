@@ -5,9 +5,7 @@ namespace Game.IngameUi;
 /// <summary>The HUD of these editions: it adds the boards of their offers and events.</summary>
 public class TamsyHudManager : HudManager
 {
-    /// <param name="hasWindow">Which windows count as built; without it, those that have a template.</param>
-    public TamsyHudManager(Predicate<string>? hasWindow = null)
-        : base(hasWindow)
+    public TamsyHudManager()
     {
         // Of those with something to collect, the first pulses.
         Boards.Add(

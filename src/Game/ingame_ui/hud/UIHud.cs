@@ -13,17 +13,13 @@ internal sealed class UIHud
 {
     private readonly List<BoxCollider> _colliders = [];
 
-    public UIHud(Predicate<string> hasWindow)
+    public UIHud()
     {
-        HasWindow = hasWindow;
         Node = ResourceManager.Singleton.CreateUI(nameof(UIHud), UIWindowManager.Singleton.UIAnchorObject(UIWindowManager.Anchor.Center));
         Node.CollectBelow(_colliders);
     }
 
     public Node Node { get; }
-
-    /// <summary>What would lead to a window that the game doesn't have stays hidden.</summary>
-    public Predicate<string> HasWindow { get; }
 
     /// <summary>All fingers pass through it.</summary>
     public bool IsLocked

@@ -2,6 +2,7 @@ using Game.App;
 using Game.Config;
 using Game.Events;
 using Game.Map;
+using Game.Modes;
 using Game.Play;
 using Game.Rewards;
 using Game.Shop;
@@ -89,6 +90,6 @@ internal static class ResultExits
     {
         GlobalVars.CurAppFlow = TAppFlow.RiddleScreen;
         BaseApplication.BaseSingleton.ChangeStateNextFrame((int)StateEnum.Login);
-        UIWindowManager.Singleton.CreateWindow("UIRiddle").ShowWindow();
+        Windows.Get<UIRiddle>().ShowWindow();
     }
 }

@@ -1,6 +1,7 @@
 using Engine.Ui;
 using Game.App;
 using Game.Board;
+using Game.Social;
 
 namespace Game.IngameUi;
 
@@ -84,7 +85,7 @@ public sealed class UIRetry : UIWindow
     /// <summary>New scores of friends have come.</summary>
     public void RefreshFriendsRank()
     {
-        if (_popBottom is { prefabName: ResultStrip.Ranks, Visible: true })
+        if (_popBottom is UIRankBottom { Visible: true })
         {
             _popBottom.OnShow();
         }

@@ -32,7 +32,7 @@ internal static class ArrivalLessons
     private static bool TryPiggy(int stage) => PiggyManager.Instance switch
     {
         { IsPiggyOpen: true } piggy when stage == piggy.PiggyConfig[PiggyType.Free].openLevel => Try("FTUEPiggyFirst"),
-        { IsPiggyOpen: true, CurrType: PiggyType.Free } piggy when piggy.IsPiggyFull() => Try("FTUEPiggyFinish", window: "UIPiggyBreak"),
+        { IsPiggyOpen: true, CurrType: PiggyType.Free } piggy when piggy.IsPiggyFull() => Try("FTUEPiggyFinish", window: nameof(UIPiggyBreak)),
         _ => false,
     };
 

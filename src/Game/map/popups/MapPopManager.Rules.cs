@@ -10,7 +10,7 @@ using Game.Shop;
 
 namespace Game.Map;
 
-/// <summary>When the windows that come again and again are queued. A feature whose window doesn't exist offers nothing.</summary>
+/// <summary>When the windows that come again and again are queued.</summary>
 public static partial class MapPopManager
 {
     private const int VersionSlot = 0;
@@ -45,8 +45,7 @@ public static partial class MapPopManager
     /// <summary>True only for the day's reward itself, not for the offer to have it again for a video.</summary>
     public static bool PopDailyReward()
     {
-        if (PaymentManager.PurchaseCount > 0 || User.StageAvailableCount < CapsConfig.Instance.OpenDailyRewardsStageNum
-            || SignIn.Instance is null || Windows.Find(nameof(UIDailyRewards)) is not { } window)
+        if (PaymentManager.PurchaseCount > 0 || User.StageAvailableCount < CapsConfig.Instance.OpenDailyRewardsStageNum || SignIn.Instance is null)
         {
             return false;
         }
@@ -54,7 +53,7 @@ public static partial class MapPopManager
         if (SignIn.IsDue)
         {
             Analytics.DesignEvent("DailyRewards:NormalPop");
-            SetPopWindowInMap(window, DailySlot);
+            SetPopWindowInMap(Windows.Get<UIDailyRewards>(), DailySlot);
             return true;
         }
 
@@ -62,7 +61,7 @@ public static partial class MapPopManager
             && GlobalVars.Ads?.CanPlayVideo(AdPlacement.Of(UIDailyRewards.Placement)) == true && SignIn.CanRepeat)
         {
             _lastPopDailyTime = Now + CoolDown(DailyVideoCoolDown);
-            SetPopWindowInMap(window, DailySlot);
+            SetPopWindowInMap(Windows.Get<UIDailyRewards>(), DailySlot);
         }
 
         return false;
@@ -105,7 +104,7 @@ public static partial class MapPopManager
         // A position without a waiting window would keep all later offers away.
         void Queue()
         {
-            if (SetPopWindowInMap(Windows.Find(nameof(UIGift)), CommonSlot))
+            if (SetPopWindowInMap(Windows.Get<UIGift>(), CommonSlot))
             {
                 UIGift.popPos = popPos;
             }
@@ -118,7 +117,7 @@ public static partial class MapPopManager
         bool rewarded = ChallengeManager.CanGetChallengeReward;
         if (KnowsChallenge && (rewarded || UIChallengeNotice.Repeats))
         {
-            SetPopWindowInMap(Windows.Find(rewarded ? nameof(UIChallengeReward) : nameof(UIChallengeNotice)), CommonSlot);
+            SetPopWindowInMap(rewarded ? Windows.Get<UIChallengeReward>() : Windows.Get<UIChallengeNotice>(), CommonSlot);
         }
     }
 
@@ -126,13 +125,13 @@ public static partial class MapPopManager
     public static bool PopStartChallengeFromNormalGame()
     {
         if (!KnowsChallenge || !UIChallengeNotice.Repeats || IsWalkDue || User.StageAvailableCount > CapsConfig.TotalStageCount || ChallengeManager.HasChallengeToday
-            || Now <= _challengePopSpace || Windows.Find(nameof(UIChallengeNotice)) is not { } window)
+            || Now <= _challengePopSpace)
         {
             return false;
         }
 
         _challengePopSpace = Now + CoolDown(ChallengeCoolDown);
-        SetPopWindowInMap(window, CommonSlot);
+        SetPopWindowInMap(Windows.Get<UIChallengeNotice>(), CommonSlot);
         return true;
     }
 

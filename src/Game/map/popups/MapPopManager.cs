@@ -14,27 +14,27 @@ public static partial class MapPopManager
     /// <summary>Enough for every window that ever waits: a day can begin with many, and a refused one may hold a gift.</summary>
     public const int SlotCount = 24;
 
-    private static readonly UIWindow?[] Slots = new UIWindow?[SlotCount];
+    private static readonly UIWindow?[] InMapNeedPopWindowList = new UIWindow?[SlotCount];
 
     /// <summary>In the order in which they will be shown.</summary>
-    public static IEnumerable<UIWindow> Waiting => Slots.OfType<UIWindow>();
+    public static IEnumerable<UIWindow> Waiting => InMapNeedPopWindowList.OfType<UIWindow>();
 
     /// <summary>Queues a window in the first free slot from <paramref name="order"/> on. False if it waits already, or there is no room.</summary>
     public static bool SetPopWindowInMap(UIWindow? window, int order)
     {
-        if (window is null || order < 0 || Slots.Contains(window))
+        if (window is null || order < 0 || InMapNeedPopWindowList.Contains(window))
         {
             return false;
         }
 
-        int slot = Array.IndexOf(Slots, null, Math.Min(order, Slots.Length));
+        int slot = Array.IndexOf(InMapNeedPopWindowList, null, Math.Min(order, InMapNeedPopWindowList.Length));
         if (slot < 0)
         {
             Log.Error("Too more pop ui in map please check again!");
             return false;
         }
 
-        Slots[slot] = window;
+        InMapNeedPopWindowList[slot] = window;
         return true;
     }
 
@@ -45,35 +45,35 @@ public static partial class MapPopManager
     public static T? Take<T>()
         where T : UIWindow
     {
-        T? next = Slots.OfType<T>().FirstOrDefault();
+        T? next = InMapNeedPopWindowList.OfType<T>().FirstOrDefault();
         if (next is not null)
         {
-            Slots[Array.IndexOf(Slots, next)] = null;
+            InMapNeedPopWindowList[Array.IndexOf(InMapNeedPopWindowList, next)] = null;
         }
 
         return next;
     }
 
-    public static bool HasMapPopWindow() => Array.Exists(Slots, static window => window is not null);
+    public static bool HasMapPopWindow() => Array.Exists(InMapNeedPopWindowList, static window => window is not null);
 
     public static int GetPopWindowCount() => Waiting.Count();
 
     /// <summary>The subscriber's box stays: it was paid for, and tomorrow it is gone.</summary>
     public static void ClearMapPopWindow()
     {
-        if (Waiting.Any(window => window.prefabName == nameof(UIGift)))
+        if (Waiting.OfType<UIGift>().Any())
         {
             UIGift.popPos = GiftBagManager.PopPos.None;
         }
 
         UIWindow? box = Waiting.OfType<UISubscribeReward>().FirstOrDefault();
-        Array.Clear(Slots);
+        Array.Clear(InMapNeedPopWindowList);
         SetPopWindowInMap(box, CommonSlot);
     }
 
     internal static void Forget()
     {
-        Array.Clear(Slots);
+        Array.Clear(InMapNeedPopWindowList);
         UIGift.popPos = GiftBagManager.PopPos.None;
         (_lastPopActivity, _lastPopDailyTime, _lastPopGiftPackTime, _challengePopSpace) = (0, 0, 0, 0);
     }

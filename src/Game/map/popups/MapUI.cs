@@ -45,14 +45,13 @@ public class MapUI
     public virtual bool CheckChallengeNoticePop()
     {
         if (LocalUser.Current.StageAvailableCount != CapsConfig.Instance.OpenChallengeStageNum
-            || GameEnviroment.Instance is not { OffLineMode: false, UseChallenge: true } || !ChallengeManager.IsOn
-            || Windows.Find(nameof(UIChallengeNotice)) is not { } notice)
+            || GameEnviroment.Instance is not { OffLineMode: false, UseChallenge: true } || !ChallengeManager.IsOn)
         {
             return false;
         }
 
         UIChallengeNotice.BackWindow = Windows.Get<UIStageInfo>();
-        MapPopManager.SetPopWindowInMap(notice, MapPopManager.CommonSlot);
+        MapPopManager.SetPopWindowInMap(Windows.Get<UIChallengeNotice>(), MapPopManager.CommonSlot);
         ChallengeManager.HasOpenChallenge = true;
         DB.SetInt("HasOpenChallenge", 1);
         return true;
@@ -61,12 +60,12 @@ public class MapUI
     /// <summary>True when the last win has opened a riddle, and its notice was queued.</summary>
     public bool CheckRiddleStagePop()
     {
-        if (!GameEnviroment.Instance.EnableRiddleStage || RiddleManager.Instance?.JustArrived is null || Windows.Find("UIUnlockRiddle") is not { } notice)
+        if (!GameEnviroment.Instance.EnableRiddleStage || RiddleManager.Instance?.JustArrived is null)
         {
             return false;
         }
 
-        MapPopManager.SetPopWindowInMap(notice, MapPopManager.CommonSlot);
+        MapPopManager.SetPopWindowInMap(Windows.Get<UIUnlockRiddle>(), MapPopManager.CommonSlot);
         return true;
     }
 

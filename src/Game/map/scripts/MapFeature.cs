@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Engine.Scripts;
 using Game.App;
+using Game.IngameUi;
 
 namespace Game.Map;
 
@@ -10,7 +11,7 @@ internal sealed class MapFeature : Feature
     public override string? Moving => MapController.Instance switch
     {
         null or { bActive: false } => null,
-        _ when Windows.Front is not null || UIWindowManager.Singleton.IsVisible("UIFTUE") => null,
+        _ when Windows.Front is not null || Windows.IsVisible<UIFTUE>() => null,
         { IsBusy: true } => "the head on the map",
         { Scroll.IsThere: false } => "the map",
         _ => null,

@@ -3,25 +3,24 @@ using Game.Cloud;
 using Game.Config;
 using Game.Events;
 using Game.Rewards;
+using Game.Social;
 
 namespace Game.Map;
 
-/// <summary>Names the windows that stand beside the one before a stage.</summary>
+/// <summary>Chooses the windows that stand beside the one before a stage.</summary>
 public static class StageInfoStrip
 {
-    public const string Ranks = "UIRankBottom";
-
     /// <summary>Below it: the beginner's gift box, the stages for a limited time or the ranks of friends.</summary>
-    public static string? Bottom => !IsOfTheMap ? null
-        : UIGiftGuide.IsUnfinished ? nameof(UIGiftGuide)
+    public static UIWindow? Bottom => !IsOfTheMap ? null
+        : UIGiftGuide.IsUnfinished ? Windows.Get<UIGiftGuide>()
         : HasRanks ? Online : Offline;
 
     public static bool HasRanks => CloudStore.IsOnline;
 
     /// <summary>The chase's word on the newest stage.</summary>
-    public static string? Tip =>
+    public static UIWindow? Tip =>
         ChasingManager.Instance is { IsActive: true, State: ChasingState.GetBox } && GlobalVars.CurStageNum == Newest && IsOfTheMap
-            ? nameof(UIChasingTip)
+            ? Windows.Get<UIChasingTip>()
             : null;
 
     private static int Newest => LocalUser.Current.StageAvailableCount;
@@ -34,11 +33,11 @@ public static class StageInfoStrip
 
     private static bool HasTimeStages => TimeStageManager.Instance is { Active: true };
 
-    private static string Online => HasGiftBox && !DB.HasKey("JumpGiftGuide") ? nameof(UIGiftGuide)
-        : HasTimeStages && Newest >= TimeStageManager.FirstStage ? nameof(UITimeStage)
-        : Ranks;
+    private static UIWindow Online => HasGiftBox && !DB.HasKey("JumpGiftGuide") ? Windows.Get<UIGiftGuide>()
+        : HasTimeStages && Newest >= TimeStageManager.FirstStage ? Windows.Get<UITimeStage>()
+        : Windows.Get<UIRankBottom>();
 
-    private static string? Offline => HasGiftBox && DB.HasKey("GuideRewardLevel") ? nameof(UIGiftGuide)
-        : HasTimeStages && Newest > TimeStageManager.FirstStage ? nameof(UITimeStage)
+    private static UIWindow? Offline => HasGiftBox && DB.HasKey("GuideRewardLevel") ? Windows.Get<UIGiftGuide>()
+        : HasTimeStages && Newest > TimeStageManager.FirstStage ? Windows.Get<UITimeStage>()
         : null;
 }

@@ -4,7 +4,9 @@ using Game.Cloud;
 using Game.Config;
 using Game.Events;
 using Game.IngameUi;
+using Game.Modes;
 using Game.Play;
+using Game.Social;
 
 namespace Game.Map;
 
@@ -60,7 +62,7 @@ public sealed class UIStageInfo : UIWindow
         _offer.RefreshGiftAD();
         RefrushItems();
 
-        (_popBottom, _popTipWindow) = (Windows.Find(StageInfoStrip.Bottom), Windows.Find(StageInfoStrip.Tip));
+        (_popBottom, _popTipWindow) = (StageInfoStrip.Bottom, StageInfoStrip.Tip);
         _popBottom?.ShowWindow();
         _popTipWindow?.ShowWindow();
     }
@@ -90,7 +92,7 @@ public sealed class UIStageInfo : UIWindow
     /// <summary>After a result there is nothing to come back to but the map.</summary>
     public override void OnCloseWindow()
     {
-        if (Windows.State is not GameState || UIWindowManager.Singleton.IsVisible("UIRiddle"))
+        if (Windows.State is not GameState || Windows.IsVisible<UIRiddle>())
         {
             return;
         }
@@ -123,7 +125,7 @@ public sealed class UIStageInfo : UIWindow
     /// <summary>New scores of friends have come.</summary>
     public void RefreshFriendsRank()
     {
-        if (CloudStore.IsLoggedIn && _popBottom is { prefabName: StageInfoStrip.Ranks, Visible: true })
+        if (CloudStore.IsLoggedIn && _popBottom is UIRankBottom { Visible: true })
         {
             _popBottom.OnShow();
         }

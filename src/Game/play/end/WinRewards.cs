@@ -17,6 +17,6 @@ public static class WinRewards
         }
 
         string? next = after is null ? due.FirstOrDefault() : due.SkipWhile(name => name != after.prefabName).ElementAtOrDefault(1);
-        Windows.Open(Windows.Find(next) ?? Windows.Get<UIRetry>(), over: false);
+        Windows.Open(next ?? nameof(UIRetry));
     }
 }

@@ -17,7 +17,7 @@ internal sealed class BuffBoard : HudBoard
     private bool _awaitsBuffs;
 
     public BuffBoard(UIHud hud)
-        : base(hud, "BuffBoard", "BuffScore", nameof(UISubscribe))
+        : base(hud, "BuffBoard", "BuffScore")
     {
         _colour = hud.Child("BuffColor");
         _score = hud.Child("BuffScore");

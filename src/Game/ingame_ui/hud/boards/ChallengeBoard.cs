@@ -4,7 +4,7 @@ using Game.Modes;
 namespace Game.IngameUi;
 
 /// <summary>The daily challenge, with the number of tickets for it.</summary>
-internal sealed class ChallengeBoard(UIHud hud) : HudBoard(hud, "ChallengeBoard", "ChallengeBtn", "UIChallengeList")
+internal sealed class ChallengeBoard(UIHud hud) : HudBoard(hud, "ChallengeBoard", "ChallengeBtn")
 {
     protected override int NoticeCount => ChallengeManager.Tickets;
 

@@ -1,15 +1,18 @@
 using Engine.Ui;
+using Game.App;
 using Game.Config;
 using Game.Events;
 
 namespace Game.IngameUi;
 
 /// <summary>The chase, and how long its key still waits.</summary>
-internal sealed class ChasingBoard(UIHud hud) : HudBoard(hud, "ChasingBoard", "ChasingBtn", "UIChasingInfo")
+internal sealed class ChasingBoard(UIHud hud) : HudBoard(hud, "ChasingBoard", "ChasingBtn")
 {
     private readonly BoardTime _time = new(hud.Get<Label>("ChasingCountDown"), mostDays: 3);
 
     private static ChasingManager Chase => ChasingManager.Instance!;
+
+    public override void OnClick() => Windows.Open<UIChasingInfo>();
 
     protected override bool CheckOpen()
     {

@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Game.App;
 using Game.Config;
 using Game.Events;
 using Game.Shop;
@@ -6,13 +7,13 @@ using Game.Shop;
 namespace Game.IngameUi;
 
 /// <summary>This week's collection, and how long it still lasts.</summary>
-internal sealed class CollectionBoard(UIHud hud) : HudBoard(hud, "CollectionBoard", "CollectionBtn", "UICollectionInfo")
+internal sealed class CollectionBoard(UIHud hud) : HudBoard(hud, "CollectionBoard", "CollectionBtn")
 {
     private readonly BoardTime _time = new(hud.Get<Label>("CollectionCountDown"));
 
     public override void OnClick()
     {
-        base.OnClick();
+        Windows.Open<UICollectionInfo>();
         AdEvents.Send("collecttime:click_collecttime_window");
     }
 

@@ -4,7 +4,7 @@ using Game.Events;
 namespace Game.IngameUi;
 
 /// <summary>A festival, and how long it still lasts.</summary>
-internal sealed class FestivalBoard(UIHud hud, FestivalType type) : HudBoard(hud, $"{type}Board", $"{type}Btn", $"UI{type}Map")
+internal sealed class FestivalBoard(UIHud hud, FestivalType type) : HudBoard(hud, $"{type}Board", $"{type}Btn")
 {
     private readonly BoardTime _time = new(hud.Get<Label>($"{type}Time"), mostDays: 3);
 

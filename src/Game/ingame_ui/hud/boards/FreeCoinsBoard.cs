@@ -6,7 +6,7 @@ using Game.Shop;
 namespace Game.IngameUi;
 
 /// <summary>Some coins for a video, every ten minutes.</summary>
-internal sealed class FreeCoinsBoard(UIHud hud) : HudBoard(hud, "VideoADBoard", "VideoADBtn", nameof(UIADVideoTip))
+internal sealed class FreeCoinsBoard(UIHud hud) : HudBoard(hud, "VideoADBoard", "VideoADBtn")
 {
     private const string Hud_Coins_Key = "MapHudCoins";
     private const CountDownManager.CountDownType Clock = CountDownManager.CountDownType.Local;

@@ -1,11 +1,12 @@
 using Engine.Ui;
+using Game.App;
 using Game.Cloud;
 using Game.Rewards;
 
 namespace Game.IngameUi;
 
 /// <summary>The gift offer that stands, and for how long.</summary>
-internal sealed class GiftBoard(UIHud hud) : HudBoard(hud, "GiftBagBoard", "GiftBagBtn", "UIGift")
+internal sealed class GiftBoard(UIHud hud) : HudBoard(hud, "GiftBagBoard", "GiftBagBtn")
 {
     private const GiftBagManager.PopPos Position = GiftBagManager.PopPos.Login;
 
@@ -29,6 +30,6 @@ internal sealed class GiftBoard(UIHud hud) : HudBoard(hud, "GiftBagBoard", "Gift
     private void Open()
     {
         UIGift.popPos = Position;
-        base.OnClick();
+        Windows.Open<UIGift>();
     }
 }

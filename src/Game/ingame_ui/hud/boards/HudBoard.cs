@@ -8,26 +8,20 @@ namespace Game.IngameUi;
 /// <summary>A feature's place on the HUD. It mirrors the feature's manager and keeps nothing of its own.</summary>
 internal abstract class HudBoard
 {
-    private readonly bool _leadsSomewhere;
     private readonly NumberDrawer? _count;
     private readonly Node? _aim;
 
     /// <param name="name">Its object; <paramref name="button"/> lies below it.</param>
-    /// <param name="window">What it opens. Until the game has that window, the board stays hidden.</param>
-    protected HudBoard(UIHud hud, string name, string button, string window)
+    protected HudBoard(UIHud hud, string name, string button)
     {
         Node = hud.Child(name);
         Node.Active = false;
-        Window = window;
-        _leadsSomewhere = hud.HasWindow(window);
         _count = Node.GetBelow<NumberDrawer>();
         _aim = Node.Find("Aim");
         hud.OnClickWithoutWindow(button, OnClick);
     }
 
     public Node Node { get; }
-
-    public string Window { get; }
 
     /// <summary>It is seen, and something waits behind it.</summary>
     public bool Calls => Node.Active && IsCollectable;
@@ -41,7 +35,7 @@ internal abstract class HudBoard
 
     public void Refresh()
     {
-        Node.Active = _leadsSomewhere && CheckOpen();
+        Node.Active = CheckOpen();
         if (!Node.Active)
         {
             return;
@@ -76,7 +70,7 @@ internal abstract class HudBoard
         }
     }
 
-    public virtual void OnClick() => Windows.Open(Window);
+    public abstract void OnClick();
 
     /// <summary>Lets the feature look at its calendar, and says whether it is open.</summary>
     protected abstract bool CheckOpen();

@@ -15,13 +15,15 @@ internal sealed class LuckyDrawBoard : HudBoard
     private bool _waits;
 
     public LuckyDrawBoard(UIHud hud)
-        : base(hud, "LuckyDrawBoard", "LuckyDrawBtn", "UIActivityDraw")
+        : base(hud, "LuckyDrawBoard", "LuckyDrawBtn")
     {
         _text = hud.Get<Label>("LuckyDrawBtn/ContentLabel");
         _time = new BoardTime(_text);
     }
 
     protected override int NoticeCount => LuckyWheel.Tickets + (UIActivityDraw.CanWatchVideo(UIActivityDraw.freeSpin) ? 1 : 0);
+
+    public override void OnClick() => Windows.Open<UIActivityDraw>();
 
     protected override bool CheckOpen() => LuckyWheel.IsOpen && LocalUser.Current.FinishedStageCount >= CustomConfig.OpenLuckyDrawStage;
 

@@ -6,7 +6,7 @@ using Game.Events;
 namespace Game.IngameUi;
 
 /// <summary>Calls when the current mission is done.</summary>
-internal sealed class MissionBoard(UIHud hud) : HudBoard(hud, "MissionBoard", "MissionBtn", "UIMission")
+internal sealed class MissionBoard(UIHud hud) : HudBoard(hud, "MissionBoard", "MissionBtn")
 {
     protected override bool IsCollectable => CloudLoginManager.IsSettled && MissionManager.Instance is { IsComplete: true };
 
@@ -14,7 +14,7 @@ internal sealed class MissionBoard(UIHud hud) : HudBoard(hud, "MissionBoard", "M
     {
         DB.SetInt("MissionBtnLastClickDay", GlobalVars.TimeNow.DayOfYear);
         Pulse(false);
-        Account.Then(base.OnClick);
+        Account.Then(static () => Windows.Open<UIMission>());
     }
 
     protected override bool CheckOpen() =>

@@ -8,7 +8,7 @@ using Game.Rewards;
 namespace Game.IngameUi;
 
 /// <summary>The piggy bank and its coins. It hops when it has got some, and now and then while it is full.</summary>
-internal sealed class PiggyBoard(UIHud hud) : HudBoard(hud, "PiggyBoard", "PiggyBtn", "UIPiggyInfo")
+internal sealed class PiggyBoard(UIHud hud) : HudBoard(hud, "PiggyBoard", "PiggyBtn")
 {
     private const float FirstHop = 0.5f;
     private const double SecondsBetweenHops = 12;
@@ -20,6 +20,8 @@ internal sealed class PiggyBoard(UIHud hud) : HudBoard(hud, "PiggyBoard", "Piggy
     private double _sinceHop;
 
     private static PiggyManager Piggy => PiggyManager.Instance!;
+
+    public override void OnClick() => Windows.Open<UIPiggyInfo>();
 
     /// <summary>Its tween is the hop.</summary>
     public override void Pulse(bool on)

@@ -1,14 +1,17 @@
+using Game.App;
 using Game.Config;
 using Game.Modes;
 
 namespace Game.IngameUi;
 
 /// <summary>The riddles; marked while a box waits.</summary>
-internal sealed class RiddleBoard(UIHud hud) : HudBoard(hud, "RiddleBoard", "RiddleBtn", "UIRiddleRetry")
+internal sealed class RiddleBoard(UIHud hud) : HudBoard(hud, "RiddleBoard", "RiddleBtn")
 {
     private bool _wasMarked;
 
     protected override bool IsMarked => RiddleManager.Instance?.HasAvailableBox() == true;
+
+    public override void OnClick() => Windows.Open<UIRiddleRetry>();
 
     protected override bool CheckOpen() =>
         GameEnviroment.Instance.EnableRiddleStage && LocalUser.Current.FinishedStageCount >= RiddleManager.Instance?.GetOpenStage(1);

@@ -4,7 +4,7 @@ using Game.Social;
 namespace Game.IngameUi;
 
 /// <summary>The friends, with the number of their messages.</summary>
-internal sealed class SocialBoard(UIHud hud) : HudBoard(hud, "SocialBoard", "SocialBtn", "UISocial")
+internal sealed class SocialBoard(UIHud hud) : HudBoard(hud, "SocialBoard", "SocialBtn")
 {
     private const double SecondsBetweenLooks = 3;
 

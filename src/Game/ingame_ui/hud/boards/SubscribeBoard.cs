@@ -1,14 +1,15 @@
+using Game.App;
 using Game.Shop;
 
 namespace Game.IngameUi;
 
 /// <summary>The offer of the subscription.</summary>
-internal sealed class SubscribeBoard(UIHud hud) : HudBoard(hud, "SubscribeBoard", "SubscribeBtn", nameof(UISubscribe))
+internal sealed class SubscribeBoard(UIHud hud) : HudBoard(hud, "SubscribeBoard", "SubscribeBtn")
 {
     public override void OnClick()
     {
         SubscribeManager.Instance!.subscribeFrom = SubscribeManager.SubscribeFrom.confirm_free_active;
-        base.OnClick();
+        Windows.Open<UISubscribe>();
         AdEvents.Send("Subscribe:active_emerge");
     }
 

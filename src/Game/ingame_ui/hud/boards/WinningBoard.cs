@@ -1,10 +1,13 @@
+using Game.App;
 using Game.Rewards;
 
 namespace Game.IngameUi;
 
 /// <summary>The winning streak.</summary>
-internal sealed class WinningBoard(UIHud hud) : HudBoard(hud, "WinningBoard", "WinningBtn", "UIWinningStreak")
+internal sealed class WinningBoard(UIHud hud) : HudBoard(hud, "WinningBoard", "WinningBtn")
 {
+    public override void OnClick() => Windows.Open<UIWinningStreak>();
+
     protected override bool CheckOpen()
     {
         WinningStreak.Instance?.CheckActive();

@@ -60,7 +60,7 @@ internal sealed class MainMenu
     private static bool MayOpen =>
         !GlobalVars.IsLoading
         && !IsLessonDue
-        && !UIWindowManager.Singleton.IsVisible("UIFTUENew")
+        && !Windows.IsVisible<UIFTUENew>()
         && (GlobalVars.IsInStage
             ? StageTry.Current is { Game.Flow: TGameFlow.EGameState_Playing, Lesson.IsRunning: false }
             : MapController.Instance?.IsMoving() != true);

@@ -92,8 +92,8 @@ public sealed class StageBookkeeping
     /// <summary>What a win pays, judged by the progress before it. The windows come in this order.</summary>
     private void BookRewards()
     {
-        EnterAndShow("UIPiggyEffect", won => PiggyManager.Instance?.BookWin(won) == true);
-        EnterAndShow("UIDevilRewards", HardStageReward.BookWin);
+        EnterAndShow(nameof(UIPiggyEffect), won => PiggyManager.Instance?.BookWin(won) == true);
+        EnterAndShow(nameof(UIDevilRewards), HardStageReward.BookWin);
         Enter(GiftBox.BookWin);
     }
 
@@ -129,7 +129,7 @@ public sealed class StageBookkeeping
     /// <param name="entry">Says whether the window has something to show.</param>
     private void EnterAndShow(string window, Func<StageOutcome, bool> entry) => Enter(won =>
     {
-        if (entry(won) && UIWindowManager.Singleton.Knows(window))
+        if (entry(won))
         {
             _rewardWindows.Add(window);
         }

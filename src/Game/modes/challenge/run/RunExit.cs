@@ -83,9 +83,9 @@ public static class RunExit
 
     private static void OfferReward()
     {
-        if (GlobalVars.CurAppFlow == TAppFlow.Map && !GlobalVars.IsLoading && ChallengeManager.CanGetChallengeReward && Windows.Find("UIChallengeReward") is { } reward)
+        if (GlobalVars.CurAppFlow == TAppFlow.Map && !GlobalVars.IsLoading && ChallengeManager.CanGetChallengeReward)
         {
-            Windows.Open(reward, over: false);
+            Windows.Open<UIChallengeReward>();
         }
     }
 }

@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Cloud;
+using Game.Modes;
 
 namespace Game.Social;
 
@@ -35,9 +36,9 @@ public sealed class UIFriendsRequest : UIWindow
 
     public override void OnCloseWindow()
     {
-        if (IsOverRiddles && Windows.Find("UIRiddleReduceTime") is { } timer)
+        if (IsOverRiddles)
         {
-            Windows.Open(timer, over: false);
+            Windows.Open<UIRiddleReduceTime>();
         }
     }
 
