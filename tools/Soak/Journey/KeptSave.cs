@@ -40,10 +40,14 @@ public sealed record KeptSave(string Folder, DateTime Left)
             if (GlobalVars.InitFinished && Journey.Newest % Apart == 0 && Journey.Newest > kept
                 && MapController.Instance is { bActive: true, IsBusy: false } && CloudTransport.Instance?.Pending is null or 0)
             {
-                string folder = Path.Combine(saves, $"stage-{kept = Journey.Newest:000}");
-                new KeptSave(DB.Folder, game.Utc).CopyTo(folder);
-                File.WriteAllText(Path.Combine(folder, DateFile), $"{game.Utc:s}");
+                Keep(DB.Folder, game.Utc, Path.Combine(saves, $"stage-{kept = Journey.Newest:000}"));
             }
         };
+    }
+
+    internal static void Keep(string save, DateTime left, string folder)
+    {
+        new KeptSave(save, left).CopyTo(folder);
+        File.WriteAllText(Path.Combine(folder, DateFile), $"{left:s}");
     }
 }

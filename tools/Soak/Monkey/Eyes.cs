@@ -4,6 +4,7 @@ using Engine.Scenes;
 using Engine.Touch;
 using Game.App;
 using Game.Board;
+using Game.Events;
 using Game.IngameUi;
 using Game.Play;
 
@@ -21,6 +22,8 @@ internal sealed class Eyes(Scene scene)
 
     /// <summary>The stage whose board waits for a finger.</summary>
     public static StageTry? ReadyStage => GlobalVars.IsInStage && StageHand.IsReady(StageTry.Current) ? StageTry.Current : null;
+
+    public static bool IsAtFestival => FestivalManager.Instance is { isFestivalMode: true };
 
     public Vector2 Screen => new(scene.Services.Screen.Width, scene.Services.Screen.Height);
 

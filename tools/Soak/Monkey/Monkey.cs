@@ -1,7 +1,6 @@
 using Game.App;
 using Game.Board;
 using Game.Config;
-using Game.Events;
 using Game.Map;
 using Game.Modes;
 using Game.Play;
@@ -18,6 +17,10 @@ internal sealed class Monkey(Random random, Books books)
     /// <summary>Stand-ins that are won or lost in a few moves, since most can go wrong around a stage's end.</summary>
     private static readonly string[] ShortStages = ["trials/one-move 6", "trials/one-move 6", "trials/one-move 6", "trials/fenced 4", "trials/fuse 5"];
 
+    /// <summary>The buttons of the map behind which there are other stages.</summary>
+    private static readonly string[][] Haunts = [[], [], ["ChallengeBtn"], ["RiddleBtn"], ["HalloweenBtn", "ChristmasBtn"], ["HalloweenBtn", "ChristmasBtn"]];
+
+    private readonly string[] _haunt = random.Pick(Haunts);
     private readonly Dictionary<string, int> _presses = [];
     private readonly bool _isInAHurry = random.Percent(60);
 
@@ -73,7 +76,7 @@ internal sealed class Monkey(Random random, Books books)
     {
         (Func<IEnumerable<string>> step, int seconds) = random.Next(10) switch
         {
-            < 3 => (PlayOn, random.Next(10, 40)),
+            < 4 => (PlayOn, random.Next(10, 40)),
             < 9 => (Explore, random.Next(5, 30)),
             _ => ((Func<IEnumerable<string>>)Fumble, random.Next(2, 8)),
         };
@@ -88,24 +91,23 @@ internal sealed class Monkey(Random random, Books books)
 
     private IEnumerable<string> ShortenStages()
     {
-        if (!_isInAHurry || !Eyes.HasLoaded || GlobalVars.IsInStage)
+        if (!_isInAHurry || !Eyes.HasLoaded)
         {
-            yield break;
+            return [];
         }
 
         int newest = LocalUser.Current.StageAvailableCount;
-        yield return $"stage {newest} {random.Pick(ShortStages)}";
-        yield return $"stage {newest + 1} {random.Pick(ShortStages)}";
-        yield return $"festival {random.Pick(ShortStages)}";
-        for (int round = 1; UIChallengeList.Shown is not null && round <= ChallengeManager.Stages; round++)
+        IEnumerable<string> stages = GlobalVars.CurAppFlow switch
         {
-            yield return $"round {round} {random.Pick(ShortStages)}";
-        }
+            TAppFlow.ChallengeScreen => Enumerable.Range(1, ChallengeManager.Stages).Select(round => $"round {round}"),
+            _ => Eyes.IsAtFestival ? ["festival"] : [$"stage {newest}", $"stage {newest + 1}"],
+        };
+        return stages.Select(stage => $"{stage} {random.Pick(ShortStages)}");
     }
 
     private IEnumerable<string> Fumble() => [.. _mischief.Fumble(), .. Hesitate()];
 
-    /// <summary>Into the newest stage, or into whichever the screen offers, and through it as the bot would.</summary>
+    /// <summary>Into the newest stage or one of its haunt, and through it as the bot would.</summary>
     private IEnumerable<string> PlayOn()
     {
         if (Eyes.GoodSwap() is { } swap)
@@ -113,13 +115,21 @@ internal sealed class Monkey(Random random, Books books)
             return [swap, Wait(0.3)];
         }
 
-        bool isAside = GlobalVars.CurAppFlow is not (TAppFlow.Map or TAppFlow.LoginScreen) || FestivalManager.Instance is { isFestivalMode: true };
-        if (_eyes.TargetOf(MapHand.NextButton(0)) is { } next && !(isAside && next.Closes))
+        return BoardMoves ? (random.Percent(3) ? Explore() : [Wait(0.4)])
+            : WayOn() is { } next ? [.. GlobalVars.IsInStage ? [] : ShortenStages(), next.Tap, .. Hesitate()]
+            : random.Percent(40) ? Explore()
+            : [Wait(0.4)];
+    }
+
+    private Target? WayOn()
+    {
+        bool isAside = GlobalVars.CurAppFlow is not (TAppFlow.Map or TAppFlow.LoginScreen) || Eyes.IsAtFestival;
+        if (isAside)
         {
-            return [next.Tap, .. Hesitate()];
+            return random.Percent(80) && _eyes.Targets().FindAll(target => target.LeadsOn) is { Count: > 0 } ways ? random.Pick(ways) : null;
         }
 
-        return random.Percent(BoardMoves ? 3 : 40) ? Explore() : [Wait(0.4)];
+        return (MapHand.IsOnFreeMap && random.Percent(70) ? _eyes.Targets().Find(target => _haunt.Contains(target.Name)) : null) ?? _eyes.TargetOf(MapHand.NextButton(0));
     }
 
     private IEnumerable<string> Explore()

@@ -7,29 +7,15 @@ namespace Tools.Soak;
 internal sealed class MonkeySoak(MonkeyOptions options)
 {
     private const string Folder = "build/monkey";
-    private const string SavesFolder = $"{Folder}/saves";
 
     private static readonly TimeSpan Life = TimeSpan.FromMinutes(10);
     private static readonly TimeSpan LongestShrinking = TimeSpan.FromMinutes(2);
 
-    private readonly KeptSave[] _saves = SavesOfAJourney();
+    private readonly KeptSave[] _saves = MonkeySaves.In($"{Folder}/saves");
 
     public int Run() => options.IsChild ? MonkeyProcess.Serve(Play) : options.Replays ? Replay() : PlayAll();
 
     private static string FileOf(int seed) => $"{Folder}/{seed}.txt";
-
-    /// <summary>They are kept, since a seed means another player with other saves.</summary>
-    private static KeptSave[] SavesOfAJourney()
-    {
-        if (!Directory.Exists(SavesFolder))
-        {
-            string unfinished = Directory.CreateDirectory($"{SavesFolder}-unfinished").FullName;
-            JourneySoak.Run(new JourneyOptions { SavesFolder = unfinished });
-            Directory.Move(unfinished, SavesFolder);
-        }
-
-        return KeptSave.AllIn(SavesFolder);
-    }
 
     private void Leave(int seed, string[] script) =>
         File.WriteAllLines(FileOf(seed), [.. script, $"# ./play --script {FileOf(seed)}{OutingOf(seed).Arguments}"]);

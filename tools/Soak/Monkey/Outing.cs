@@ -15,12 +15,12 @@ public sealed class Outing
     private static readonly DateTime[] Christmas = [new(2026, 12, 5), new(2027, 1, 2)];
     private static readonly DateTime[] Year = [new(2026, 5, 1), new(2027, 5, 1)];
 
-    /// <param name="saves">Of a journey. Most players come from there; without any all are made up.</param>
+    /// <param name="saves">Most players come from there; without any all are made up.</param>
     public Outing(int seed, params KeptSave[] saves)
     {
         var random = new Random(seed);
         Seed = seed;
-        Save = random.Percent(60) && saves.Length > 0 ? random.Pick(saves) : null;
+        Save = random.Percent(65) && saves.Length > 0 ? random.Pick(saves) : null;
         Edition = Save is null && random.Percent(50) ? (SkinName)random.Next((int)SkinName.Max) : null;
         Language = random.Percent(30) ? random.Pick(Enum.GetValues<Language>()) : null;
         EachStart = random.Percent(15) ? ["cloud none"] : [];

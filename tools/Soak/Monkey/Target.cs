@@ -24,5 +24,8 @@ internal sealed record Target(string Window, string Name, Vector2 Point)
     /// <summary>By its name it takes what is offered, or goes on.</summary>
     public bool Agrees => IsCalled("OK", "Confirm", "Sure", "Get", "Collect", "Next", "Continue", "Accept", "MidBtn", "Dialog");
 
+    /// <summary>By its name it leads into a stage, or to what one has earned.</summary>
+    public bool LeadsOn => Agrees || IsCalled("PlayBtn", "ChallengeBtn", "Start", "Join", "Stage", "Level", "Retry", "Open", "Claim", "Reward", "Energy", "ReduceTime");
+
     private bool IsCalled(params string[] words) => words.Any(word => Name.Contains(word, StringComparison.Ordinal));
 }

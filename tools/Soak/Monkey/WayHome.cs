@@ -1,5 +1,5 @@
 using Game.App;
-using Game.Events;
+using Game.IngameUi;
 using Game.Map;
 using Game.Play;
 
@@ -29,7 +29,7 @@ internal sealed class WayHome(Eyes eyes)
     /// <summary>Nothing is left over the map, seen or unseen, and the back key works.</summary>
     private bool IsHome => IsMapInFront && MapHand.IsOnFreeMap && !GlobalVars.LockBackButton && eyes.Targets().Exists(target => target.Name == "MainBtn");
 
-    private static bool IsMapInFront => GlobalVars.CurAppFlow == TAppFlow.Map && FestivalManager.Instance is not { isFestivalMode: true };
+    private static bool IsMapInFront => GlobalVars.CurAppFlow == TAppFlow.Map && !Eyes.IsAtFestival;
 
     /// <param name="fail">Is told when the map isn't reached within a minute.</param>
     public IEnumerable<string> Walk(Action<string> fail)
@@ -63,7 +63,7 @@ internal sealed class WayHome(Eyes eyes)
     private string? NextDeed()
     {
         var deeds = new List<(string Name, string Line, int Rank)>();
-        bool isTaught = Game.IngameUi.UIFTUENew.Running is not null || UIWindowManager.Singleton.IsVisible("UIFTUE");
+        bool isTaught = UIFTUENew.Running is not null || UIWindowManager.Singleton.IsVisible("UIFTUE");
         if (eyes.TargetOf(MapHand.NextButton(MapHand.NoStage)) is { } known)
         {
             deeds.Add(("the usual way", known.Tap, -Wear));
@@ -76,7 +76,8 @@ internal sealed class WayHome(Eyes eyes)
         }
 
         // The map is about to be free, or to show something; a finger would only lead away from it.
-        bool onlyWaits = IsMapInFront && Windows.Front is null && !isTaught && eyes.Targets().TrueForAll(target => target.Window is Target.Map or "UIHud");
+        bool onlyWaits = IsMapInFront && Windows.Front is null && !isTaught && HudManager.Instance is not { IsMainMuneShowingExtend: true }
+            && eyes.Targets().TrueForAll(target => target.Window is Target.Map or "UIHud");
         if (!onlyWaits)
         {
             deeds.Add((Eyes.Escape, Eyes.Escape, 2));
