@@ -24,7 +24,12 @@ internal sealed class Mischief(Random random, Eyes eyes)
 
     private Vector2 Anywhere => eyes.Screen * new Vector2(random.NextSingle(), random.NextSingle());
 
-    public string Answer() => $"answer {random.Pick(Answers)}";
+    /// <summary>A cloud that is away mostly is so for a while.</summary>
+    public IEnumerable<string> Answer()
+    {
+        string answer = random.Pick(Answers);
+        return Enumerable.Repeat($"answer {answer}", answer.StartsWith("cloud", StringComparison.Ordinal) ? random.Pick(1, 1, 2, 8) : 1);
+    }
 
     public string MoveClock() => $"clock {(random.Percent(70) ? '+' : '-')}{random.Pick(Spans)}";
 
@@ -41,7 +46,7 @@ internal sealed class Mischief(Random random, Eyes eyes)
 
     public IEnumerable<string> Befall() => random.Next(10) switch
     {
-        < 5 => [Answer()],
+        < 5 => Answer(),
         < 7 => [$"size {random.Pick(Sizes)}"],
         < 8 => [MoveClock()],
         < 9 => ["pause", $"wait {random.Pick(0.1, 3, 15)}", "resume"],

@@ -24,6 +24,11 @@ internal sealed class Monkey(Random random, Books books)
     private readonly Dictionary<string, int> _presses = [];
     private readonly bool _isInAHurry = random.Percent(60);
 
+    /// <summary>In percent of its steps, like the next.</summary>
+    private readonly int _badLuck = random.Pick(2, 5, 5, 15);
+
+    private readonly int _haste = random.Pick(10, 10, 50);
+
     /// <summary>Decides which buttons this one is fond of, so that some monkeys go far where most only look in.</summary>
     private readonly int _taste = random.Next();
 
@@ -63,7 +68,10 @@ internal sealed class Monkey(Random random, Books books)
 
         while (random.Percent(25))
         {
-            yield return _mischief.Answer();
+            foreach (string order in _mischief.Answer())
+            {
+                yield return order;
+            }
         }
 
         for (int left = 20; left > 0 && !Eyes.HasLoaded; left--)
@@ -81,7 +89,7 @@ internal sealed class Monkey(Random random, Books books)
             _ => ((Func<IEnumerable<string>>)Fumble, random.Next(2, 8)),
         };
         IEnumerable<string> StepAmidMischief() => !Eyes.HasLoaded ? [Wait(1)]
-            : random.Percent(5) ? _mischief.Befall()
+            : random.Percent(_badLuck) ? _mischief.Befall()
             : random.Percent(4) ? Fumble()
             : step();
 
@@ -173,6 +181,8 @@ internal sealed class Monkey(Random random, Books books)
             < 12 => [target.Tap, target.Tap, .. Hesitate()],
             < 20 => [target.Tap, random.Pick(targets).Tap, .. Hesitate()],
             < 24 => [target.Tap, Eyes.Escape, .. Hesitate()],
+            < 27 => [Eyes.Escape, target.Tap, .. Hesitate()],
+            < 30 => [target.Hold(random.Pick(0.3, 1, 4)), .. Hesitate()],
             _ => [target.Tap, .. Hesitate()],
         };
     }
@@ -194,10 +204,9 @@ internal sealed class Monkey(Random random, Books books)
         };
     }
 
-    private IEnumerable<string> Hesitate() => random.Next(100) switch
+    private IEnumerable<string> Hesitate() => random.Percent(_haste) ? [] : random.Next(100) switch
     {
-        < 12 => [],
-        < 32 => [Wait(random.Next(1, 15) / 50.0)],
+        < 25 => [Wait(random.Next(1, 15) / 50.0)],
         < 98 => [Wait(random.Next(4, 12) / 10.0)],
         _ => [Wait(random.Next(2, 15))],
     };

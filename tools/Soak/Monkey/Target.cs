@@ -27,5 +27,7 @@ internal sealed record Target(string Window, string Name, Vector2 Point)
     /// <summary>By its name it leads into a stage, or to what one has earned.</summary>
     public bool LeadsOn => Agrees || IsCalled("PlayBtn", "ChallengeBtn", "Start", "Join", "Stage", "Level", "Retry", "Open", "Claim", "Reward", "Energy", "ReduceTime");
 
+    public string Hold(double seconds) => $"drag {Eyes.Words(Point)} {Eyes.Words(Point)} {seconds}  # {Path}";
+
     private bool IsCalled(params string[] words) => words.Any(word => Name.Contains(word, StringComparison.Ordinal));
 }

@@ -51,6 +51,9 @@ public sealed partial class GiftBagManager
     /// <summary>Orders an offer of a store's listing.</summary>
     public void BuyGiftBag(CloudGiftBag bag, Action? callback) => Order(bag, "NewGiftPack", callback);
 
+    /// <summary>The server's list is the same for editions whose store sells nothing.</summary>
+    private static bool CanBeHad(CloudGiftBag offer) => offer.IsByVideo || PaymentManager.GetInstance().GetPaymentSubItem(offer.PayIndex) is not null;
+
     private static void CountDelivery(Order order)
     {
         if (order.Tag.StartsWith(EventStart, StringComparison.Ordinal) && int.TryParse(order.Tag.Split('_')[^1], out int id))

@@ -216,7 +216,7 @@ public sealed partial class GiftBagManager : BaseManager<GiftBagManager>
     {
         List<CloudGiftBag> candidates = GiftBags.FindAll(offer =>
             offer is { Active: true, StoreGift: false } && offer.PopPosition == position && !OfferSlot.IsRetired(offer) && !IsBought(offer)
-            && MatchCondition(offer, expectDate: false));
+            && CanBeHad(offer) && MatchCondition(offer, expectDate: false));
         if (candidates.Count > 0)
         {
             SlotOf(position).Begin(_seed.Pick(candidates));
