@@ -93,7 +93,7 @@ internal sealed class Boosters(GameArea area) : BoardRule(area)
     }
 
     /// <summary>The exchange has arrived. A nut that came onto an exit leaves.</summary>
-    public void EndExchange(Position from, Position to)
+    public void InGameItemExchangeUse(Position from, Position to)
     {
         Area.IdleMatches.EatAllLines();
         Area.Score.ProcessTempBlocks();

@@ -26,7 +26,7 @@ internal sealed class StageEnd(GameArea area) : BoardRule(area)
         }
 
         Area.Turn.NeedCheckStageFinished = false;
-        bool isOutOfSteps = Area.Loaded.StepLimit > 0 && Playing.StepLimit <= 0;
+        bool isOutOfSteps = Area.Swaps.CheckLimit();
         if (Area.Goals.IsStageFinish())
         {
             MeetGoals();

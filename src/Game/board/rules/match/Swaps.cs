@@ -7,11 +7,14 @@ internal sealed class Swaps(GameArea area) : BoardRule(area)
     public bool IsMoveAble() =>
         Area.Flow is TGameFlow.EGameState_Playing or TGameFlow.EGameState_FTUE
         && !Area.Swap.IsRunning
-        && (Area.Loaded.StepLimit <= 0 || Playing.StepLimit > 0)
+        && !CheckLimit()
         && (Settings.EnableMoveWhenDroping || !Area.Settling.IsMoving)
         && !Area.Turn.TimeBombIsBombed
         && !Area.Goals.IsStageFinish()
         && !Area.Settling.IsBoardAtWork;
+
+    /// <summary>The stage counts steps, and none is left.</summary>
+    public bool CheckLimit() => Area.Loaded.StepLimit > 0 && Playing.StepLimit <= 0;
 
     /// <summary>Whether the player may swap these two now.</summary>
     public bool CanSwap(Position from, Position to) =>
@@ -95,7 +98,7 @@ internal sealed class Swaps(GameArea area) : BoardRule(area)
     {
         if (Area.Swap.ByItem)
         {
-            Area.Boosters.EndExchange(from, to);
+            Area.Boosters.InGameItemExchangeUse(from, to);
         }
         else if (Area.Swap.ChangeBack || Area.GetBlock(from) is null || Area.GetBlock(to) is null)
         {
@@ -116,10 +119,16 @@ internal sealed class Swaps(GameArea area) : BoardRule(area)
         Area.Turn.NeedGrowChocolate = Playing.CalcChocolateMachineCount() > 0 || Playing.CalcChocoCount() > 0;
         if (Area.Combinations.Combine(p0, p1) || EatMatches(p0, p1))
         {
-            TakeStep(p0, p1);
-            return;
+            OnExchanged(p0, p1);
         }
+        else
+        {
+            ChangeBackSelected(p0, p1);
+        }
+    }
 
+    private void ChangeBackSelected(Position p0, Position p1)
+    {
         Area.Turn.NeedGrowChocolate = false;
         Start(new SwapState { From = p0, To = p1, Duration = Settings.MoveTime, ChangeBack = true });
         Listener.SwapRefused(p0, p1, Settings.MoveTime);
@@ -145,7 +154,7 @@ internal sealed class Swaps(GameArea area) : BoardRule(area)
         return true;
     }
 
-    private void TakeStep(Position p0, Position p1)
+    private void OnExchanged(Position p0, Position p1)
     {
         Playing.StepLimit--;
         Area.EndOfTurn.OnStep();
