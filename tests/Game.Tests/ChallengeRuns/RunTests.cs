@@ -20,6 +20,35 @@ public sealed class RunTests : RunGame
     private static int Coins => LocalUser.Current.Coins;
 
     [Fact]
+    public void TheRoadStandsBehindAnOfferOnlyUntilThatIsTaken()
+    {
+        Arrive();
+        Replace(1, Hopeless, 4);
+        StageTry stage = BeginRun();
+        Ledger.Grant(RewardValue.Coins(500), "Test");
+        UIGameEnd offer = Windows.Get<UIGameEnd>();
+        RunOutOfSteps();
+        offer.SetShowMap();
+        Assert.Equal((true, true, false), Shown());
+
+        Click(nameof(UIGameEnd), "PlayOnWithPayBtn");
+        RunOutOfSteps();
+        Assert.Equal((false, false, true), Shown());
+
+        (bool, bool, bool) Shown() => (Windows.IsVisible<UIChallengeMap>(), offer.GetChild("GiveUpChallengeBtn").Active, offer.GetChild("GiveUpBtn").Active);
+
+        void RunOutOfSteps()
+        {
+            for (PlayUntilBoard(); !stage.Game.IsOver;)
+            {
+                PlayMove();
+            }
+
+            PlayUntil(nameof(UIGameEnd));
+        }
+    }
+
+    [Fact]
     public void FiveWinsPayEachStageAndAreSentWithAllTheirPoints()
     {
         Arrive();

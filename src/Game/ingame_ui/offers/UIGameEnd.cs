@@ -1,6 +1,7 @@
 using Engine.Ui;
 using Game.App;
 using Game.Events;
+using Game.Modes;
 using Game.Play;
 using Game.Rewards;
 
@@ -15,6 +16,7 @@ public sealed class UIGameEnd : UIWindow
     private readonly StepVideo _video = new();
     private StepVideoButton _videoButton = null!;
     private PlayOnOffer? _offer;
+    private UIChallengeMap? _map;
 
     /// <summary>What the boards were last drawn for.</summary>
     private (OfferForm Form, int Owned) _shown;
@@ -53,9 +55,29 @@ public sealed class UIGameEnd : UIWindow
     }
 
     /// <summary>Chooses the offer, before the window is opened.</summary>
-    public void RefreshBoard() => Offer?.Choose();
+    public void RefreshBoard()
+    {
+        ShowGiveUp(ofChallenge: _map is not null);
+        Offer?.Choose();
+    }
+
+    /// <summary>The challenge's form, until the window goes: the road of the run stands behind the offer. Nothing in the game asks for it.</summary>
+    public void SetShowMap()
+    {
+        _map = Windows.Get<UIChallengeMap>();
+        _map.ShowGameEnd();
+        _map.Refresh();
+        _map.RefreshRank();
+        ShowGiveUp(ofChallenge: true);
+    }
 
     public override void OnShow() => Draw();
+
+    public override void OnHide()
+    {
+        _map?.HideWindow(true);
+        _map = null;
+    }
 
     /// <summary>A video may win the discount, and a late delivery may bring a booster, while the window stands open.</summary>
     public override void OnUpdate()
@@ -76,6 +98,12 @@ public sealed class UIGameEnd : UIWindow
             Boards.Show(OfferFace.Of(offer));
             _videoButton.Show(offer.IsForStepsAlone ? _video : null);
         }
+    }
+
+    private void ShowGiveUp(bool ofChallenge)
+    {
+        (GetChild("GiveUpBtn").Active, GetChild("GiveUpChallengeBtn").Active) = (!ofChallenge, ofChallenge);
+        GetChildComponent<Table>("Choices").Reposition();
     }
 
     private void Bind(Action<PlayOnOffer> act, params string[] buttons)

@@ -21,9 +21,13 @@ public sealed class UIChallengeMap : UIWindow
     public override void OnCreate()
     {
         Road = GetChildComponent<ChallengeRoad>("map");
-        Refresh(new RunResult(Math.Clamp(ChallengeManager.CurrChallengeProgress + 1, 1, ChallengeManager.Stages), IsWon: false) { Prizes = StagePrize.AllOfToday() });
+        Refresh();
         RefreshRank();
     }
+
+    /// <summary>The run as it stands, at the stage that is still to be won.</summary>
+    public void Refresh() =>
+        Refresh(new RunResult(Math.Clamp(ChallengeManager.CurrChallengeProgress + 1, 1, ChallengeManager.Stages), IsWon: false) { Prizes = StagePrize.AllOfToday() });
 
     public void Refresh(RunResult result) => Road.Refresh(result, OwnHead);
 
