@@ -181,6 +181,15 @@ public abstract class HeadlessGame : TestGame
         return PlayUntilBoard();
     }
 
+    /// <summary>From a stage straight into the same or another, in place. Who isn't admitted stays.</summary>
+    protected static void RestartStage(int number)
+    {
+        if (StageEntry.Admit(number))
+        {
+            StageEntry.Begin();
+        }
+    }
+
     /// <summary>Presses what leads from the title or the map into a stage, until it begins or a window says why not.</summary>
     /// <param name="stage">In view on the map; 0 for the newest.</param>
     protected void EnterStage(int stage = 0) => PlayUntil(() =>

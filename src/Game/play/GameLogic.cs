@@ -3,6 +3,7 @@ using Game.App;
 using Game.Board;
 using Game.BoardView;
 using Game.Config;
+using Game.IngameUi;
 
 namespace Game.Play;
 
@@ -38,24 +39,12 @@ public sealed class GameLogic
     /// <param name="seed">Below 1 it is left to the stage, or to chance.</param>
     public void Init(int seed)
     {
-        ClearGame();
         StageData stage = GlobalVars.CurStageData ?? throw new InvalidOperationException("No stage is loaded");
-        _view.Node.Active = true;
-        CapsConfig.Instance.GameSpeed = 1;
-        Try = new StageTry(stage, ChooseSeed(stage, seed), _view);
-        Try.Begin();
-        Try.After(MusicDelay, PlayMusic);
+        SetUp(stage, seed, isReplay: false).After(MusicDelay, PlayMusic);
     }
 
     /// <summary>For the editor: plays a stage at once, without an opening, a lesson, or anything that the player brings.</summary>
-    public void Replay(StageData stage, int seed)
-    {
-        ClearGame();
-        _view.Node.Active = true;
-        CapsConfig.Instance.GameSpeed = 1;
-        Try = new StageTry(stage, ChooseSeed(stage, seed), _view, isReplay: true);
-        Try.Begin();
-    }
+    public void Replay(StageData stage, int seed) => SetUp(stage, seed, isReplay: true);
 
     public void PlayStartEffect() => Try?.Start.PlayStartEffect();
 
@@ -93,6 +82,15 @@ public sealed class GameLogic
     /// <summary>Also closes the pop-up.</summary>
     public void HideUI(bool hideHead) => Try?.Bars.HideUI(hideHead);
 
+    /// <summary>Brings the banner of the goals back. Nothing in the game asks for it.</summary>
+    public void PlayBonusPhaseEffect()
+    {
+        if (Try is not null)
+        {
+            UIStageTarget.In(UIStageTarget.TargetMode.StageTarget).ShowWindow();
+        }
+    }
+
     public bool IsMoveAble() => Try is { IsMoveAble: true };
 
     public bool IsStageFinish() => Try is { IsStageFinish: true };
@@ -114,4 +112,14 @@ public sealed class GameLogic
     /// <summary>Chance is that of the whole run, so that a script meets the same boards each time.</summary>
     private static int ChooseSeed(StageData stage, int wanted) =>
         ScriptedStages.TakeSeed() ?? (wanted > 0 ? wanted : stage.Seed != 0 ? stage.Seed : GlobalVars.Seed.Next(1, int.MaxValue));
+
+    private StageTry SetUp(StageData stage, int seed, bool isReplay)
+    {
+        ClearGame();
+        _view.Node.Active = true;
+        CapsConfig.Instance.GameSpeed = 1;
+        Try = new StageTry(stage, ChooseSeed(stage, seed), _view, isReplay);
+        Try.Begin();
+        return Try;
+    }
 }

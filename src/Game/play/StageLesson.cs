@@ -13,6 +13,9 @@ public sealed class StageLesson(StageTry stage) : SilentListener
     /// <summary>So many steps of the first stage are reported on a new player's way into the game.</summary>
     private const int ReportedSteps = 3;
 
+    /// <summary>The steps of a file for who has failed its lesson count from here.</summary>
+    private const int FirstFailedStep = 1000;
+
     /// <summary>The panel just over the lesson's mask.</summary>
     internal const int RaisedDepth = 85;
 
@@ -25,6 +28,9 @@ public sealed class StageLesson(StageTry stage) : SilentListener
 
     /// <summary>A step is shown: only its swap is taken.</summary>
     public bool Holds => stage.Game.Flow == TGameFlow.EGameState_FTUE;
+
+    /// <summary>The steps for who has failed are taught, in place of the usual ones. Nothing in the game asks for them.</summary>
+    public bool FailedFTUE { get; set; }
 
     /// <summary>Steps are still to come. They count on the pieces as they fall, so nothing is swapped in between.</summary>
     internal bool IsRunning => (_isLoaded && Window.HasFtue()) || IsGuided;
@@ -48,8 +54,12 @@ public sealed class StageLesson(StageTry stage) : SilentListener
         }
     }
 
-    /// <summary>No further step is shown in this try.</summary>
-    public void StopFTUE() => _isLoaded = false;
+    /// <summary>No further step is shown in this try. The window forgets them too, or the back key would go on waiting for them.</summary>
+    public void StopFTUE()
+    {
+        _isLoaded = false;
+        Window.FinishFtue();
+    }
 
     /// <summary>Lifts a cell's floor and layers, its piece, or both over the mask; or lets them down again.</summary>
     public void SetHighLight(bool on, Position cell, bool background, bool block)
@@ -115,7 +125,7 @@ public sealed class StageLesson(StageTry stage) : SilentListener
 
     internal void ShowStep()
     {
-        if (_isLoaded && stage.Game.Flow == TGameFlow.EGameState_Playing && Window.ShowFTUE(stage.StepsUsed))
+        if (_isLoaded && stage.Game.Flow == TGameFlow.EGameState_Playing && Window.ShowFTUE(stage.StepsUsed + (FailedFTUE ? FirstFailedStep : 0)))
         {
             stage.Game.HoldForTutorial(true);
         }
@@ -126,23 +136,9 @@ public sealed class StageLesson(StageTry stage) : SilentListener
     }
 
     /// <summary>Whether a finger may begin or end a swap on this cell.</summary>
-    internal bool Allows(Position cell) =>
-        !Holds ? !IsRunning || stage.Game.IsTurnOver
-        : UIFTUENew.Running is { } guide ? guide.CheckMoveFrom(cell) || guide.CheckMoveTo(cell)
-        : Window.CheckMoveFrom(cell) || Window.CheckMoveTo(cell);
-
-    /// <summary>The taught swap has begun, by a swipe or by two taps.</summary>
-    internal static void EndStep()
-    {
-        if (UIFTUENew.Running is { } guide)
-        {
-            guide.EndFTUE();
-        }
-        else
-        {
-            Window.EndFTUEStep();
-        }
-    }
+    internal bool Allows(Position cell) => Holds
+        ? LessonWindow.Current is { } teacher && (teacher.CheckMoveFrom(cell) || teacher.CheckMoveTo(cell))
+        : !IsRunning || stage.Game.IsTurnOver;
 
     internal static void Clear()
     {

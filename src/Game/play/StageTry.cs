@@ -24,7 +24,7 @@ public sealed class StageTry
     private int _time;
 
     /// <param name="isReplay">See <see cref="GameLogic.Replay"/>.</param>
-    internal StageTry(StageData stage, int seed, GameBlockArea view, bool isReplay = false)
+    internal StageTry(StageData stage, int seed, GameBlockArea view, bool isReplay)
     {
         _isReplay = isReplay;
         View = view;

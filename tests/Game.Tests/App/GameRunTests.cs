@@ -273,7 +273,7 @@ public sealed class GameRunTests : HeadlessGame
 
         public override bool HasWindowFtue(string windowname, int windowOpt) => windowname == "UIMessageBox" && windowOpt == 0;
 
-        public override void ShowWindowFtue(string windowname, int windowOpt, bool toUIRoot, Action showed)
+        public override void ShowWindowFtue(string windowname, int windowOpt, bool toUIRoot)
         {
             if (!Works)
             {
@@ -281,7 +281,6 @@ public sealed class GameRunTests : HeadlessGame
             }
 
             Seen += "shown";
-            showed();
         }
     }
 }

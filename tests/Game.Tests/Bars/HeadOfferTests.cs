@@ -76,7 +76,7 @@ public sealed class HeadOfferTests : BarsGame
     public void A_video_that_ends_after_its_try_pays_without_disturbing_the_next()
     {
         int coins = WatchForCoins();
-        StageEntry.Restart(25);
+        RestartStage(25);
         PlayUntilBoard();
 
         Started.Single()();

@@ -116,7 +116,7 @@ public sealed class ItemBarTests : BarsGame
         Click(nameof(UIGameBottom), "UseItem1Btn");
         Touch(new Position(0, 8));
 
-        StageEntry.Restart(25);
+        RestartStage(25);
         StageTry next = PlayUntilBoard();
         PlayUntilRest();
 
@@ -152,7 +152,7 @@ public sealed class ItemBarTests : BarsGame
         var said = new List<string>();
         for (int round = 0; round < 2; round++)
         {
-            StageEntry.Restart(25);
+            RestartStage(25);
             PlayUntilBoard();
             Play(1);
             said.Add(Bottom.Saying);

@@ -51,6 +51,32 @@ public sealed class LessonTests : HeadlessGame
     }
 
     [Fact]
+    public void AStoppedLessonGivesBackTheBoardAndTheBackKey()
+    {
+        StageTry stage = Teach("0 A Now None None None\n1 B Later None None None");
+        stage.Lesson.StopFTUE();
+        PlayMove();
+        Play(1);
+        PressEscape();
+
+        PlayUntil(nameof(UIQuitGame));
+        Assert.False(Window.Visible);
+    }
+
+    [Theory]
+    [InlineData(false, "Usual")]
+    [InlineData(true, "Failed")]
+    public void WhoHasFailedIsTaughtTheStepsFromAThousand(bool failed, string line)
+    {
+        StageTry stage = Teach("1 Usual Words None None None\n1001 Failed Words None None None");
+        stage.Lesson.FailedFTUE = failed;
+        PlayMove();
+        PlayUntil(() => stage.Lesson.Holds);
+
+        Assert.Equal(line, Window.Item!.FTUEName);
+    }
+
+    [Fact]
     public void LinesFollowEachOtherAndOneWithoutASwapEndsAll()
     {
         StageTry stage = Teach("0 A Plain_words None None None Item1 0 1,3\n0 B LessonGoals None None None None 0 7\n1 C Never None None None");
@@ -186,7 +212,7 @@ public sealed class LessonTests : HeadlessGame
         Download("FTUE25", lesson);
         GlobalVars.UseFTUE = true;
         ScriptedStages.OrderSeed(1);
-        StageEntry.Restart(25);
+        RestartStage(25);
         Play(1);
         PlayUntilBoard();
         Play(1.5);

@@ -197,7 +197,7 @@ public sealed class PlayOnTests : HeadlessGame
     {
         StageTry stage = Enter(coins: 0);
         ScriptedStages.Replace(15, "trials/stuck", null);
-        StageEntry.Restart(stage.Number);
+        RestartStage(stage.Number);
         PlayUntil(nameof(UIGameEndSpecial));
         FestivalManager.Instance!.isFestivalMode = true;
         GameEnviroment.Instance.ABTestIncreaseIAP = true;

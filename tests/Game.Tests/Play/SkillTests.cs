@@ -71,6 +71,21 @@ public sealed class SkillTests : HeadlessGame
     public void ThePaceOfAWinIsJudgedByTheTimeForAStep(float thinkTime, int steps, HardScores? expected) =>
         Assert.Equal(expected, SkillWatch.JudgePace(thinkTime, steps));
 
+    [Theory]
+    [InlineData(5, 2, 0f)]
+    [InlineData(5, 3, 0.1f)]
+    [InlineData(5, 7, 0.2f)]
+    [InlineData(6, 7, 0f)]
+    public void OnlyTheNewestStageHasABandOfDifficulty(int newest, int failures, float share)
+    {
+        StartInStage("trials/fenced");
+        LocalUser.Current.StageAvailableCount = newest;
+        StageStatistics played = LocalUser.Current.GameStatistics!.GetStageStatistics();
+        (played.FaileCount, played.FaileCount2) = (failures - 1, 1);
+
+        Assert.Equal(share, GameDifficulty.OfCurrentStage());
+    }
+
     private static string Recorded() =>
         string.Join(' ', LocalUser.Current.HardScoresCountArray.SelectMany((times, reason) => Enumerable.Repeat((HardScores)reason, times)));
 }

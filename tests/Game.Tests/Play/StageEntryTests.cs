@@ -18,7 +18,7 @@ public sealed class StageEntryTests : HeadlessGame
     {
         StageTry stage = StartInStage("trials/fenced");
         ScriptedStages.Replace(6, "nowhere");
-        StageEntry.Restart(6);
+        RestartStage(6);
 
         Assert.Equal(("UIMessageBox", 5, 4), (PopUp, GlobalVars.CurStageNum, HeartManager.HeartCount));
         Assert.Same(stage, StageTry.Current);
@@ -41,7 +41,7 @@ public sealed class StageEntryTests : HeadlessGame
         Assert.Equal((0, null), (HeartManager.HeartCount, PopUp));
         Assert.False(Windows.IsVisible<UILogin>());
 
-        StageEntry.Restart(1);
+        RestartStage(1);
         Assert.Equal("UINoMoreHearts", PopUp);
         Assert.Empty(Faults);
     }
@@ -56,7 +56,7 @@ public sealed class StageEntryTests : HeadlessGame
         PurchasedItem[] all = [Steps, Rainbow, Bombs];
         Array.ForEach(all, item => items.RefreshItem(item, 1));
         all.CopyTo(GlobalVars.StartStageItem, 0);
-        StageEntry.Restart(number);
+        RestartStage(number);
         StageTry stage = StageTry.Current!;
 
         Assert.Equal([0, rainbowsLeft, bombsLeft], all.Select(items.GetItemCount));
@@ -75,7 +75,7 @@ public sealed class StageEntryTests : HeadlessGame
         StartInStage("trials/fenced");
         GameUserItemManager.Instance!.RefreshItem(Bombs, 0);
         (GlobalVars.FreeStartStageItem, GlobalVars.StartStageItem[2]) = (Rainbow, Bombs);
-        StageEntry.Restart(5);
+        RestartStage(5);
 
         Assert.Equal(PreGameItem.AddEatColor, Assert.Single(StageTry.Current!.Game.PreGameUses).Item);
         Assert.Equal((None, None), (GlobalVars.FreeStartStageItem, GlobalVars.StartStageItem[2]));
@@ -86,7 +86,7 @@ public sealed class StageEntryTests : HeadlessGame
     {
         StartInStage("trials/one-move", steps: 1);
         TakeLog();
-        StageEntry.Restart(5);
+        RestartStage(5);
         WinStage();
 
         Assert.Equal(

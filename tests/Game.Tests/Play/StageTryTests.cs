@@ -13,6 +13,20 @@ namespace Game.Tests.Play;
 
 public sealed class StageTryTests : HeadlessGame
 {
+    [Fact]
+    public void TheBannerOfTheGoalsCanBeBroughtBackButNotAfterTheTry()
+    {
+        StartInStage("trials/fenced");
+        GameLogic logic = GameLogic.Singleton!;
+        UIStageTarget banner = UIStageTarget.In(UIStageTarget.TargetMode.AutoResort);
+        logic.PlayBonusPhaseEffect();
+        Assert.True(banner.Visible && banner.GetChild("CollectBoard").Active);
+
+        logic.ClearGame();
+        logic.PlayBonusPhaseEffect();
+        Assert.False(banner.Visible);
+    }
+
     private static readonly Position Blue = new(3, 4);
     private static readonly Position Beside = new(4, 4);
 
@@ -62,7 +76,7 @@ public sealed class StageTryTests : HeadlessGame
         Action late = old.WhileAlive(() => calls++);
         old.After(0.5, () => calls++);
 
-        StageEntry.Restart(old.Number);
+        RestartStage(old.Number);
         late();
         old.End.GiveUp();
         Assert.False(old.End.PlayOn(5, null) || old.Steps.AddStep(1));
@@ -139,7 +153,7 @@ public sealed class StageTryTests : HeadlessGame
         Assert.Equal(owned + stage.Items.GetFreeItemCount, GameUserItemManager.Instance.GetItemCount(item));
         Assert.True(LocalUser.Current.GameStatistics!.TotalEatSomeBlocks[(int)color - 1] > 0);
 
-        StageEntry.Restart(stage.Number);
+        RestartStage(stage.Number);
         Assert.Equal(owned, GameUserItemManager.Instance.GetItemCount(item));
     }
 
@@ -186,7 +200,7 @@ public sealed class StageTryTests : HeadlessGame
         List<int> objects = [];
         for (int i = 0; i < 50; i++)
         {
-            StageEntry.Restart(5);
+            RestartStage(5);
             Touch(default);
             PlayUntilBoard();
             Touch(Blue);

@@ -124,7 +124,7 @@ public sealed class TouchTests : HeadlessGame
     [Fact]
     public void ATouchEndsTheBannerAndTheGameCountsOnce()
     {
-        StageEntry.Restart(_stage.Number);
+        RestartStage(_stage.Number);
         Play(0.3);
         Assert.False(StageTry.Current!.Start.HasStarted);
         Assert.Equal(1, LocalUser.Current.GameStatistics!.PlayCount);

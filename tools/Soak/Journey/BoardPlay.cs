@@ -35,7 +35,7 @@ internal sealed class BoardPlay(StageTry stage, int seed)
         : stage.Lesson.Holds ? Swap(TaughtMove())
         : TakeItem() ?? Swap(_bot.FindMove(stage.Game));
 
-    private static Move? TaughtMove() => StageHand.Lesson is (LessonWait.Swap, { } line) ? Move.Between(line.from, line.to) : null;
+    private static Move? TaughtMove() => LessonWindow.Current?.AwaitedSwap is { } line ? Move.Between(line.from, line.to) : null;
 
     private static string? Swap(Move? move) => move is { } swap ? Finger.Swap(swap.From, swap.To) : null;
 

@@ -31,7 +31,7 @@ internal sealed class Visit(Mind mind, Diary diary, MyRandom chance)
     {
         for (double idle = 0; idle < Lingering;)
         {
-            string? deed = Screen is { } screen ? FollowLesson(screen) ?? AnswerWindow(screen) ?? PlayBoard() ?? Errands.InOpenMenu() ?? RunErrand() : null;
+            string? deed = Screen is { } screen ? FollowLesson() ?? AnswerWindow(screen) ?? PlayBoard() ?? Errands.InOpenMenu() ?? RunErrand() : null;
             if (deed is not null)
             {
                 yield return deed;
@@ -42,7 +42,7 @@ internal sealed class Visit(Mind mind, Diary diary, MyRandom chance)
         }
     }
 
-    private static string? FollowLesson(UIWindowManager screen) => Finger.Press(UIFTUENew.Running?.Awaited ?? screen.GetUIWindowIfExist<UIFTUE>()?.Awaited);
+    private static string? FollowLesson() => Finger.Press(LessonWindow.Current?.Awaited);
 
     private string? AnswerWindow(UIWindowManager screen)
     {

@@ -26,10 +26,8 @@ internal static class WindowTutorials
         Timer.AddDelayFunc(LongestMask, Unmask);
         window.ShowFinishEffect += () =>
         {
-            if (!Guard.Run("a tutorial", () => tutorials.ShowWindowFtue(name, FtueItem.Opening, toUIRoot: true, Unmask)))
-            {
-                Unmask();
-            }
+            Guard.Run("a tutorial", () => tutorials.ShowWindowFtue(name, FtueItem.Opening, toUIRoot: true));
+            Unmask();
         };
 
         void Unmask() => mask.HideWindow(true);
@@ -42,7 +40,7 @@ internal static class WindowTutorials
         string name = window.prefabName;
         if (FtueManager.Instance is { } tutorials && tutorials.HasWindowFtue(name, FtueItem.Closing))
         {
-            window.HideFinishEffect += () => tutorials.ShowWindowFtue(name, FtueItem.Closing, toUIRoot, static () => { });
+            window.HideFinishEffect += () => tutorials.ShowWindowFtue(name, FtueItem.Closing, toUIRoot);
         }
     }
 }

@@ -141,12 +141,7 @@ public class FtueManager : BaseManager<FtueManager>
 
     /// <summary>Begins those.</summary>
     /// <param name="toUIRoot">Over the windows rather than over the board.</param>
-    /// <param name="showed">Called when the lesson has the screen, or can't be shown after all.</param>
-    public virtual void ShowWindowFtue(string windowname, int windowOpt, bool toUIRoot, Action showed)
-    {
-        Show(Due?.GetWindowFtue(windowname, windowOpt), toUIRoot, null);
-        showed();
-    }
+    public virtual void ShowWindowFtue(string windowname, int windowOpt, bool toUIRoot) => Show(Due?.GetWindowFtue(windowname, windowOpt), toUIRoot, null);
 
     /// <summary>Begins the steps that are due in a stage when so many moves are made.</summary>
     public void ShowGameFtue(int step) => Show(CurrentIs(FtueType.Game) ? Due?.GetGameFtue(step) : null, toUIRoot: false, null);

@@ -10,15 +10,12 @@ namespace Game.IngameUi;
 /// Plays a run of guided steps. From the first to the last it has the screen and the back key, also while a
 /// step waits for its time or its object.
 /// </summary>
-public sealed class UIFTUENew : UIWindow
+public sealed class UIFTUENew : LessonWindow
 {
     private const double LongestWait = 10, SearchEvery = 0.3;
 
     private GuideDialog _dialog = null!;
     private GuideMask _mask = null!;
-    private LessonLights _lights = null!;
-    private LessonHand _hand = null!;
-    private LessonLayers _layers = null!;
     private GuideTarget? _target;
     private List<FtueItem> _items = [];
     private int _index;
@@ -34,15 +31,14 @@ public sealed class UIFTUENew : UIWindow
     /// <summary>None while no run is played.</summary>
     public static UIFTUENew? Running => Only<UIWindowManager>.Instance?.GetUIWindowIfExist<UIFTUENew>() is { Waits: not LessonWait.None } window ? window : null;
 
-    public LessonWait Waits { get; private set; }
-
     public FtueItem Item => _items[_index];
 
     /// <summary>Of the present step, from 0.</summary>
     public int Page { get; private set; }
 
-    /// <summary>What a finger has to press now.</summary>
-    public Node? Awaited => Waits == LessonWait.Target ? _target?.Awaited : _dialog.Awaited;
+    public override Node? Awaited => Waits == LessonWait.Target ? _target?.Awaited : _dialog.Awaited;
+
+    protected override FTUEData? Line => Waits == LessonWait.Swap ? Item.LineOf(Page) : null;
 
     private static StageTry? Stage => GlobalVars.IsInStage && StageTry.Current is { IsAlive: true } stage ? stage : null;
 
@@ -52,16 +48,12 @@ public sealed class UIFTUENew : UIWindow
 
     public override void OnCreate()
     {
+        base.OnCreate();
         _dialog = new GuideDialog(UIObject, OnFtuePress);
         _mask = new GuideMask(UIObject);
-        _lights = new LessonLights(GetChild("Halo"));
-        _layers = new LessonLayers(this);
-        _hand = GetChildComponent<LessonHand>("FTUEPointer");
     }
 
     public override void OnDestory() => ResetFtueState();
-
-    public override void OnPreShow() => _layers.FitCamera();
 
     public override void OnScreenChanged()
     {
@@ -158,9 +150,7 @@ public sealed class UIFTUENew : UIWindow
         }
     }
 
-    public bool CheckMoveFrom(Position cell) => Waits == LessonWait.Swap && Item.from == cell;
-
-    public bool CheckMoveTo(Position cell) => Waits == LessonWait.Swap && Item.to == cell;
+    public override void OnSwapBegun() => EndFTUE();
 
     /// <summary>Ends the run, and the lesson if this was its last step.</summary>
     public void EndFTUE()
@@ -241,8 +231,7 @@ public sealed class UIFTUENew : UIWindow
         FtueItem item = Item;
         if (_pointObj is { Destroyed: false, ActiveInTree: true })
         {
-            _target = new GuideTarget(_pointObj, item, UIObject, _mask, _hand);
-            return _target.Awaited is null ? LessonWait.Tap : LessonWait.Target;
+            return PointToGameObj(_pointObj);
         }
 
         if (Stage is not { Lesson.Holds: true } stage)
@@ -250,14 +239,20 @@ public sealed class UIFTUENew : UIWindow
             return LessonWait.Tap;
         }
 
-        _lights.Show(stage, item.LineOf(Page));
+        Lights.Show(stage, item.LineOf(Page));
         if (!item.HasSwap)
         {
             return LessonWait.Tap;
         }
 
-        _hand.ShowSwap(() => stage.View.GetTransPos(item.from), () => stage.View.GetTransPos(item.to));
+        ShowSwap(stage, item.from, item.to);
         return LessonWait.Swap;
+    }
+
+    private LessonWait PointToGameObj(Node pointed)
+    {
+        _target = new GuideTarget(pointed, Item, UIObject, _mask, Hand);
+        return _target.Awaited is null ? LessonWait.Tap : LessonWait.Target;
     }
 
     private void Await(LessonWait wait)
@@ -296,8 +291,7 @@ public sealed class UIFTUENew : UIWindow
 
         _target = null;
         _dialog.Silence();
-        _lights.Hide();
-        _hand.Hide();
+        HideHighLight();
     }
 
     /// <summary>A lesson that can't go on is over, or queue and main button would wait for it.</summary>

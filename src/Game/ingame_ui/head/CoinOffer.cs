@@ -4,6 +4,7 @@ using Game.App;
 using Game.Config;
 using Game.Editor;
 using Game.Play;
+using Game.Rewards;
 using Game.Shop;
 
 namespace Game.IngameUi;
@@ -49,7 +50,7 @@ internal sealed class CoinOffer
 
     public void RefreshVideoADBtn()
     {
-        if (!_hasGoldVideo || StageEditing.IsTrial || _button.Node.Active || UIWindowManager.Singleton.GetUIWindow("UIPiggyEffect") is { Visible: true } || !IsDue())
+        if (!_hasGoldVideo || StageEditing.IsTrial || _button.Node.Active || Windows.IsVisible<UIPiggyEffect>() || !IsDue())
         {
             return;
         }

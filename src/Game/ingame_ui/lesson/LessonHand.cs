@@ -54,7 +54,7 @@ public sealed class LessonHand : Component
         }
         else
         {
-            Demonstrate(_from(), _to(), (Scene.Clock.Tick - _startTick) * Ticks.Milliseconds % Round);
+            RefreshPointer(_from(), _to(), (Scene.Clock.Tick - _startTick) * Ticks.Milliseconds % Round);
         }
     }
 
@@ -82,7 +82,7 @@ public sealed class LessonHand : Component
         Node.Jump();
     }
 
-    private void Demonstrate(Vector3 from, Vector3 to, float time)
+    private void RefreshPointer(Vector3 from, Vector3 to, float time)
     {
         float height = 1 - Share(time, 0, Come) + Share(time, Lifted, Gone);
         Node.WorldPosition = Vector3.Lerp(from, to, Share(time, Drags, Arrived));

@@ -2,7 +2,6 @@ using Engine.Scenes;
 using Engine.Ui;
 using Foundation;
 using Game.App;
-using Game.Board;
 using Game.Config;
 using Game.Play;
 
@@ -12,40 +11,35 @@ namespace Game.IngameUi;
 /// The dog teaches the lines of a lesson file, one after the other: in a stage, whose board is held meanwhile, or
 /// on the map. Whoever loads a lesson moves this window to the camera of what it speaks of.
 /// </summary>
-public sealed class UIFTUE : UIWindow
+public sealed class UIFTUE : LessonWindow
 {
     /// <summary>How high the skip button stands: it makes way for an item that is lifted.</summary>
     private const float SkipInCorner = 16, SkipOverItems = 180;
 
     private LessonProgress _lesson = new([]);
     private LessonDialog _dialog = null!;
-    private LessonLights _lights = null!;
-    private LessonHand _hand = null!;
-    private LessonLayers _layers = null!;
     private LiftedObject? _target;
-
-    public LessonWait Waits { get; private set; }
 
     /// <summary>The line that is shown, or waits for its window.</summary>
     public FTUEData? Item => _lesson.Item;
 
     /// <summary>The lifted object while it has to be clicked, or the dog's words while any tap goes on.</summary>
-    public Node? Awaited => Waits switch
+    public override Node? Awaited => Waits switch
     {
         LessonWait.Target => _target?.Node,
         LessonWait.Tap => GetChild("DialogBoard"),
         _ => null,
     };
 
+    protected override FTUEData? Line => Item;
+
     private static StageTry? Stage => GlobalVars.IsInStage ? StageTry.Current : null;
 
     public override void OnCreate()
     {
+        base.OnCreate();
         _dialog = new LessonDialog(UIObject) { Pressed = OnTouchBegin };
-        _lights = new LessonLights(GetChild("Halo"));
-        _hand = GetChildComponent<LessonHand>("FTUEPointer");
         AddButtonClick("SkipBtn", Skip);
-        _layers = new LessonLayers(this);
         UIWindowManager.Singleton.WindowShowedCallBack += OnWindowShowed;
     }
 
@@ -54,8 +48,6 @@ public sealed class UIFTUE : UIWindow
         ResetCurTarget();
         UIWindowManager.Singleton.WindowShowedCallBack -= OnWindowShowed;
     }
-
-    public override void OnPreShow() => _layers.FitCamera();
 
     public override void OnShow() => GlobalVars.Ads?.HideBanner();
 
@@ -113,15 +105,7 @@ public sealed class UIFTUE : UIWindow
         return Waits != LessonWait.None;
     }
 
-    public bool CheckMoveFrom(Position cell) => Item?.from == cell;
-
-    public bool CheckMoveTo(Position cell) => Item?.to == cell;
-
-    public void HideHighLight()
-    {
-        _lights.Hide();
-        _hand.Hide();
-    }
+    public override void OnSwapBegun() => EndFTUEStep();
 
     public void HideSkipBtn() => GetChild("SkipBtn").Active = false;
 
@@ -173,16 +157,16 @@ public sealed class UIFTUE : UIWindow
     {
         if (Stage is { } stage)
         {
-            _lights.Show(stage, item);
+            Lights.Show(stage, item);
         }
 
         if (item.Points)
         {
             LiftTarget(item);
         }
-        else if (item.HasSwap && Stage?.View is { } board)
+        else if (item.HasSwap && Stage is { } taught)
         {
-            _hand.ShowSwap(() => board.GetTransPos(item.from), () => board.GetTransPos(item.to));
+            ShowSwap(taught, item.from, item.to);
             Await(LessonWait.Swap);
         }
         else
@@ -208,7 +192,7 @@ public sealed class UIFTUE : UIWindow
         if (clicks)
         {
             _target.OnClick(Next);
-            _hand.PointAt(target);
+            Hand.PointAt(target);
         }
 
         Await(clicks ? LessonWait.Target : LessonWait.Tap);

@@ -36,7 +36,7 @@ public static class MapHand
             return null;
         }
 
-        if ((UIFTUENew.Running?.Awaited ?? windows.GetUIWindowIfExist<UIFTUE>()?.Awaited) is { } taught)
+        if (LessonWindow.Current?.Awaited is { } taught)
         {
             return taught;
         }

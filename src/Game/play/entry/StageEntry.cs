@@ -4,6 +4,7 @@ using Game.BoardView;
 using Game.Config;
 using Game.Events;
 using Game.IngameUi;
+using Game.Modes;
 using Game.Shop;
 
 namespace Game.Play;
@@ -82,15 +83,6 @@ public static class StageEntry
         BaseApplication.BaseSingleton.ChangeStateNextFrame((int)StateEnum.Game);
     }
 
-    /// <summary>From a stage straight into the same or another, in place. Who isn't admitted stays.</summary>
-    public static void Restart(int number)
-    {
-        if (Admit(number))
-        {
-            Begin();
-        }
-    }
-
     private static bool Choose(StageData? stage)
     {
         if (stage is null)
@@ -126,7 +118,7 @@ public static class StageEntry
 
     private static void LeaveOtherScreens()
     {
-        UIWindowManager.Singleton.GetUIWindow("UIRiddle")?.HideWindow(true);
+        UIWindowManager.Singleton.GetUIWindowIfExist<UIRiddle>()?.HideWindow(true);
         Festival?.CloseFestivalMap();
     }
 

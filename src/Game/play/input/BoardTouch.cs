@@ -227,7 +227,7 @@ internal sealed class BoardTouch(StageTry stage) : SilentListener
         Game.Swap(from, to);
         if (taught)
         {
-            StageLesson.EndStep();
+            LessonWindow.Current!.OnSwapBegun();
         }
 
         return true;

@@ -89,7 +89,7 @@ internal sealed class SkillWatch(StageTry stage) : SilentListener
         }
     }
 
-    public override void SwapFiredSpecial() => Counts.noBombStepCount = 0;
+    public override void SwapFiredSpecial() => ClearNoBombCount();
 
     public override void TurnEnded(ScoreState move)
     {
@@ -116,6 +116,8 @@ internal sealed class SkillWatch(StageTry stage) : SilentListener
             LocalUser.Current.ChangeHardScore(reason);
         }
     }
+
+    private void ClearNoBombCount() => Counts.noBombStepCount = 0;
 
     private void TriggerGetBomb()
     {

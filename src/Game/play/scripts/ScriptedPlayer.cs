@@ -53,10 +53,10 @@ internal sealed class ScriptedPlayer(StageHand finger, bool toWin)
         : NextMove(stage) is { } move ? finger.Swap(move.From, move.To)
         : null;
 
-    private IEnumerator? Follow() => StageHand.Lesson switch
+    private IEnumerator? Follow() => LessonWindow.Current switch
     {
-        (LessonWait.Swap, { } line) => finger.Swap(line.from, line.to),
-        (LessonWait.Tap, _) => finger.Touch(new Position(GameArea.BlockCountX / 2, GameArea.BlockCountY / 2)),
+        { AwaitedSwap: { } line } => finger.Swap(line.from, line.to),
+        { Waits: LessonWait.Tap } => finger.Touch(new Position(GameArea.BlockCountX / 2, GameArea.BlockCountY / 2)),
         _ => null,
     };
 

@@ -9,18 +9,7 @@ public sealed class ScriptedStages
     private readonly Dictionary<int, (string File, int? Steps)> _standIns = [];
     private int? _seed;
 
-    private static ScriptedStages Orders
-    {
-        get
-        {
-            if (Only<ScriptedStages>.Instance is null)
-            {
-                Only<ScriptedStages>.Set(new ScriptedStages());
-            }
-
-            return Only<ScriptedStages>.Instance!;
-        }
-    }
+    private static ScriptedStages Orders => Only<ScriptedStages>.GetOrCreate(static () => new ScriptedStages());
 
     /// <summary>Lets another file stand for a stage.</summary>
     /// <param name="file">Such as "mechanics/jelly".</param>

@@ -4,7 +4,6 @@ using Engine.Scripts;
 using Foundation;
 using Game.App;
 using Game.Board;
-using Game.IngameUi;
 
 namespace Game.Play;
 
@@ -13,10 +12,6 @@ public sealed class StageHand(InputCommands hand)
 {
     private const double Patience = 30;
     private const double SwipeTime = 0.08;
-
-    /// <summary>What the lesson that holds the board waits for, of whichever kind it is.</summary>
-    public static (LessonWait Waits, FTUEData? Line) Lesson =>
-        UIFTUENew.Running is { } guide ? (guide.Waits, guide.Item.LineOf(guide.Page)) : (Windows.Get<UIFTUE>().Waits, Windows.Get<UIFTUE>().Item);
 
     /// <summary>The middle of a cell, in design units from the screen's left top corner.</summary>
     public static Vector2 PointOf(StageTry stage, Position cell) => UIWindowManager.Singleton.GameCamera.ToScreen(stage.View.GetTransPos(cell));
