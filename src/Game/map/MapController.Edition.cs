@@ -40,6 +40,9 @@ public partial class MapController
     {
     }
 
+    /// <summary>Lights the newest point, or puts the light out.</summary>
+    protected internal virtual void PlayLevelHelpParticle(bool b) => Area.Points.HelpParticle?.Active = b;
+
     protected virtual void OnInit()
     {
     }

@@ -86,7 +86,7 @@ public partial class MapController
     internal MapUI MapUI { get; } = MapUI.Create();
 
     /// <summary>The boards of all areas, by stage or gate.</summary>
-    internal Dictionary<int, LevelRewards> Rewards { get; } = LevelRewards.Load();
+    internal Dictionary<int, LevelRewards> Rewards { get; } = LevelRewards.LoadLevelReward();
 
     internal PlayerHead Head { get; }
 

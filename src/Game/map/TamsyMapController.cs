@@ -29,6 +29,8 @@ public sealed class TamsyMapController : MapController
         Area.Node.Find($"{blocktrans.Name}Passed")?.Active = state == BlockerState.Passed;
     }
 
+    protected internal override void OpenBlock() => GateFlash.White.ShowWindow();
+
     protected internal override void ShowStageEffect(int num) => Area.PointOf(num).GetBelow<ClipPlayer>()!.Play("Stir");
 
     protected internal override void PlayStageDisplayEffect(int stage) => Timer.AddDelayFunc(HatchDelay, () =>

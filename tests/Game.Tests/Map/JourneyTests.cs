@@ -45,7 +45,7 @@ public sealed class JourneyTests : TravellingGame
             Settle();
 
             int next = stage + 1;
-            int reward = LevelRewards.Load().GetValueOrDefault(next)?.rewards?.Items[0].Value ?? 0;
+            int reward = LevelRewards.LoadLevelReward().GetValueOrDefault(next)?.rewards?.Items[0].Value ?? 0;
             Assert.Equal((next, MapAreas.IndexOf(next), goods + reward), (Journey.Newest, Map.CurrentMapIndex, Goods()));
             Assert.Equal(reward > 0, Shown.Contains("UIUnlockItem"));
             Assert.Equal(Map.Area.PointOf(next).WorldPosition + Map.HeadOffset, Map.Root.Find("HeadObj")!.Position);
@@ -116,7 +116,7 @@ public sealed class JourneyTests : TravellingGame
     public void AKillLosesNothingAndPaysNothingTwice(int stage, string moment)
     {
         StartOnMap(stage);
-        int goods = Goods() + (LevelRewards.Load().GetValueOrDefault(stage + 1)?.rewards?.Items[0].Value ?? 0);
+        int goods = Goods() + (LevelRewards.LoadLevelReward().GetValueOrDefault(stage + 1)?.rewards?.Items[0].Value ?? 0);
         Win(stage);
         Settle(Moments[moment]);
         Loop.Tick();

@@ -1,7 +1,9 @@
 using Game.App;
 using Game.Config;
 using Game.Map;
+using Game.Modes;
 using Game.Play;
+using Game.Rewards;
 using Game.Shop;
 
 namespace Game.Tests.MapWindows;
@@ -21,6 +23,36 @@ public sealed class ArrivalTests : GameOnTheMap
             return PopUp is not null;
         });
         Assert.Equal("UIComment", PopUp);
+    }
+
+    [Fact]
+    public void TheChallengeOpensThoughThePiggysLessonTakesTheArrival()
+    {
+        StartOnMap(21, walks: true, "OpenPiggy,1", atTitle: () =>
+        {
+            PlayUntilLogin();
+            ChallengeManager.HasOpenChallenge = false;
+            PiggyManager.Instance!.IsCanOpenPiggy();
+            PiggyManager.Instance.AddCoinToPiggy(stars: 20);
+            Assert.True(PiggyManager.Instance.IsPiggyFull());
+        });
+        PlayUntil("UIPiggyBreak");
+
+        Assert.True(ChallengeManager.HasOpenChallenge);
+        Assert.Equal(["UIChallengeNotice"], Queued);
+    }
+
+    [Fact]
+    public void TheFirstSightOfTheMapIsReportedAlsoWithoutAStory()
+    {
+        StartOnMap(2, walks: true, atTitle: () =>
+        {
+            PlayUntilLogin();
+            GlobalVars.CurStarterStep = StarterStep.Stage1Win;
+        });
+        PlayUntil("UIStageInfo");
+
+        Assert.Equal(StarterStep.Stage2Clicked, GlobalVars.CurStarterStep);
     }
 
     [Fact]
@@ -53,7 +85,7 @@ public sealed class ArrivalTests : GameOnTheMap
     public void EachBoosterComesWhereItCanFirstBeUsed()
     {
         Start();
-        LevelRewards[] boards = [.. LevelRewards.Load().Values];
+        LevelRewards[] boards = [.. LevelRewards.LoadLevelReward().Values];
 
         Assert.Equal((31, 8), (boards.Length, boards.Count(board => board.IsOfGate)));
         Assert.All(CapsConfig.GameItems.Where(item => item.UnLockNum > 0), item =>

@@ -28,8 +28,8 @@ public sealed class MapWindowExamples : IWindowExamples
             window.Clear();
             window.GetChild("Empty").Active = true;
         }),
-        WindowExample.Of<UIInGameNotice>("board at a stage", notice => notice.PopNotice(LevelRewards.Load()[173].Notice)),
-        WindowExample.Of<UIInGameNotice>("board at a gate", notice => notice.PopNotice(LevelRewards.Load()[LevelRewards.GateKey(80)].Notice)),
+        WindowExample.Of<UIInGameNotice>("board at a stage", notice => notice.PopNotice(LevelRewards.LoadLevelReward()[173].Notice)),
+        WindowExample.Of<UIInGameNotice>("board at a gate", notice => notice.PopNotice(LevelRewards.LoadLevelReward()[LevelRewards.GateKey(80)].Notice)),
         WindowExample.Of<UIMessageBox>("rating", _ =>
         {
             DB.SetInt("NeedPopRate", 1);

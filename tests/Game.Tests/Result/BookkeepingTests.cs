@@ -146,7 +146,8 @@ public sealed class BookkeepingTests : BookedGame
             Book(stage, reason);
         }
 
-        Assert.Equal(expected, Reported().Count(what => what.Contains("Ads:ShowGameAD in RetryUI")));
+        List<string> reported = Reported();
+        Assert.All(["design", "custom"], service => Assert.Equal(expected, reported.Count(what => what.StartsWith($"{service} event Ads:ShowGameAD in RetryUI", StringComparison.Ordinal))));
     }
 
     [Fact]

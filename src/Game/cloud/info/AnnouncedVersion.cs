@@ -1,4 +1,5 @@
 using System.Globalization;
+using Game.App;
 using Game.Config;
 
 namespace Game.Cloud;
@@ -45,6 +46,15 @@ public static class AnnouncedVersion
     {
         get => DB.GetInt("LastShowNewVersionDay", -1);
         set => DB.SetInt("LastShowNewVersionDay", value);
+    }
+
+    /// <summary>Shows where to get it, if that is known.</summary>
+    public static void OpenPage()
+    {
+        if (Address.Length > 0)
+        {
+            WebPage.Open(Address);
+        }
     }
 
     /// <summary>Without an entry nothing is announced any more, but a ban stays.</summary>

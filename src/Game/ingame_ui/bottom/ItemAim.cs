@@ -21,7 +21,7 @@ internal sealed class ItemAim(StageTry stage, PurchasedItem item, ItemShows show
 
     public static bool NeedsTarget(PurchasedItem item) => item != PurchasedItem.ItemInGame_Resort;
 
-    public void Confirm()
+    public void UseNotTargetItem()
     {
         if (!NeedsTarget(item) && stage.Items.PlayAutoResortEffect())
         {

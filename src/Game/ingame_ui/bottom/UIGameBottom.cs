@@ -158,7 +158,7 @@ public sealed class UIGameBottom : UIWindow
         }
     }
 
-    public void OnUseItemConfirm() => AimInStock()?.Confirm();
+    public void OnUseItemConfirm() => AimInStock()?.UseNotTargetItem();
 
     public void OnUseCancel() => HideUseItemState();
 

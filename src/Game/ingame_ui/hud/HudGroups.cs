@@ -65,7 +65,7 @@ internal sealed class HudGroups
         _hideAllTime = Timer.GetGameTimeSinceStartUp() + SecondsUntilHidden;
         if (immediately)
         {
-            Apply(Wanted);
+            UpdateItems(Wanted);
             HideAtOnce();
         }
     }
@@ -79,7 +79,7 @@ internal sealed class HudGroups
             _hud.Node.Active = true;
         }
 
-        Apply(Wanted | catching);
+        UpdateItems(Wanted | catching);
         if (Timer.GetGameTimeSinceStartUp() > _hideAllTime && catching == HudItem.None && !IsMoving)
         {
             _hideAllTime = null;
@@ -87,7 +87,7 @@ internal sealed class HudGroups
         }
     }
 
-    private void Apply(HudItem groups)
+    private void UpdateItems(HudItem groups)
     {
         HudItem changed = Shown ^ groups;
         if (changed == HudItem.None)

@@ -88,7 +88,7 @@ public abstract partial class HudManager
     public void RefreshLeftOrRightMenu()
     {
         Boards.Refresh();
-        _counters.Stars.Refresh();
+        _counters.Stars.RefreshTotalStar();
         RefreshAchievementCount();
     }
 

@@ -29,7 +29,7 @@ internal sealed class GateFlash(MapController map)
     /// <summary>What lies behind the gate is shown with the flash.</summary>
     public bool HidesTheWay => IsRunning && _ticks < WhiteEnds;
 
-    private static UIWindow White => UIWindowManager.Singleton.CreateWindow("UIFlash");
+    public static UIWindow White => UIWindowManager.Singleton.CreateWindow("UIFlash");
 
     public void UnlockBlocker()
     {
@@ -42,7 +42,7 @@ internal sealed class GateFlash(MapController map)
         map.ChangeMapArea(MapAreas.IndexOf(stage), false);
         Book(stage + 1);
         CloudLoginManager.Instance?.UploadUserData();
-        (_ticks, _gate) = (0, map.Area.Gates.Behind(stage));
+        SetBlockerHidePointStart(stage);
         map.HeadMoveFlow = map.Area.Holds(stage + 1) ? MoveFlow.MoveToStage : MoveFlow.MoveToPortal;
         map.Scroll.MoveTo(map.Area.Gates.StandAt(stage).WorldPosition.Z);
         Lock(true);
@@ -63,7 +63,6 @@ internal sealed class GateFlash(MapController map)
         }
         else if (_ticks == WhiteBegins)
         {
-            White.ShowWindow();
             map.OpenBlock();
         }
         else if (_ticks == WhiteEnds)
@@ -90,6 +89,8 @@ internal sealed class GateFlash(MapController map)
 
         _ticks = Idle;
     }
+
+    private void SetBlockerHidePointStart(int stage) => (_ticks, _gate) = (0, map.Area.Gates.Behind(stage));
 
     private static void Book(int stage)
     {

@@ -36,8 +36,8 @@ public sealed class UIBlocker : UIWindow
         Gate gate = Gate.Current;
         GetChildComponent<Sprite>("Gate").Picture = gate.Picture;
         GetChildComponent<Label>("CollectLeftLabel").SetKey("UIUnlockCollectStars", gate.Data.UnLockStar);
-        GetChildComponent<Label>("StarCountLabel").Write($"{LocalUser.Current.TotalStar}/{gate.Data.UnLockStar}");
-        GetChildComponent<ProgressBar>("StarBar").Value = (float)LocalUser.Current.TotalStar / Math.Max(gate.Data.UnLockStar, 1);
+        GetChildComponent<Label>("StarCountLabel").Write($"{Gate.Stars}/{gate.Data.UnLockStar}");
+        GetChildComponent<ProgressBar>("StarBar").Value = (float)Gate.Stars / Math.Max(gate.Data.UnLockStar, 1);
 
         // Even where a table has lowered the need below the count, it takes a video to open the gate.
         GetChildComponent<Label>("WatchTip").SetKey("WatchUnlock", Math.Max(gate.Data.UnLockUser - gate.Videos, 1));

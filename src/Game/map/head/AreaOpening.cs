@@ -39,14 +39,14 @@ internal sealed class AreaOpening(MapController map)
     /// <summary>True if it is due and begins. It stays due until it is told to its end.</summary>
     public bool ShowMapStory()
     {
-        if (!Journey.IsStoryDue || !map.Area.Holds(Journey.Newest))
-        {
-            return false;
-        }
-
         if (Journey.Newest == 2)
         {
             GlobalVars.InvokeStarterStep(StarterStep.SawMap);
+        }
+
+        if (!Journey.IsStoryDue || !map.Area.Holds(Journey.Newest))
+        {
+            return false;
         }
 
         Lock(false);

@@ -141,6 +141,8 @@ internal sealed class Arrival(MapController map)
         _hasPaid = map.MapUI.CheckMapRewardPop(map.Rewards.GetValueOrDefault(stage));
         if (takesOver)
         {
+            // Other news can be missed, but this notice is what opens the challenge.
+            map.MapUI.CheckChallengeNoticePop();
             Settle();
         }
 
@@ -194,5 +196,5 @@ internal sealed class Arrival(MapController map)
         || map.MapUI.CheckChallengeNoticePop()
         || map.MapUI.CheckRiddleStagePop()
         || MapPopManager.HasMapPopWindow()
-        || (ServerFlag.Instance.GetIntFlag("OpenGoldRate", 0) == 0 && map.MapUI.PopRate());
+        || (RatePrompt.OpenGoldRate == 0 && map.MapUI.PopRate());
 }

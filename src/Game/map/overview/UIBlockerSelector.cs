@@ -17,9 +17,6 @@ public sealed class UIBlockerSelector : UIWindow
     /// <summary>Both edges of the board together.</summary>
     private const int Edges = 36;
 
-    /// <summary>Seconds for which the loading screen still covers the new area.</summary>
-    private const double AreaSettles = 0.5;
-
     private AreaCard[] _maps = [];
     private ScrollView _scrollView = null!;
     private int _inView;
@@ -86,11 +83,7 @@ public sealed class UIBlockerSelector : UIWindow
         Close();
         if (area != LoadedArea && _maps[area].IsReached)
         {
-            UILoading.ShowLoading(() =>
-            {
-                MapController.Instance?.ChangeMapArea(area, false);
-                Timer.AddDelayFunc(AreaSettles, () => UILoading.HideLoading());
-            });
+            MapController.Instance?.Scroll.Travel(area);
         }
     }
 

@@ -8,7 +8,8 @@ namespace Game.Map;
 /// <summary>The points of an area's stages, closed or open, and the light on the newest.</summary>
 internal sealed class StagePoints(MapController map, LoadedArea area)
 {
-    private Node? _helpParticle;
+    /// <summary>None until the newest point has been in this area.</summary>
+    public Node? HelpParticle { get; private set; }
 
     public int OpenCount => Enumerable.Range(area.FirstStage, area.PointCount).Count(stage => area.PointOf(stage).Get<BoxCollider>()!.Enabled);
 
@@ -52,12 +53,12 @@ internal sealed class StagePoints(MapController map, LoadedArea area)
         if (vis)
         {
             Node point = area.PointOf(Journey.Newest);
-            _helpParticle ??= area.Put("LevelHelpEffect", point);
-            _helpParticle.WorldPosition = point.WorldPosition;
-            Perch.Any(_helpParticle, point);
+            HelpParticle ??= area.Put("LevelHelpEffect", point);
+            HelpParticle.WorldPosition = point.WorldPosition;
+            Perch.Any(HelpParticle, point);
         }
 
-        _helpParticle?.Active = vis;
+        map.PlayLevelHelpParticle(vis);
     }
 
     private bool Exists(int stage) => area.Holds(stage) && stage <= CapsConfig.TotalStageCount;

@@ -27,7 +27,7 @@ public sealed record LevelRewards(int Key, string spriteName, string describe, G
     public static int GateKey(int stage) => stage + Gates;
 
     /// <summary>All boards by their keys. With a damaged table the map has none.</summary>
-    public static Dictionary<int, LevelRewards> Load()
+    public static Dictionary<int, LevelRewards> LoadLevelReward()
     {
         Dictionary<int, LevelRewards> boards = [];
         Guard.Run("reading the reward boards", () => boards = ConfigTable.ReadWhole(File, Parse).ToDictionary(board => board.Key));

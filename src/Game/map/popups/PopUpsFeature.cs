@@ -35,7 +35,7 @@ internal sealed class PopUpsFeature : Feature
     public override void Check(ConfigCheck check)
     {
         const string File = LevelRewards.File;
-        foreach (LevelRewards board in LevelRewards.Load().Values)
+        foreach (LevelRewards board in LevelRewards.LoadLevelReward().Values)
         {
             check.Stage(File, board.Stage);
             check.Picture(File, board.spriteName);

@@ -36,6 +36,7 @@ public sealed class UIComic : UIWindow
         GlobalVars.InvokeStarterStep(StarterStep.FinishComic);
         Match3Application.Singleton.EnterLoading();
         StageEntry.Enter(1);
+        Analytics.SetLevel(Journey.Newest);
     }
 
     public override void OnCreate()
@@ -43,7 +44,7 @@ public sealed class UIComic : UIWindow
         _comic = GetChildComponent<ClipPlayer>("ComicBody");
         _skipLabel = GetChildComponent<Label>("SkipLabel");
         _box = GetChildComponent<BoxCollider>("BtSkip");
-        AddButtonClick("BtSkip", Finish);
+        AddButtonClick("BtSkip", OnSkipBtn);
     }
 
     public override void OnShow()
@@ -76,6 +77,8 @@ public sealed class UIComic : UIWindow
             Finish();
         }
     }
+
+    public void OnSkipBtn() => Finish();
 
     /// <summary>Acts once, however many taps and ticks ask for it.</summary>
     public void Finish()

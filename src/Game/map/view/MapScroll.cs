@@ -14,7 +14,7 @@ public sealed class MapScroll
     private const float WheelStep = 45;
 
     /// <summary>A stage is shown a little below the middle, so that more is seen of what comes.</summary>
-    private const float LookAhead = 25;
+    private const float MAP_CAMERA_OFFSET = 25;
 
     private const float Near = 3;
     private const float UsualEnd = 240;
@@ -53,11 +53,11 @@ public sealed class MapScroll
 
     /// <summary>Loads another area behind the loading screen.</summary>
     /// <param name="lookAt">Says where the camera begins there.</param>
-    internal void Travel(int area, Func<Node?> lookAt) => UILoading.ShowLoading(() =>
+    internal void Travel(int area, Func<Node?>? lookAt = null) => UILoading.ShowLoading(() =>
     {
         Timer.AddDelayFunc(AreaSettles, () => UILoading.HideLoading());
         _map.ChangeMapArea(area, false);
-        if (lookAt() is { } place)
+        if (lookAt?.Invoke() is { } place)
         {
             MoveTo(place.WorldPosition.Z, atOnce: true);
         }
@@ -88,7 +88,7 @@ public sealed class MapScroll
         _errand = callback;
         if (_map.Area.Holds(stage))
         {
-            MoveTo(_map.Area.PointOf(stage).WorldPosition.Z + LookAhead);
+            MoveTo(_map.Area.PointOf(stage).WorldPosition.Z + MAP_CAMERA_OFFSET);
         }
         else
         {

@@ -45,7 +45,7 @@ public sealed class UIChangeMapProgress : UIWindow
         else if ((_progress.Fill += (float)Ticks.Seconds) >= 1)
         {
             HideWindow(true);
-            MapController.Instance!.Scroll.Travel(Target, static () => null);
+            MapController.Instance!.Scroll.Travel(Target);
         }
     }
 }

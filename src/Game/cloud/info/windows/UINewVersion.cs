@@ -38,11 +38,7 @@ public sealed class UINewVersion : UIWindow
 
     private void Update()
     {
-        if (AnnouncedVersion.Address.Length > 0)
-        {
-            WebPage.Open(AnnouncedVersion.Address);
-        }
-
+        AnnouncedVersion.OpenPage();
         Leave();
     }
 

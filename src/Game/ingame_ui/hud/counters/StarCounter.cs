@@ -32,7 +32,7 @@ internal sealed class StarCounter(UIHud hud)
         }
     }
 
-    public void Refresh()
+    public void RefreshTotalStar()
     {
         int stars = LocalUser.Current.TotalStar;
         hud.Get<Label>("TotalStarTxt").Text = $"{stars}/{Reachable}";

@@ -81,19 +81,19 @@ internal sealed class MainMenu
         if (IsOpen)
         {
             GlobalVars.Sounds?.PlaySound("BoardOut");
-            Close();
+            HideMainMenu();
         }
         else if (_mainButton.Enabled && MayOpen)
         {
             GlobalVars.Sounds?.PlaySound("BoardIn");
-            Open();
+            ShowMainMenu();
         }
     }
 
     /// <summary>The quit button, and the back key in a stage.</summary>
     public void Quit()
     {
-        Close();
+        HideMainMenu();
         if (!GlobalVars.IsInStage)
         {
             Windows.Open<UIQuitConfirm>();
@@ -112,7 +112,7 @@ internal sealed class MainMenu
         }
         else if (IsOpen)
         {
-            Close();
+            HideMainMenu();
         }
     }
 
@@ -120,7 +120,7 @@ internal sealed class MainMenu
     /// <returns>Where the bag's button will be.</returns>
     public Vector3 LendToShow()
     {
-        Close();
+        HideMainMenu();
         _hud.Node.Active = true;
         _mainButton.Enabled = false;
         Items.Unfold(ItemsOfMap[..^1], usable: false);
@@ -129,7 +129,7 @@ internal sealed class MainMenu
 
     public void TakeBack() => _mainButton.Enabled = true;
 
-    private void Open()
+    private void ShowMainMenu()
     {
         Show(true);
         RefreshIcons();
@@ -138,7 +138,7 @@ internal sealed class MainMenu
         GameLogic.Singleton?.PauseGame();
     }
 
-    private void Close()
+    private void HideMainMenu()
     {
         if (!IsOpen)
         {
@@ -158,7 +158,7 @@ internal sealed class MainMenu
     private void Leave(Action action)
     {
         action();
-        Close();
+        HideMainMenu();
     }
 
     private void Show(bool open)

@@ -63,7 +63,7 @@ public sealed class WinBoard : TimedBoard
 
         for (int star = 1; star <= outcome.Stars; star++)
         {
-            Drop(star, start);
+            ShowStarEffect(star, start);
         }
 
         At(start + Stars[Math.Max(outcome.Stars - 1, 0)].Time + FallTime, () => Effects.AddEffect("Confetti", Child("ConfettiPlace"), depth: BehindTheBoard));
@@ -79,7 +79,7 @@ public sealed class WinBoard : TimedBoard
         At(BonusEnd, () => Array.ForEach(Scores, drawer => drawer.SetSpaceNumber(plain, score, RollTime)));
     }
 
-    private void Drop(int number, double start)
+    private void ShowStarEffect(int number, double start)
     {
         (double time, float shake, float shakeTime, float jolts) = Stars[number - 1];
         (Node star, Node hole) = (Child($"{_kind}Star{number}"), Child($"Horn{number}"));

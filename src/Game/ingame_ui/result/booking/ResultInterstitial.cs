@@ -31,7 +31,7 @@ internal sealed class ResultInterstitial : BaseManager<ResultInterstitial>
         {
             _showCount = 0;
             ads.HasPopAdsInGameMode = true;
-            Analytics.DesignEvent("Ads:ShowGameAD in RetryUI");
+            AdEvents.Send("Ads:ShowGameAD in RetryUI");
         }
     }
 

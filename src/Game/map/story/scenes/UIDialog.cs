@@ -43,7 +43,7 @@ public sealed class UIDialog : UIWindow
     /// <summary>The player skips the scene.</summary>
     public void EndDialog()
     {
-        if (Scene.IsPlaying && GameEnviroment.Instance.EnableDesignAnalytics)
+        if (Scene.IsPlaying)
         {
             Analytics.DesignEvent($"SkipDialog:Stage{_stageNum}");
         }

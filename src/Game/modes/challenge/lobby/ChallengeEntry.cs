@@ -22,13 +22,26 @@ internal static class ChallengeEntry
 
         if (GlobalVars.HasNewVersion)
         {
-            Windows.Open<UINewVersion>(static offer => offer.SetNewVersion(AnnouncedVersion.Number, GameEnviroment.Instance.clientVersionNumber));
+            AskForUpdate();
             return;
         }
 
         LoginState.Instance.DropPopUpWindows();
         Account.Then(Enter);
     }
+
+    private static void AskForUpdate() => UIMessageBox.ShowConfirm(
+        Localization.Get("NeedNewVersion"),
+        issub: false,
+        left: null,
+        right: static () =>
+        {
+            Windows.CloseFront();
+            AnnouncedVersion.OpenPage();
+        },
+        Localization.Get("NeedNewVersionCancelBtn"),
+        Localization.Get("NeedNewVersionOKBtn"),
+        "UIMessageTitle");
 
     private static void Enter()
     {
