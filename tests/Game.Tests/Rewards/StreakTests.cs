@@ -2,6 +2,7 @@ using Game.App;
 using Game.Board;
 using Game.Config;
 using Game.Events;
+using Game.Map;
 using Game.Rewards;
 using Game.Tests.Result;
 
@@ -45,6 +46,18 @@ public sealed class StreakTests : BookedGame
 
         Streak.RweardLevelUp();
         Assert.Equal(3, Streak.CurrentLevel);
+    }
+
+    [Fact]
+    public void AWinAfterTheRoundHasEndedRaisesNothingAndShowsNoDial()
+    {
+        StartAtLevel(1, newest: 32);
+        MapPopManager.ClearMapPopWindow();
+        Try(32);
+        GameClock.Current.MoveCalendar(TimeSpan.FromDays(2));
+        Book(32);
+        Assert.DoesNotContain(MapPopManager.Waiting, window => window is UIWinningStreak);
+        Assert.Equal((false, 0), (Streak.IsActive, Streak.CurrentLevel));
     }
 
     [Fact]

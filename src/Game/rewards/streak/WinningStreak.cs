@@ -99,6 +99,12 @@ public sealed class WinningStreak : BaseManager<WinningStreak>
     /// <summary>A new stage has opened.</summary>
     public void RweardLevelUp()
     {
+        // The round may have ended while the stage was played.
+        if (IsActive)
+        {
+            CheckActive();
+        }
+
         if (IsActive && CurrentLevel < TopLevel)
         {
             CurrentLevel++;
