@@ -1,3 +1,4 @@
+using Engine.Ui;
 using Game.App;
 using Game.Config;
 using Game.Map;
@@ -170,6 +171,16 @@ public sealed class PiggyTests : PiggyGame
         Assert.Equal(
             ["Open_piggy", "window_purchase", "Full_open", "Open_piggy_level2", "purchase:14.99", "purchase_level2:14.99"],
             Reported().Where(line => line.Contains("Piggy:")).Select(line => line.Split("Piggy:")[1].Split(' ')[0]).Distinct());
+    }
+
+    [Fact]
+    public void TheReminderNamesThePriceThatTheStoreAsks()
+    {
+        StartWith(PiggyType.Level1, 1000);
+        GiftPacks.ProductOf(GiftPacks.Find(Piggy.Pack)!)!.PriceStr = "6,49 €";
+        Windows.Open<UIPiggyPush>();
+        PlayUntil("UIPiggyPush");
+        Assert.Equal("6,49 €", Windows.Front!.GetChildComponent<Label>("LabelPrice").Text);
     }
 
     private void Open<T>(T answer)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Config;
 using Game.Shop;
 
@@ -24,21 +23,28 @@ public sealed record PiggyData(
 
     public bool IsFree => (PiggyType)id == PiggyType.Free;
 
-    public static Dictionary<PiggyType, PiggyData> LoadPiggyConfig() => ConfigTable.ReadMap(File, static row => ((PiggyType)Number(row[0]), Parse(row)));
+    public static Dictionary<PiggyType, PiggyData> LoadPiggyConfig() => ConfigTable.ReadMap(File, static row => ((PiggyType)row[0].ToInt(), Parse(row)));
 
     /// <summary>What lies beside so many coins.</summary>
     public OrderedDictionary<PurchasedItem, int> ItemsAt(int coins) => coins >= maxCoin ? fullReward : unFullReward;
 
+    /// <summary>How full so many coins make it, from 0 to 1.</summary>
+    public float GetCoinSlider(int coins) => coins / (float)maxCoin;
+
+    public float GetCanOpenSlider() => GetCoinSlider(minOpenCoin);
+
+    public int GetRewardsCount() => fullReward.Count;
+
     private static PiggyData Parse(string[] row) => new(
-        id: Number(row[0]),
-        openLevel: Number(row[1]),
-        minOpenCoin: Number(row[2]),
-        maxCoin: Number(row[3]),
+        id: row[0].ToInt(),
+        openLevel: row[1].ToInt(),
+        minOpenCoin: row[2].ToInt(),
+        maxCoin: row[3].ToInt(),
         unFullReward: ParseCounts(row[4]),
         fullReward: ParseCounts(row[5]),
-        stars: Number(row[6]),
-        price: float.Parse(row[7], CultureInfo.InvariantCulture),
-        timeLimit: Number(row[8]));
+        stars: row[6].ToInt(),
+        price: row[7].ToSingle(),
+        timeLimit: row[8].ToInt());
 
     /// <summary>"5:2/0:1" is two of item 5 and one of item 0.</summary>
     private static OrderedDictionary<PurchasedItem, int> ParseCounts(string text)
@@ -46,11 +52,9 @@ public sealed record PiggyData(
         var counts = new OrderedDictionary<PurchasedItem, int>();
         foreach (string[] pair in text.Split('/').Select(entry => entry.Split(':')))
         {
-            counts.Add((PurchasedItem)Number(pair[0]), Number(pair[1]));
+            counts.Add((PurchasedItem)pair[0].ToInt(), pair[1].ToInt());
         }
 
         return counts;
     }
-
-    private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 }

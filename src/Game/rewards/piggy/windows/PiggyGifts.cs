@@ -35,7 +35,7 @@ internal sealed class PiggyGifts
 
     public void Show(PiggyData tier, int coins)
     {
-        int count = Math.Min(tier.fullReward.Count, Places);
+        int count = Math.Min(tier.GetRewardsCount(), Places);
         int earned = coins >= tier.minOpenCoin ? tier.ItemsAt(coins).Count : 0;
         _container.Position = _container.Position with { X = Shifts[count - 1] };
         _itemTips.Node.Active = false;

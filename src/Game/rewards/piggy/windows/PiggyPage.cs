@@ -29,8 +29,8 @@ internal sealed class PiggyPage(Node board)
     private void ShowBar(PiggyData tier, int coins)
     {
         (Label zero, Label mark, Label most) = (Text("ZeroCoin"), Text("OpenCoin"), Text("MaxCoin"));
-        board.Find<ProgressBar>("CoinSlider")!.Value = coins / (float)tier.maxCoin;
+        board.Find<ProgressBar>("CoinSlider")!.Value = tier.GetCoinSlider(coins);
         (mark.Text, most.Text) = ($"{tier.minOpenCoin}", $"{tier.maxCoin}");
-        mark.Node.Position = mark.Node.Position with { X = float.Lerp(zero.Node.Position.X, most.Node.Position.X, tier.minOpenCoin / (float)tier.maxCoin) };
+        mark.Node.Position = mark.Node.Position with { X = float.Lerp(zero.Node.Position.X, most.Node.Position.X, tier.GetCanOpenSlider()) };
     }
 }

@@ -48,7 +48,7 @@ public sealed class UIPiggyBreak : PiggyWindow
     {
         if (Piggy.IsPaid)
         {
-            price.ShowText(GiftPacks.Find(Piggy.Pack) is { } pack ? GiftPacks.ProductOf(pack)?.PriceStr ?? "" : "");
+            price.ShowText(PriceText);
         }
         else if (HasVideo)
         {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine.Ui;
 using Game.App;
 
@@ -23,7 +22,7 @@ public sealed class UIPiggyPush : PiggyWindow
         if (Piggy.IsCanOpen())
         {
             words.Key = Piggy.IsPiggyFull() ? "Piggy_Push_2" : "Piggy_Tip_CanOpen";
-            price.Text = Piggy.IsPaid ? "$" + Piggy.GetPiggyPrice().ToString(CultureInfo.InvariantCulture) : Localization.Get("Piggy_Open_Free");
+            price.Text = Piggy.IsPaid ? PriceText : Localization.Get("Piggy_Open_Free");
         }
         else
         {
