@@ -46,6 +46,24 @@ public sealed class AskAndAddTests : FriendsGame
     }
 
     [Fact]
+    public void TheSuggestionsThatAreHeldComeBackWithoutTheCloud()
+    {
+        EnterMap();
+        UIAddFriend.ShowFriendUI();
+        Settle();
+        List<CloudFriendNomination>? held = Adding.FriendNominations;
+        Assert.NotNull(held);
+        Adding.SelectTab(UIAddFriend.NumberTab);
+        Tap("CancelBtn");
+        Play(0.5);
+
+        UIAddFriend.ShowFriendUI();
+        PlayUntil("UIAddFriend");
+        Assert.Same(held, Adding.FriendNominations);
+        Assert.Equal(UIAddFriend.SuggestionsTab, Adding.SelectedTab);
+    }
+
+    [Fact]
     public void InAStageLeavingTheSearchForFriendsLeadsBackToTheHearts()
     {
         EnterMap();

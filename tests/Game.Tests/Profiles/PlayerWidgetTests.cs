@@ -64,6 +64,15 @@ public sealed class PlayerWidgetTests : ProfileGame
     }
 
     [Fact]
+    public void APlayerWithoutAHeadDoesNotWearTheViewers()
+    {
+        ShowStrip();
+        LocalUser.Current.LocalHead = "3";
+        Strip.Own.Show(new RankEntry(1, "somebody", "Bob", "", 100));
+        Assert.Equal("Head1", Strip.Own.Head.BeforeLoadingImg.Picture);
+    }
+
+    [Fact]
     public void WhateverAPlayerIsCalledStaysOneReadableLine()
     {
         ShowStrip();

@@ -89,7 +89,7 @@ internal sealed class AreaCard
             Node head = road.Children.ElementAtOrDefault(n) ?? _headItem.Copy();
             head.Active = true;
             head.LocalPositionX(_headStartX + (step * (player.AvailabeStage - FirstStage)) + HeadShift);
-            head.GetBelow<SocialHeadTexture>()!.TryDisplayHead(player.HeadUrl);
+            head.GetBelow<SocialHeadTexture>()!.DisplayHeadOfRecord(player.HeadUrl);
             foreach ((int layer, Node part) in head.Children.Index())
             {
                 List<Widget> widgets = [];

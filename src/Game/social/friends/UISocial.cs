@@ -75,11 +75,11 @@ public sealed class UISocial : UIWindow
     {
         if (SelectTabIndex == FriendsTabIndex)
         {
-            Friends.Refresh();
+            Friends.RefreshFriends();
         }
         else if (SelectTabIndex == InboxTabIndex)
         {
-            Inbox.Refresh();
+            Inbox.RefreshMessage();
         }
     }
 }

@@ -27,7 +27,7 @@ public sealed class InviteGrid : Component
             cell.Position = new Vector3(First + (Step * new Vector2(place % Columns, place / Columns)), 0);
             cell.Find<Label>("NameLabel")!.Text = PlayerText.Plain(friend.Name);
             cell.GetBelow<Toggle>()!.SetSilently(true);
-            Timer.AddDelayFunc(FirstHead + (NextHead * place), () => cell.GetBelow<SocialHeadTexture>()!.TryDisplayHead(friend.ImgUrl), this);
+            Timer.AddDelayFunc(FirstHead + (NextHead * place), () => cell.GetBelow<SocialHeadTexture>()!.DisplayHeadOfRecord(friend.ImgUrl), this);
         }
     }
 }

@@ -16,7 +16,7 @@ public sealed class ProfileBoard : Component
     public void Show(PlayerProfile profile, Action<PetEnum>? petPressed)
     {
         ShowOnly("Details");
-        Node.Find<SocialHeadTexture>("MapHead")!.TryDisplayHead(profile.Head);
+        Node.Find<SocialHeadTexture>("MapHead")!.DisplayHeadOfRecord(profile.Head);
         Write("NameText", profile.Name);
         Write("UserId", GlobalVars.DeveloperMode ? $"ID:{profile.NumberId}" : "");
         Write("Level/LevelTxt", $"{profile.Level}");

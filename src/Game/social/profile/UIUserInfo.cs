@@ -2,6 +2,7 @@ using Engine.Ui;
 using Game.App;
 using Game.Cloud;
 using Game.Config;
+using Game.Modes;
 using Game.Rewards;
 
 namespace Game.Social;
@@ -88,7 +89,7 @@ public sealed class UIUserInfo : UIWindow
 
     private static void ShowPet(PetEnum pet)
     {
-        if (!UIWindowManager.Singleton.IsVisible("UIChallengeList"))
+        if (UIChallengeList.Shown is null)
         {
             UIPetList.PopUp(pet);
         }

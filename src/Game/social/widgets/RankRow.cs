@@ -22,7 +22,7 @@ public sealed class RankRow : Component
         Entry = entry;
         Node.Get<Sprite>()!.Picture = entry.IsOwn ? "RowGold" : "Row";
         Rank.Show(entry.Rank);
-        Head.TryDisplayHead(entry.Head);
+        Head.DisplayHeadOfRecord(entry.Head);
         PlayerName.Text = entry.Name;
         Score.Write($"{entry.Score}");
     }

@@ -32,11 +32,14 @@ public sealed class SocialHeadTexture : Component
 
     public static string PictureOf(ReadOnlySpan<char> head) => BuiltIn[NumberOf(head) - 1];
 
-    /// <param name="head">Any text that a record holds. The empty one is the player's own built-in head.</param>
-    public void TryDisplayHead(string head)
+    /// <param name="head">The empty text is the player's own built-in head.</param>
+    public void TryDisplayHead(string head) => DisplayHeadOfRecord(head.Length > 0 ? head : LocalUser.Current.LocalHead);
+
+    /// <param name="head">Any text that a record holds. Somebody who has none gets the first head, and not the viewer's.</param>
+    public void DisplayHeadOfRecord(string head)
     {
         _address = HeadPictures.IsAddress(head) ? HeadPictures.Plain(head) : null;
-        BeforeLoadingImg.Picture = PictureOf(head.Length > 0 ? head : LocalUser.Current.LocalHead);
+        BeforeLoadingImg.Picture = PictureOf(head);
         if (_address is null)
         {
             HideImg();

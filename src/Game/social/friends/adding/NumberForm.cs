@@ -23,7 +23,7 @@ internal sealed class NumberForm
 
     private static CloudGameUser Me => CloudGameUser.Current;
 
-    public void Reset()
+    public void RefreshAddFriend()
     {
         _userId.Text = Me.NumberId.ToString(CultureInfo.InvariantCulture);
         _numberIdTxt.Value = "";

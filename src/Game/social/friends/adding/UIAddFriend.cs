@@ -30,6 +30,13 @@ public class UIAddFriend : UIWindow
 
     public static void ShowAddFriendUI() => Windows.Open<UIAddFriend>(window => window._hasBegun = false);
 
+    /// <summary>Opens it with the suggestions that it holds, and asks for some only if it has none.</summary>
+    public static void ShowFriendUI() => Windows.Open<UIAddFriend>(window =>
+    {
+        window._hasBegun = window.FriendNominations is not null;
+        window.SelectTab(SuggestionsTab);
+    });
+
     public override void OnCreate()
     {
         _form = new NumberForm(this);
@@ -133,7 +140,7 @@ public class UIAddFriend : UIWindow
     {
         GetChild("Users").Active = SelectedTab == SuggestionsTab;
         GetChild("AddFriend").Active = SelectedTab == NumberTab;
-        _form.Reset();
+        _form.RefreshAddFriend();
         RefreshNominationFriends();
     }
 }

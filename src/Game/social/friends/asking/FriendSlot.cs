@@ -27,7 +27,7 @@ internal sealed class FriendSlot
         _friend = friend;
         _node.Active = true;
         _node.Get<Sprite>()!.Picture = selected ? "RowGreen" : "RowGrey";
-        _head.TryDisplayHead(card.Head);
+        _head.DisplayHeadOfRecord(card.Head);
         _name.Text = card.Name;
         _selected.Active = selected;
     }

@@ -25,7 +25,7 @@ internal sealed class InboxTab
     {
         _window = window;
         _reader = new InboxReader(changed);
-        View = new InboxView(window.GetChild("Message")) { OnRead = OnReadMessage, OnIgnore = Ignore };
+        View = new InboxView(window.GetChild("Message")) { OnRead = OnReadMessage, OnIgnore = OnReadMessage1 };
         _heldByFlights = [window.AddButtonClick("OneKeyBtn", ReadAll), window.GetChildComponent<Button>("CancelBtn")];
     }
 
@@ -39,7 +39,7 @@ internal sealed class InboxTab
         return _listMsg.Count > 0;
     }
 
-    public void Refresh()
+    public void RefreshMessage()
     {
         if (_listMsg.Count == 0)
         {
@@ -77,11 +77,12 @@ internal sealed class InboxTab
                 FriendNews.Tell(_window, refusal);
             }
         });
-        Refresh();
+        RefreshMessage();
         Fly(HeartLimit.Taken.Count - heartsBefore, button);
     }
 
-    private void Ignore(CloudMessageData message)
+    /// <summary>The second button: throws it away unanswered.</summary>
+    private void OnReadMessage1(CloudMessageData message)
     {
         double now = Timer.GetGameTimeSinceStartUp();
         if (now >= _ignoresFrom)
@@ -89,7 +90,7 @@ internal sealed class InboxTab
             _ignoresFrom = now + SecondsBetweenIgnoring;
             message.Dismiss();
             _listMsg.Remove(message);
-            Refresh();
+            RefreshMessage();
         }
     }
 

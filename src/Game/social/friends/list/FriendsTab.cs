@@ -22,7 +22,7 @@ internal sealed class FriendsTab
 
     public FriendsView View { get; }
 
-    public void Refresh() => View.Show(PlayerCard.Own, CloudGameUser.Current.Friends, FriendAsk.Now);
+    public void RefreshFriends() => View.Show(PlayerCard.Own, CloudGameUser.Current.Friends, FriendAsk.Now);
 
     private static void AddFriend()
     {
@@ -70,11 +70,11 @@ internal sealed class FriendsTab
             return;
         }
 
-        Refresh();
+        RefreshFriends();
         request(succeeded =>
         {
             View.Waiting.Remove(friend);
-            Refresh();
+            RefreshFriends();
             if (succeeded)
             {
                 onSuccess();

@@ -17,15 +17,12 @@ internal sealed record PlayerCard(string UserId, string Name, string Head, int S
     }
 
     public static PlayerCard Of(CloudFriendData friend) =>
-        new(friend.FriendUserId, friend.DisplayName, HeadOrFirst(friend.HeadUrl), friend.AvailabeStage, friend.TotalStars);
+        new(friend.FriendUserId, friend.DisplayName, friend.HeadUrl, friend.AvailabeStage, friend.TotalStars);
 
     public static PlayerCard Of(CloudFriendNomination stranger) =>
-        new(stranger.UserId, stranger.DisplayName, HeadOrFirst(stranger.HeadUrl), stranger.AvailabeStage, stranger.TotalStar);
+        new(stranger.UserId, stranger.DisplayName, stranger.HeadUrl, stranger.AvailabeStage, stranger.TotalStar);
 
     /// <summary>A friend's record knows a newer head than their message.</summary>
     public static PlayerCard SenderOf(CloudMessageData message) =>
-        new(message.FromUserId, message.DisplayName, HeadOrFirst(CloudStore.Instance!.GetFriend(message.FromUserId)?.HeadUrl ?? message.HeadUrl));
-
-    /// <summary>An empty one would show the player's own.</summary>
-    private static string HeadOrFirst(string head) => head.Length > 0 ? head : "1";
+        new(message.FromUserId, message.DisplayName, CloudStore.Instance!.GetFriend(message.FromUserId)?.HeadUrl ?? message.HeadUrl);
 }

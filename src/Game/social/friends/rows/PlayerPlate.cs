@@ -24,7 +24,7 @@ internal sealed class PlayerPlate
     public void Show(PlayerCard player)
     {
         _userId = player.UserId;
-        _head.TryDisplayHead(player.Head);
+        _head.DisplayHeadOfRecord(player.Head);
         _name.Text = player.Name;
         _stage?.Write($"{player.Stage}");
         _stars?.Write($"{player.Stars}");

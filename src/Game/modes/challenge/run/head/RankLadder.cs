@@ -112,6 +112,6 @@ public sealed class RankLadder(Node window)
         row.Find("RankNum")!.Active = !isCrown;
         row.Find<NumberDrawer>("RankNum")!.SetNumberRapid(index + 1);
         row.Find<NumberDrawer>("ScoreNum")!.SetNumberRapid(_players[index].Score);
-        row.Find<SocialHeadTexture>("SocialHead")!.TryDisplayHead(_players[index].Head);
+        row.Find<SocialHeadTexture>("SocialHead")!.DisplayHeadOfRecord(_players[index].Head);
     }
 }
