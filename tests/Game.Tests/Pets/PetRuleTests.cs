@@ -34,6 +34,9 @@ public sealed class PetRuleTests : PetsTest
         StartWith("2,1,x,3,1,0,1,2,99,4,5,77,7", more: () => DB.SetString("PetsInChallenge", "2,?,0,5"));
         Assert.Equal([(Pet_Bear, 1), (Pet_Goat, 2), (Pet_Octopus, 5)], Pets.MyPets.Values.Select(pet => (pet.Id, pet.level)));
         Assert.Equal("1,2,2,3,5,5,99,1,", Pets.GetBetterPetStr("99,1,2,3,5,1"));
+        HashSet<PetEnum> unknown = [];
+        Assert.Equal([Pet_Bear], Pets.GetPetsMap("99,1,2,3", unknown).Keys);
+        Assert.Equal([(PetEnum)99], unknown);
 
         Pets.LoadPetsForGame();
         Pets.CollectPowerInGame(TBlockColor.Yellow, 7);
@@ -60,7 +63,7 @@ public sealed class PetRuleTests : PetsTest
 
     [Fact]
     public void ThePriceIsMissedByQuarters() =>
-        Assert.Equal([1, 0.75f, 0.5f, 0.25f, 0], ((int[])[100, 101, 300, 399, 400]).Select(balance => new PetPrice(400, balance).Rate));
+        Assert.Equal([1, 0.75f, 0.5f, 0.25f, 0], ((int[])[100, 101, 300, 399, 400]).Select(balance => new PetPrice(400, balance).GetLevelUpRate()));
 
     [Fact]
     public void TheDrawFollowsTheWeightsAndTakesNothingWhenNoPetIsLeft()

@@ -18,6 +18,13 @@ public sealed partial class PetManager
     public static int GetReduceHeartInterval() =>
         SecondsSavedByLevel * (Instance?.LevelOf(Pet_Rabbit) ?? (GlobalVars.InitFinished ? 0 : PetText.Read(DB.GetString(PetsKey)).GetValueOrDefault(Pet_Rabbit)));
 
+    public static int GetPetExtraChallengeScore(PetEnum id, int level) => id switch
+    {
+        Pet_Goat => level,
+        Pet_ChallengeScore => 2 * level,
+        _ => 0,
+    };
+
     /// <summary>Tickets a day beyond the first.</summary>
     public int GetPetExtraChallengeChance() => LevelOf(Pet_Goat);
 
@@ -30,16 +37,8 @@ public sealed partial class PetManager
     /// <param name="stagesPlayed">In the running challenge, before the stage that begins.</param>
     public int GetPetExtraChallengeSteps(int stagesPlayed) => LevelInSlot(Pet_Joke) > stagesPlayed ? JokerSteps : 0;
 
-    public int GetPetExtraChallengeScore(PetEnum id)
-    {
-        int level = GetPetData(id)?.type == PetType.PetType_Passive ? LevelOf(id) : LevelInSlot(id);
-        return id switch
-        {
-            Pet_Goat => level,
-            Pet_ChallengeScore => 2 * level,
-            _ => 0,
-        };
-    }
+    public int GetPetExtraChallengeScore(PetEnum id) =>
+        GetPetExtraChallengeScore(id, GetPetData(id)?.type == PetType.PetType_Passive ? LevelOf(id) : LevelInSlot(id));
 
     /// <summary>At its level and the next. One that isn't owned has level 1 for both.</summary>
     public void GetPetSkillDescription(PetEnum petid, out string skillcurrent, out string skillnext)

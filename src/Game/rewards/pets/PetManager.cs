@@ -65,7 +65,8 @@ public sealed partial class PetManager : BaseManager<PetManager>
     public bool Owns(PetEnum pet) => _pets.ContainsKey(pet);
 
     /// <summary>The pets of any player's text, but for those that the table doesn't know.</summary>
-    public OrderedDictionary<PetEnum, PetObj> GetPetsMap(string petStr)
+    /// <param name="myNoDataPets">Collects the ids of those.</param>
+    public OrderedDictionary<PetEnum, PetObj> GetPetsMap(string petStr, ISet<PetEnum>? myNoDataPets = null)
     {
         var pets = new OrderedDictionary<PetEnum, PetObj>();
         foreach ((PetEnum id, int level) in PetText.Read(petStr))
@@ -73,6 +74,10 @@ public sealed partial class PetManager : BaseManager<PetManager>
             if (GetPetData(id) is { } row)
             {
                 pets[id] = new PetObj(row) { level = level };
+            }
+            else
+            {
+                myNoDataPets?.Add(id);
             }
         }
 

@@ -15,7 +15,7 @@ public readonly record struct PetPrice(int basePoint, int Balance)
     public int needPoint => needGold > 0 ? needGold : basePoint;
 
     /// <summary>The share of the price that is missing, rounded up to a quarter.</summary>
-    public float Rate => Balance <= Quarters(1) ? 1 : Balance <= Quarters(2) ? 0.75f : Balance <= Quarters(3) ? 0.5f : Balance < basePoint ? 0.25f : 0;
+    public float GetLevelUpRate() => Balance <= Quarters(1) ? 1 : Balance <= Quarters(2) ? 0.75f : Balance <= Quarters(3) ? 0.5f : Balance < basePoint ? 0.25f : 0;
 
     public static PetPrice Of(int points) => new(points, LocalUser.Current.PetPoint);
 

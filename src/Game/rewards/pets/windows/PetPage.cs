@@ -95,7 +95,8 @@ public sealed class PetPage : Component
         Text("PetPoint1").Text = $"-{price.needPoint}";
         Node.Find<Table>("Cost")!.Reposition();
         Text("GoldNum").Text = $"{price.needGold}";
-        Text("NotEnoughTxt3").SetKey(price.Rate < 1 ? "PetLevelNeedPoint3" : "PetLevelNeedPoint4", (int)((1 - price.Rate) * 100));
+        float missing = price.GetLevelUpRate();
+        Text("NotEnoughTxt3").SetKey(missing < 1 ? "PetLevelNeedPoint3" : "PetLevelNeedPoint4", (int)((1 - missing) * 100));
         Text("PetLevelUpTip/Cloud/Words").SetKey("LevelUpWithCoinHelp3", price.Quarters(1), price.Quarters(2), price.Quarters(3));
     }
 

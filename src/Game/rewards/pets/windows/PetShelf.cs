@@ -10,10 +10,14 @@ public sealed class PetShelf : Component
     private const int Rows = 2;
     private const float Step = 108;
     private const float Margins = 16;
+    private const float ScaleWhenSpread = 0.88f;
 
     private readonly List<PetCard> _cards = [];
 
     public Action<PetData>? OnChoose { get; set; }
+
+    /// <summary>Set before the first pet is shown. Rows that stand further apart have smaller cards, and so fit the same shelf.</summary>
+    public float RowStep { get; set; } = Step;
 
     public IEnumerable<PetData> Pets => _cards.Select(card => card.Pet!);
 
@@ -50,7 +54,8 @@ public sealed class PetShelf : Component
         Node node = _cards.Count == 0 ? first : first.Copy();
         (int column, int row) = Math.DivRem(_cards.Count, Rows);
         node.Name = first.Name;
-        node.Position = first.Position + new Vector3(column * Step, -row * Step, 0);
+        node.Position = new Vector3(first.Position.X + (column * Step), (0.5f - row) * RowStep, 0);
+        node.Scale = new Vector3(RowStep > Step ? ScaleWhenSpread : 1);
         PetCard card = node.Get<PetCard>()!;
         node.Get<Button>()!.OnClick = () => OnChoose?.Invoke(card.Pet!);
         _cards.Add(card);

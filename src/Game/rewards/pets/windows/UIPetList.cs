@@ -15,6 +15,7 @@ public sealed class UIPetList : UIWindow
 {
     private const double GatherSeconds = 0.55;
     private const double RattleSeconds = 1.1;
+    private const float WideRowStep = 130;
 
     private PetPage _page = null!;
     private PetShelf _shelf = null!;
@@ -51,6 +52,7 @@ public sealed class UIPetList : UIWindow
         _page = GetChildComponent<PetPage>("Board");
         _shelf = GetChildComponent<PetShelf>("List");
         _shelf.OnChoose = OnPetClick;
+        SuitTheEdition();
         _payButtons = [AddButtonClick("LevelUpBtn", OnPay), AddButtonClick("LevelUpGoldBtn", OnPay)];
         _helps = [AddHelp("PetTypeHelp", "PetTypeTips"), AddHelp("BuyPetPointHelp", "PetLevelUpTip")];
         AddButtonClick("Figure", OnStroke);
@@ -85,6 +87,16 @@ public sealed class UIPetList : UIWindow
         {
             lobby.PopPetList();
             HudManager.Instance?.SetShowItem(HudItem.None);
+        }
+    }
+
+    private void SuitTheEdition()
+    {
+        SkinName edition = GameEnviroment.Instance.CurSkin;
+        GetChild("ColorBoard").Active = edition != SkinName.Larkspire;
+        if (edition == SkinName.Wrenmarsh)
+        {
+            _shelf.RowStep = WideRowStep;
         }
     }
 
