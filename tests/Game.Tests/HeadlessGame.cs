@@ -61,8 +61,7 @@ public abstract class HeadlessGame : TestGame
         _launcher.Start(SaveFolder, edition, language);
         if (DB.GetInt("StageAvailableCount") > 1)
         {
-            SignIn.KeepAwayUnlessSaved();
-            UIChallengeNotice.KeepAwayUnlessSaved();
+            MadeUpSave.KeepInvitationsAway();
         }
     }
 

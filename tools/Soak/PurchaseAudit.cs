@@ -57,7 +57,7 @@ internal sealed class PurchaseAudit
     {
         Dictionary<string, long> owned = Enum.GetValues<PurchasedItem>().Where(item => item.IsItem())
             .ToDictionary(item => $"{item}", item => (long)GameUserItemManager.Instance!.GetItemCount(item));
-        Spendthrift.Packs.ForEach(pack => Add(owned, $"pack {pack.Id}", GiftPacks.TimesBought(pack.Id)));
+        Spendthrift.Packs.ForEach(pack => Add(owned, $"pack {pack.Id}", pack.GetHasBuyCount()));
         Add(owned, Coins, LocalUser.Current.Coins);
         Add(owned, "purchases", PaymentManager.PurchaseCount);
         Add(owned, "subscription", SubscribeManager.Instance!.SubscribeValidity() && DB.HasKey("KEY_SUBSCRIBE_SUCCESS") ? 1 : 0);
@@ -94,8 +94,8 @@ internal sealed class PurchaseAudit
         // The store knows nothing of these: their count must agree with their price and their goods.
         foreach (GiftBag pack in Spendthrift.Packs.Where(GiftPacks.CostsCoins))
         {
-            Add(due, pack, GiftPacks.TimesBought(pack.Id));
-            Add(due, Coins, -(long)pack.Price * GiftPacks.TimesBought(pack.Id));
+            Add(due, pack, pack.GetHasBuyCount());
+            Add(due, Coins, -(long)pack.Price * pack.GetHasBuyCount());
         }
 
         List<string> faults = [.. due.Where(entry => owned[entry.Key] != entry.Value).Select(entry => $"{entry.Key} {owned[entry.Key]} in place of {entry.Value}")];

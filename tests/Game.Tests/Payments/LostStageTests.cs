@@ -73,7 +73,7 @@ public sealed class LostStageTests : PayingGame
     public void The_offer_comes_back_in_an_edition_without_a_catalogue()
     {
         Open(_ => GameEnviroment.Load(ConfigFiles.ContentFolder, SkinName.Larkspire));
-        Assert.All(CapsConfig.GiftBags, pack => Assert.Equal(GiftPacks.CostsCoins(pack), GiftPacks.IsOnSale(pack)));
+        Assert.All(CapsConfig.GiftBags, pack => Assert.Equal(GiftPacks.CostsCoins(pack), pack.IsAvailable()));
         Assert.Equal(-1, Payments.SubscribeLeftTime(SubscribeManager.PayIndex));
         Lose();
         Buy(PurchaseAnswer.Done, PressPack);

@@ -45,7 +45,7 @@ public sealed class OrderTests : PayingGame
                 int paid = Paid.Count;
                 Assert.Equal(
                     (step, coins * paid, steps * paid, paid, paid),
-                    (step, Coins, Owned(PurchasedItem.ItemAfterGame_PlusStep), GiftPacks.TimesBought(pack), PaymentManager.PurchaseCount));
+                    (step, Coins, Owned(PurchasedItem.ItemAfterGame_PlusStep), GiftPacks.Find(pack)!.GetHasBuyCount(), PaymentManager.PurchaseCount));
                 Assert.All(Paid, payment => Assert.True(payment.Finished));
                 Kill();
             }
@@ -67,7 +67,7 @@ public sealed class OrderTests : PayingGame
 
         Open();
         Assert.Equal((coins + 30, 2, subscribed), (Coins, PaymentManager.PurchaseCount, SubscribeManager.Instance!.SubscribeValidity()));
-        Assert.Equal((1, 0), (GiftPacks.TimesBought(GiftPacks.Continue), GiftPacks.TimesBought(3)));
+        Assert.Equal((1, 0), (GiftPacks.Find(GiftPacks.Continue)!.GetHasBuyCount(), GiftPacks.Find(3)!.GetHasBuyCount()));
         Assert.Contains(Logged(LogLevel.Warning), line => line.Contains("An order can't be read"));
         Assert.Empty(Faults);
     }

@@ -1,6 +1,7 @@
 using Foundation;
 using Game.App;
 using Game.Config;
+using Game.Rewards;
 using Game.Shop;
 
 namespace Game.Tests.Payments;
@@ -58,8 +59,8 @@ public sealed class PurchaseTests : PayingGame
         Assert.NotEqual(nameof(UIWait), PopUp);
         CloseAll();
         int bought = coins > 0 ? 1 : 0;
-        Assert.Equal((bought, bought, 2 * bought, open), (calls, GiftPacks.TimesBought(1), Owned(PurchasedItem.ItemInGame_Hammer), Payments.Orders.Count));
-        Assert.Equal(bought == 0, GiftPacks.IsOnSale(GiftPacks.Find(1)!));
+        Assert.Equal((bought, bought, 2 * bought, open), (calls, GiftPacks.Find(1)!.GetHasBuyCount(), Owned(PurchasedItem.ItemInGame_Hammer), Payments.Orders.Count));
+        Assert.Equal(bought == 0, GiftBag.IsGiftBagAvailable(1));
         Assert.Empty(Faults);
     }
 
@@ -118,7 +119,7 @@ public sealed class PurchaseTests : PayingGame
         }
 
         Open(enviroment => enviroment.PurchaseRemoveAds = 100);
-        Assert.Equal((450 + 1100, 1, 1, 2), (Coins, GiftPacks.TimesBought(12), GiftPacks.TimesBought(13), PaymentManager.PurchaseCount));
+        Assert.Equal((450 + 1100, 1, 1, 2), (Coins, GiftPacks.Find(12)!.GetHasBuyCount(), GiftPacks.Find(13)!.GetHasBuyCount(), PaymentManager.PurchaseCount));
         Assert.Equal(1, DB.GetInt("RemoveAD"));
         Assert.Empty(Faults);
     }
@@ -139,7 +140,7 @@ public sealed class PurchaseTests : PayingGame
         Assert.False(GiftPacks.BuyGiftBag(8));
         Assert.Null(PopUp);
         Assert.True(GiftPacks.BuyGiftBag(7));
-        Assert.Equal((50, 2, 1, 0), (Coins, Owned(PurchasedItem.ItemInGame_Resort), GiftPacks.TimesBought(7), PaymentManager.PurchaseCount));
+        Assert.Equal((50, 2, 1, 0), (Coins, Owned(PurchasedItem.ItemInGame_Resort), GiftPacks.Find(7)!.GetHasBuyCount(), PaymentManager.PurchaseCount));
         Assert.Equal(nameof(UINewItem), PopUp);
     }
 

@@ -203,7 +203,7 @@ public sealed class StoreTests : PayingGame
 
         Buy(PurchaseAnswer.Done, () => Press("TimeBagBtn"));
         Show(StoreTab.COIN);
-        Assert.Equal((1, false, 270), (GiftPacks.TimesBought(4), Store.GetChild("BuyItem0Btn").Active, Card(CoinPacks[0]).Position.Y));
+        Assert.Equal((1, false, 270), (GiftPacks.Find(4)!.GetHasBuyCount(), Store.GetChild("BuyItem0Btn").Active, Card(CoinPacks[0]).Position.Y));
     }
 
     [Fact]

@@ -140,8 +140,7 @@ public sealed class ScriptedRun : IDisposable
         values.ForEach(value => Store(value.Key, value.Value));
         if (values.Exists(value => value.Key == "StageAvailableCount"))
         {
-            SignIn.KeepAwayUnlessSaved();
-            UIChallengeNotice.KeepAwayUnlessSaved();
+            MadeUpSave.KeepInvitationsAway();
         }
 
         DB.Close();

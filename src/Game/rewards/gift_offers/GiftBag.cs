@@ -1,3 +1,4 @@
+using Game.Config;
 using Game.Shop;
 
 namespace Game.Rewards;
@@ -21,4 +22,15 @@ public sealed record GiftBag(
     int Order,
     int PayType,
     bool ShowInStore,
-    string ImgBg);
+    string ImgBg)
+{
+    private const int Unlimited = -1;
+
+    public static bool IsGiftBagAvailable(int id) => GiftPacks.Find(id)?.IsAvailable() == true;
+
+    public int GetHasBuyCount() => LocalUser.Current.HasBuyGiftBags.ElementAtOrDefault(Id);
+
+    /// <summary>It is open, not sold out, and there is a way to pay for it.</summary>
+    public bool IsAvailable() =>
+        IsOpen && (BuyCount == Unlimited || GetHasBuyCount() < BuyCount) && (GiftPacks.CostsCoins(this) || GiftPacks.ProductOf(this) is not null);
+}

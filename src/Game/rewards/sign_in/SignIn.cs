@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.App;
 using Game.Cloud;
 using Game.Config;
@@ -11,14 +10,14 @@ public sealed class SignIn : BaseManager<SignIn>
 {
     public const int Days = 7;
 
+    internal const string TakenOnKey = "DailyGetRewardDay";
+
     private const string Table = "DailyRewards";
     private const string RepeatedKey = "VideoDaily";
 
     /// <summary>A start on any other day deletes <see cref="RepeatedKey"/>, an earlier one too.</summary>
     private const string RepeatedOnKey = "VideoDailyDay";
 
-    private const string TakenOnKey = "DailyGetRewardDay";
-    private const int LastDayOfCentury = 991231;
 
     /// <summary>One for each day of the round.</summary>
     public IReadOnlyList<RewardValue> Rewards { get; } = ReadTable();
@@ -47,18 +46,9 @@ public sealed class SignIn : BaseManager<SignIn>
     /// <exception cref="InvalidDataException">A day has no reward.</exception>
     public static RewardValue[] ReadTable()
     {
-        var rows = ConfigTable.ReadWhole(Table, row => (Day: int.Parse(row[0], CultureInfo.InvariantCulture), CapsConfig.TranslateStrToRewards(row[1]).Items));
+        var rows = ConfigTable.ReadWhole(Table, row => (Day: row[0].ToInt(), CapsConfig.TranslateStrToRewards(row[1]).Items));
         return [.. Enumerable.Range(1, Days).Select(day =>
             rows.FindLast(row => row.Day == day).Items?.FirstOrDefault() ?? throw new InvalidDataException($"{Table}: day {day} has no reward"))];
-    }
-
-    /// <summary>For the made-up player of a script or a test, who is there for something else: no day comes due unless the save names the last one.</summary>
-    public static void KeepAwayUnlessSaved()
-    {
-        if (!DB.HasKey(TakenOnKey))
-        {
-            DB.SetInt(TakenOnKey, LastDayOfCentury);
-        }
     }
 
     /// <summary>Pays the day's reward or its repeat, and marks it as taken.</summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Board;
 using Game.Config;
 
@@ -15,9 +14,9 @@ public sealed record WinningStreakData(int openLevel, DayOfWeek[] activeDays, in
 
     /// <exception cref="InvalidDataException">It is damaged or missing.</exception>
     public static WinningStreakData LoadConfig() => ConfigTable.ReadWhole(File, static row => new WinningStreakData(
-        Number(row[0]),
-        [.. row[1].Split(',').Select(day => (DayOfWeek)Number(day))],
-        Number(row[2]),
+        row[0].ToInt(),
+        [.. row[1].Split(',').Select(day => (DayOfWeek)day.ToInt())],
+        row[2].ToInt(),
         [.. row[3..].Select(level => level.Split(',').Select(Special).ToArray())]))[0];
 
     /// <summary>The last day, up to this one, on which a round has begun; none if no weekday has one.</summary>
@@ -28,13 +27,11 @@ public sealed record WinningStreakData(int openLevel, DayOfWeek[] activeDays, in
 
     public bool Covers(DateTime start, DateTime today) => (today - start).TotalHours < activeDuration;
 
-    private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
-
     /// <summary>"Bomb:1". Each entry is one special, whatever its count.</summary>
     private static TBlockColor Special(string entry)
     {
         string[] words = entry.Split(':');
-        _ = Number(words[1]);
+        _ = words[1].ToInt();
         return Enum.Parse<TBlockColor>(words[0]);
     }
 }

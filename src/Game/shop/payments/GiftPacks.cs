@@ -17,7 +17,6 @@ public static class GiftPacks
 
     internal const string Source = "OldGiftPack";
 
-    private const int Unlimited = -1;
     private const int TimeBag = 1;
 
     public static GiftBag? Find(int id) => CapsConfig.GiftBags.Find(pack => pack.Id == id);
@@ -26,12 +25,6 @@ public static class GiftPacks
 
     /// <summary>None for a pack that costs coins, and for one that the catalogue doesn't have.</summary>
     public static PaymentSubItem? ProductOf(GiftBag pack) => CostsCoins(pack) ? null : PaymentManager.GetInstance().GetPaymentSubItem(pack.PayIndex);
-
-    public static int TimesBought(int id) => LocalUser.Current.HasBuyGiftBags.ElementAtOrDefault(id);
-
-    /// <summary>It is open, not sold out, and there is a way to pay for it.</summary>
-    public static bool IsOnSale(GiftBag pack) =>
-        pack.IsOpen && (pack.BuyCount == Unlimited || TimesBought(pack.Id) < pack.BuyCount) && (CostsCoins(pack) || ProductOf(pack) is not null);
 
     /// <summary>In the player's language; a downloaded pack that has no text goes by the name in its table.</summary>
     public static string NameOf(GiftBag pack) =>

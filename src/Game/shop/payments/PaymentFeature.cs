@@ -33,7 +33,7 @@ internal sealed class PaymentFeature : Feature
             ["cents"] = (long)Math.Round(PaymentManager.PurchaseInTotal * 100),
             ["stage"] = PaymentManager.PurchaseStage,
             ["open"] = Only<PaymentManager>.Instance?.Orders.Count(order => order.State == OrderState.Open) ?? 0,
-            ["packs"] = new JsonObject(CapsConfig.GiftBags.DistinctBy(pack => pack.Id).Select(pack => KeyValuePair.Create<string, JsonNode?>($"{pack.Id}", GiftPacks.TimesBought(pack.Id)))),
+            ["packs"] = new JsonObject(CapsConfig.GiftBags.DistinctBy(pack => pack.Id).Select(pack => KeyValuePair.Create<string, JsonNode?>($"{pack.Id}", pack.GetHasBuyCount()))),
         });
     }
 

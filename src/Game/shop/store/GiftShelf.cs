@@ -27,7 +27,7 @@ internal sealed class GiftShelf(UIStore store) : StoreShelf(store, "GiftBagTrans
 
     public override void Refresh()
     {
-        Shown = [.. CapsConfig.GiftBags.Where(pack => pack.ShowInStore && GiftPacks.IsOnSale(pack)).OrderBy(pack => pack.Order)];
+        Shown = [.. CapsConfig.GiftBags.Where(pack => pack.ShowInStore && pack.IsAvailable()).OrderBy(pack => pack.Order)];
         StoreLayout layout = StoreLayout.Current;
         Cells.Provide(_cells, Shown.Length);
         foreach ((int i, GiftBag pack) in Shown.Index())

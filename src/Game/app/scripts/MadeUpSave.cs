@@ -1,0 +1,18 @@
+using Game.Config;
+using Game.Modes;
+using Game.Rewards;
+
+namespace Game.App;
+
+/// <summary>The save of a player whom a script or a test has made up, and who is there for something else than the daily invitations.</summary>
+public static class MadeUpSave
+{
+    private const int LastDayOfCentury = 991231;
+
+    /// <summary>No sign-in comes due and the challenge's notice doesn't repeat, unless the save says so.</summary>
+    public static void KeepInvitationsAway()
+    {
+        DB.SetInt(SignIn.TakenOnKey, DB.GetInt(SignIn.TakenOnKey, LastDayOfCentury));
+        DB.SetInt(UIChallengeNotice.RepeatsKey, DB.GetInt(UIChallengeNotice.RepeatsKey));
+    }
+}
