@@ -11,7 +11,7 @@ internal sealed class FBLoginAdapter(SocialLoginManager manager) : SocialLoginAd
     private const string IdKey = "FBID", TokenKey = "FBToken", TimeOutKey = "FBTokenTimeOutDate";
     private const int DaysValid = 45;
 
-    private readonly SocialStandIn _network = new();
+    private readonly SocialStandIn _network = new(OnInitComplete, OnGameCovered);
     private string _token = SecretStore.Get(TokenKey);
 
     /// <summary>Less than a whole day is left.</summary>
@@ -44,6 +44,10 @@ internal sealed class FBLoginAdapter(SocialLoginManager manager) : SocialLoginAd
         SecretStore.Set(TokenKey, _token);
         DB.SetLong(TimeOutKey, GlobalVars.TimeNow.AddDays(DaysValid).Ticks);
     }
+
+    private static void OnInitComplete() => Log.Info("[facebook]  Inited");
+
+    private static void OnGameCovered() => Log.Info("[facebook]  changto another activity");
 
     private void OnAuthorized(SDKUser user, string token)
     {

@@ -14,6 +14,16 @@ public sealed class SocialStandIn
     private const double LongestSilence = 40;
     private const string UsualName = "Robin";
 
+    private readonly Action _covers;
+
+    /// <param name="ready">It has nothing to prepare, so this runs at once.</param>
+    /// <param name="covers">Runs whenever its sheet comes over the game.</param>
+    internal SocialStandIn(Action ready, Action covers)
+    {
+        _covers = covers;
+        ready();
+    }
+
     /// <summary>For the next request, in place of the sheet.</summary>
     public static void Order(SocialAnswer answer, string name = "")
     {
@@ -36,7 +46,13 @@ public sealed class SocialStandIn
         }
         else
         {
-            Timer.AddDelayFunc(0, () => Windows.Get<UISocialSheet>().Ask(name => Answer(name is null ? 0 : UsualSeconds, name)), this);
+            Timer.AddDelayFunc(0, ShowSheet, this);
+        }
+
+        void ShowSheet()
+        {
+            _covers();
+            Windows.Get<UISocialSheet>().Ask(name => Answer(name is null ? 0 : UsualSeconds, name));
         }
 
         void Answer(double seconds, string? name) => Timer.AddDelayFunc(
