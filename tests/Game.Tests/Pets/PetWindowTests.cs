@@ -39,6 +39,22 @@ public sealed class PetWindowTests : PetsTest
         Assert.Equal("Lv 4", Says("PetLevel"));
     }
 
+    [Theory]
+    [InlineData(SkinName.Tinselbay, 108, true)]
+    [InlineData(SkinName.Wrenmarsh, 130, true)]
+    [InlineData(SkinName.Larkspire, 108, false)]
+    public void EachEditionHasItsRowsAndItsSky(SkinName edition, float rowStep, bool isTinted)
+    {
+        StartWith("9,1");
+        Leave();
+        Start(edition: edition);
+        PlayUntil(() => GlobalVars.InitFinished);
+        Open(Pet_Anole1);
+        List<PetCard> cards = [];
+        Windows.Front!.UIObject.CollectBelow(cards);
+        Assert.Equal((rowStep, isTinted), (cards[0].Node.Position.Y - cards[1].Node.Position.Y, Windows.Front.GetChild("ColorBoard").Active));
+    }
+
     [Fact]
     public void APetThatWasNotGreetedComesAfterARestart()
     {
