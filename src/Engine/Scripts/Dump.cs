@@ -30,16 +30,9 @@ public sealed class Dump
             (section?.AsObject() ?? []).Select(member => KeyValuePair.Create(member.Key, member.Value?.DeepClone()));
     }
 
-    public void Save(string file)
-    {
-        var all = new JsonObject();
-        foreach ((string name, Func<JsonNode?> write) in _sections)
-        {
-            all[name] = write();
-        }
+    public JsonObject ReadAll() => new(_sections.Select(section => KeyValuePair.Create(section.Name, section.Write())));
 
-        File.WriteAllText(file, all.ToJsonString(Format) + "\n");
-    }
+    public void Save(string file) => File.WriteAllText(file, ReadAll().ToJsonString(Format) + "\n");
 
     /// <summary>The value at a path such as "stage.goals.0", as text.</summary>
     public string Read(string path)

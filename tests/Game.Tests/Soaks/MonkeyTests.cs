@@ -82,6 +82,14 @@ public sealed class MonkeyTests : TestGame
         Assert.Equal(times, run.Coverage.Counts[Coverage.Grants]["WatchVideo"]);
     }
 
+    [Fact]
+    public void ACountOfAnyFeatureMayNotFallBelowZero()
+    {
+        using var run = new MonkeyRun(new Outing(1));
+
+        Assert.EndsWith("wheel.freeSpins is -2", run.Replay([.. SignsIn, "save LukyDrawFreeTimes -2", "wait 10"]));
+    }
+
     [Theory]
     [InlineData(false, true, null)]
     [InlineData(true, true, null)]

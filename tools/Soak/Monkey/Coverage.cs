@@ -12,6 +12,8 @@ public sealed class Coverage
     public const string Spends = "spends";
     public const string Services = "services";
 
+    private const string OutOfReach = "tests/OutOfReach.txt";
+
     public SortedDictionary<string, SortedDictionary<string, int>> Counts { get; init; } = [];
 
     public int this[string heading] => Counts.GetValueOrDefault(heading)?.Values.Sum() ?? 0;
@@ -41,6 +43,8 @@ public sealed class Coverage
         }
 
         IEnumerable<string> all = typeof(UIWindow).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(UIWindow)) && !type.IsAbstract).Select(type => type.Name);
-        Console.WriteLine($"windows never shown: {string.Join(", ", all.Except(Counts.GetValueOrDefault(Windows)?.Keys ?? Enumerable.Empty<string>()).Order())}\n");
+        IEnumerable<string> outOfReach = File.ReadLines(OutOfReach).Select(line => line.Split(' ')[0]);
+        IEnumerable<string> shown = Counts.GetValueOrDefault(Windows)?.Keys ?? Enumerable.Empty<string>();
+        Console.WriteLine($"windows never shown, beside those of {OutOfReach}: {string.Join(", ", all.Except(outOfReach).Except(shown).Order())}\n");
     }
 }

@@ -33,7 +33,7 @@ public sealed class MonkeyRun : IDisposable
         {
             _ticks++;
             counting.Look();
-            if (_rewards.FindFault(Game.Run.Dump) is { } fault)
+            if ((_rewards.FindFault(Game.Run.Dump) ?? CountWatch.FindFault(Game.Run)) is { } fault)
             {
                 Game.Run.Fail(fault);
             }

@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Engine.Scripts;
 using Game.App;
+using Game.Config;
 
 namespace Tools.Soak;
 
@@ -39,7 +40,10 @@ internal sealed class Occasions(Dump dump, Dictionary<string, DateTime> lastDays
         "Piggy" => Read("profile", "finished"),
         "Pet" => Read("pets", "Pet_Goat"),
         "Spin" => $"{Read("wheel", "spins", "owed")} {(goods == "item:28-1" ? SteadyDay : "")}",
-        "Challenge" => $"{SteadyDay} {Read("challenge", "day", "paid")} {goods}",
+
+        // The coins of its stages come anew with a day's first login, not at midnight.
+        "Challenge" when GlobalVars.IsInStage && !goods.Contains(',') => $"{LocalUser.Current.LastLoginToServerDay} {Read("challenge", "paid")}",
+        "Challenge" => $"{dump.Read("challenge.result.day")} {goods}",
         "Praise" => $"{SteadyDay} {Read("social", "likesLeft")}",
         "Social" => $"{SteadyDay} {Read("social", "heartsTaken")}",
         _ => null,
