@@ -15,7 +15,7 @@ internal static class CountWatch
     private static readonly string[] MayBeNone =
     [
         "giftOffers.standing", "subscription.seconds", "wheel.owed", "wheel.pointed", "head.steps",
-        "challenge.rank", "challenge.players", "challenge.run.progress", "challenge.result.stages",
+        "challenge.rank", "challenge.players", "challenge.run.progress", "challenge.result.stages", "ranks.own",
     ];
 
     /// <summary>What is no count.</summary>

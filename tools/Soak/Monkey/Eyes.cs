@@ -51,10 +51,7 @@ internal sealed class Eyes(Scene scene)
             return Bot.Suggest(stage.Game) is var (from, to) ? Swap(stage, from, to) : null;
         }
 
-        FTUEData? line = UIFTUENew.Running is { Waits: LessonWait.Swap } guide ? guide.Item.LineOf(guide.Page)
-            : UIWindowManager.Singleton.GetUIWindowIfExist<UIFTUE>() is { Waits: LessonWait.Swap } lesson ? lesson.Item
-            : null;
-        return line is null ? null : Swap(stage, line.from, line.to);
+        return LessonWindow.Current?.AwaitedSwap is { } line ? Swap(stage, line.from, line.to) : null;
     }
 
     public List<Target> Targets()

@@ -1,3 +1,4 @@
+using Engine.Drawing;
 using Foundation;
 using Game.App;
 
@@ -6,6 +7,8 @@ namespace Tools.Soak;
 /// <summary>One game under all the watches: played by a monkey, or again from the script that it has left.</summary>
 public sealed class MonkeyRun : IDisposable
 {
+    private const int TicksBetweenPictures = 20;
+
     private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("monkey");
     private readonly RewardWatch _rewards = new();
     private readonly LogListener _log;
@@ -14,6 +17,7 @@ public sealed class MonkeyRun : IDisposable
     /// <summary>How many lines there were when the way home began, while it lasts.</summary>
     private int? _linesBeforeHome;
 
+    private Renderer? _renderer;
     private int _ticks;
 
     /// <param name="logFile">Receives the log.</param>
@@ -33,6 +37,7 @@ public sealed class MonkeyRun : IDisposable
         {
             _ticks++;
             counting.Look();
+            DrawNowAndThen();
             if ((_rewards.FindFault(Game.Run.Dump) ?? CountWatch.FindFault(Game.Run)) is { } fault)
             {
                 Game.Run.Fail(fault);
@@ -92,6 +97,16 @@ public sealed class MonkeyRun : IDisposable
     {
         _log.Dispose();
         _folder.Delete(recursive: true);
+    }
+
+    /// <summary>Nobody sees it, but a picture or a letter that is missing is only found by drawing.</summary>
+    private void DrawNowAndThen()
+    {
+        if (Game.Run.Scene.Clock.Tick % TicksBetweenPictures == 0)
+        {
+            _renderer = _renderer?.Scene == Game.Run.Scene ? _renderer : new Renderer(Game.Run.Scene);
+            Guard.Run("drawing", () => _renderer.Compose(0.5f));
+        }
     }
 
     private IEnumerable<string> GoHome()

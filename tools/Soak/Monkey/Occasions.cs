@@ -17,6 +17,9 @@ internal sealed class Occasions(Dump dump, Dictionary<string, DateTime> lastDays
 
     private static string SteadyDay => $"{SteadyClock.Today:d}";
 
+    /// <summary>For what comes anew with a day's first login, not at midnight.</summary>
+    private static int LoginDay => LocalUser.Current.LastLoginToServerDay;
+
     public static bool VideoPays(string reason) => OfVideos.Contains(reason);
 
     /// <summary>None for what is only ever given for a price or a video, and for a reason that is new.</summary>
@@ -40,12 +43,10 @@ internal sealed class Occasions(Dump dump, Dictionary<string, DateTime> lastDays
         "Piggy" => Read("profile", "finished"),
         "Pet" => Read("pets", "Pet_Goat"),
         "Spin" => $"{Read("wheel", "spins", "owed")} {(goods == "item:28-1" ? SteadyDay : "")}",
-
-        // The coins of its stages come anew with a day's first login, not at midnight.
-        "Challenge" when GlobalVars.IsInStage && !goods.Contains(',') => $"{LocalUser.Current.LastLoginToServerDay} {Read("challenge", "paid")}",
+        "Challenge" when GlobalVars.IsInStage && !goods.Contains(',') => $"{LoginDay} {Read("challenge", "paid")}",
         "Challenge" => $"{dump.Read("challenge.result.day")} {goods}",
-        "Praise" => $"{SteadyDay} {Read("social", "likesLeft")}",
-        "Social" => $"{SteadyDay} {Read("social", "heartsTaken")}",
+        "Praise" => $"{LoginDay} {Read("social", "likesLeft")}",
+        "Social" => $"{LoginDay} {Read("social", "heartsTaken")}",
         _ => null,
     };
 

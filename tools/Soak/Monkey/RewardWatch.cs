@@ -58,7 +58,7 @@ public sealed class RewardWatch
         foreach ((string reason, string goods) in Heard("grant").Select(values => (values[0], values[1])).ToList())
         {
             string? occasion = occasions.Of(reason, goods);
-            if (!(prices.Remove(reason) || orders-- > 0 || (occasion is not null && _used.Add($"{reason} {occasion}")) || TakeVideo(reason)))
+            if (!(prices.Remove(reason) || orders-- > 0 || (occasion is not null && _used.Add($"{reason} {occasion}")) || TakeVideo(reason, occasion)))
             {
                 return occasion is null ? $"{reason} pays for nothing that is known: {goods}" : $"{reason} pays twice: {goods} for {occasion}";
             }
@@ -67,9 +67,10 @@ public sealed class RewardWatch
         return null;
     }
 
-    private bool TakeVideo(string reason)
+    /// <summary>A reward is repeated once, however many videos are watched.</summary>
+    private bool TakeVideo(string reason, string? occasion)
     {
-        if (_videoTicksLeft <= 0 || !Occasions.VideoPays(reason))
+        if (_videoTicksLeft <= 0 || !Occasions.VideoPays(reason) || (occasion is not null && !_used.Add($"{reason} {occasion} again")))
         {
             return false;
         }

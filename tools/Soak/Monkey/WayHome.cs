@@ -63,7 +63,7 @@ internal sealed class WayHome(Eyes eyes)
     private string? NextDeed()
     {
         var deeds = new List<(string Name, string Line, int Rank)>();
-        bool isTaught = UIFTUENew.Running is not null || UIWindowManager.Singleton.IsVisible("UIFTUE");
+        bool isTaught = LessonWindow.Current is { Visible: true };
         if (eyes.TargetOf(MapHand.NextButton(MapHand.NoStage)) is { } known)
         {
             deeds.Add(("the usual way", known.Tap, -Wear));

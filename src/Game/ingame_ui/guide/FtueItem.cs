@@ -84,7 +84,7 @@ public sealed record FtueItem
     internal bool IsWhole => this is { headImage: { }, dialog: { }, pic: { }, pointToSceneObject: { }, triggerWindow: { }, highlightArea: { } };
 
     /// <summary>A page as a line of a stage's lesson, whose dog, lights and hand show both kinds.</summary>
-    public FTUEData LineOf(int page) => new()
+    internal FTUEData LineOf(int page) => new()
     {
         dialog = Pages[page],
         dialogPos = -1,
