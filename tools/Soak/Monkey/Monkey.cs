@@ -37,7 +37,7 @@ internal sealed class Monkey(Random random, Books books)
 
     private static bool BoardMoves => GlobalVars.IsInStage && Windows.Front is null && StageTry.Current is { Game.IsOver: false } && Eyes.ReadyStage is null;
 
-    /// <summary>The lines of one start of the game. They end with a kill, or in the middle of something, or never.</summary>
+    /// <summary>The lines of one start of the game. They never end, but one of them may end the game.</summary>
     /// <param name="goHome">Is called now and then, to prove that the monkey isn't locked in.</param>
     public IEnumerable<string> Live(Eyes eyes, bool wasAway, Func<IEnumerable<string>> goHome)
     {

@@ -55,7 +55,7 @@ public sealed class MonkeyRun : IDisposable
     /// <returns>The failure, if any.</returns>
     public string? Play(TimeSpan time)
     {
-        var monkey = new Monkey(new Random(_outing.Seed), Game.Books);
+        var monkey = new Monkey(new Random(_outing.SeedOfMonkey), Game.Books);
         int ticks = Ticks.FromSeconds(time.TotalSeconds);
         string? failure = null;
         while (failure is null && _ticks < ticks)

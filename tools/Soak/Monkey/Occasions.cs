@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using Engine.Scripts;
 using Game.App;
 using Game.Config;
+using Game.Shop;
 
 namespace Tools.Soak;
 
@@ -15,6 +16,8 @@ internal sealed class Occasions(Dump dump, Dictionary<string, DateTime> lastDays
     /// <summary>What may also be paid, or paid once more, for a video.</summary>
     private static readonly string[] OfVideos = ["WatchVideo", "NoMoreHeart", "Daily", "HardLevel", "GiftGuide", "NewGiftBag", "Chasing", "Collection", "Halloween", "Christmas"];
 
+    private static readonly string DailyTicket = RewardValue.Item(PurchasedItem.ItemDrawChance).ToString();
+
     private static string SteadyDay => $"{SteadyClock.Today:d}";
 
     /// <summary>For what comes anew with a day's first login, not at midnight.</summary>
@@ -22,7 +25,7 @@ internal sealed class Occasions(Dump dump, Dictionary<string, DateTime> lastDays
 
     public static bool VideoPays(string reason) => OfVideos.Contains(reason);
 
-    /// <summary>None for what is only ever given for a price or a video, and for a reason that is new.</summary>
+    /// <summary>None for what is only ever given for a price or a video, and for a reason that has no line here yet.</summary>
     public string? Of(string reason, string goods) => reason switch
     {
         "Comment" => "once",
@@ -42,13 +45,16 @@ internal sealed class Occasions(Dump dump, Dictionary<string, DateTime> lastDays
         "Halloween" or "Christmas" => $"{Read("festival", "opened", "rewardsTaken", "boxesTaken")} {goods}",
         "Piggy" => Read("profile", "finished"),
         "Pet" => Read("pets", "Pet_Goat"),
-        "Spin" => $"{Read("wheel", "spins", "owed")} {(goods == "item:28-1" ? SteadyDay : "")}",
-        "Challenge" when GlobalVars.IsInStage && !goods.Contains(',') => $"{LoginDay} {Read("challenge", "paid")}",
+        "Spin" => $"{Read("wheel", "spins", "owed")} {(goods == DailyTicket ? SteadyDay : "")}",
+        "Challenge" when IsOfAStage(goods) => $"{LoginDay} {Read("challenge", "paid")}",
         "Challenge" => $"{dump.Read("challenge.result.day")} {goods}",
         "Praise" => $"{LoginDay} {Read("social", "likesLeft")}",
         "Social" => $"{LoginDay} {Read("social", "heartsTaken")}",
         _ => null,
     };
+
+    /// <summary>A stage of the challenge pays coins alone; a rank brings pet points too.</summary>
+    private static bool IsOfAStage(string goods) => GlobalVars.IsInStage && !goods.Contains(',');
 
     private static IEnumerable<string> Find(JsonNode? node, string[] names) => node is JsonObject members
         ? members.SelectMany(member => names.Contains(member.Key) ? [$"{member.Key} {member.Value}"] : Find(member.Value, names))

@@ -19,7 +19,6 @@ public sealed class Outing
     public Outing(int seed, params KeptSave[] saves)
     {
         var random = new Random(seed);
-        Seed = seed;
         Save = random.Percent(65) && saves.Length > 0 ? random.Pick(saves) : null;
         Edition = Save is null && random.Percent(50) ? (SkinName)random.Next((int)SkinName.Max) : null;
         Language = random.Percent(30) ? random.Pick(Enum.GetValues<Language>()) : null;
@@ -29,9 +28,11 @@ public sealed class Outing
         DateTime date = Save is not null && random.Percent(40) ? Save.Left.AddMinutes(random.Next(600)) : DrawDate(random);
         date = date < Save?.Left ? date.AddYears(1) : date;
         FirstStart = [.. Save is null ? MakeUpPlayer(random) : [], $"clock +{Math.Ceiling((date - ScriptedClock.DefaultStart).TotalMinutes)}m"];
+        SeedOfMonkey = random.Next();
     }
 
-    public int Seed { get; }
+    /// <summary>Another one, or the monkey's first choices would go with those made here.</summary>
+    public int SeedOfMonkey { get; }
 
     public KeptSave? Save { get; }
 
