@@ -56,9 +56,6 @@ public partial class MapController
     /// <summary>None before the map is first entered.</summary>
     public static MapController? Instance => Only<MapController>.Instance;
 
-    /// <summary>There is a gate to open.</summary>
-    public static bool IsAtClosedGate => Journey.IsAtClosedGate;
-
     public int CurrentMapIndex => Area.Index;
 
     public MoveFlow HeadMoveFlow { get; internal set; }

@@ -18,7 +18,7 @@ public sealed class Gate(BlockerData data)
     public string Picture => $"AreaGate{CapsConfig.Blockers.IndexOf(data) + 1}";
 
     /// <summary>The player stands before it, and it is still shut.</summary>
-    public bool IsInTheWay => MapController.IsAtClosedGate && LocalUser.Current.StageAvailableCount == data.Stage;
+    public bool IsInTheWay => Journey.IsAtClosedGate && Journey.Newest == data.Stage;
 
     /// <summary>How many have been watched for it, over all runs.</summary>
     public int Videos

@@ -9,6 +9,8 @@ using Game.IngameUi;
 using Game.Modes;
 using Game.Play;
 using Game.Rewards;
+using Game.Shop;
+using Game.Social;
 
 namespace Game.Map;
 
@@ -21,7 +23,7 @@ public static class MapHand
     private const double Patience = 30;
 
     /// <summary>The stage is on its way, or a window says why not.</summary>
-    public static bool HasEntered => Windows.Front?.prefabName is "UINoMoreHearts" or "UIMessageBox"
+    public static bool HasEntered => Windows.Front is UINoMoreHearts or UIMessageBox
         || (GlobalVars.IsInStage && StageTry.Current is { End.IsDecided: false });
 
     /// <summary>Nothing covers the map, and nothing waits to.</summary>
@@ -57,27 +59,9 @@ public static class MapHand
         }
 
         bool isAtRiddle = GlobalVars.CurAppFlow == TAppFlow.RiddleScreen;
-        if ((Windows.Front ?? windows.GetUIWindow(isAtRiddle ? "UIRiddle" : nameof(UILogin))) is { uiWindowState: UIWindowStateEnum.Show } window)
+        if ((Windows.Front ?? windows.GetUIWindow(isAtRiddle ? nameof(UIRiddle) : nameof(UILogin))) is { uiWindowState: UIWindowStateEnum.Show } window)
         {
-            return window is UIGift offer ? offer.CloseBtn.Node : window.UIObject.Find(window.prefabName switch
-            {
-                nameof(UILogin) => "PlayBtn",
-                "UIStageInfo" when stage != NoStage && !isAtRiddle => "PlayBtn",
-                nameof(UIComic) => "BtSkip",
-                nameof(UIStory) => "Dialog",
-                "UIUnlockItem" or "UINewItem" or "UIUnlockRiddle" or "UISocialLoginConnect" => "OKBtn",
-                "UIUnlockPet" or "UIPetList" or "UIUserInfo" or "UIMission" => "CancelBtn",
-                "UIChallengeReward" => "ConfirmBtn",
-                nameof(UINoticeAlert) => "MidBtn",
-                nameof(UIPiggyPush) or nameof(UIWinningStreak) => "ButtonClose",
-                nameof(UIChasingInfo) or nameof(UICollectionInfo) => "ButtonClose",
-                nameof(UIChasingReward) or nameof(UICollectionReward) => ((EventRewardWindow)window).WayOut,
-                nameof(UIHalloweenPush) or nameof(UIChristmasPush) => "ButtonClose",
-                nameof(UIActivityDraw) => "CancelBtn",
-                nameof(UIPiggyClear) => "SureBtn",
-                nameof(UIDailyRewards) when SignIn.IsDue => "OKBtn",
-                _ => GlobalVars.CurAppFlow == TAppFlow.Map || isAtRiddle ? "CloseBtn" : "",
-            });
+            return window is UIGift offer ? offer.CloseBtn.Node : window.UIObject.Find(WayOn(window, stage, isAtRiddle));
         }
 
         if (UIChallengeList.Shown is { } lobby)
@@ -97,6 +81,24 @@ public static class MapHand
     internal static IEnumerator Enter(InputCommands hand, int stage) => PressOn(hand, stage, () => HasEntered, "into the stage");
 
     internal static IEnumerator EnterMap(InputCommands hand) => PressOn(hand, NoStage, () => IsOnFreeMap, "to the map");
+
+    /// <summary>The name of the button that takes a gift, declines an offer or leads into the stage.</summary>
+    private static string WayOn(UIWindow window, int stage, bool isAtRiddle) => window switch
+    {
+        UILogin => "PlayBtn",
+        UIStageInfo when stage != NoStage && !isAtRiddle => "PlayBtn",
+        UIComic => "BtSkip",
+        UIStory => "Dialog",
+        UIUnlockItem or UINewItem or UIUnlockRiddle or UISocialLoginConnect => "OKBtn",
+        UIDailyRewards when SignIn.IsDue => "OKBtn",
+        UIChallengeReward => "ConfirmBtn",
+        UINoticeAlert => "MidBtn",
+        UIPiggyClear => "SureBtn",
+        UIChasingReward or UICollectionReward => ((EventRewardWindow)window).WayOut,
+        UIUnlockPet or UIPetList or UIUserInfo or UIMission or UIActivityDraw => "CancelBtn",
+        UIPiggyPush or UIWinningStreak or UIChasingInfo or UICollectionInfo or UIHalloweenPush or UIChristmasPush => "ButtonClose",
+        _ => GlobalVars.CurAppFlow == TAppFlow.Map || isAtRiddle ? "CloseBtn" : "",
+    };
 
     private static IEnumerator PressOn(InputCommands hand, int stage, Func<bool> isThere, string goal)
     {
