@@ -1,8 +1,6 @@
-using System.Globalization;
 using Game.App;
 using Game.Config;
 using Game.Map;
-using Game.Shop;
 
 namespace Game.Events;
 
@@ -31,12 +29,4 @@ internal static class WeeklyEvents
 
     /// <summary>Opens the window before the newest stage, or the one that sells hearts for it.</summary>
     public static void LeadToNewestStage() => MapController.Instance?.OnStageClicked(NewestStage);
-
-    /// <exception cref="FormatException">This field of a table is no number above 0.</exception>
-    public static int Positive(string field) =>
-        int.Parse(field, CultureInfo.InvariantCulture) is > 0 and var number ? number : throw new FormatException($"{field} is not above 0");
-
-    /// <exception cref="FormatException">This field of a table gives nothing.</exception>
-    public static GameRewards Goods(string field) =>
-        CapsConfig.TranslateStrToRewards(field) is { Items.Count: > 0 } goods ? goods : throw new FormatException($"{field} is no reward");
 }

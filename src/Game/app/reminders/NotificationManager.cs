@@ -1,8 +1,8 @@
-using System.Globalization;
 using Foundation;
 using Game.Cloud;
 using Game.Config;
 using Game.Shop;
+using static Game.Config.TableField;
 
 namespace Game.App;
 
@@ -105,8 +105,6 @@ public partial class NotificationManager
         PushType = (PushType)Number(row[5]),
         RewardText = CapsConfig.TranslateStrToRewards(row.ElementAtOrDefault(6) ?? "").ToString(),
     });
-
-    private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 
     /// <summary>None for a reminder that has nothing to say to this player.</summary>
     private static int? DrawValue(PushType type, MyRandom chance) => type switch

@@ -1,3 +1,5 @@
+using static Game.Config.TableField;
+
 namespace Game.Config;
 
 /// <summary>Values that the two files may hold although no rule of the game reads them, and the way back into the file.</summary>
@@ -45,7 +47,7 @@ public sealed partial class CapsConfig
 
     private void KeepFromGameConfig(ConfigValues values)
     {
-        EatAniTime = values.IfThere("EatAniTime", Decimal);
+        EatAniTime = values.IfThere("EatAniTime", Real);
         OpenGiftBagState = values.IfThere("GiftBagOpenStage", Number);
         ChallengePetOpenLevel = values.IfThere("ChallengePetOpenLevel", Number);
         NewPlayerGiftReduceGetHeartTime = values.IfThere("NewPlayerGiftReduceGetHeartTime", Number);

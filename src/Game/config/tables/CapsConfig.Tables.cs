@@ -1,10 +1,10 @@
-using System.Globalization;
 using Game.App;
 using Game.Board;
 using Game.Map;
 using Game.Play;
 using Game.Rewards;
 using Game.Shop;
+using static Game.Config.TableField;
 
 namespace Game.Config;
 
@@ -88,7 +88,7 @@ public sealed partial class CapsConfig
     }
 
     public static void LoadItemPacks() => GameItemPacks = ConfigTable.Read("ItemPacks", row =>
-        new GameItemPack(Number(row[2]), Decimal(row[3]), Number(row[4]), TranslateStrToRewards(row[5])), mayBeEmpty: true);
+        new GameItemPack(Number(row[2]), Real(row[3]), Number(row[4]), TranslateStrToRewards(row[5])), mayBeEmpty: true);
 
     public void LoadVIPRewardsMap() => VipRewardsMap = ConfigTable.ReadMap("VipRewards", row => (Number(row[0]), TranslateStrToRewards(row[1])));
 
@@ -107,8 +107,8 @@ public sealed partial class CapsConfig
         PayIndex: Number(row[1]),
         Name: row[2].Replace('_', ' '),
         IsOpen: Number(row[3]) > 0,
-        Price: Decimal(row[4]),
-        PayPrice: Decimal(row[5]),
+        Price: Real(row[4]),
+        PayPrice: Real(row[5]),
         Rewards: TranslateStrToRewards(row[6]),
         type: Number(row[7]),
         BuyCount: Number(row[8]),
@@ -125,7 +125,7 @@ public sealed partial class CapsConfig
             .Select(band => new GameDifficulty(stages[0], stages[1], band[0], band[1])).ToList();
     }
 
-    private static ScoreItem ParseScore(string[] row) => new(Decimal(row[2]), row.Length > 3 ? Decimal(row[3]) : 0);
+    private static ScoreItem ParseScore(string[] row) => new(Real(row[2]), row.Length > 3 ? Real(row[3]) : 0);
 
     private static BigGridPicture ParseBigGrid(string[] row)
     {
@@ -133,8 +133,6 @@ public sealed partial class CapsConfig
         int[] offset = ParseStringToIntArray(row[5]);
         return new BigGridPicture(row[2], size[0], size[1], offset[0], offset[1], row[6]);
     }
-
-    private static float Decimal(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
     private static void LoadBlockerDatas()
     {
@@ -155,7 +153,7 @@ public sealed partial class CapsConfig
 
     private void LoadLevelMap() => LevelMap = ConfigTable.ReadMap("LevelMap", row => (row[0], new LevelMapItem(row[1], row.Length > 2 ? Number(row[2]) : 0)));
 
-    private void LoadFailedTime() => FaiedTimesMap = ConfigTable.ReadMap("FailedTimesMap", row => (Number(row[0]), Decimal(row[1])));
+    private void LoadFailedTime() => FaiedTimesMap = ConfigTable.ReadMap("FailedTimesMap", row => (Number(row[0]), Real(row[1])));
 
     private void LoadHardScores() => HardScoresMap = ConfigTable.ReadMap("HardScores", row => ((HardScores)Number(row[0]), ParseScore(row)));
 

@@ -1,5 +1,5 @@
-using System.Globalization;
 using Game.Shop;
+using static Game.Config.TableField;
 
 namespace Game.Config;
 
@@ -72,6 +72,4 @@ public sealed partial class CapsConfig
             ? new RewardValue(GameRewardType.Gold, count * 2)
             : new RewardValue(GameRewardType.Item, count, item, numbers.ElementAtOrDefault(2));
     }
-
-    private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 }

@@ -1,6 +1,6 @@
-using System.Globalization;
 using Foundation;
 using Game.Board;
+using static Game.Config.TableField;
 
 namespace Game.Config;
 
@@ -109,11 +109,7 @@ public sealed partial class CapsConfig
     /// <summary>1234 is version 1.2.3.4.</summary>
     public static string GetVersionString(int ver) => $"{ver / 1000}.{ver % 1000 / 100}.{ver % 100 / 10}.{ver % 10}";
 
-    public static int[] ParseStringToIntArray(string? str) =>
-    [
-        .. (str ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries)
-            .Select(piece => int.Parse(piece, CultureInfo.InvariantCulture)),
-    ];
+    public static int[] ParseStringToIntArray(string? str) => [.. (str ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(Number)];
 
     public static int[] LoadConfigArray(ConfigOperator config, string key) => ParseStringToIntArray(config.GetStringValue(key));
 

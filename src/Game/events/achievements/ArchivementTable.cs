@@ -1,7 +1,7 @@
-using System.Globalization;
 using Game.Board;
 using Game.Config;
 using Game.Shop;
+using static Game.Config.TableField;
 
 namespace Game.Events;
 
@@ -46,6 +46,4 @@ internal static class ArchivementTable
             }
         }
     }
-
-    private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 }

@@ -1,11 +1,14 @@
-using System.Globalization;
 using Game.App;
+using static Game.Config.TableField;
 
 namespace Game.Events;
 
 /// <summary>The days of each year on which an event can open: from midnight to midnight of the player's own time, both included.</summary>
 public readonly record struct Season(DateTime Start, DateTime End)
 {
+    /// <summary>Not a leap year: a day that it has, every year has.</summary>
+    public const int CommonYear = 2001;
+
     /// <summary>The player's own time, which never goes back.</summary>
     public static DateTime Now => SteadyClock.UtcNow + SteadyClock.Zone;
 
@@ -23,7 +26,7 @@ public readonly record struct Season(DateTime Start, DateTime End)
     public bool Holds(DateTime moment) => moment >= Start && moment <= End;
 
     private static DateTime DayOf(string text, Func<int, int> yearOfMonth) =>
-        Array.ConvertAll(text.Split('/', '-'), part => int.Parse(part, CultureInfo.InvariantCulture)) is [int month, int day]
+        Array.ConvertAll(text.Split('/', '-'), Number) is [int month, int day]
             ? new DateTime(yearOfMonth(month), month, day)
             : throw new FormatException($"{text} is no month and day");
 }

@@ -1,5 +1,6 @@
 using Game.Config;
 using Game.Shop;
+using static Game.Config.TableField;
 
 namespace Game.Events;
 
@@ -13,24 +14,13 @@ public sealed record ChasingConfig(
 {
     public const string File = "ChasingConfig";
 
-    /// <summary>Not a leap year: a day that it has, every year has.</summary>
-    internal const int CommonYear = 2001;
-
     public int closeLevel { get; } = WeeklyEvents.LastStage;
 
     /// <exception cref="InvalidDataException">It is damaged or missing.</exception>
     public static ChasingConfig LoadChasingConfig() => ConfigTable.ReadWhole(File, static row =>
     {
-        var config = new ChasingConfig(
-            row[0],
-            row[1],
-            WeeklyEvents.Positive(row[2]),
-            WeeklyEvents.Positive(row[4]),
-            WeeklyEvents.Positive(row[5]),
-            WeeklyEvents.Positive(row[6]),
-            WeeklyEvents.Goods(row[7]),
-            WeeklyEvents.Goods(row[8]));
-        _ = config.SeasonOf(CommonYear);
+        var config = new ChasingConfig(row[0], row[1], Positive(row[2]), Positive(row[4]), Positive(row[5]), Positive(row[6]), Goods(row[7]), Goods(row[8]));
+        _ = config.SeasonOf(Season.CommonYear);
         return config;
     })[0];
 

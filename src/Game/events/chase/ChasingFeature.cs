@@ -14,7 +14,7 @@ internal sealed class ChasingFeature : Feature<ChasingManager>
     {
         const string File = ChasingConfig.File;
         ChasingConfig config = ChasingConfig.LoadChasingConfig();
-        Season season = config.SeasonOf(ChasingConfig.CommonYear);
+        Season season = config.SeasonOf(Season.CommonYear);
         check.Stage(File, config.openLevel);
         check.That(season.Length > TimeSpan.Zero, $"{File}: it ends before it begins");
         for (int drawn = 0; drawn < config.randomRewards.Items.Count; drawn++)

@@ -1,6 +1,7 @@
 using Foundation;
 using Game.Board;
 using Game.Config;
+using static Game.Config.TableField;
 
 namespace Game.Events;
 
@@ -39,11 +40,11 @@ public sealed record CollectionInfo(int openDayOfWeek, int duration, TBlockColor
     public DateTime LastStart(DateTime today) => today.AddDays(-((WeeklyEvents.WeekdayOf(today) - openDayOfWeek + DaysOfWeek) % DaysOfWeek));
 
     private static CollectionInfo Parse(string[] row) => new(
-        WeeklyEvents.Positive(row[1]) is <= DaysOfWeek and var day ? day : throw new FormatException($"{row[1]} is no weekday"),
-        WeeklyEvents.Positive(row[2]),
-        Array.ConvertAll(row[3].Split('/'), color => (TBlockColor)WeeklyEvents.Positive(color)),
+        Positive(row[1]) is <= DaysOfWeek and var day ? day : throw new FormatException($"{row[1]} is no weekday"),
+        Positive(row[2]),
+        Array.ConvertAll(row[3].Split('/'), color => (TBlockColor)Positive(color)),
         row[4],
-        WeeklyEvents.Positive(row[5]),
+        Positive(row[5]),
         row[7]);
 
     private CollectionInfo WithLadder() => this with { rewards = CollectionReward.LoadCollectionReward(rewardPath) };

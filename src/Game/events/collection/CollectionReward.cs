@@ -1,5 +1,6 @@
 using Game.Config;
 using Game.Shop;
+using static Game.Config.TableField;
 
 namespace Game.Events;
 
@@ -9,5 +10,5 @@ public sealed record CollectionReward(int count, GameRewards rewards, string ico
 {
     /// <exception cref="InvalidDataException">The ladder is damaged or missing.</exception>
     public static List<CollectionReward> LoadCollectionReward(string path) =>
-        ConfigTable.ReadWhole(path, static row => new CollectionReward(WeeklyEvents.Positive(row[1]), WeeklyEvents.Goods(row[2]), row[3]));
+        ConfigTable.ReadWhole(path, static row => new CollectionReward(Positive(row[1]), Goods(row[2]), row[3]));
 }

@@ -1,5 +1,5 @@
-using System.Globalization;
 using Game.Config;
+using static Game.Config.TableField;
 
 namespace Game.Events;
 
@@ -40,7 +40,4 @@ public sealed record FestivalConfig(
     private static List<string[]> LoadActivityStages(string path) => ConfigTable.ReadWhole(path, row => row[1].Split('/'));
 
     private static List<FestivalMap> LoadActivityMaps(string path) => ConfigTable.ReadWhole(path, row => new FestivalMap(Positive(row[0]), Positive(row[1])));
-
-    private static int Positive(string text) =>
-        int.Parse(text, CultureInfo.InvariantCulture) is > 0 and var number ? number : throw new FormatException($"{text} isn't above 0");
 }

@@ -13,9 +13,6 @@ internal sealed class FestivalFeature : Feature<FestivalManager>
     private const int HalloweenCells = 8;
     private const int ChristmasCells = 5;
 
-    /// <summary>Not a leap year: a day that it has, every year has.</summary>
-    private const int CommonYear = 2001;
-
     public override void AddTo(Dump dump) => dump.Add("festival", () => FestivalManager.Instance is not { } festivals ? [] : new JsonObject
     {
         ["current"] = $"{festivals.CurrentType}",
@@ -43,7 +40,7 @@ internal sealed class FestivalFeature : Feature<FestivalManager>
     private static FestivalConfig Check(ConfigCheck check, FestivalType type, int cells)
     {
         string file = $"{type}Activity";
-        FestivalConfig config = FestivalConfig.LoadActivityConfig(file, CommonYear);
+        FestivalConfig config = FestivalConfig.LoadActivityConfig(file, Season.CommonYear);
         check.Stage(file, config.openLevel);
         check.That(config.season.Length > TimeSpan.Zero, $"{file}: it ends before it begins");
         check.That(config.FitsMapOf(type), $"{file}: its stages, pages or rewards aren't those that its map is drawn for");

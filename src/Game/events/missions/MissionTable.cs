@@ -1,7 +1,7 @@
-using System.Globalization;
 using Game.Board;
 using Game.Config;
 using Game.Shop;
+using static Game.Config.TableField;
 using static Game.Events.MissionManager;
 
 namespace Game.Events;
@@ -13,13 +13,8 @@ internal static class MissionTable
 
     public static List<MissionData> Read() => ConfigTable.ReadWhole(File, Parse, remarksInRows: true);
 
-    public static MissionData Parse(string[] fields)
-    {
-        var type = (MissionCase)Number(fields[1]);
-        return Enum.IsDefined(type)
-            ? new MissionData(Number(fields[0]), type, [.. fields[2].Split(',', '|').Select(Number)], CapsConfig.TranslateStrToRewards(fields.ElementAtOrDefault(3) ?? ""))
-            : throw new FormatException($"There is no type {type}");
-    }
+    public static MissionData Parse(string[] fields) => new(
+        Number(fields[0]), Kind<MissionCase>(fields[1]), [.. fields[2].Split(',', '|').Select(Number)], CapsConfig.TranslateStrToRewards(fields.ElementAtOrDefault(3) ?? ""));
 
     public static void Check(ConfigCheck check)
     {
@@ -56,6 +51,4 @@ internal static class MissionTable
         StageData stage = StageFile.Read(text, file, number);
         return GameUitil.IsPlainColor(kind) ? (int)kind <= stage.ColorCount : stage.CollectColors.Contains(kind);
     }
-
-    private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 }

@@ -1,7 +1,7 @@
-using System.Globalization;
 using Foundation;
 using Game.Config;
 using Game.Shop;
+using static Game.Config.TableField;
 
 namespace Game.Events;
 
@@ -34,7 +34,7 @@ internal static class TimeStageTable
     private static TimeStage ParseTarget(string trigger, string text)
     {
         string[] parts = text.Split('|', StringSplitOptions.RemoveEmptyEntries);
-        var target = new TimeStage(Number(parts[0]), ParseRewards(parts.ElementAtOrDefault(1) ?? ""));
+        var target = new TimeStage(Number(parts[0]), CapsConfig.TryTranslateStrToRewards(parts.ElementAtOrDefault(1) ?? "") ?? new GameRewards());
         if (target.Rewards.Items.Count == 0)
         {
             Log.Error($"TimeStage:{trigger}配置错误!");
@@ -42,18 +42,4 @@ internal static class TimeStageTable
 
         return target;
     }
-
-    private static GameRewards ParseRewards(string text)
-    {
-        try
-        {
-            return CapsConfig.TranslateStrToRewards(text);
-        }
-        catch (Exception fault) when (fault is FormatException or OverflowException or IndexOutOfRangeException)
-        {
-            return new GameRewards();
-        }
-    }
-
-    private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 }

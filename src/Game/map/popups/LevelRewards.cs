@@ -1,8 +1,8 @@
-using System.Globalization;
 using Foundation;
 using Game.App;
 using Game.Config;
 using Game.Shop;
+using static Game.Config.TableField;
 
 namespace Game.Map;
 
@@ -35,5 +35,5 @@ public sealed record LevelRewards(int Key, string spriteName, string describe, G
     }
 
     private static LevelRewards Parse(string[] row) =>
-        new(int.Parse(row[0], CultureInfo.InvariantCulture), row[1], row[2], row.Length > 3 ? CapsConfig.TranslateStrToRewards(row[3]) : null);
+        new(Number(row[0]), row[1], row[2], row.Length > 3 ? CapsConfig.TranslateStrToRewards(row[3]) : null);
 }

@@ -1,7 +1,7 @@
-using System.Globalization;
 using Game.App;
 using Game.Board;
 using Game.Config;
+using static Game.Config.TableField;
 using static Game.Rewards.PetUnlock;
 
 namespace Game.Rewards;
@@ -82,22 +82,20 @@ public sealed record PetData
             .FirstOrDefault();
         var pet = new PetData
         {
-            id = (PetEnum)Number(fields[0]),
-            exps = [.. fields[2].Split(',').Select(Number)],
-            golds = [.. fields[3].Split(',').Select(Number)],
-            type = (PetType)Number(fields[4]),
-            rarity = Number(fields[5]),
+            id = (PetEnum)Count(fields[0]),
+            exps = [.. fields[2].Split(',').Select(Count)],
+            golds = [.. fields[3].Split(',').Select(Count)],
+            type = (PetType)Count(fields[4]),
+            rarity = Count(fields[5]),
             unlock = unlock,
-            openStage = unlock is not null ? NoStage : opens.StartsWith(StageWord, StringComparison.Ordinal) ? NumberAfter(StageWord, opens) : Number(opens),
-            needPowerPoint = Number(fields[7]),
-            collectColor = (TBlockColor)Number(fields[8]),
-            canUseInChallenge = Number(fields[9]) == 1,
-            weight = Number(fields[10]),
+            openStage = unlock is not null ? NoStage : opens.StartsWith(StageWord, StringComparison.Ordinal) ? NumberAfter(StageWord, opens) : Count(opens),
+            needPowerPoint = Count(fields[7]),
+            collectColor = (TBlockColor)Count(fields[8]),
+            canUseInChallenge = Count(fields[9]) == 1,
+            weight = Count(fields[10]),
         };
         return pet.exps.Count >= PetManager.MAX_LEVEL - 1 ? pet : throw new FormatException("A level has no price");
     }
 
-    private static int NumberAfter(string word, string text) => Number(text[(word.Length + 1)..]);
-
-    private static int Number(string text) => int.Parse(text, NumberStyles.None, CultureInfo.InvariantCulture);
+    private static int NumberAfter(string word, string text) => Count(text[(word.Length + 1)..]);
 }

@@ -1,5 +1,6 @@
 using Game.Config;
 using Game.Shop;
+using static Game.Config.TableField;
 
 namespace Game.Rewards;
 
@@ -23,7 +24,7 @@ public sealed record PiggyData(
 
     public bool IsFree => (PiggyType)id == PiggyType.Free;
 
-    public static Dictionary<PiggyType, PiggyData> LoadPiggyConfig() => ConfigTable.ReadMap(File, static row => ((PiggyType)row[0].ToInt(), Parse(row)));
+    public static Dictionary<PiggyType, PiggyData> LoadPiggyConfig() => ConfigTable.ReadMap(File, static row => ((PiggyType)Number(row[0]), Parse(row)));
 
     /// <summary>What lies beside so many coins.</summary>
     public OrderedDictionary<PurchasedItem, int> ItemsAt(int coins) => coins >= maxCoin ? fullReward : unFullReward;
@@ -36,15 +37,15 @@ public sealed record PiggyData(
     public int GetRewardsCount() => fullReward.Count;
 
     private static PiggyData Parse(string[] row) => new(
-        id: row[0].ToInt(),
-        openLevel: row[1].ToInt(),
-        minOpenCoin: row[2].ToInt(),
-        maxCoin: row[3].ToInt(),
+        id: Number(row[0]),
+        openLevel: Number(row[1]),
+        minOpenCoin: Number(row[2]),
+        maxCoin: Number(row[3]),
         unFullReward: ParseCounts(row[4]),
         fullReward: ParseCounts(row[5]),
-        stars: row[6].ToInt(),
-        price: row[7].ToSingle(),
-        timeLimit: row[8].ToInt());
+        stars: Number(row[6]),
+        price: Real(row[7]),
+        timeLimit: Number(row[8]));
 
     /// <summary>"5:2/0:1" is two of item 5 and one of item 0.</summary>
     private static OrderedDictionary<PurchasedItem, int> ParseCounts(string text)
@@ -52,7 +53,7 @@ public sealed record PiggyData(
         var counts = new OrderedDictionary<PurchasedItem, int>();
         foreach (string[] pair in text.Split('/').Select(entry => entry.Split(':')))
         {
-            counts.Add((PurchasedItem)pair[0].ToInt(), pair[1].ToInt());
+            counts.Add((PurchasedItem)Number(pair[0]), Number(pair[1]));
         }
 
         return counts;

@@ -2,6 +2,7 @@ using Game.App;
 using Game.Cloud;
 using Game.Config;
 using Game.Shop;
+using static Game.Config.TableField;
 
 namespace Game.Rewards;
 
@@ -46,7 +47,7 @@ public sealed class SignIn : BaseManager<SignIn>
     /// <exception cref="InvalidDataException">A day has no reward.</exception>
     public static RewardValue[] ReadTable()
     {
-        var rows = ConfigTable.ReadWhole(Table, row => (Day: row[0].ToInt(), CapsConfig.TranslateStrToRewards(row[1]).Items));
+        var rows = ConfigTable.ReadWhole(Table, row => (Day: Number(row[0]), CapsConfig.TranslateStrToRewards(row[1]).Items));
         return [.. Enumerable.Range(1, Days).Select(day =>
             rows.FindLast(row => row.Day == day).Items?.FirstOrDefault() ?? throw new InvalidDataException($"{Table}: day {day} has no reward"))];
     }

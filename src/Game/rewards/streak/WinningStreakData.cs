@@ -1,5 +1,6 @@
 using Game.Board;
 using Game.Config;
+using static Game.Config.TableField;
 
 namespace Game.Rewards;
 

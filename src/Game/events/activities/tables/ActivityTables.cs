@@ -3,7 +3,7 @@ using Foundation;
 using Game.App;
 using Game.Board;
 using Game.Config;
-using Game.Shop;
+using static Game.Config.TableField;
 
 namespace Game.Events;
 
@@ -14,7 +14,7 @@ public sealed class ActivityTables
 
     public List<Activity> Activities { get; } = Read("Activity", ParseActivity);
 
-    public List<ActivityLevel> Levels { get; } = Read("ActivityLevel", row => new ActivityLevel(Count(row[1]), Count(row[2]), Rewards(row[3])));
+    public List<ActivityLevel> Levels { get; } = Read("ActivityLevel", row => new ActivityLevel(Count(row[1]), Count(row[2]), Goods(row[3])));
 
     public List<ActivityDailyData> DailyData { get; } = Read("ActivityDailyData", ParseDailyData);
 
@@ -23,7 +23,7 @@ public sealed class ActivityTables
 
     public List<ActivityLuckyDrawReward> Sectors { get; } = Read("ActivityLuckyDrawReward", ParseSector);
 
-    public List<ActivityLuckyDrawGift> Gifts { get; } = Read("ActivityLuckyDrawGift", row => new ActivityLuckyDrawGift(Count(row[0]), Rewards(row[1])));
+    public List<ActivityLuckyDrawGift> Gifts { get; } = Read("ActivityLuckyDrawGift", row => new ActivityLuckyDrawGift(Count(row[0]), Goods(row[1])));
 
     public List<ActivityLuckyDrawRand> Sequences { get; } = Read("ActivityLuckyDrawRand", row => new ActivityLuckyDrawRand(Counts(row[0])));
 
@@ -67,26 +67,18 @@ public sealed class ActivityTables
     {
         int[] modes = Counts(row[1]);
         var data = new ActivityDailyData(
-            Count(row[0]), [.. Modes.Where((_, i) => modes.Contains(i + 1))], Kind<TBlockColor>(row[2]), Counts(row[3]), [.. Parts(row[4]).Select(Rewards)]);
+            Count(row[0]), [.. Modes.Where((_, i) => modes.Contains(i + 1))], Kind<TBlockColor>(row[2]), Counts(row[3]), [.. Parts(row[4]).Select(Goods)]);
         return data.nums.Length == data.rewards.Count ? data : throw new FormatException("Each threshold needs a reward");
     }
 
     private static ActivityLuckyDrawReward ParseSector(string[] row) =>
         row[1].StartsWith("again", StringComparison.Ordinal)
             ? new ActivityLuckyDrawReward(Count(row[0]), null, 0, 0, false)
-            : new ActivityLuckyDrawReward(Count(row[0]), Rewards(row[1]), Count(row[2]), Count(row[3]), row[4] != "0");
-
-    private static int Count(string text) => int.Parse(text, NumberStyles.None, CultureInfo.InvariantCulture);
+            : new ActivityLuckyDrawReward(Count(row[0]), Goods(row[1]), Count(row[2]), Count(row[3]), row[4] != "0");
 
     private static int[] Counts(string text) => [.. text.Split(',').Select(Count)];
-
-    private static T Kind<T>(string text)
-        where T : struct, Enum => Enum.Parse<T>(text) is var kind && Enum.IsDefined(kind) ? kind : throw new FormatException($"There is no kind {text}");
 
     private static string[] Parts(string text) => text.Split('|', StringSplitOptions.RemoveEmptyEntries);
 
     private static DateTime Date(string text) => DateTime.Parse(text.Replace('_', ' '), CultureInfo.InvariantCulture);
-
-    private static GameRewards Rewards(string text) =>
-        CapsConfig.TranslateStrToRewards(text) is { Items.Count: > 0 } rewards ? rewards : throw new FormatException($"{text} is no reward");
 }

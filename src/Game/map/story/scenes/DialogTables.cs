@@ -1,6 +1,6 @@
-using System.Globalization;
 using Foundation;
 using Game.Config;
+using static Game.Config.TableField;
 
 namespace Game.Map;
 
@@ -53,6 +53,4 @@ public sealed class DialogTables
 
         return groups;
     }
-
-    private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 }

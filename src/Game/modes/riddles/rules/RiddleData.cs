@@ -1,6 +1,6 @@
-using System.Globalization;
 using Game.Config;
 using Game.Shop;
+using static Game.Config.TableField;
 
 namespace Game.Modes;
 
@@ -37,6 +37,4 @@ public sealed record RiddleData(int mapIndex, int level, int unlockStage, int[] 
         int area = Number(row[0].Replace("Map", "", StringComparison.Ordinal));
         return new RiddleData(area - 1, Number(row[1]), Number(row[2]), stars, Number(row[4]), Number(row[5]), boxes);
     }
-
-    private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 }

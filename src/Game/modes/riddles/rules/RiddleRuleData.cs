@@ -1,5 +1,5 @@
-using System.Globalization;
 using Game.Config;
+using static Game.Config.TableField;
 
 namespace Game.Modes;
 
@@ -13,10 +13,6 @@ public sealed record RiddleRuleData(string name, int id, int rewardId, int openT
     /// <summary>The riddles do without the rows that can't be read.</summary>
     public static List<RiddleRuleData> Load() => ConfigTable.Read(File, Parse, mayBeEmpty: false);
 
-    private static RiddleRuleData Parse(string[] row)
-    {
-        return new RiddleRuleData(row[0], Number(1), Number(2), Number(3), Number(4), Number(5), Number(6));
-
-        int Number(int column) => int.Parse(row[column], CultureInfo.InvariantCulture);
-    }
+    private static RiddleRuleData Parse(string[] row) =>
+        new(row[0], Number(row[1]), Number(row[2]), Number(row[3]), Number(row[4]), Number(row[5]), Number(row[6]));
 }
