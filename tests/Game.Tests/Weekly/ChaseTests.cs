@@ -31,6 +31,16 @@ public sealed class ChaseTests : WeeklyGame
     }
 
     [Fact]
+    public void AKeyWhoseTimeIsEndedIsLostAndStillCounts()
+    {
+        StartOnMonday();
+        Array.ForEach([.. "www"], Do);
+        Chase.SetKeyActive(false);
+        Chase.CheckActive();
+        Assert.Equal((ChasingState.UnStart, 1), (Chase.State, Chase.Day.KeyGenerateTimes));
+    }
+
+    [Fact]
     public void TheRewardIsDrawnOnceAndPaidOnceThroughKillsAndAClockSetBack()
     {
         StartOnMonday();

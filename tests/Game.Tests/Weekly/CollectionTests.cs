@@ -33,6 +33,7 @@ public sealed class CollectionTests : WeeklyGame
         for (int step = 1; step <= Collection.StepCount; step++)
         {
             string goods = $"grant Collection {Collection.GetRewardItems()}";
+            Assert.Equal(step < Collection.StepCount ? "GiftRed" : "GiftGold", Collection.GetRewardIcon());
             TakeLog();
             Assert.True(Collection.ClaimStep());
             Assert.Contains(goods, Reported());

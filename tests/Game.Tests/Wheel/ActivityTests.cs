@@ -67,6 +67,30 @@ public sealed class ActivityTests : EventGame
     }
 
     [Fact]
+    public void ASectorPaysItsGoodsOrOneMoreDraw()
+    {
+        PutTable("ActivityLuckyDrawReward", "1 gold:7,item:5-2 1 0 0\n1 again");
+        PutTable("ActivityLuckyDrawGift", "3 gold:1\n8 gold:2");
+        LuckyDrawActivity draw = Later(0).Draw;
+        int chances = LuckyDrawActivity.LuckyDrawFreeChance;
+
+        Assert.Equal([false, true, true, false], Enumerable.Range(-1, 4).Select(draw.GetLuckyDrawReward).ToArray());
+        Assert.Equal(((7, 0, 2), chances + 1, 8), (Owned, LuckyDrawActivity.LuckyDrawFreeChance, draw.GetLuckyDrawTotalProgress()));
+    }
+
+    [Fact]
+    public void ADayIsFinishedWithItsLastRewardAndEndsAtMidnight()
+    {
+        PutTable("ActivityDailyData", "1 1 3 10,20 gold:1|gold:2");
+        PutTable("ActivityDaily", "2026-05-01 1");
+        DB.SetInt("ActivityDailyProgress", 20);
+        DailyActivity daily = Later(1.5).Daily;
+
+        Assert.Equal([false, true], Enumerable.Range(0, 2).Select(_ => daily.GetDailyActivityReward([Place], null) && daily.IsDailyActivityFinished()).ToArray());
+        Assert.StartsWith("13:29:", LevelActivity.GetLevelTimeRest(), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void ASequenceGoesOnAfterARestartAndWeightlessSectorsGiveTheFirst()
     {
         PutTable("ActivityLuckyDrawRand", "3,1");
@@ -89,6 +113,27 @@ public sealed class ActivityTests : EventGame
         Assert.False(fare.InvokePhoneFareMission(ActivityPhoneFareType.CHALLENGE_RANK));
         fare.PhoneFareActivityChallengeRank = 10;
         Assert.Equal((true, null), (fare.PhoneFareMissionFinish(), fare.CurrentPhoneFareActivity));
+    }
+
+    [Fact]
+    public void AChannelsPhoneFareIsOpenOnlyBetweenTheDatesThatItHasGiven()
+    {
+        PhoneFareActivity fare = Activities.PhoneFare;
+        (fare.QuorvelActiviyPhoneFareStart, fare.QuorvelActiviyPhoneFareEnd) = (Season.Now.AddHours(-1), Season.Now.AddHours(1));
+        Assert.False(fare.IsQuorvelParamPhoneFareActivityOpen());
+        fare.HasQuorvelActiviyPhoneFareParam = true;
+        Assert.True(fare.IsQuorvelParamPhoneFareActivityOpen());
+        MoveClock(2);
+        Assert.False(fare.IsQuorvelParamPhoneFareActivityOpen());
+    }
+
+    [Fact]
+    public void TheTreeIsOneAndForgetsAllWhenItIsReloaded()
+    {
+        TreeManager.Singleton!.FreeWateringCount = 3;
+        Assert.ThrowsAny<Exception>(() => new TreeManager());
+        TreeManager.ReLoad();
+        Assert.Equal(0, TreeManager.Singleton!.FreeWateringCount);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Engine.Ui;
 using Foundation;
 using Game.App;
 using Game.Cloud;
@@ -107,6 +108,20 @@ public sealed class TimeStageTests : EventGame
         Play(0.5);
         Assert.Equal((false, false, 12), (strip.Visible, Event.Active, Owned.Coins));
         Assert.Contains(Errors, error => error.Contains("TimeStage:99999配置错误!", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void HelpAndRanksWaitUntilTheBoxesHaveAppeared()
+    {
+        PlayUntilLogin();
+        TimeStageSave.Load([43, 46, 50]);
+        UITimeStage strip = Windows.Get<UITimeStage>();
+        Button[] buttons = [strip.GetChildComponent<Button>("BtnHowToPlay"), strip.GetChildComponent<Button>("BtnRankBottom")];
+        strip.ShowWindow();
+        Play(1);
+        Assert.DoesNotContain(buttons, button => button.Enabled);
+        Play(0.5);
+        Assert.DoesNotContain(buttons, button => !button.Enabled);
     }
 
     [Fact]

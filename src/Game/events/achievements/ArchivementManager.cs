@@ -87,8 +87,7 @@ public sealed class ArchivementManager : BaseManager<ArchivementManager>
             Analytics.CurrencyReward(reward.Value, "Archivement");
         }
 
-        row.PassTier();
-        RefreshArchivement();
+        RefreshArchivementState(row);
         Save();
         CloudLoginManager.Instance?.UploadUserData();
         return true;
@@ -133,5 +132,12 @@ public sealed class ArchivementManager : BaseManager<ArchivementManager>
         {
             Save();
         }
+    }
+
+    /// <summary>The next tier may be reached already.</summary>
+    private void RefreshArchivementState(ArchivementData row)
+    {
+        row.PassTier();
+        RefreshArchivement();
     }
 }

@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.Events;
 
-/// <summary>The dated activities, each in a small class of its own. Of them only the lucky draw's tables have a window so far.</summary>
+/// <summary>The dated activities, each in a small class of its own. Of them only the lucky draw's tables have a window.</summary>
 public sealed class ActivityManager : BaseManager<ActivityManager>
 {
     /// <summary>Days of the activity that asks for stages.</summary>
@@ -14,7 +14,7 @@ public sealed class ActivityManager : BaseManager<ActivityManager>
         Level = new LevelActivity(Tables.Levels);
         Daily = new DailyActivity(Tables.DailyData, Tables.Days);
         Draw = new LuckyDrawActivity(Tables, Calendar);
-        PhoneFare = new PhoneFareActivity(Tables.PhoneFares, Tables.Activities.FindLast(row => row.type == ActivityType.PHONE_FARE)?.isOpen == true);
+        PhoneFare = new PhoneFareActivity(Tables.PhoneFareActivities, Tables.Activities.FindLast(row => row.type == ActivityType.PHONE_FARE)?.isOpen == true);
     }
 
     public ActivityTables Tables { get; } = new();

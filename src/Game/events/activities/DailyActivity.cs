@@ -4,7 +4,7 @@ using Game.Config;
 
 namespace Game.Events;
 
-/// <summary>Pieces of one colour to collect on a certain day, with a reward at each threshold. No stage counts towards it yet.</summary>
+/// <summary>Pieces of one colour to collect on a certain day, with a reward at each threshold. No stage counts towards it.</summary>
 public sealed class DailyActivity
 {
     private const string ProgressKey = "ActivityDailyProgress";

@@ -14,8 +14,12 @@ public sealed class PhoneFareActivity(List<ActivityPhoneFare> missions, bool isO
     /// <summary>The rank that the challenge has reported; 0 for none.</summary>
     public int PhoneFareActivityChallengeRank { get; set; }
 
-    /// <summary>The time that the channel has set for it, if it has.</summary>
-    public (DateTime Start, DateTime End)? QuorvelActiviyPhoneFareParam { get; set; }
+    /// <summary>The channel has set a start and an end for it.</summary>
+    public bool HasQuorvelActiviyPhoneFareParam { get; set; }
+
+    public DateTime QuorvelActiviyPhoneFareStart { get; set; }
+
+    public DateTime QuorvelActiviyPhoneFareEnd { get; set; }
 
     public ActivityPhoneFare? CurrentPhoneFareActivity => isOpen ? missions.ElementAtOrDefault(User.ActivityPhoneFareProgress) : null;
 
@@ -23,7 +27,7 @@ public sealed class PhoneFareActivity(List<ActivityPhoneFare> missions, bool isO
 
     private static int? DaysSinceFirstLogin => DB.GetDate(FirstLoginKey) is var first && first != default ? (SteadyClock.Today - first).Days : null;
 
-    public bool IsQuorvelParamPhoneFareActivityOpen() => QuorvelActiviyPhoneFareParam is var (start, end) && ActivityCalendar.IsNow(start, end);
+    public bool IsQuorvelParamPhoneFareActivityOpen() => HasQuorvelActiviyPhoneFareParam && ActivityCalendar.IsNow(QuorvelActiviyPhoneFareStart, QuorvelActiviyPhoneFareEnd);
 
     /// <summary>Counts today into the streak of logins, which begins anew after a gap.</summary>
     public void RefreshPhoneFareMissionLogin()

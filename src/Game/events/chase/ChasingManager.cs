@@ -150,14 +150,21 @@ public sealed class ChasingManager : BaseManager<ChasingManager>
                 (Day.State, Day.ViewState, Day.StartStageId) = (ChasingState.StartChasing, ChasingViewState.StartChasing, stage);
                 break;
             case ChasingState.StartChasing when stage + 1 >= GetBoxStageId():
-                (Day.ViewState, Day.IsHadBox) = (ChasingViewState.GetBox, true);
-                GenerateKey();
+                (Day.State, Day.ViewState, Day.IsHadBox) = (ChasingState.GetBox, ChasingViewState.GetBox, true);
+                SetKeyActive(true);
                 break;
             case ChasingState.GetBox when stage + 1 >= GetKeyStageId() && GetKeyActiveCountDown() > TimeSpan.Zero:
                 (Day.State, Day.ViewState) = (ChasingState.GetKey, ChasingViewState.GetKey);
                 Day.DrawnReward = GlobalVars.Seed.Next(0, Config.randomRewards.Items.Count);
                 break;
         }
+    }
+
+    /// <summary>Begins the time of one more key, or ends that of the present one.</summary>
+    public void SetKeyActive(bool active)
+    {
+        Day.KeyGenerateTimes += active ? 1 : 0;
+        Day.StartLimitDate = active ? Season.Now : default;
     }
 
     public GameRewards GetRewardItems() => Config.RewardWith(Day.DrawnReward);
@@ -171,7 +178,7 @@ public sealed class ChasingManager : BaseManager<ChasingManager>
         }
 
         (Day.State, Day.ViewState) = (ChasingState.Finish, ChasingViewState.None);
-        AdEvents.Send("reindeer:find_reindeer");
+        Analytics.SharedEvent("reindeer:find_reindeer");
         return true;
     }
 
@@ -203,19 +210,12 @@ public sealed class ChasingManager : BaseManager<ChasingManager>
         MapController.Instance?.RefreshChasingIcon();
     }
 
-    private void GenerateKey()
-    {
-        Day.State = ChasingState.GetBox;
-        Day.KeyGenerateTimes++;
-        Day.StartLimitDate = Season.Now;
-    }
-
     private void RegrowKey(int stage)
     {
         if (++Day.NewStageInChasing >= KeyActiveNeedStage)
         {
-            (Day.StartStageId, Day.NewStageInChasing) = (stage, 0);
-            GenerateKey();
+            (Day.State, Day.StartStageId, Day.NewStageInChasing) = (ChasingState.GetBox, stage, 0);
+            SetKeyActive(true);
         }
     }
 
@@ -230,7 +230,7 @@ public sealed class ChasingManager : BaseManager<ChasingManager>
         (Day.State, Day.ViewState) = (growsBack ? ChasingState.UnStart : ChasingState.Fail, ChasingViewState.KeyDestroy);
         if (growsBack)
         {
-            AdEvents.Send("reindeer:reset_count");
+            Analytics.SharedEvent("reindeer:reset_count");
         }
     }
 
@@ -245,7 +245,7 @@ public sealed class ChasingManager : BaseManager<ChasingManager>
             case ChasingViewState.GetBox:
                 (showBoxCreate, showKeyCreate) = (false, true);
                 WeeklyEvents.Queue<UIChasingInfo>();
-                AdEvents.Send("reindeer:find_chest");
+                Analytics.SharedEvent("reindeer:find_chest");
                 break;
             case ChasingViewState.GetKey:
                 showKeyCreate = false;

@@ -51,6 +51,9 @@ public sealed class CollectionManager : BaseManager<CollectionManager>
 
     public IReadOnlyList<TBlockColor> CollectColor => _currentInfo.collectColor;
 
+    /// <summary>The colour that the count belongs to.</summary>
+    private static int LastCollectColor { get => DB.GetInt(Key_Last_Collect_Color, -1); set => DB.SetInt(Key_Last_Collect_Color, value); }
+
     private CollectionInfo InfoOfSeason => _infos.Count > 1 && FestivalManager.Instance is { IsChristmasActive: true } ? _infos[1] : _infos[0];
 
     /// <summary>The last one stays when all are claimed.</summary>
@@ -132,7 +135,7 @@ public sealed class CollectionManager : BaseManager<CollectionManager>
         if (IsActive)
         {
             WeeklyEvents.Queue<UICollectionInfo>();
-            AdEvents.Send("collecttime:collecttime_popup");
+            Analytics.SharedEvent("collecttime:collecttime_popup");
         }
     }
 
@@ -142,6 +145,9 @@ public sealed class CollectionManager : BaseManager<CollectionManager>
     /// <summary>The picture of its board on the map.</summary>
     public string GetCurrentIcon() => ReferenceEquals(_currentInfo, _infos[0]) ? "collect_btn" : "btn_collect_christmas";
 
+    /// <summary>The picture that the ladder names for the next step.</summary>
+    public string GetRewardIcon() => Step.icon;
+
     private void Add(int pieces)
     {
         lastCollectCount = collectCount;
@@ -150,7 +156,7 @@ public sealed class CollectionManager : BaseManager<CollectionManager>
 
     private void ChangeRewardState()
     {
-        AdEvents.Send($"collecttime:finish_level{++RewardState}");
+        Analytics.SharedEvent($"collecttime:finish_level{++RewardState}");
         if (RewardState >= StepCount)
         {
             CheckActive();
@@ -179,10 +185,10 @@ public sealed class CollectionManager : BaseManager<CollectionManager>
             return false;
         }
 
-        if (DB.GetInt(Key_Last_Collect_Color, -1) != (int)CollectColor[0])
+        if (LastCollectColor != (int)CollectColor[0])
         {
             StartOver();
-            DB.SetInt(Key_Last_Collect_Color, (int)CollectColor[0]);
+            LastCollectColor = (int)CollectColor[0];
         }
 
         return true;

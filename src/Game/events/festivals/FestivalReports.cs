@@ -1,5 +1,5 @@
 using Game.App;
-using Game.Config;
+using Game.Shop;
 
 namespace Game.Events;
 
@@ -33,9 +33,9 @@ internal static class FestivalReports
         {
             Analytics.DesignEvent("christmas:christmas_ads");
         }
-        else if (GameEnviroment.Instance.EnableDesignAnalytics)
+        else
         {
-            Analytics.SharedEvent("Ads:Halloween");
+            AdEvents.Send("Ads:Halloween");
         }
     }
 

@@ -30,7 +30,7 @@ public sealed partial class MissionManager : BaseManager<MissionManager>
         }
 
         (User.CurMission, User.CurMissionProgress) = (DB.GetInt(MissionKey), DB.GetInt(ProgressKey));
-        SkipOfflineMissions();
+        SkipOfflineMission();
         _finished = IsComplete ? CurMission : null;
     }
 
@@ -86,11 +86,11 @@ public sealed partial class MissionManager : BaseManager<MissionManager>
 
     /// <summary>Something was done so many more times.</summary>
     public bool InvokeMissionCumulative(MissionCase invokeCase, int count, int value1 = 0, int value2 = 0) =>
-        Counts(invokeCase, value1, value2) && RaiseProgress(User.CurMissionProgress + count);
+        Counts(invokeCase, value1, value2) && AddCurMissionProgress(count);
 
     /// <summary>So much was done in one go. The best go holds.</summary>
     public bool InvokeMissionOnce(MissionCase invokeCase, int count, int value1 = 0, int value2 = 0) =>
-        Counts(invokeCase, value1, value2) && RaiseProgress(count);
+        Counts(invokeCase, value1, value2) && AddCurMissionProgress(count - User.CurMissionProgress);
 
     /// <summary>Pays a complete mission and moves on, both at once.</summary>
     /// <returns>What was paid; none when there is nothing to claim.</returns>
@@ -126,7 +126,7 @@ public sealed partial class MissionManager : BaseManager<MissionManager>
             return false;
         }
 
-        SkipOfflineMissions();
+        SkipOfflineMission();
         Analytics.BeginMission(NameOf(User.CurMission));
         FinishIfComplete();
         return true;
@@ -137,7 +137,7 @@ public sealed partial class MissionManager : BaseManager<MissionManager>
     {
         SetProgress(missionID == User.CurMission ? User.CurMissionProgress : 0);
         User.CurMission = missionID;
-        SkipOfflineMissions();
+        SkipOfflineMission();
         DB.SetInt(MissionKey, User.CurMission);
         _finished = IsComplete ? CurMission : null;
     }
@@ -163,14 +163,14 @@ public sealed partial class MissionManager : BaseManager<MissionManager>
     private bool Counts(MissionCase invokeCase, int value1, int value2) =>
         CurMission is { } mission && mission != _finished && IsMatchMission(mission, invokeCase, value1, value2);
 
-    private bool RaiseProgress(int count)
+    private bool AddCurMissionProgress(int count)
     {
-        if (count <= User.CurMissionProgress)
+        if (count <= 0)
         {
             return false;
         }
 
-        SetProgress(Math.Min(count, CurMission!.Target));
+        SetProgress(Math.Min(User.CurMissionProgress + count, CurMission!.Target));
         return FinishIfComplete();
     }
 
@@ -186,7 +186,8 @@ public sealed partial class MissionManager : BaseManager<MissionManager>
         return true;
     }
 
-    private void SkipOfflineMissions()
+    /// <summary>And those behind it, up to the first that can be done.</summary>
+    private void SkipOfflineMission()
     {
         while (CurMission is { } mission && !MissionMeasure.IsPossible(mission))
         {

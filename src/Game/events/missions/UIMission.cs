@@ -110,7 +110,7 @@ public sealed class UIMission : UIWindow
 
     private void Watch(int id)
     {
-        Analytics.SharedEvent("Ads:MissionReward");
+        AdEvents.Send("Ads:MissionReward");
         GlobalVars.Ads?.ShowVideo(() => Claim(id, isDouble: true), videoId);
     }
 

@@ -8,8 +8,10 @@ namespace Game.Events;
 /// <summary>One of the three boxes on the strip, with the tag that names its stage and the tick that replaces it.</summary>
 internal sealed class TimeStageBox(UIWindow strip, int index, EffectScope effects)
 {
+    /// <summary>Seconds after the boxes at which their tags come.</summary>
+    public const float TagDelay = 1;
+
     private const float Stagger = 0.2f;
-    private const float TagDelay = 1;
 
     private readonly Node _opened = strip.GetChild($"Box{index + 1}_1");
     private readonly Node _tag = strip.GetChild($"Stage{index + 1}/StageInfo");

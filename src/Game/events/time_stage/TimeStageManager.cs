@@ -136,12 +136,19 @@ public sealed class TimeStageManager : BaseManager<TimeStageManager>
         }
 
         GameRewards rewards = TargetStages[++RewardIndex].Rewards;
-        Active = !IsAllCollected;
+        if (IsAllCollected)
+        {
+            CloseTimeStage();
+        }
+
         SaveProgress();
         Analytics.DesignEvent($"TimeStage:{(IsPayer ? "PaymentUserReward_" : "FreeUserReward")}{RewardIndex + 1}");
         Ledger.Grant(rewards, "TimeStage");
         return rewards;
     }
+
+    /// <summary>It is offered no more in this run.</summary>
+    public void CloseTimeStage() => Active = false;
 
     internal static int[] DrawTargets(int from, MyRandom random) =>
         [.. Strides.Select(stride => from = Math.Min(from + random.Next(stride.Least, stride.Most + 1), CapsConfig.TotalStageCount))];

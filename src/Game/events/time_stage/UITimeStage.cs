@@ -16,6 +16,8 @@ public sealed class UITimeStage : UIWindow
     private TimeStageView _view = null!;
     private TimeStageBox[] _boxes = [];
     private Button _btnCollect = null!;
+    private Button _btnHowToPlay = null!;
+    private Button _changeToRank = null!;
     private bool _hasAppeared;
 
     /// <summary>A box is being collected, and nothing else can be done.</summary>
@@ -39,9 +41,9 @@ public sealed class UITimeStage : UIWindow
         }
 
         _btnCollect = AddButtonClick("BtCollect", OnCollectRewards);
-        AddButtonClick("BtnHowToPlay", _view.ShowHowToPlay);
+        _btnHowToPlay = AddButtonClick("BtnHowToPlay", _view.ShowHowToPlay);
         AddButtonClick("BtnClose", () => _view.Close());
-        AddButtonClick("BtnRankBottom", GiveWay);
+        _changeToRank = AddButtonClick("BtnRankBottom", GiveWay);
         GetChildComponent<Countdown>("Time").Left = () => Event?.TimeLeft ?? TimeSpan.Zero;
     }
 
@@ -52,14 +54,14 @@ public sealed class UITimeStage : UIWindow
         _view.Clear();
         _view.Masks = ShowingReward = Event?.CanCollect() == true;
         _btnCollect.Enabled = true;
-        _hasAppeared = false;
+        _hasAppeared = _btnHowToPlay.Enabled = _changeToRank.Enabled = false;
         foreach ((TimeStageBox box, TimeStage target) in _boxes.Zip(Event?.TargetStages ?? []))
         {
             box.Prepare(target.Stage);
         }
 
         GetChild("TimeImg").Active = Event is not { FirstActivite: true };
-        GetChild("BtnRankBottom").Active = StageInfoStrip.HasRanks;
+        _changeToRank.Node.Active = StageInfoStrip.HasRanks;
         GetChildComponent<ProgressBar>("Road").Value = Math.Max(Event?.CurrentIndex ?? 0, 0) / (float)TimeStageManager.Boxes;
     }
 
@@ -101,6 +103,8 @@ public sealed class UITimeStage : UIWindow
             bool opensNow = ShowingReward && i == race.RewardIndex + 1;
             box.Appear(opensNow || i <= race.RewardIndex, i <= race.FinishedStageIndex, opensNow ? () => ShowRewardsInfo(i) : null);
         }
+
+        Timer.AddDelayFunc(race.StageClear ? 0 : TimeStageBox.TagDelay, () => _btnHowToPlay.Enabled = _changeToRank.Enabled = true, this);
     }
 
     private void OnBoxClick(int index)

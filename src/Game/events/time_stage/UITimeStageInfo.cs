@@ -21,8 +21,8 @@ public sealed class UITimeStageInfo : UIWindow
 
     public override void OnCreate()
     {
-        _leftBtn = AddButtonClick("LeftBtn", () => Show(_currentIndex - 1));
-        _rightBtn = AddButtonClick("RightBtn", () => Show(_currentIndex + 1));
+        _leftBtn = AddButtonClick("LeftBtn", OnLast);
+        _rightBtn = AddButtonClick("RightBtn", OnNext);
         AddButtonClick("PlayBtn", Close);
         AddButtonClick("CloseBtn", Close);
         GetChildComponent<Countdown>("Time").Left = () => Event?.TimeLeft ?? TimeSpan.Zero;
@@ -33,6 +33,10 @@ public sealed class UITimeStageInfo : UIWindow
     public override void OnShow() => Show(_currentIndex);
 
     public void RefreshRewards(int stageNum) => Show(Event?.IndexOf(stageNum) ?? 0);
+
+    private void OnLast() => Show(_currentIndex - 1);
+
+    private void OnNext() => Show(_currentIndex + 1);
 
     private void Show(int index)
     {

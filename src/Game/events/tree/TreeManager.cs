@@ -2,7 +2,7 @@ using Game.Shop;
 
 namespace Game.Events;
 
-/// <summary>The shape of a tree that the player would water. It has no rules yet: nothing fills, reads or saves it.</summary>
+/// <summary>The shape of a tree that the player would water. It has no rules: nothing fills, reads or saves it.</summary>
 public sealed class TreeManager
 {
     public const int STATE_MAX = 30;

@@ -18,7 +18,7 @@ public static class LuckyWheel
     private const string TotalKey = "LukyDrawWithTotalCount";
     private const string FreeSpinsKey = "LukyDrawFreeTimes";
     private const string GivenTicketsKey = "LuckyDrawItemFreeCount";
-    private const string VideoKey = "LuckyDrawCountDown";
+    private const string KEY_LUCKY_DRAW = "LuckyDrawCountDown";
     private const int WatchVideoTime = 3600;
     private const int None = -1;
 
@@ -39,7 +39,7 @@ public static class LuckyWheel
     /// <summary>By ticket or video.</summary>
     public static int FreeSpins => DB.GetInt(FreeSpinsKey);
 
-    public static TimeSpan UntilVideo => CountDownManager.Instance.GetCountDownValue(VideoKey, CountDownManager.CountDownType.Local);
+    public static TimeSpan UntilVideo => CountDownManager.Instance.GetCountDownValue(KEY_LUCKY_DRAW, CountDownManager.CountDownType.Local);
 
     private static LuckyDrawActivity? Odds => ActivityManager.Instance?.Draw;
 
@@ -55,10 +55,10 @@ public static class LuckyWheel
         Analytics.AttributionEvent(VideoTokens.GetValueOrDefault(edition, ""));
         if (edition != SkinName.Otterwell)
         {
-            DB.SetLong(VideoKey, GlobalVars.TimeNow.Ticks);
+            DB.SetLong(KEY_LUCKY_DRAW, GlobalVars.TimeNow.Ticks);
         }
 
-        CountDownManager.Instance.StartCountDown(VideoKey, WatchVideoTime, CountDownManager.CountDownType.Local);
+        CountDownManager.Instance.StartCountDown(KEY_LUCKY_DRAW, WatchVideoTime, CountDownManager.CountDownType.Local);
         return BookFreeSpin();
     }
 

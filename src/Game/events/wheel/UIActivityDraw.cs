@@ -1,5 +1,6 @@
 using Engine.Motion;
 using Engine.Ui;
+using Foundation;
 using Game.App;
 using Game.BoardView;
 using Game.Config;
@@ -52,7 +53,12 @@ public sealed class UIActivityDraw : UIWindow
 
     private static long SecondsUntilVideo => (long)Math.Ceiling(Math.Max(LuckyWheel.UntilVideo.TotalSeconds, 0));
 
-    public static bool CanWatchVideo(string id) => GlobalVars.Ads?.IsGiftAdAvailable(id) == true;
+    public static bool CanWatchVideo(string id)
+    {
+        bool isReady = GlobalVars.Ads?.IsGiftAdAvailable(id) == true;
+        Log.Info($"CanWatchVideo value:{isReady}");
+        return isReady;
+    }
 
     public override void OnCreate()
     {
@@ -62,8 +68,8 @@ public sealed class UIActivityDraw : UIWindow
         _drawBtn = AddButtonClick("DrawBtn", OnDraw);
         _watchVideoBtn = AddButtonClick("WatchBtn", OnWatchVideo);
         _cancelBtn = AddButtonClick("CancelBtn", Close);
-        _getBtn = AddButtonClick("GetBtn", () => Fly(LuckyWheel.Take(), () => AskForInterstitial(withInterval: false, spinReward, "Ads:GambPop")));
-        _sellBtn = AddButtonClick("SellBtn", () => Fly(LuckyWheel.Sell(), null));
+        _getBtn = AddButtonClick("GetBtn", OnGet);
+        _sellBtn = AddButtonClick("SellBtn", OnSell);
         GetChildComponent<Label>("DrawCoin").Text = $"{CustomConfig.DrawCoin}";
     }
 
@@ -127,12 +133,7 @@ public sealed class UIActivityDraw : UIWindow
         Enter(Step.Prize);
         _sellBtn.Enabled = sector.sellPrice > 0;
         _sellBtn.Grey = !_sellBtn.Enabled;
-        bool isGreat = sector.Prize.Items[0] is { Type: GameRewardType.Gold } coins ? coins.Value > MostPlainCoins : sector.sellPrice >= LeastGreatSellPrice;
-        GlobalVars.Sounds?.PlaySound(isGreat ? "WheelGreatPrize" : "WheelPrize");
-        if (isGreat)
-        {
-            _effects.AddEffect("luckywheelcelebrate", GetChild("RewardTrans/Item"));
-        }
+        RewardEffect(sector);
     }
 
     private static void AskForInterstitial(bool withInterval, string placement, string report)
@@ -140,6 +141,16 @@ public sealed class UIActivityDraw : UIWindow
         if (GlobalVars.Ads is { HasBuyRemoveAds: false } ads && ads.ShowInsertAD(withInterval, placement))
         {
             AdEvents.Send(report);
+        }
+    }
+
+    private void RewardEffect(ActivityLuckyDrawReward sector)
+    {
+        bool isGreat = sector.Prize.Items[0] is { Type: GameRewardType.Gold } coins ? coins.Value > MostPlainCoins : sector.sellPrice >= LeastGreatSellPrice;
+        GlobalVars.Sounds?.PlaySound(isGreat ? "WheelGreatPrize" : "WheelPrize");
+        if (isGreat)
+        {
+            _effects.AddEffect("luckywheelcelebrate", GetChild("RewardTrans/Item"));
         }
     }
 
@@ -152,16 +163,21 @@ public sealed class UIActivityDraw : UIWindow
 
         Now = step;
         _getBtn.Enabled = _sellBtn.Enabled = step == Step.Prize;
-        _drawBtn.Enabled = _cancelBtn.Enabled = step == Step.Idle;
-        _drawBtn.Grey = _cancelBtn.Grey = step != Step.Idle;
-        GetChildComponent<Label>("ItemNum").Text = $"x{LuckyWheel.Tickets}";
-        GetChild("ByItem").Active = LuckyWheel.Tickets > 0;
-        GetChild("ByCoin").Active = LuckyWheel.Tickets == 0;
-        RefreshWatchVideoCountDown();
+        RefreshDrawTrans();
         if (step == Step.Idle)
         {
             _wheel.Rest();
         }
+    }
+
+    private void RefreshDrawTrans()
+    {
+        _drawBtn.Enabled = _cancelBtn.Enabled = Now == Step.Idle;
+        _drawBtn.Grey = _cancelBtn.Grey = Now != Step.Idle;
+        GetChildComponent<Label>("ItemNum").Text = $"x{LuckyWheel.Tickets}";
+        GetChild("ByItem").Active = LuckyWheel.Tickets > 0;
+        GetChild("ByCoin").Active = LuckyWheel.Tickets == 0;
+        RefreshWatchVideoCountDown();
     }
 
     private void RefreshWatchVideoCountDown()
@@ -188,6 +204,10 @@ public sealed class UIActivityDraw : UIWindow
             UIStore.PopUp(UIStore.StoreTab.COIN, popsub: true);
         }
     }
+
+    private void OnGet() => Fly(LuckyWheel.Take(), static () => AskForInterstitial(withInterval: false, spinReward, "Ads:GambPop"));
+
+    private void OnSell() => Fly(LuckyWheel.Sell(), null);
 
     private void OnWatchVideo() =>
         UIADVideoTip.ShowADTip(PlayVideo, Localization.Get("TitleFreeDraw"), Localization.Get("WatchGetDraw"), nameof(PurchasedItem.ItemDrawChance), isSub: true, null);

@@ -27,7 +27,7 @@ public sealed class ActivityTables
 
     public List<ActivityLuckyDrawRand> Sequences { get; } = Read("ActivityLuckyDrawRand", row => new ActivityLuckyDrawRand(Counts(row[0])));
 
-    public List<ActivityPhoneFare> PhoneFares { get; } = Read("ActivityPhoneFare", row => new ActivityPhoneFare(Kind<ActivityPhoneFareType>(row[1]), Count(row[2])));
+    public List<ActivityPhoneFare> PhoneFareActivities { get; } = Read("ActivityPhoneFare", row => new ActivityPhoneFare(Kind<ActivityPhoneFareType>(row[1]), Count(row[2])));
 
     public List<MissionManager.MissionData> MissionActivities { get; } = Read("ActivityMission", row => MissionManager.ReadMissionData(row)!);
 

@@ -114,21 +114,26 @@ public sealed class UIChristmasMap() : FestivalMapWindow(FestivalType.Christmas)
 
     protected override void LeadOn()
     {
-        int finished = Christmas.FinishedStageId;
-        bool walks = Manager.isLevelUp && finished is > 0 and < PointCount;
         (int stars, int level) = (Christmas.newStarsCount, Christmas.newStarsLevel);
-        (Manager.isLevelUp, Christmas.newStarsCount, Christmas.newStarsLevel) = (false, 0, 0);
-
+        (Christmas.newStarsCount, Christmas.newStarsLevel) = (0, 0);
         _giftBoard.Hide();
         ShowStars(toCome: stars, atOnce: true);
+        SetViewByLevel(Christmas.FinishedStageId, then: () => PlayStarsEffect(stars, level));
+    }
+
+    /// <summary>The head stands on the next stage, or after a new win walks there.</summary>
+    private void SetViewByLevel(int finishId, Action then)
+    {
+        bool walks = Manager.isLevelUp && finishId is > 0 and < PointCount;
+        Manager.isLevelUp = false;
         Head.Get<TweenPosition>()?.Enabled = false;
-        Head.Position = Points[walks ? finished - 1 : Math.Min(finished, PointCount - 1)].Position;
+        Head.Position = Points[walks ? finishId - 1 : Math.Min(finishId, PointCount - 1)].Position;
         if (walks)
         {
-            After(0, () => WalkTo(finished));
+            After(0, () => WalkTo(finishId));
         }
 
-        After(walks ? WalkTime : BellStep, () => PlayStarsEffect(stars, level));
+        After(walks ? WalkTime : BellStep, then);
     }
 
     private void WalkTo(int index)

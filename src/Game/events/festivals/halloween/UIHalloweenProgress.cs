@@ -18,6 +18,12 @@ public sealed class UIHalloweenProgress : UIWindow
         ? lost.FestivalProgress
         : FestivalManager.Instance?.halloweenActivity?.FinishedStageId ?? 0);
 
+    private static void PlayHatEffect(ClipPlayer hat)
+    {
+        hat.Stop();
+        hat.Play("Drop");
+    }
+
     private void Show(int finished)
     {
         int first = finished < Icons ? 0 : Icons;
@@ -28,8 +34,7 @@ public sealed class UIHalloweenProgress : UIWindow
             icon.Find<Label>("Label")!.Write($"{first + i + 1}");
             ClipPlayer hat = icon.Find<ClipPlayer>("Hat")!;
             hat.Node.Active = first + i == finished;
-            hat.Stop();
-            hat.Play("Drop");
+            PlayHatEffect(hat);
         }
     }
 }

@@ -56,11 +56,14 @@ internal sealed class EnergyPanel
     {
         _board.Update();
         int seconds = IsOpen ? (int)Math.Ceiling(Math.Max(Festival.VideoCountDown.TotalSeconds, 0)) : _secondsShown;
-        if (seconds == _secondsShown)
+        if (seconds != _secondsShown)
         {
-            return;
+            RefreshEnergyBoard(seconds);
         }
+    }
 
+    private void RefreshEnergyBoard(int seconds)
+    {
         _secondsShown = seconds;
         _video.Enabled = Festival.MayWatchVideo && GlobalVars.Ads?.CanPlayVideo(VideoId) == true;
         _video.Grey = !_video.Enabled;
