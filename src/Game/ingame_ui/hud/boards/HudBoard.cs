@@ -43,8 +43,9 @@ internal abstract class HudBoard
 
         Fill();
         _aim?.Active = IsMarked;
-        _count?.Node.Active = NoticeCount > 0;
-        _count?.SetNumberRapid(NoticeCount);
+        int notices = NoticeCount;
+        _count?.Node.Active = notices > 0;
+        _count?.SetNumberRapid(notices);
         Tick();
     }
 
