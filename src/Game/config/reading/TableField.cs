@@ -9,14 +9,14 @@ namespace Game.Config;
 /// </summary>
 internal static class TableField
 {
-    public static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+    public static int Number(string text) => text.ToInt();
 
     /// <summary>A number without a sign.</summary>
     public static int Count(string text) => int.Parse(text, NumberStyles.None, CultureInfo.InvariantCulture);
 
     public static int Positive(string text) => Number(text) is > 0 and var number ? number : throw new FormatException($"{text} isn't above 0");
 
-    public static float Real(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+    public static float Real(string text) => text.ToSingle();
 
     /// <summary>The member of an enumeration that has this number.</summary>
     public static T Kind<T>(string text)

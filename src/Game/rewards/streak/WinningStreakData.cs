@@ -15,9 +15,9 @@ public sealed record WinningStreakData(int openLevel, DayOfWeek[] activeDays, in
 
     /// <exception cref="InvalidDataException">It is damaged or missing.</exception>
     public static WinningStreakData LoadConfig() => ConfigTable.ReadWhole(File, static row => new WinningStreakData(
-        row[0].ToInt(),
-        [.. row[1].Split(',').Select(day => (DayOfWeek)day.ToInt())],
-        row[2].ToInt(),
+        Number(row[0]),
+        [.. row[1].Split(',').Select(day => (DayOfWeek)Number(day))],
+        Number(row[2]),
         [.. row[3..].Select(level => level.Split(',').Select(Special).ToArray())]))[0];
 
     /// <summary>The last day, up to this one, on which a round has begun; none if no weekday has one.</summary>
@@ -32,7 +32,7 @@ public sealed record WinningStreakData(int openLevel, DayOfWeek[] activeDays, in
     private static TBlockColor Special(string entry)
     {
         string[] words = entry.Split(':');
-        _ = words[1].ToInt();
+        _ = Number(words[1]);
         return Enum.Parse<TBlockColor>(words[0]);
     }
 }

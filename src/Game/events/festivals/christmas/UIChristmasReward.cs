@@ -15,6 +15,8 @@ public sealed class UIChristmasReward : FestivalRewardWindow
         ShowReward(0);
     }
 
+    public override void OnScreenChanged() => ShrinkWhenWide(0.84f);
+
     public void ShowReward(int index)
     {
         Offer(Festival.GetRewardItems(index));

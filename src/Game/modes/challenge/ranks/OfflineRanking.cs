@@ -1,6 +1,7 @@
 using Game.App;
 using Game.Cloud;
 using Game.Config;
+using static Game.Config.TableField;
 
 namespace Game.Modes;
 
@@ -21,7 +22,7 @@ internal sealed class OfflineRanking
     /// <exception cref="InvalidDataException">The table is missing, empty or damaged.</exception>
     public static List<CloudChallenge> LoadLocalChallengeUserData() =>
     [
-        .. ConfigTable.ReadWhole("LocalChallengeUser", row => Entry(row[0], row[1].ToInt(), row[2].ToInt(), row[3]))
+        .. ConfigTable.ReadWhole("LocalChallengeUser", row => Entry(row[0], Number(row[1]), Number(row[2]), row[3]))
             .OrderByDescending(player => player.ChallengeScore),
     ];
 
