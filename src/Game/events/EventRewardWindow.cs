@@ -1,6 +1,7 @@
 using Engine.Ui;
 using Game.App;
 using Game.Config;
+using Game.IngameUi;
 using Game.Shop;
 
 namespace Game.Events;
@@ -52,6 +53,8 @@ public abstract class EventRewardWindow(string placement) : UIWindow
 
     public override void OnShow()
     {
+        // The menu is there to catch the goods. What it opens would take this window's place.
+        HudManager.Instance?.HideCollider();
         (rewards, IsClaimed, _video.WasAsked) = (GetRewardItems(), false, false);
         _buttonClaim.Node.Active = _buttonClaim.Enabled = IsDue;
         _buttonClose.Node.Active = !IsDue;
@@ -62,6 +65,7 @@ public abstract class EventRewardWindow(string placement) : UIWindow
 
     public override void OnHide()
     {
+        HudManager.Instance?.OpenCollider();
         Timer.DropDelayFuncs(this);
         _afterFlight = null;
     }
