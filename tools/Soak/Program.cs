@@ -32,7 +32,7 @@ switch (args)
         Console.Error.WriteLine("./soak save [KILLS] [--seed N]     a game that saves, killed at random moments");
         Console.Error.WriteLine("./soak purchases [KILLS] [--seed N]   a game that buys, killed between payment and delivery too");
         Console.Error.WriteLine("./soak rivals [DAYS] [--seed N]    where the bot ends among the challenge's made-up players");
-        Console.Error.WriteLine("./soak journey [LAST STAGE] [--seed N] [--cloud none] [--clock TIME] [--videos] [--saves DIR] [--pictures DIR]");
+        Console.Error.WriteLine("./soak journey [LAST STAGE] [--seed N] [--cloud none] [--clock TIME] [--minutes N] [--videos] [--saves DIR] [--pictures DIR]");
         Console.Error.WriteLine("                                   one player from the comic to the summit, by touches alone");
         Console.Error.WriteLine("./soak game [RUNS] [--seed N] [--processes N]   monkeys that press everything, ten minutes each");
         Console.Error.WriteLine("./soak game --replay|--shrink SEED   the script that a failed one has left; made shorter first");

@@ -10,11 +10,14 @@ using Game.Shop;
 namespace Tools.Soak;
 
 /// <summary>
-/// The traveller in one try. The swaps are the measuring bot's. Before the last step of a close game, or for a mission,
-/// it takes an item from the bar.
+/// The traveller in one try. The swaps are the measuring bot's. It takes an item from the bar before the last step of
+/// a close game, for a mission, and when a pet or the board has given it.
 /// </summary>
 internal sealed class BoardPlay(StageTry stage, int seed)
 {
+    /// <summary>With the breath after it, a pace that the game takes for neither fast nor slow.</summary>
+    private const double Thought = 0.6;
+
     /// <summary>With items, in one try.</summary>
     private const int MostTouches = 6;
 
@@ -25,6 +28,7 @@ internal sealed class BoardPlay(StageTry stage, int seed)
     private readonly Bot _bot = new(seed);
     private readonly HashSet<PurchasedItem> _taken = [];
     private int _touchesLeft = MostTouches;
+    private bool _isThinking;
 
     private static UIGameBottom Bar => Windows.Get<UIGameBottom>();
 
@@ -32,6 +36,7 @@ internal sealed class BoardPlay(StageTry stage, int seed)
     public string? NextDeed() =>
         Bar.IsItemShown ? (Bar.IsBusy ? null : Aim())
         : !StageHand.IsReady(stage) ? null
+        : (_isThinking = !_isThinking) ? Finger.Wait(Thought)
         : stage.Lesson.Holds ? Swap(TaughtMove())
         : TakeItem() ?? Swap(_bot.FindMove(stage.Game));
 
@@ -45,7 +50,8 @@ internal sealed class BoardPlay(StageTry stage, int seed)
         foreach (PurchasedItem item in Rescues.Where(item => Mind.Owns(item) && !_taken.Contains(item)))
         {
             bool isAsked = Mind.Mission is { Type: MissionManager.MissionCase.UseItem } mission && mission.Value1 == (int)item;
-            if ((isAsked || isTight) && !stage.IsStageFinish && Finger.Press(Bar.Buttons.First(button => button.Item == item).Node) is { } press)
+            bool isFree = GameUserItemManager.Instance!.GetItem(item)?.Type is UserItemType.PetItem or UserItemType.FreeBox;
+            if ((isAsked || isFree || isTight) && !stage.IsStageFinish && Finger.Press(Bar.Buttons.First(button => button.Item == item).Node) is { } press)
             {
                 _taken.Add(item);
                 return press;

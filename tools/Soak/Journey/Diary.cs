@@ -17,7 +17,6 @@ public sealed class Diary
     private readonly Dictionary<string, int> _coinsByReason = [];
     private readonly List<UIWindow> _waiting = [];
     private List<string>? _opening;
-    private int _visits;
     private DateTime? _atGateSince;
 
     internal Diary(DateTime firstVisit) => _areas.Add(new AreaRow(1, firstVisit, coins: 0));
@@ -27,9 +26,6 @@ public sealed class Diary
     /// <summary>What was spent counts below 0, under a reason of its own.</summary>
     public IReadOnlyDictionary<string, int> CoinsByReason => _coinsByReason;
 
-    /// <summary>The stages that were won in the first visit.</summary>
-    public int FirstSitting { get; private set; }
-
     public int PriceOfPlayingOn { get; private set; }
 
     private AreaRow Area => _areas[^1];
@@ -37,7 +33,6 @@ public sealed class Diary
     internal void BeginVisit()
     {
         Area.Visits++;
-        _visits++;
         _opening = [];
         _waiting.Clear();
     }
@@ -65,7 +60,6 @@ public sealed class Diary
         Area.AtGate = now - _atGateSince ?? Area.AtGate;
         Area.MostCoins = Math.Max(Area.MostCoins, user.Coins);
         (Area.Stars, Area.Mission) = (user.TotalStar, user.CurMission);
-        FirstSitting = _visits == 1 ? user.FinishedStageCount : FirstSitting;
         if (MapAreas.IndexOf(Journey.Newest) == _areas.Count)
         {
             _areas.Add(new AreaRow(_areas.Count + 1, now, user.Coins) { Visits = 1 });

@@ -16,6 +16,9 @@ internal static class Errands
 
     public static Errand MissionStage { get; } = OnHud("MissionBtn", _ => Mind.HasMissionBehind && HeartManager.CanUseHeart()) with { TimesAVisit = 8 };
 
+    /// <summary>A run of the challenge without a ticket.</summary>
+    public static Errand MissionRun { get; } = OnHud("ChallengeBtn", _ => Mind.HasMissionInChallenge) with { TimesAVisit = 2 };
+
     public static Errand NewestStage { get; } = OnMap(NewestPoint, _ => !Journey.IsAtClosedGate && Mind.HasHeart);
 
     public static Errand[] InOrder { get; } =
@@ -29,6 +32,7 @@ internal static class Errands
         Pet,
         OnMap(area => area.Node.Find("Blocker1")!, _ => Journey.IsAtClosedGate) with { TimesAVisit = 1 },
         OnHud("ChallengeBtn", _ => ChallengeManager.Tickets > 0),
+        MissionRun,
         OnHud("HalloweenBtn", _ => Mind.FestivalToPlay is not null),
         OnHud("ChristmasBtn", _ => Mind.FestivalToPlay is not null),
         OnHud("RiddleBtn", _ => Mind.RiddleToVisit is not null),

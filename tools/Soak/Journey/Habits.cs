@@ -109,7 +109,7 @@ internal static class Habits
         [
             Press("GetRewardBtn").If(_ => Mind.OpenRiddle.State == RiddleManager.LevelState.CAN_GET),
             Press("OpenBoxBtn").If(_ => Mind.OpenRiddle.State == RiddleManager.LevelState.CAN_OPEN),
-            Press("CloseBtn").If(_ => !Mind.WantsToSolve(Mind.OpenRiddle)),
+            Press("CloseBtn").If(mind => mind.IsTired || !Mind.WantsToSolve(Mind.OpenRiddle)),
             new Habit(screen => Finger.Press(screen.GetChild($"Stage{Mind.OpenRiddle.Passed + 1}Btn"))).If(_ => Mind.WantsToSolve(Mind.OpenRiddle)),
         ],
 
@@ -121,7 +121,10 @@ internal static class Habits
             new Habit(lobby => Any<PetCard>(lobby, card => (int?)card.Pet?.id == Mind.Mission?.Pet)).Once(),
             "SelectPetBtn",
             Press("Pet1Btn").If(_ => Mind.WantsToSeatPet).Once(),
+            "StartWatchVideo",
+            "CancelStartPanelBtn",
             Press("ChallengeBtn").If(_ => ChallengeManager.Tickets > 0),
+            Press("ChallengeBtn").If(mind => mind.Errand == Errands.MissionRun && Mind.CanPay(PurchasedItem.Item_Challenge)).Once(),
             "CancelBtn",
         ],
 
@@ -141,7 +144,7 @@ internal static class Habits
     private static Habit[] OnFestivalMap() =>
     [
         "ButtonCanelBuy",
-        Press("ButtonClose").If(_ => Mind.FestivalToPlay is null),
+        Press("ButtonClose").If(mind => mind.IsTired || Mind.FestivalToPlay is null),
         new(map => Finger.Press(map.UIObject.Find($"Level{Mind.FestivalToPlay?.FinishedStageId + 1}"))),
     ];
 

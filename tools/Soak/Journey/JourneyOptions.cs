@@ -13,6 +13,9 @@ public sealed record JourneyOptions
 
     public DateTime FirstVisit { get; init; } = ScriptedClock.DefaultStart;
 
+    /// <summary>After so many a visit ends even with hearts left, which spreads the journey over more of the calendar.</summary>
+    public int? Minutes { get; init; }
+
     public bool IsOffline { get; init; }
 
     /// <summary>Takes every video that is offered. Else only those that open a gate or the piggy bank.</summary>
@@ -31,6 +34,7 @@ public sealed record JourneyOptions
         ["--seed", string text, .. var rest] when int.TryParse(text, out int seed) && Read(rest) is { } options => options with { Seed = seed },
         ["--clock", string text, .. var rest] when DateTime.TryParse(text, CultureInfo.InvariantCulture, out DateTime first) && Read(rest) is { } options => options with { FirstVisit = first },
         ["--cloud", "none", .. var rest] when Read(rest) is { } options => options with { IsOffline = true },
+        ["--minutes", string text, .. var rest] when int.TryParse(text, out int minutes) && Read(rest) is { } options => options with { Minutes = minutes },
         ["--videos", .. var rest] when Read(rest) is { } options => options with { LikesVideos = true },
         ["--saves", string folder, .. var rest] when Read(rest) is { } options => options with { SavesFolder = folder },
         ["--pictures", string folder, .. var rest] when Read(rest) is { } options => options with { PicturesFolder = folder },

@@ -19,17 +19,21 @@ internal static class JourneySoak
         album?.LaySheets();
         save.Delete(recursive: true);
 
-        string script = $"{Directory.CreateDirectory(Folder).FullName}/seed-{options.Seed}.txt";
+        string script = $"{Folder}/seed-{options.Seed}{(options.IsOffline ? "-offline" : "")}{(options.LikesVideos ? "-videos" : "")}-{options.FirstVisit:MM-dd}.txt";
+        Directory.CreateDirectory(Folder);
         File.WriteAllLines(script, traveller.Game.Transcript);
-        string[] complaints = failure is null
-            ? [.. Verdict.Complaints(traveller.Diary)]
-            : [$"After stage {traveller.Stage}, {failure}", $"./play --script {script} --seed {options.Seed} --clock {options.FirstVisit:s}"];
-        foreach (string line in JourneyTable.Lines(traveller.Diary).Concat(complaints))
+        foreach (string line in JourneyTable.Lines(traveller.Diary).Concat(Verdict.Complaints(traveller.Diary)))
         {
             Console.WriteLine(line);
         }
 
-        return complaints.Length == 0 ? 0 : 1;
+        if (failure is not null)
+        {
+            Console.Error.WriteLine($"After stage {traveller.Stage}: {failure}");
+            Console.Error.WriteLine($"./play --script {script} --seed {options.Seed} --clock {options.FirstVisit:s}");
+        }
+
+        return failure is null ? 0 : 1;
     }
 
     private static string? Travel(Traveller traveller)

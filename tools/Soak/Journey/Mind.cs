@@ -34,6 +34,8 @@ internal sealed class Mind(JourneyOptions options)
     /// <summary>It asks for a stage that was left behind.</summary>
     public static bool HasMissionBehind => Mission?.Stage < Journey.Newest;
 
+    public static bool HasMissionInChallenge => Mission is { IsOfChallenge: true };
+
     public static bool HasAchievement => ArchivementManager.Instance?.CanGetRewardAchivementCount > 0;
 
     public static bool HasFreePiggy => PiggyManager.Instance is { IsPiggyOpen: true, IsPaid: false } piggy && piggy.IsPiggyFull();
@@ -55,7 +57,7 @@ internal sealed class Mind(JourneyOptions options)
         RiddleManager.Instance?.Riddles.FirstOrDefault(riddle => riddle.State is LevelState.CAN_OPEN or LevelState.CAN_GET || WantsToSolve(riddle));
 
     public static FestivalActivity? FestivalToPlay =>
-        FestivalManager.Instance?.CurrentActivity is { IsActive: true } festival && festival.FinishedStageId < festival.StageCount && festival.GetActivityEnergy() > 0 ? festival : null;
+        FestivalManager.Instance?.CurrentActivity is { IsActive: true } festival && !festival.IsGetAllReward() && festival.GetActivityEnergy() > 0 ? festival : null;
 
     public static bool IsLossClose => Offer?.Shortfall.Percent >= Close;
 
@@ -72,11 +74,14 @@ internal sealed class Mind(JourneyOptions options)
 
     public bool IsAtGoal => LocalUser.Current.FinishedStageCount >= (options.LastStage ?? CapsConfig.TotalStageCount);
 
-    public Errand? NextErrand => IsAtGoal ? null : Array.Find(Errands.InOrder, errand => _timesRun.GetValueOrDefault(errand) < errand.TimesAVisit && errand.IsDue(this));
+    public bool IsTired => Game.App.Timer.GetSysTimeSinceStartUp() > 60 * options.Minutes;
+
+    public Errand? NextErrand => IsAtGoal || IsTired ? null : Array.Find(Errands.InOrder, errand => _timesRun.GetValueOrDefault(errand) < errand.TimesAVisit && errand.IsDue(this));
 
     /// <summary>Of a stage that a window offers.</summary>
     public bool WantsThisStage =>
-        FestivalManager.Instance is { isFestivalMode: true } ? FestivalToPlay is not null
+        IsTired ? false
+        : FestivalManager.Instance is { isFestivalMode: true } ? FestivalToPlay is not null
         : GlobalVars.CurAppFlow is TAppFlow.RiddleScreen or TAppFlow.GameMode_Riddle ? WantsToSolve(OpenRiddle)
         : GlobalVars.CurStageNum == Journey.Newest ? NextErrand == Errands.NewestStage
         : Errand == Errands.MissionStage && !GlobalVars.IsInStage && GlobalVars.CurStageNum == Mission?.Stage;

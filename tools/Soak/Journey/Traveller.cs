@@ -11,6 +11,8 @@ namespace Tools.Soak;
 /// </summary>
 public sealed class Traveller
 {
+    private const int FirstSitting = 15;
+
     private static readonly int[] VisitHours = [9, 13, 19];
 
     /// <summary>Without a swap or a booking for so long, the traveller is stuck.</summary>
@@ -49,8 +51,9 @@ public sealed class Traveller
         new[] { Game.Utc.Date, Game.Utc.Date.AddDays(1) }.SelectMany(day => VisitHours.Select(hour => day.AddHours(hour))).First(time => time > Game.Utc);
 
     /// <summary>Starts the game at the next of the day's hours, plays until nothing is left to do, and leaves it.</summary>
-    /// <returns>Why the journey can't go on: the traveller is stuck, an error was logged, or log and save differ.</returns>
-    public string? Visit() => Game.Start(Lines());
+    /// <returns>Why the journey can't go on: the traveller is stuck, an error was logged, log and save differ, or the first hearts were too soon gone.</returns>
+    public string? Visit() => Game.Start(Lines())
+        ?? (Stage < FirstSitting && !HasArrived && _options.Minutes is null ? $"the first {FirstSitting} stages can't be played in one sitting" : null);
 
     private IEnumerable<string> Lines()
     {

@@ -3,7 +3,6 @@ namespace Tools.Soak;
 /// <summary>What we demand of the game's tables, judged by a journey.</summary>
 public static class Verdict
 {
-    private const int FirstSitting = 15;
     private const int MostPricesHeld = 20;
     private const int MostWindowsAtStart = 3;
 
@@ -11,11 +10,6 @@ public static class Verdict
 
     public static IEnumerable<string> Complaints(Diary diary)
     {
-        if (diary.FirstSitting < FirstSitting)
-        {
-            yield return $"The first sitting ended after stage {diary.FirstSitting}.";
-        }
-
         foreach (AreaRow area in diary.Areas)
         {
             if (area.MostCoins < diary.PriceOfPlayingOn)
