@@ -1,7 +1,5 @@
 using BoardBot;
 using Game.App;
-using Game.Board;
-using Game.Config;
 using Game.Events;
 using Game.IngameUi;
 using Game.Play;
@@ -36,20 +34,26 @@ internal sealed class BoardPlay(StageTry stage, int seed)
     public string? NextDeed() =>
         Bar.IsItemShown ? (Bar.IsBusy ? null : Aim())
         : !StageHand.IsReady(stage) ? null
-        : (_isThinking = !_isThinking) ? Finger.Wait(Thought)
-        : stage.Lesson.Holds ? Swap(TaughtMove())
-        : TakeItem() ?? Swap(_bot.FindMove(stage.Game));
+        : ThinkOrMove();
 
     private static Move? TaughtMove() => LessonWindow.Current?.AwaitedSwap is { } line ? Move.Between(line.from, line.to) : null;
 
     private static string? Swap(Move? move) => move is { } swap ? Finger.Swap(swap.From, swap.To) : null;
 
+    private string? ThinkOrMove()
+    {
+        _isThinking = !_isThinking;
+        return _isThinking ? Finger.Wait(Thought)
+            : stage.Lesson.Holds ? Swap(TaughtMove())
+            : TakeItem() ?? Swap(_bot.FindMove(stage.Game));
+    }
+
     private string? TakeItem()
     {
-        bool isTight = stage.Game.StepsLeft == 1 && Shortfall.Of(stage.Game).Percent >= Mind.Close && _taken.Count == 0;
-        foreach (PurchasedItem item in Rescues.Where(item => Mind.Owns(item) && !_taken.Contains(item)))
+        bool isTight = stage.Game.StepsLeft == 1 && Shortfall.Of(stage.Game).Percent >= Prospects.Close && _taken.Count == 0;
+        foreach (PurchasedItem item in Rescues.Where(item => Prospects.Owns(item) && !_taken.Contains(item)))
         {
-            bool isAsked = Mind.Mission is { Type: MissionManager.MissionCase.UseItem } mission && mission.Value1 == (int)item;
+            bool isAsked = Prospects.Mission is { Type: MissionManager.MissionCase.UseItem } mission && mission.Value1 == (int)item;
             bool isFree = GameUserItemManager.Instance!.GetItem(item)?.Type is UserItemType.PetItem or UserItemType.FreeBox;
             if ((isAsked || isFree || isTight) && !stage.IsStageFinish && Finger.Press(Bar.Buttons.First(button => button.Item == item).Node) is { } press)
             {

@@ -48,7 +48,8 @@ public sealed class Diary
         EndOpening();
         PriceOfPlayingOn = CapsConfig.GetItemPrice(PurchasedItem.ItemAfterGame_PlusStep);
         bool isOnMap = GlobalVars.CurAppFlow == TAppFlow.GameMode_Normal && FestivalManager.Instance is not { isFestivalMode: true };
-        _ = isOnMap ? Area.Tries++ : Area.SideTries++;
+        Area.Tries += isOnMap ? 1 : 0;
+        Area.SideTries += isOnMap ? 0 : 1;
     }
 
     /// <summary>After each tick of the loaded game.</summary>
@@ -65,6 +66,7 @@ public sealed class Diary
             _areas.Add(new AreaRow(_areas.Count + 1, now, user.Coins) { Visits = 1 });
         }
 
+        // What comes by itself has waited in the map's queue a tick ago.
         if (Windows.Front is { } front && _waiting.Contains(front) && !MapPopManager.Waiting.Contains(front))
         {
             NoteUnasked(front.prefabName);
@@ -76,17 +78,17 @@ public sealed class Diary
 
     internal void Note(Booking booking)
     {
-        (int change, bool isSpent) = ((int)booking.Change, booking.Change < 0);
-        Area.PlayedOn += isSpent && booking.Reason == "GameEnd" ? 1 : 0;
+        (int got, int spent) = ((int)Math.Max(booking.Change, 0), (int)Math.Max(-booking.Change, 0));
+        Area.PlayedOn += spent > 0 && booking.Reason == "GameEnd" ? 1 : 0;
         if (booking.What == Booking.Coins)
         {
-            _ = isSpent ? Area.CoinsSpent -= change : Area.CoinsEarned += change;
-            string reason = isSpent ? $"for {booking.Reason}" : booking.Reason;
-            _coinsByReason[reason] = _coinsByReason.GetValueOrDefault(reason) + change;
+            (Area.CoinsEarned, Area.CoinsSpent) = (Area.CoinsEarned + got, Area.CoinsSpent + spent);
+            string reason = spent > 0 ? $"for {booking.Reason}" : booking.Reason;
+            _coinsByReason[reason] = _coinsByReason.GetValueOrDefault(reason) + got - spent;
         }
         else if (Boosters.Contains(booking.What))
         {
-            _ = isSpent ? Area.BoostersUsed -= change : Area.BoostersGot += change;
+            (Area.BoostersGot, Area.BoostersUsed) = (Area.BoostersGot + got, Area.BoostersUsed + spent);
         }
     }
 

@@ -1,5 +1,4 @@
 using Engine.Scenes;
-using Game.App;
 using Game.Events;
 using Game.IngameUi;
 using Game.Map;
@@ -12,30 +11,30 @@ namespace Tools.Soak;
 /// <summary>What the traveller does on a free map: the first that is due. When none is, the visit is over.</summary>
 internal static class Errands
 {
-    public static Errand Pet { get; } = OnHud("MyInfoBtn", _ => Mind.PetToFeed is not null);
+    public static Errand Pet { get; } = OnHud("MyInfoBtn", _ => Prospects.PetToFeed is not null);
 
-    public static Errand MissionStage { get; } = OnHud("MissionBtn", _ => Mind.HasMissionBehind && HeartManager.CanUseHeart()) with { TimesAVisit = 8 };
+    public static Errand MissionStage { get; } = OnHud("MissionBtn", _ => Prospects.HasMissionBehind && HeartManager.CanUseHeart()) with { TimesAVisit = 8 };
 
     /// <summary>A run of the challenge without a ticket.</summary>
-    public static Errand MissionRun { get; } = OnHud("ChallengeBtn", _ => Mind.HasMissionInChallenge) with { TimesAVisit = 2 };
+    public static Errand MissionRun { get; } = OnHud("ChallengeBtn", _ => Prospects.HasMissionInChallenge) with { TimesAVisit = 2 };
 
-    public static Errand NewestStage { get; } = OnMap(NewestPoint, _ => !Journey.IsAtClosedGate && Mind.HasHeart);
+    public static Errand NewestStage { get; } = OnMap(NewestPoint, _ => !Journey.IsAtClosedGate && Prospects.HasHeart);
 
     public static Errand[] InOrder { get; } =
     [
         OnHud("DailyRewardBtn", _ => SignIn.IsDue),
-        OnHud("MissionBtn", _ => Mind.HasMissionDone),
-        OnHud("MainBtn", _ => Mind.HasAchievement),
+        OnHud("MissionBtn", _ => Prospects.HasMissionDone),
+        OnHud("MainBtn", _ => Prospects.HasAchievement),
         OnHud("LuckyDrawBtn", _ => LuckyWheel.Tickets > 0),
-        OnHud("PiggyBtn", _ => Mind.HasFreePiggy),
+        OnHud("PiggyBtn", _ => Prospects.HasFreePiggy),
         OnHud("VideoADBtn", mind => mind.LikesVideos),
         Pet,
         OnMap(area => area.Node.Find("Blocker1")!, _ => Journey.IsAtClosedGate) with { TimesAVisit = 1 },
         OnHud("ChallengeBtn", _ => ChallengeManager.Tickets > 0),
         MissionRun,
-        OnHud("HalloweenBtn", _ => Mind.FestivalToPlay is not null),
-        OnHud("ChristmasBtn", _ => Mind.FestivalToPlay is not null),
-        OnHud("RiddleBtn", _ => Mind.RiddleToVisit is not null),
+        OnHud("HalloweenBtn", _ => Prospects.FestivalToPlay is not null),
+        OnHud("ChristmasBtn", _ => Prospects.FestivalToPlay is not null),
+        OnHud("RiddleBtn", _ => Prospects.RiddleToVisit is not null),
         MissionStage,
         NewestStage,
 
@@ -45,7 +44,7 @@ internal static class Errands
 
     /// <summary>The HUD's menu is no window, and is opened only for the achievements.</summary>
     public static string? InOpenMenu() =>
-        HudManager.Instance is { IsMainMuneShowingExtend: true } ? Finger.Press(HudButton(Mind.HasAchievement ? "ArchivementBtn" : "MainBtn")) : null;
+        HudManager.Instance is { IsMainMuneShowingExtend: true } ? Finger.Press(HudButton(Prospects.HasAchievement ? "ArchivementBtn" : "MainBtn")) : null;
 
     private static Node? HudButton(string name) => HudManager.Instance?.GetHudTransform(name);
 

@@ -46,15 +46,15 @@ internal static class Habits
         [nameof(UIChasingReward)] = ["ButtonClaim", ForVideo("ButtonClaimDouble"), "ButtonClose"],
         [nameof(UICollectionReward)] = ["ButtonClaim", ForVideo("ButtonClaimDouble"), "ButtonClose"],
         [nameof(UIChallengeReward)] = ["ConfirmBtn"],
-        [nameof(UIMission)] = [ForVideo("DoubleBtn"), Press("OKBtn").If(mind => Mind.HasMissionDone || mind.Errand == Errands.MissionStage), "CancelBtn"],
-        [nameof(UIArchivement)] = [AnyButton("GetRewardBtn"), Press("TabBtn2").If(_ => Mind.HasAchievement).Once(), "CancelBtn"],
+        [nameof(UIMission)] = [ForVideo("DoubleBtn"), Press("OKBtn").If(mind => Prospects.HasMissionDone || mind.Errand == Errands.MissionStage), "CancelBtn"],
+        [nameof(UIArchivement)] = [AnyButton("GetRewardBtn"), Press("TabBtn2").If(_ => Prospects.HasAchievement).Once(), "CancelBtn"],
         [nameof(UIActivityDraw)] = ["GetBtn", Press("DrawBtn").If(_ => LuckyWheel.Tickets > 0), ForVideo("WatchBtn"), "CancelBtn"],
         [nameof(UIPiggyPush)] = ["ButtonClose"],
-        [nameof(UIPiggyInfo)] = [Press("OpenBtn").If(_ => Mind.HasFreePiggy), "CloseBtn"],
-        [nameof(UIPiggyBreak)] = [Press("OpenBtn").If(_ => Mind.HasFreePiggy), "CloseBtn"],
+        [nameof(UIPiggyInfo)] = [Press("OpenBtn").If(_ => Prospects.HasFreePiggy), "CloseBtn"],
+        [nameof(UIPiggyBreak)] = [Press("OpenBtn").If(_ => Prospects.HasFreePiggy), "CloseBtn"],
         [nameof(UIPiggyEffect)] = ["GetNewBtn"],
         [nameof(UIPiggyClear)] = ["SureBtn"],
-        [nameof(UIUserInfo)] = [new Habit(profile => Any<PetCard>(profile, card => card.Pet?.id == Mind.PetToFeed)).Once(), "CancelBtn"],
+        [nameof(UIUserInfo)] = [new Habit(profile => Any<PetCard>(profile, card => card.Pet?.id == Prospects.PetToFeed)).Once(), "CancelBtn"],
         [nameof(UIPetList)] = [Press("LevelUpBtn").If(mind => mind.Errand == Errands.Pet).Once(), "CancelBtn"],
 
         // What is announced or sold. The traveller goes where it leads in their own time, and buys nothing.
@@ -84,14 +84,14 @@ internal static class Habits
         [nameof(UINoMoreHearts)] = ["PlayGameBtn", Owned("Heart5Btn", PurchasedItem.Item_Hearts), Owned("Heart1Btn", PurchasedItem.Item_AddOneHeart), ForVideo("WatchVideoBtn").Once(), "CloseBtn"],
         [nameof(UIGameEnd)] =
         [
-            Press("PlayOnWithRewardedVideo").If(mind => mind.LikesVideos && Mind.IsLossClose),
-            Press("PlayOnWithItem").If(_ => Mind.PlaysOn),
-            Press("PlayOnWithPayBtn").If(_ => Mind.PlaysOn),
+            Press("PlayOnWithRewardedVideo").If(mind => mind.LikesVideos && Prospects.IsLossClose),
+            Press("PlayOnWithItem").If(_ => Prospects.PlaysOn),
+            Press("PlayOnWithPayBtn").If(_ => Prospects.PlaysOn),
             "GiveUpBtn",
             "GiveUpChallengeBtn",
             "ConfirmQuitBtn",
         ],
-        [nameof(UIGameEndConfirm)] = [Press("PlayOnWithPayBtn").If(_ => Mind.PlaysOn), "ButtonClose"],
+        [nameof(UIGameEndConfirm)] = [Press("PlayOnWithPayBtn").If(_ => Prospects.PlaysOn), "ButtonClose"],
         [nameof(UIGameEndSpecial)] = ["GiveUpBtn"],
         [nameof(UIWinningBreak)] = ["ButtonQuit"],
         [nameof(UIFreeAddStep)] = ["AceptBtn"],
@@ -100,17 +100,17 @@ internal static class Habits
 
         // Gates.
         [nameof(UIBlockComplete)] = ["ConfirmBtn"],
-        [nameof(UIBlocker)] = ["AskBtn", Press("BuyBtn").If(_ => Mind.CanPay(PurchasedItem.ItemPreGame_UnlockLevel)), "CloseBtn"],
+        [nameof(UIBlocker)] = ["AskBtn", Press("BuyBtn").If(_ => Prospects.CanPay(PurchasedItem.ItemPreGame_UnlockLevel)), "CloseBtn"],
 
         // Riddles.
         [nameof(UIUnlockRiddle)] = ["OKBtn"],
-        [nameof(UIRiddleRetry)] = [Press("CloseBtn").If(_ => Mind.RiddleToVisit is null), new(ChooseRiddle)],
+        [nameof(UIRiddleRetry)] = [Press("CloseBtn").If(_ => Prospects.RiddleToVisit is null), new(ChooseRiddle)],
         [nameof(UIRiddle)] =
         [
-            Press("GetRewardBtn").If(_ => Mind.OpenRiddle.State == RiddleManager.LevelState.CAN_GET),
-            Press("OpenBoxBtn").If(_ => Mind.OpenRiddle.State == RiddleManager.LevelState.CAN_OPEN),
-            Press("CloseBtn").If(mind => mind.IsTired || !Mind.WantsToSolve(Mind.OpenRiddle)),
-            new Habit(screen => Finger.Press(screen.GetChild($"Stage{Mind.OpenRiddle.Passed + 1}Btn"))).If(_ => Mind.WantsToSolve(Mind.OpenRiddle)),
+            Press("GetRewardBtn").If(_ => Prospects.OpenRiddle.State == RiddleManager.LevelState.CAN_GET),
+            Press("OpenBoxBtn").If(_ => Prospects.OpenRiddle.State == RiddleManager.LevelState.CAN_OPEN),
+            Press("CloseBtn").If(mind => mind.IsTired || !Prospects.WantsToSolve(Prospects.OpenRiddle)),
+            new Habit(screen => Finger.Press(screen.GetChild($"Stage{Prospects.OpenRiddle.Passed + 1}Btn"))).If(_ => Prospects.WantsToSolve(Prospects.OpenRiddle)),
         ],
 
         // The challenge.
@@ -118,13 +118,13 @@ internal static class Habits
         [nameof(UIChallengeStage)] = ["ConfirmBtn"],
         [nameof(UIChallengeList)] =
         [
-            new Habit(lobby => Any<PetCard>(lobby, card => (int?)card.Pet?.id == Mind.Mission?.Pet)).Once(),
+            new Habit(lobby => Any<PetCard>(lobby, card => (int?)card.Pet?.id == Prospects.Mission?.Pet)).Once(),
             "SelectPetBtn",
-            Press("Pet1Btn").If(_ => Mind.WantsToSeatPet).Once(),
+            Press("Pet1Btn").If(_ => Prospects.WantsToSeatPet).Once(),
             "StartWatchVideo",
             "CancelStartPanelBtn",
             Press("ChallengeBtn").If(_ => ChallengeManager.Tickets > 0),
-            Press("ChallengeBtn").If(mind => mind.Errand == Errands.MissionRun && Mind.CanPay(PurchasedItem.Item_Challenge)).Once(),
+            Press("ChallengeBtn").If(mind => mind.Errand == Errands.MissionRun && Prospects.CanPay(PurchasedItem.Item_Challenge)).Once(),
             "CancelBtn",
         ],
 
@@ -139,13 +139,13 @@ internal static class Habits
 
     private static Habit AnyButton(string name) => new(window => Any<Button>(window, button => button.Node.Name == name));
 
-    private static Habit Owned(string button, PurchasedItem item) => Press(button).If(_ => Mind.Owns(item));
+    private static Habit Owned(string button, PurchasedItem item) => Press(button).If(_ => Prospects.Owns(item));
 
     private static Habit[] OnFestivalMap() =>
     [
         "ButtonCanelBuy",
-        Press("ButtonClose").If(mind => mind.IsTired || Mind.FestivalToPlay is null),
-        new(map => Finger.Press(map.UIObject.Find($"Level{Mind.FestivalToPlay?.FinishedStageId + 1}"))),
+        Press("ButtonClose").If(mind => mind.IsTired || Prospects.FestivalToPlay is null),
+        new(map => Finger.Press(map.UIObject.Find($"Level{Prospects.FestivalToPlay?.FinishedStageId + 1}"))),
     ];
 
     /// <summary>Presses the first of several that look alike.</summary>
@@ -162,7 +162,7 @@ internal static class Habits
 
     private static string ChooseRiddle(UIWindow list)
     {
-        int wanted = Mind.RiddleToVisit?.Number ?? 0;
+        int wanted = Prospects.RiddleToVisit?.Number ?? 0;
         (int Number, Node Button)[] inSight =
         [
             .. All<RiddleRow>(list)

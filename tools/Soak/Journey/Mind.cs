@@ -1,68 +1,17 @@
 using Game.App;
 using Game.Config;
 using Game.Events;
-using Game.IngameUi;
 using Game.Map;
-using Game.Modes;
 using Game.Play;
-using Game.Rewards;
-using Game.Shop;
-using static Game.Modes.RiddleManager;
+using Timer = Game.App.Timer;
 
 namespace Tools.Soak;
 
-/// <summary>What the traveller wants during a visit. It only reads the game, and only what a screen would tell.</summary>
+/// <summary>What the traveller has done in this visit, and so wants next.</summary>
 internal sealed class Mind(JourneyOptions options)
 {
-    /// <summary>Percent of the goals from which five more steps look like enough.</summary>
-    public const int Close = 85;
-
-    private const int MostTimesPlayedOn = 2;
-
-    /// <summary>Riddles cost hearts too.</summary>
-    private const int HeartsKeptForTheMap = 2;
-
     private readonly Dictionary<Errand, int> _timesRun = [];
     private readonly HashSet<Habit> _doneOnce = new(ReferenceEqualityComparer.Instance);
-
-    public static bool HasHeart => HeartManager.CanUseHeart() || Owns(PurchasedItem.Item_Hearts) || Owns(PurchasedItem.Item_AddOneHeart);
-
-    public static MissionManager.MissionData? Mission => MissionManager.Instance is { IsComplete: false } missions ? missions.CurMission : null;
-
-    public static bool HasMissionDone => MissionManager.Instance is { IsComplete: true };
-
-    /// <summary>It asks for a stage that was left behind.</summary>
-    public static bool HasMissionBehind => Mission?.Stage < Journey.Newest;
-
-    public static bool HasMissionInChallenge => Mission is { IsOfChallenge: true };
-
-    public static bool HasAchievement => ArchivementManager.Instance?.CanGetRewardAchivementCount > 0;
-
-    public static bool HasFreePiggy => PiggyManager.Instance is { IsPiggyOpen: true, IsPaid: false } piggy && piggy.IsPiggyFull();
-
-    /// <summary>While a mission names a pet, the points are saved for that one.</summary>
-    public static PetEnum? PetToFeed => PetManager.Instance?.MyPets.Keys
-        .Where(pet => Mission is not { Type: MissionManager.MissionCase.UpgragePet } mission || mission.Pet == (int)pet)
-        .Where(PetManager.Instance.CanLevelUpByPetPoint)
-        .Cast<PetEnum?>()
-        .FirstOrDefault();
-
-    /// <summary>The first seat in the challenge is empty, or a mission wants another pet there.</summary>
-    public static bool WantsToSeatPet => PetManager.Instance?.PetsUsedInChallenge[0] is { } seated
-        && (seated == PetEnum.None || (Mission is { Type: MissionManager.MissionCase.UsePetSkill } mission && mission.Pet != (int)seated));
-
-    public static Riddle OpenRiddle => RiddleManager.Instance!.Current;
-
-    public static Riddle? RiddleToVisit =>
-        RiddleManager.Instance?.Riddles.FirstOrDefault(riddle => riddle.State is LevelState.CAN_OPEN or LevelState.CAN_GET || WantsToSolve(riddle));
-
-    public static FestivalActivity? FestivalToPlay =>
-        FestivalManager.Instance?.CurrentActivity is { IsActive: true } festival && !festival.IsGetAllReward() && festival.GetActivityEnergy() > 0 ? festival : null;
-
-    public static bool IsLossClose => Offer?.Shortfall.Percent >= Close;
-
-    public static bool PlaysOn =>
-        IsLossClose && StageTry.Current!.Statistics.addStepCount < MostTimesPlayedOn && (Offer!.Owned > 0 || LocalUser.Current.Coins >= Offer.Price);
 
     public bool LikesVideos => options.LikesVideos;
 
@@ -74,25 +23,18 @@ internal sealed class Mind(JourneyOptions options)
 
     public bool IsAtGoal => LocalUser.Current.FinishedStageCount >= (options.LastStage ?? CapsConfig.TotalStageCount);
 
-    public bool IsTired => Game.App.Timer.GetSysTimeSinceStartUp() > 60 * options.Minutes;
+    public bool IsTired => Timer.GetSysTimeSinceStartUp() > 60 * options.Minutes;
 
     public Errand? NextErrand => IsAtGoal || IsTired ? null : Array.Find(Errands.InOrder, errand => _timesRun.GetValueOrDefault(errand) < errand.TimesAVisit && errand.IsDue(this));
 
     /// <summary>Of a stage that a window offers.</summary>
-    public bool WantsThisStage =>
-        IsTired ? false
-        : FestivalManager.Instance is { isFestivalMode: true } ? FestivalToPlay is not null
-        : GlobalVars.CurAppFlow is TAppFlow.RiddleScreen or TAppFlow.GameMode_Riddle ? WantsToSolve(OpenRiddle)
-        : GlobalVars.CurStageNum == Journey.Newest ? NextErrand == Errands.NewestStage
-        : Errand == Errands.MissionStage && !GlobalVars.IsInStage && GlobalVars.CurStageNum == Mission?.Stage;
-
-    private static PlayOnOffer? Offer => Windows.Get<UIGameEnd>().Offer;
-
-    public static bool Owns(PurchasedItem item) => GameUserItemManager.Instance?.GetItemCount(item) > 0;
-
-    public static bool CanPay(PurchasedItem item) => Owns(item) || LocalUser.Current.Coins >= CapsConfig.GetItemPrice(item);
-
-    public static bool WantsToSolve(Riddle riddle) => riddle.State == LevelState.LOCKED && HeartManager.HeartCount > HeartsKeptForTheMap;
+    public bool WantsThisStage => !IsTired && GlobalVars.CurAppFlow switch
+    {
+        _ when FestivalManager.Instance is { isFestivalMode: true } => Prospects.FestivalToPlay is not null,
+        TAppFlow.RiddleScreen or TAppFlow.GameMode_Riddle => Prospects.WantsToSolve(Prospects.OpenRiddle),
+        TAppFlow.Map when GlobalVars.CurStageNum < Journey.Newest => Errand == Errands.MissionStage && GlobalVars.CurStageNum == Prospects.Mission?.Stage,
+        _ => GlobalVars.CurStageNum == Journey.Newest && NextErrand == Errands.NewestStage,
+    };
 
     /// <summary>Boosters are for the try after a loss.</summary>
     public bool WantsBooster(int slot) => LastTry is { Game.IsWon: false } && BoosterChoice.StateOf(slot) == BoosterState.Open && BoosterChoice.Owned(slot) > 0;

@@ -4,7 +4,6 @@ using Engine.Scenes;
 using Engine.Scripts;
 using Foundation;
 using Game.App;
-using Game.Config;
 
 namespace Tools.Soak;
 

@@ -1,0 +1,71 @@
+using Game.App;
+using Game.Config;
+using Game.Events;
+using Game.IngameUi;
+using Game.Map;
+using Game.Modes;
+using Game.Play;
+using Game.Rewards;
+using Game.Shop;
+using static Game.Modes.RiddleManager;
+
+namespace Tools.Soak;
+
+/// <summary>What the game offers now, and whether the traveller thinks it worth having. It only reads, and only what a screen would tell.</summary>
+internal static class Prospects
+{
+    /// <summary>Percent of the goals from which five more steps look like enough.</summary>
+    public const int Close = 85;
+
+    private const int MostTimesPlayedOn = 2;
+
+    /// <summary>Riddles cost hearts too.</summary>
+    private const int HeartsKeptForTheMap = 2;
+
+    public static bool HasHeart => HeartManager.CanUseHeart() || Owns(PurchasedItem.Item_Hearts) || Owns(PurchasedItem.Item_AddOneHeart);
+
+    public static MissionManager.MissionData? Mission => MissionManager.Instance is { IsComplete: false } missions ? missions.CurMission : null;
+
+    public static bool HasMissionDone => MissionManager.Instance is { IsComplete: true };
+
+    /// <summary>It asks for a stage that was left behind.</summary>
+    public static bool HasMissionBehind => Mission?.Stage < Journey.Newest;
+
+    public static bool HasMissionInChallenge => Mission is { IsOfChallenge: true };
+
+    public static bool HasAchievement => ArchivementManager.Instance?.CanGetRewardAchivementCount > 0;
+
+    public static bool HasFreePiggy => PiggyManager.Instance is { IsPiggyOpen: true, IsPaid: false } piggy && piggy.IsPiggyFull();
+
+    /// <summary>While a mission names a pet, the points are saved for that one.</summary>
+    public static PetEnum? PetToFeed => PetManager.Instance?.MyPets.Keys
+        .Where(pet => Mission is not { Type: MissionManager.MissionCase.UpgragePet } mission || mission.Pet == (int)pet)
+        .Where(PetManager.Instance.CanLevelUpByPetPoint)
+        .Cast<PetEnum?>()
+        .FirstOrDefault();
+
+    /// <summary>The first seat in the challenge is empty, or a mission wants another pet there.</summary>
+    public static bool WantsToSeatPet => PetManager.Instance?.PetsUsedInChallenge[0] is { } seated
+        && (seated == PetEnum.None || (Mission is { Type: MissionManager.MissionCase.UsePetSkill } mission && mission.Pet != (int)seated));
+
+    public static Riddle OpenRiddle => RiddleManager.Instance!.Current;
+
+    public static Riddle? RiddleToVisit =>
+        RiddleManager.Instance?.Riddles.FirstOrDefault(riddle => riddle.State is LevelState.CAN_OPEN or LevelState.CAN_GET || WantsToSolve(riddle));
+
+    public static FestivalActivity? FestivalToPlay =>
+        FestivalManager.Instance?.CurrentActivity is { IsActive: true } festival && !festival.IsGetAllReward() && festival.GetActivityEnergy() > 0 ? festival : null;
+
+    public static bool IsLossClose => Offer?.Shortfall.Percent >= Close;
+
+    public static bool PlaysOn =>
+        IsLossClose && StageTry.Current!.Statistics.addStepCount < MostTimesPlayedOn && (Offer!.Owned > 0 || LocalUser.Current.Coins >= Offer.Price);
+
+    private static PlayOnOffer? Offer => Windows.Get<UIGameEnd>().Offer;
+
+    public static bool Owns(PurchasedItem item) => GameUserItemManager.Instance?.GetItemCount(item) > 0;
+
+    public static bool CanPay(PurchasedItem item) => Owns(item) || LocalUser.Current.Coins >= CapsConfig.GetItemPrice(item);
+
+    public static bool WantsToSolve(Riddle riddle) => riddle.State == LevelState.LOCKED && HeartManager.HeartCount > HeartsKeptForTheMap;
+}
