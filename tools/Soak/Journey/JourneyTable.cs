@@ -6,7 +6,7 @@ internal static class JourneyTable
     private static readonly (string Head, Func<AreaRow, FormattableString> Cell)[] Columns =
     [
         ("area", area => $"{area.Number}"),
-        ("days", area => $"{area.Stay.TotalDays:0.0}"),
+        ("days", area => $"{area.Stay.TotalDays:0.00}"),
         ("visits", area => $"{area.Visits}"),
         ("tries", area => $"{area.Tries}"),
         ("side tries", area => $"{area.SideTries}"),
