@@ -7,7 +7,7 @@ namespace Tools.Soak;
 /// <summary>One game under all the watches: played by a monkey, or again from the script that it has left.</summary>
 public sealed class MonkeyRun : IDisposable
 {
-    private const int TicksBetweenPictures = 20;
+    private const int TicksBetweenPictures = 40;
 
     private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("monkey");
     private readonly RewardWatch _rewards = new();
