@@ -147,10 +147,11 @@ public class CellObstacleTests
         LogicBlock boxed = area.GetBlock(Cell)!;
         boxed.InitLockState(GridFlag.TreasureBox);
         LogicBlock spare = TestBoard.Put(area, new Position(4, 3), TSpecialBlock.Key, TBlockColor.Cyan);
+        LogicBlock used = TestBoard.Put(area, new Position(5, 3), TSpecialBlock.Key, TBlockColor.Red);
 
-        area.CellObstacles.HitTreasureBox();
+        area.CellObstacles.HitTreasureBox(used);
         Assert.Equal((BlockState.Locked, TSpecialBlock.Key), (boxed.CurState, spare.special));
-        area.CellObstacles.HitTreasureBox();
+        area.CellObstacles.HitTreasureBox(used);
         Assert.Equal((BlockState.Normal, TSpecialBlock.Normal), (boxed.CurState, spare.special));
     }
 

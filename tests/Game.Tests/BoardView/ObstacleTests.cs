@@ -123,6 +123,21 @@ public sealed class ObstacleTests : SmallBoard
     }
 
     [Fact]
+    public void AKeyThatARainbowConvertsFliesFromItsOwnCell()
+    {
+        (Position key, Position chest) = (new(2, 0), new(5, 0));
+        StageData stage = Stage("pairs/line-rainbow");
+        (stage.SpecialBlock[key.ToInt()], stage.ColorArray[key.ToInt()]) = (TSpecialBlock.Key, (int)TBlockColor.Blue);
+        stage.AddFlag(chest, GridFlag.TreasureBox);
+        stage.TreasureBoxes[chest.ToInt()] = 2;
+        Show(stage);
+        Swap("3,4R");
+        TickUntil(() => Played.Area.GetGridData(chest).hp < 2);
+
+        Assert.InRange((Assert.Single(Flying("Key3")).Node.WorldPosition - View.GetTransPos(key)).Length(), 0, BoardGeometry.BLOCKWIDTHHALF);
+    }
+
+    [Fact]
     public void ATimeBombThatHasRunOutExplodesWhenAskedAndStays()
     {
         Show(Small(piece: "TimeBomb 1 Green"));

@@ -189,8 +189,7 @@ internal sealed class EatPipeline(GameArea area) : BoardRule(area)
 
         if (block.special == TSpecialBlock.Key)
         {
-            Listener.KeyUsed(block);
-            Area.CellObstacles.HitTreasureBox();
+            Area.CellObstacles.HitTreasureBox(block);
         }
         else if (block.special == TSpecialBlock.RandomItemBox)
         {

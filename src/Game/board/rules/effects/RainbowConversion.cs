@@ -85,7 +85,7 @@ internal sealed class RainbowConversion(GameArea area) : BoardRule(area)
     {
         if (piece.special == TSpecialBlock.Key)
         {
-            Area.CellObstacles.HitTreasureBox();
+            Area.CellObstacles.HitTreasureBox(piece);
         }
 
         TSpecialBlock special = Area.Phase.Effect switch

@@ -182,9 +182,10 @@ internal sealed class CellObstacles(GameArea area) : BoardRule(area)
         }
     }
 
-    /// <summary>A key was eaten: one hit on every box. With the last one open, keys are worth nothing and become plain.</summary>
-    public void HitTreasureBox()
+    /// <summary>A key was eaten or converted: one hit on every box. With the last one open, keys are worth nothing and become plain.</summary>
+    public void HitTreasureBox(LogicBlock key)
     {
+        Listener.KeyUsed(key);
         bool anyOpened = false;
         bool anyLeft = false;
         foreach (Position cell in Area.Range)
