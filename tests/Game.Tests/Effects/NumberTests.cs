@@ -71,6 +71,21 @@ public sealed class NumberTests : EffectScene
     }
 
     [Fact]
+    public void AJumpEndsTheRollThatAClosedWindowLeftAndItsTargetIsNewsAgain()
+    {
+        NumberDrawer drawer = Make("Digits").Get<NumberDrawer>()!;
+        drawer.SetSpaceNumber(10, 900, 0.2f);
+        Play(0.04);
+        drawer.Jump(55);
+        Play(1);
+        Assert.Equal("5 5", Read(drawer.Node));
+
+        drawer.SetNumber(900, 0.05f);
+        Play(1);
+        Assert.Equal(900, drawer.GetNumber());
+    }
+
+    [Fact]
     public void ScoresAtOnePlaceDontCoverEachOtherAndAreUsedAgain()
     {
         FloatingNumbers numbers = Make("FloatingNumbers").Get<FloatingNumbers>()!;

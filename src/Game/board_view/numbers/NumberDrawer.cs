@@ -44,6 +44,14 @@ public class NumberDrawer : GlyphRow
 
     public int GetNumber() => _curNumber;
 
+    /// <summary>Shows it for good. A roll that was left when its window closed would go on to the old target.</summary>
+    public void Jump(int number)
+    {
+        (_targetNumber, _rolls, OnNumberChangeFinished) = (number, false, null);
+        SetNumberRapid(number);
+    }
+
+    /// <summary>A roll that runs goes on from there.</summary>
     public void SetNumberRapid(int number)
     {
         if (number == _curNumber)

@@ -11,11 +11,7 @@ internal sealed class RollingCounter(HudItem group, Sprite icon, NumberDrawer nu
 
     protected override int Owned => owned();
 
-    public void Jump()
-    {
-        number.SetNumber(_target = Value, rollSeconds);
-        number.SetNumberRapid(_target);
-    }
+    public void Jump() => number.Jump(_target = Value);
 
     public override void Update(bool withAddButton)
     {

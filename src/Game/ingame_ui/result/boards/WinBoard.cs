@@ -44,7 +44,7 @@ public sealed class WinBoard : TimedBoard
         Child("StarFlash").Active = false;
         Child("VipScoreEffect").Active = outcome.IsSubscribed;
         Child<Label>("MaxScoreValue").SetKey("ResultBest", outcome.BestScore);
-        Array.ForEach(Scores, score => score.SetNumberRapid(outcome.Score));
+        Array.ForEach(Scores, score => score.Jump(outcome.Score));
         for (int star = 1; star <= Stars.Length; star++)
         {
             Rest(Child($"{_kind}Star{star}"), shown: star <= outcome.Stars);

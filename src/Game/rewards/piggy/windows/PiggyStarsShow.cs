@@ -97,7 +97,7 @@ internal sealed class PiggyStarsShow(UIWindow window, Action ended)
         _bar.Show(coins, tier.maxCoin, atOnce);
         if (atOnce)
         {
-            _currCoin.SetNumberRapid(coins);
+            _currCoin.Jump(coins);
         }
         else if (coins != _currCoin.GetNumber())
         {

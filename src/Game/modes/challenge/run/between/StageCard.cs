@@ -62,8 +62,8 @@ public sealed class StageCard : Component
         Text("PetEffect").Text = $"+{result.BonusPercent}%";
         Text("CurPosLabel").Text = $"{result.LiveRank}";
         ShowLoading(false);
-        Number("CurrGoldNum").SetNumberRapid(result.Coins - result.Gold);
-        Number("TotalScore").SetNumberRapid(result.ScoreBefore);
+        Number("CurrGoldNum").Jump(result.Coins - result.Gold);
+        Number("TotalScore").Jump(result.ScoreBefore);
         After(Opening, () => Roll("TotalScore", result.ScoreBefore, result.Score));
         if (result.IsWon)
         {
