@@ -122,6 +122,7 @@ public sealed class StageTry
         }
 
         Bars.Begin();
+        StageEffects.Preload(Game.Area);
         View.Show(Game);
         _touch.Begin();
         if (_isReplay)

@@ -85,6 +85,41 @@ public sealed class ShowTests : LiveBoard
     }
 
     [Fact]
+    public void ScoresWaitWithoutMakingGarbage()
+    {
+        Show(Stage("pairs/rainbow-rainbow"));
+        Swap("3,4R");
+        TickUntil(() => View.Effects.Lights.Any(light => light is Giant));
+        ScoreNumbers scores = View.Get<ScoreNumbers>();
+        scores.PointsEarned(100, new Position(4, 4));
+        scores.Tick();
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        scores.Tick();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    [Theory]
+    [InlineData("mechanics/jelly", "JellyEffect")]
+    [InlineData("mechanics/bee", "MilkPotbrokenEffect")]
+    [InlineData("mechanics/chocolate", "ChocolateEffect")]
+    [InlineData("mechanics/stone", "StoneEffect")]
+    [InlineData("mechanics/incense", "WenXiangEatEffect")]
+    public void AStageHasTheEffectsOfItsOwnObstaclesMadeAhead(string stage, string effect)
+    {
+        Show(Stage("help/match"));
+        StageEffects.Preload(Played.Area);
+        Assert.Equal((61, 0), (Shelved("EatEffect"), Shelved(effect)));
+
+        Show(Stage(stage));
+        StageEffects.Preload(Played.Area);
+        Assert.Equal((61, true), (Shelved("EatEffect"), Shelved(effect) > 0));
+        Assert.Empty(Errors);
+
+        int Shelved(string name) => Watch.Scene.Root.Find("EffectShelf")!.Children.Count(copy => copy.Name == name);
+    }
+
+    [Fact]
     public void WhatASpecialTakesShowsItsPointsBeforeTheScoreCountsThem()
     {
         Show(Stage("pairs/line-line"));

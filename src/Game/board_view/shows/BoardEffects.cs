@@ -155,6 +155,19 @@ public sealed class BoardEffects(GameBlockArea view) : BoardShow(view)
         }
     }
 
+    internal bool IsUnderGiant(Position cell)
+    {
+        for (int i = 0; i < _overParticles.Lights.Count; i++)
+        {
+            if (_overParticles.Lights[i] is Giant giant && giant.Covers(PlaceOf(cell).AsVector2()))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
     private void NowOrAfter(int delay, Action action)
     {
         if (delay > 0)

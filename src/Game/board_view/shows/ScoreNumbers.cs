@@ -54,25 +54,34 @@ internal sealed class ScoreNumbers(GameBlockArea view) : BoardShow(view)
 
     public override void Tick()
     {
-        if (_gains.Count == 0)
-        {
-            return;
-        }
-
         // No number stands on the face of a giant: its points join those of what it takes.
-        foreach (Gain gain in _gains.Where(IsUnderGiant))
+        foreach (Gain gain in _gains)
         {
-            gain.Due = Now + Pop;
+            gain.Due = IsUnderGiant(gain) ? Now + Pop : gain.Due;
         }
 
         int near = _gains.Count > Crowd ? NearInCrowd : Near;
-        while (_gains.Where(gain => gain.Due <= Now).MaxBy(static gain => gain.Points) is { } richest)
+        while (FindRichestDue() is { } richest)
         {
             ShowAround(richest, near);
         }
     }
 
-    private bool IsUnderGiant(Gain gain) => View.Effects.Lights.Any(light => light is Giant giant && giant.Covers(PlaceOf(gain.Cell).AsVector2()));
+    private bool IsUnderGiant(Gain gain) => View.Effects.IsUnderGiant(gain.Cell);
+
+    private Gain? FindRichestDue()
+    {
+        Gain? richest = null;
+        foreach (Gain gain in _gains)
+        {
+            if (gain.Due <= Now && (richest is null || gain.Points > richest.Points))
+            {
+                richest = gain;
+            }
+        }
+
+        return richest;
+    }
 
     private void ShowAround(Gain richest, int near)
     {
