@@ -25,6 +25,10 @@ public readonly record struct BoardGeometry(PlayRange Range)
     /// <summary>The opposite of one of the four sides.</summary>
     public static TDirection GetOtherDirection(TDirection side) => (TDirection)(((int)side + 2) % 4);
 
+    /// <summary>Side by side, or touching as they would if every even column stood half a cell lower.</summary>
+    public static bool CheckTwoPosLinked(Position first, Position second) =>
+        Position.GetSqrtDistance(first, second) == 1 || (Math.Abs(first.x - second.x) == 1 && second.y - first.y == (first.x % 2 == 0 ? 1 : -1));
+
     /// <summary>The way to the neighbouring cell.</summary>
     public static Vector3 StepTo(TDirection direction)
     {

@@ -21,4 +21,18 @@ public sealed class ContentNames
     public List<string> Templates { get; } = [];
 
     public List<string> Sounds { get; } = [];
+
+    internal void AddForLayers(params IEnumerable<Reaction> reactions) => Add(reactions, CellClips);
+
+    internal void AddForPieces(params IEnumerable<Reaction> reactions) => Add(reactions, Clips);
+
+    private void Add(IEnumerable<Reaction> reactions, List<string> clips)
+    {
+        foreach (Reaction reaction in reactions)
+        {
+            Effects.Add(reaction.Effect);
+            Sounds.Add(reaction.Sound);
+            clips.Add(reaction.Clip);
+        }
+    }
 }

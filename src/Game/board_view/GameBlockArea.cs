@@ -144,13 +144,7 @@ public sealed class GameBlockArea : Component
 
         try
         {
-            Delayed.Run(Game.Area.CurTime);
-
-            // The pieces come last, and are drawn as the others have left them.
-            for (int i = _shows.Length - 1; i >= 0 && Game is not null; i--)
-            {
-                _shows[i].Tick();
-            }
+            DrawGraphics(Game.Area.CurTime);
         }
         catch (Exception fault) when (Host.Recovery?.Invoke() is { } recover)
         {
@@ -166,6 +160,17 @@ public sealed class GameBlockArea : Component
         TGameFlow.EGameState_FTUE => game.Area.IsAtRest,
         _ => game.IsTurnOver,
     };
+
+    private void DrawGraphics(int now)
+    {
+        Delayed.Run(now);
+
+        // The pieces come last, and are drawn as the others have left them.
+        for (int i = _shows.Length - 1; i >= 0 && Game is not null; i--)
+        {
+            _shows[i].Tick();
+        }
+    }
 
     private BoardShow[] MakeShows() =>
     [

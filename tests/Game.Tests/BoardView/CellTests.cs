@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Ui;
 using Game.Board;
 using Game.BoardView;
+using Game.Config;
 
 namespace Game.Tests.BoardView;
 
@@ -36,6 +37,19 @@ public sealed class CellTests : SmallBoard
         });
         Assert.Equal(View.Geometry.PlaceOf(new Position(3, 3)), Seen("BigGrid2")[0].Position);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void InLarkspireTheMachineIsAStillPictureThatThrowsAllTheSame()
+    {
+        GameEnviroment.Load(ConfigFiles.ContentFolder, SkinName.Larkspire);
+        Show(Small("ChocolateMachine"));
+        Assert.Equal(new CellLook { Blocker = "CreamMaker-5" }, Cells[Middle].Shown);
+
+        Swap(Move);
+        TickUntil(() => Seen("ChocolateBoilEffect").Count > 0);
+        TickUntil(() => View.IsAtRest);
+        Assert.Null(View.FindFault());
     }
 
     [Fact]

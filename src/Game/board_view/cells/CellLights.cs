@@ -10,7 +10,7 @@ public sealed class CellLights(GameBlockArea view) : BoardShow(view)
     private const int MostJellyForTips = 3;
     private const int TipPeriod = 1000;
 
-    private readonly List<(Position Cell, int StartTime)> _flashes = [];
+    private readonly List<ShowingGridFlash> _flashes = [];
     private int? _tipStartTime;
 
     public override bool IsAtRest => _flashes.Count == 0;
@@ -22,7 +22,7 @@ public sealed class CellLights(GameBlockArea view) : BoardShow(view)
     {
         if (Cells.At(cell) is not null && !Area.PlayingStageData.CheckFlag(cell, GridFlag.JellyDouble))
         {
-            _flashes.Add((cell, Now + delay));
+            _flashes.Add(new ShowingGridFlash(cell, Now + delay));
         }
     }
 
@@ -79,4 +79,6 @@ public sealed class CellLights(GameBlockArea view) : BoardShow(view)
             Cells.At(cell)?.ShowTip(stage.CheckFlag(cell, GridFlag.AnyJelly) ? alpha : 0);
         }
     }
+
+    private readonly record struct ShowingGridFlash(Position pos, int startTime);
 }

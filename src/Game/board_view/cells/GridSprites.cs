@@ -151,7 +151,7 @@ public sealed class GridSprites
             BottleImg.Picture = look.Bottle!;
         }
 
-        ShowBigGrid(look.BigGridLife);
+        RefreshBigGrid(look.BigGridLife);
         ShowFishMarks(look.FishLeft);
         if (moves && before.Coat is null)
         {
@@ -255,7 +255,7 @@ public sealed class GridSprites
         }
     }
 
-    private void ShowBigGrid(int? life)
+    private void RefreshBigGrid(int? life)
     {
         if (life is not null && _bigGrid is null)
         {

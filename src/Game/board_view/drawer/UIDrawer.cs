@@ -61,7 +61,9 @@ public sealed class UIDrawer
 
     public void DrawText(string id, int x, int y, string text, int labelID, Node? parent, int fontSize)
     {
-        if (Draw(id, x, y, labelID, parent, out _)?.Widget is Label label)
+        UIDrawerData? element = Find(id) ?? CreateWidget(id, labelID);
+        element?.Draw(PlaceOf(x, y), parent);
+        if (element?.Widget is Label label)
         {
             (label.Text, label.FontSize, label.Depth) = (text, fontSize, CurDepth + DepthAboveBase);
         }
@@ -73,12 +75,9 @@ public sealed class UIDrawer
     /// <summary>Picture and size count only at the first draw; 0 by 0 is the picture's own size.</summary>
     public Sprite? DrawSprite(string id, int x, int y, string spriteName, int prefabID, int width, int height, Node? parent)
     {
-        var sprite = Draw(id, x, y, prefabID, parent, out bool isNew)?.Widget as Sprite;
-        if (sprite is not null && isNew)
-        {
-            FlyObj.Dress(sprite, spriteName, new Vector2(width, height));
-        }
-
+        UIDrawerData? element = Find(id) ?? CreateSprite(id, spriteName, prefabID, width, height);
+        element?.Draw(PlaceOf(x, y), parent);
+        var sprite = element?.Widget as Sprite;
         sprite?.Depth = CurDepth + DepthAboveBase;
         return sprite;
     }
@@ -87,12 +86,8 @@ public sealed class UIDrawer
     /// <param name="floatLenth">Places behind it.</param>
     public void DrawNumber(string id, int x, int y, float numberValue, string imageNameStart, float xInterval, int maxIntLenth, int floatLenth = 0)
     {
-        UIDrawerData? element = Draw(id, x, y, numDefaultPrefabID, null, out bool isNew);
-        if (isNew)
-        {
-            element?.MakeDigits(imageNameStart, (int)xInterval, maxIntLenth + (floatLenth > 0 ? floatLenth + 1 : 0));
-        }
-
+        UIDrawerData? element = Find(id) ?? CreateNumber(id, imageNameStart, xInterval, maxIntLenth, floatLenth);
+        element?.Draw(PlaceOf(x, y), parent: null);
         element?.ShowNumber(numberValue, maxIntLenth, CurDepth);
     }
 
@@ -121,12 +116,26 @@ public sealed class UIDrawer
         }
     }
 
-    private UIDrawerData? Draw(string id, int x, int y, int prefabID, Node? parent, out bool isNew)
+    private Vector3 PlaceOf(int x, int y) => new(x, -y, CurZ);
+
+    /// <summary>One that went with its parent is made anew.</summary>
+    private UIDrawerData? Find(string id) => _drawDataMap.GetValueOrDefault(id) is { Node.Destroyed: false } element ? element : null;
+
+    private UIDrawerData? CreateSprite(string id, string spriteName, int prefabID, int width, int height)
     {
-        UIDrawerData? known = _drawDataMap.GetValueOrDefault(id);
-        isNew = known is null || known.Node.Destroyed;
-        UIDrawerData? element = isNew ? CreateWidget(id, prefabID) : known;
-        element?.Draw(new Vector3(x, -y, CurZ), parent);
+        UIDrawerData? element = CreateWidget(id, prefabID);
+        if (element?.Widget is Sprite sprite)
+        {
+            FlyObj.Dress(sprite, spriteName, new Vector2(width, height));
+        }
+
+        return element;
+    }
+
+    private UIDrawerData? CreateNumber(string id, string imageNameStart, float xInterval, int maxIntLenth, int floatLenth)
+    {
+        UIDrawerData? element = CreateWidget(id, numDefaultPrefabID);
+        element?.MakeDigits(imageNameStart, (int)xInterval, maxIntLenth + (floatLenth > 0 ? floatLenth + 1 : 0));
         return element;
     }
 

@@ -21,7 +21,7 @@ internal sealed class BigGridShow(GameBlockArea view) : ObstacleShow(view)
     ];
 
     public override void NameContent(ContentNames names) =>
-        NameLayers(names, [MarkGoesOut, Totters, .. Materials.SelectMany(static material => new[] { material.Hit, material.End })]);
+        names.AddForLayers([MarkGoesOut, Totters, .. Materials.SelectMany(static material => new[] { material.Hit, material.End })]);
 
     public override void LayerHit(Position cell, GridFlag layer, int left)
     {

@@ -21,7 +21,7 @@ internal sealed class FlameShow(GameBlockArea view) : ObstacleShow(view)
 
     public override bool IsAtRest => _movers.Count == 0;
 
-    public override void NameContent(ContentNames names) => NamePieces(names, Climbs);
+    public override void NameContent(ContentNames names) => names.AddForPieces(Climbs);
 
     public override void Clear() => _movers.Clear();
 

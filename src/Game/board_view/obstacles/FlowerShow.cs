@@ -22,7 +22,7 @@ internal sealed class FlowerShow(GameBlockArea view) : ObstacleShow(view)
         }
     }
 
-    public override void NameContent(ContentNames names) => NameLayers(names, Sheds, Withers, Rustles);
+    public override void NameContent(ContentNames names) => names.AddForLayers(Sheds, Withers, Rustles);
 
     public override void LayerHit(Position cell, GridFlag layer, int left)
     {

@@ -23,8 +23,8 @@ internal sealed class JetShow(GameBlockArea view) : ObstacleShow(view)
 
     public override void NameContent(ContentNames names)
     {
-        NameLayers(names, Fizzes, Shoots);
-        NamePieces(names, Drenched);
+        names.AddForLayers(Fizzes, Shoots);
+        names.AddForPieces(Drenched);
         names.Curves.Add(Curve);
     }
 

@@ -19,8 +19,8 @@ internal sealed class LayerShow(GameBlockArea view) : ObstacleShow(view)
     private static readonly Reaction DoorOpens = new("DoorOpenEffect", "DoorOpen");
     private static readonly Reaction DoorSlams = new("DoorShutEffect", "DoorShut", "Jolt");
 
-    public override void NameContent(ContentNames names) => NameLayers(
-        names, Jelly, Honey, Syrup, StrapSprings, StoneCracks, StoneBreaks, ChocolateSnaps, MachineRattles, CageSnaps, FishLeaps, FishLeaves, DoorOpens, DoorSlams);
+    public override void NameContent(ContentNames names) => names.AddForLayers(
+        Jelly, Honey, Syrup, StrapSprings, StoneCracks, StoneBreaks, ChocolateSnaps, MachineRattles, CageSnaps, FishLeaps, FishLeaves, DoorOpens, DoorSlams);
 
     public override void LayerHit(Position cell, GridFlag layer, int left)
     {

@@ -12,10 +12,6 @@ internal abstract class ObstacleShow(GameBlockArea view) : BoardShow(view)
 
     protected BoardCells Cells => field ??= View.Get<BoardCells>();
 
-    protected static void NameLayers(ContentNames names, params IEnumerable<Reaction> reactions) => Name(names, names.CellClips, reactions);
-
-    protected static void NamePieces(ContentNames names, params IEnumerable<Reaction> reactions) => Name(names, names.Clips, reactions);
-
     /// <summary>Effect and sound alone.</summary>
     protected void Burst(Reaction reaction, Vector3 place, Rgba? color = null)
     {
@@ -48,14 +44,4 @@ internal abstract class ObstacleShow(GameBlockArea view) : BoardShow(view)
             posTo = PlaceOf(to),
             duration = duration / 1000f,
         });
-
-    private static void Name(ContentNames names, List<string> clips, IEnumerable<Reaction> reactions)
-    {
-        foreach (Reaction reaction in reactions)
-        {
-            names.Effects.Add(reaction.Effect);
-            names.Sounds.Add(reaction.Sound);
-            clips.Add(reaction.Clip);
-        }
-    }
 }

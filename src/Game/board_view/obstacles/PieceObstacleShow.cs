@@ -17,12 +17,12 @@ internal sealed class PieceObstacleShow(GameBlockArea view) : ObstacleShow(view)
 
     public override void NameContent(ContentNames names)
     {
-        NameLayers(names, BasketCatches, TorchFlares);
-        NamePieces(names, ComesOut, Shimmers, StopsLine);
+        names.AddForLayers(BasketCatches, TorchFlares);
+        names.AddForPieces(ComesOut, Shimmers, StopsLine);
         names.Effects.Add(CapsConfig.AddSpecialEffect);
         foreach (TSpecialBlock special in Enum.GetValues<TSpecialBlock>())
         {
-            NamePieces(names, new[] { ObstacleLooks.EndOf(special), ObstacleLooks.ChangeOf(special), ObstacleLooks.HurtOf(special) }.OfType<Reaction>());
+            names.AddForPieces(new[] { ObstacleLooks.EndOf(special), ObstacleLooks.ChangeOf(special), ObstacleLooks.HurtOf(special) }.OfType<Reaction>());
         }
     }
 

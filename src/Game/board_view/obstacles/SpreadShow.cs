@@ -31,8 +31,8 @@ internal sealed class SpreadShow(GameBlockArea view) : ObstacleShow(view)
 
     public override void NameContent(ContentNames names)
     {
-        NameLayers(names, Bulges, BoilsOver, Swells, Coated);
-        NamePieces(names, Turned, Armed);
+        names.AddForLayers(Bulges, BoilsOver, Swells, Coated);
+        names.AddForPieces(Turned, Armed);
         names.Curves.AddRange(OozeCurve, ThrowCurve);
         names.Pictures.Add(Drop);
     }

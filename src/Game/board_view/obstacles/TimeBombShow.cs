@@ -23,9 +23,7 @@ public sealed class TimeBombShow(GameBlockArea view) : BoardShow(view)
     public override void NameContent(ContentNames names)
     {
         names.Pictures.Add(Zero);
-        names.Effects.Add(Explodes.Effect);
-        names.Sounds.Add(Explodes.Sound);
-        names.Clips.Add(Explodes.Clip);
+        names.AddForPieces(Explodes);
     }
 
     /// <summary>The first bomb that has run out swells and explodes. It stays, as the player may still buy it time.</summary>

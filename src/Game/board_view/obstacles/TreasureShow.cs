@@ -2,7 +2,7 @@ using Game.Board;
 
 namespace Game.BoardView;
 
-/// <summary>A key that is eaten flies to every chest, which jumps when it arrives, and bursts open at its last lock.</summary>
+/// <summary>A key that is used flies to every chest, which jumps when it arrives, and bursts open at its last lock.</summary>
 internal sealed class TreasureShow(GameBlockArea view) : ObstacleShow(view)
 {
     /// <summary>The board has opened the chest already: it mustn't hide its piece for much longer than the key is eaten.</summary>
@@ -16,7 +16,7 @@ internal sealed class TreasureShow(GameBlockArea view) : ObstacleShow(view)
 
     public override void NameContent(ContentNames names)
     {
-        NameLayers(names, Jumps, Opens);
+        names.AddForLayers(Jumps, Opens);
         names.Curves.Add(Curve);
     }
 

@@ -26,7 +26,7 @@ internal sealed class VirusShow(GameBlockArea view) : ObstacleShow(view)
 
     public override void NameContent(ContentNames names)
     {
-        NamePieces(names, TakesOff, Lands, Devours, Strains, Hatches, Wakes);
+        names.AddForPieces(TakesOff, Lands, Devours, Strains, Hatches, Wakes);
         names.Curves.AddRange(HopCurve, LeapCurve, FissionCurve);
         names.Pictures.AddRange(Enum.GetValues<TSpecialBlock>().Where(GameUitil.IsVirus).Select(LeapOf));
     }

@@ -12,16 +12,16 @@ internal sealed class EatShow(GameBlockArea view) : BoardShow(view)
     /// <summary>After so many matches a chain gets no brighter.</summary>
     private const int BrightestLink = 6;
 
-    private static readonly Ending Matched = new(CapsConfig.EatAnim, CapsConfig.EatEffect, "Eat");
-    private static readonly Ending Merged = new("MergeAnim");
-    private static readonly Ending Blasted = new("BurstAnim", CapsConfig.BombEatEffect);
-    private static readonly Ending Dissolved = new("BurstAnim", CapsConfig.RainbowEatEffect);
-    private static readonly Ending Burnt = new("BurstAnim", "BurnEffect");
-    private static readonly Ending Launched = new("VanishAnim", "TakeOffEffect");
-    private static readonly Ending Column = new(CapsConfig.LineEatDir0Anim);
-    private static readonly Ending Row = new(CapsConfig.LineEatDir1Anim);
-    private static readonly Ending Exploded = new(CapsConfig.BombEatAnim);
-    private static readonly Ending Spent = new(CapsConfig.RainbowEatAnim);
+    private static readonly Reaction Matched = new(CapsConfig.EatEffect, "Eat", CapsConfig.EatAnim);
+    private static readonly Reaction Merged = new("", Clip: "MergeAnim");
+    private static readonly Reaction Blasted = new(CapsConfig.BombEatEffect, Clip: "BurstAnim");
+    private static readonly Reaction Dissolved = new(CapsConfig.RainbowEatEffect, Clip: "BurstAnim");
+    private static readonly Reaction Burnt = new("BurnEffect", Clip: "BurstAnim");
+    private static readonly Reaction Launched = new("TakeOffEffect", Clip: "VanishAnim");
+    private static readonly Reaction Column = new("", Clip: CapsConfig.LineEatDir0Anim);
+    private static readonly Reaction Row = new("", Clip: CapsConfig.LineEatDir1Anim);
+    private static readonly Reaction Exploded = new("", Clip: CapsConfig.BombEatAnim);
+    private static readonly Reaction Spent = new("", Clip: CapsConfig.RainbowEatAnim);
 
     private readonly Dictionary<LogicBlock, EatLook> _looks = [];
     private int _link;
@@ -38,12 +38,7 @@ internal sealed class EatShow(GameBlockArea view) : BoardShow(view)
     public override void NameContent(ContentNames names)
     {
         names.Effects.Add(ChainEffect);
-        foreach (Ending ending in (Ending[])[Matched, Merged, Blasted, Dissolved, Burnt, Launched, Column, Row, Exploded, Spent])
-        {
-            names.Clips.Add(ending.Clip);
-            names.Effects.Add(ending.Effect);
-            names.Sounds.Add(ending.Sound);
-        }
+        names.AddForPieces(Matched, Merged, Blasted, Dissolved, Burnt, Launched, Column, Row, Exploded, Spent);
     }
 
     public override void PieceLook(LogicBlock piece, EatLook look)
@@ -73,7 +68,7 @@ internal sealed class EatShow(GameBlockArea view) : BoardShow(view)
 
     private void PlayEatEffect(GameBlock block, LogicBlock piece)
     {
-        Ending ending = EndingOf(piece);
+        Reaction ending = EndingOf(piece);
         Rgba color = PieceLooks.ColorOf(piece.color);
         block.Tremble(0);
         block.Glint();
@@ -86,7 +81,7 @@ internal sealed class EatShow(GameBlockArea view) : BoardShow(view)
         }
     }
 
-    private Ending EndingOf(LogicBlock piece) => (_looks.GetValueOrDefault(piece, EatLook.Match), piece.special) switch
+    private Reaction EndingOf(LogicBlock piece) => (_looks.GetValueOrDefault(piece, EatLook.Match), piece.special) switch
     {
         (_, TSpecialBlock.FlyBomb) => Launched,
         (EatLook.Own, TSpecialBlock.EatLineDir0) => Column,
@@ -98,6 +93,4 @@ internal sealed class EatShow(GameBlockArea view) : BoardShow(view)
         (EatLook.ByRainbow, _) => _burns ? Burnt : Dissolved,
         _ => Blasted,
     };
-
-    private sealed record Ending(string Clip, string Effect = "", string Sound = "");
 }

@@ -14,14 +14,14 @@ internal sealed class LineShow(GameBlockArea view) : BoardShow(view)
     private const float Room = 8;
     private const float Thinnest = 0.5f;
 
-    private static readonly Shot Column = new(CapsConfig.LineDir0BombEffect, "LineBomb");
-    private static readonly Shot Row = new(CapsConfig.LineDir1BombEffect, "LineBomb");
-    private static readonly Shot Cross = new(CapsConfig.LineXBombEffect, "BombX");
-    private static readonly Shot Columns = new("Dir0BigEffect", "DoubleLineBomb");
-    private static readonly Shot Rows = new("Dir1BigEffect", "DoubleLineBomb");
+    private static readonly Reaction Column = new(CapsConfig.LineDir0BombEffect, "LineBomb");
+    private static readonly Reaction Row = new(CapsConfig.LineDir1BombEffect, "LineBomb");
+    private static readonly Reaction Cross = new(CapsConfig.LineXBombEffect, "BombX");
+    private static readonly Reaction Columns = new("Dir0BigEffect", "DoubleLineBomb");
+    private static readonly Reaction Rows = new("Dir1BigEffect", "DoubleLineBomb");
 
     /// <summary>The lights of one special leave together, and need one flash between them.</summary>
-    private readonly HashSet<(Position Cell, Shot Shot, int Time)> _shots = [];
+    private readonly HashSet<(Position Cell, Reaction Shot, int Time)> _shots = [];
     private readonly List<LineLight> _fired = [];
 
     public override void Tick()
@@ -44,11 +44,7 @@ internal sealed class LineShow(GameBlockArea view) : BoardShow(view)
     public override void NameContent(ContentNames names)
     {
         names.Pictures.AddRange([Brush.Glow, Brush.Dot, LineLight.Head, LineLight.Flare]);
-        foreach (Shot shot in (Shot[])[Column, Row, Cross, Columns, Rows])
-        {
-            names.Effects.Add(shot.Effect);
-            names.Sounds.Add(shot.Sound);
-        }
+        names.AddForPieces(Column, Row, Cross, Columns, Rows);
     }
 
     public override void LineFired(Position from, Position to, int delay, int interval)
@@ -57,7 +53,7 @@ internal sealed class LineShow(GameBlockArea view) : BoardShow(view)
         int steps = Math.Max(Math.Abs(to.x - from.x), Math.Abs(to.y - from.y));
         _fired.Add(View.Effects.AddLight(new LineLight(PlaceOf(from).AsVector2(), PlaceOf(to).AsVector2(), steps * interval, color), delay));
 
-        Shot shot = to.x == from.x ? Column : to.y == from.y ? Row : Cross;
+        Reaction shot = to.x == from.x ? Column : to.y == from.y ? Row : Cross;
         if (Area.IsUsed(from) && _shots.Add((from, shot, delay)))
         {
             View.Effects.AddGridParticleEffect(shot.Effect, shot.Sound, from, delay, color);
@@ -68,7 +64,7 @@ internal sealed class LineShow(GameBlockArea view) : BoardShow(view)
     {
         if (big)
         {
-            Shot shot = rows ? Rows : Columns;
+            Reaction shot = rows ? Rows : Columns;
             View.Effects.AddGridParticleEffect(shot.Effect, shot.Sound, cell, color: View.Get<BlastColors>().At(cell));
         }
     }
@@ -86,6 +82,4 @@ internal sealed class LineShow(GameBlockArea view) : BoardShow(view)
             }
         }
     }
-
-    private sealed record Shot(string Effect, string Sound);
 }
