@@ -75,12 +75,13 @@ public static class BoardNames
         _ => "",
     };
 
-    /// <summary>What a goal is shown by, also one of the few that have no icon: by what flies to them.</summary>
+    /// <summary>What a goal is shown by, also one of the few that have no icon, or only a tile of the floor.</summary>
     public static string PictureOfGoal(TBlockColor kind, ReadOnlyStage? stage) => kind switch
     {
         TBlockColor.Bomb_Bomb => "Ex_BombToBomb",
         TBlockColor.ColorBomb_ColorBomb => "Ex_ColorToColor",
         TBlockColor.BigGrid3 => "BigGridCard2",
+        TBlockColor.Syrup => "Syrup_Icon",
         _ => CollectColorToIcon(kind, showJelly: false, stage),
     };
 

@@ -3,7 +3,7 @@ using Game.Shop;
 
 namespace Game.IngameUi;
 
-/// <summary>The offer of the subscription.</summary>
+/// <summary>The offer of the subscription, in an edition that sells it.</summary>
 internal sealed class SubscribeBoard(UIHud hud) : HudBoard(hud, "SubscribeBoard", "SubscribeBtn")
 {
     public override void OnClick()
@@ -13,5 +13,5 @@ internal sealed class SubscribeBoard(UIHud hud) : HudBoard(hud, "SubscribeBoard"
         AdEvents.Send("Subscribe:active_emerge");
     }
 
-    protected override bool CheckOpen() => SubscribeManager.Instance is { IsOpen: true };
+    protected override bool CheckOpen() => SubscribeManager.Instance is { IsOpen: true, Product: not null };
 }
