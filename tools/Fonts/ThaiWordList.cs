@@ -5,7 +5,7 @@ namespace Fonts;
 
 /// <summary>
 /// Lists the words of Thai texts, which are written without blanks between them. Node.js, which the build
-/// needs anyway, knows them.
+/// needs anyway, knows most of them.
 /// </summary>
 internal static class ThaiWordList
 {
@@ -17,8 +17,11 @@ internal static class ThaiWordList
         console.log([...words].sort().join('\n'));
         """;
 
-    public static void Write(string file, IEnumerable<string> texts)
+    /// <param name="ownWords">A file with those that it doesn't know.</param>
+    public static void Write(string file, IEnumerable<string> texts, string ownWords)
     {
+        string[] own = [.. File.ReadLines(ownWords).Where(line => !line.StartsWith('#')).SelectMany(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries))];
+        string others = own.OrderByDescending(word => word.Length).Aggregate(string.Join('\n', texts), (text, word) => text.Replace(word, " ", StringComparison.Ordinal));
         using Process node = Process.Start(new ProcessStartInfo("node", ["-e", Script])
         {
             RedirectStandardInput = true,
@@ -26,7 +29,7 @@ internal static class ThaiWordList
             StandardInputEncoding = new UTF8Encoding(encoderShouldEmitUTF8Identifier: false),
             StandardOutputEncoding = Encoding.UTF8,
         })!;
-        node.StandardInput.Write(string.Join('\n', texts));
+        node.StandardInput.Write(others);
         node.StandardInput.Close();
         string words = node.StandardOutput.ReadToEnd();
         node.WaitForExit();
@@ -35,6 +38,6 @@ internal static class ThaiWordList
             throw new InvalidOperationException($"Node.js ended with status {node.ExitCode}.");
         }
 
-        File.WriteAllText(file, words);
+        File.WriteAllText(file, words + string.Join('\n', own));
     }
 }

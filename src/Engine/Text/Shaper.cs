@@ -17,6 +17,7 @@ internal sealed class Shaper(Lazy<ThaiWords> thaiWords)
 {
     private const float BlockWidth = 0.6f;
     private const int LastLatinLetter = 0x24F;
+    private const int LastCyrillicLetter = 0x52F;
 
     private readonly Buffer _buffer = new();
     private readonly ColorMarks _marks = new();
@@ -27,18 +28,20 @@ internal sealed class Shaper(Lazy<ThaiWords> thaiWords)
     private (int Place, Rgba? Color)[] _origins = new (int, Rgba?)[256];
     private int _count;
     private bool _evenDigits;
+    private bool _japanese;
 
     /// <summary>Of each character: whether it begins a known Thai word, or continues one.</summary>
     private bool?[] _beginsWord = new bool?[256];
 
     /// <summary>Valid until the next call.</summary>
-    public ReadOnlySpan<Letter> Shape(scoped ReadOnlySpan<char> text, bool marks, IReadOnlyList<FontFace> faces, bool evenDigits = false)
+    public ReadOnlySpan<Letter> Shape(scoped ReadOnlySpan<char> text, bool marks, IReadOnlyList<FontFace> faces, bool evenDigits = false, bool capitals = false)
     {
         _evenDigits = evenDigits;
-        ReadCharacters(text, marks);
+        ReadCharacters(text, marks, capitals);
+        _japanese = JapanesePhrases.HasKana(_characters.AsSpan(0, _count));
         FindThaiWords();
         _letters.Clear();
-        FontFace? punctuation = FindPunctuation(faces);
+        (FontFace? Face, bool HasDots) punctuation = FindPunctuation(faces);
         int start = 0;
         FontFace? face = null;
         for (int i = 0; i < _count;)
@@ -69,16 +72,17 @@ internal sealed class Shaper(Lazy<ThaiWords> thaiWords)
         return CollectionsMarshal.AsSpan(_letters);
     }
 
-    private static FontFace? Choose(Rune rune, FontFace? current, IReadOnlyList<FontFace> faces, FontFace? punctuation)
+    private static FontFace? Choose(Rune rune, FontFace? current, IReadOnlyList<FontFace> faces, (FontFace? Face, bool HasDots) punctuation)
     {
         if (current is not null && Rune.GetUnicodeCategory(rune) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.Format)
         {
             return current;
         }
 
-        if ((rune.Value == ' ' || Rune.IsPunctuation(rune)) && punctuation?.Has(rune.Value) == true)
+        bool isPunctuation = rune.Value == OneLine.Dots ? punctuation.HasDots : rune.Value == ' ' || Rune.IsPunctuation(rune);
+        if (isPunctuation && punctuation.Face?.Has(rune.Value) == true)
         {
-            return punctuation;
+            return punctuation.Face;
         }
 
         for (int i = 0; i < faces.Count; i++)
@@ -92,23 +96,26 @@ internal sealed class Shaper(Lazy<ThaiWords> thaiWords)
         return null;
     }
 
-    /// <summary>In a text with other than Latin letters, their font also gives the blanks, quotes and stops between them.</summary>
-    private FontFace? FindPunctuation(IReadOnlyList<FontFace> faces)
+    /// <summary>
+    /// In a text with other than Latin letters, their font also gives the blanks, quotes and stops between them. But
+    /// Cyrillic comes from a Japanese font, whose three dots stand at mid height.
+    /// </summary>
+    private (FontFace? Face, bool HasDots) FindPunctuation(IReadOnlyList<FontFace> faces)
     {
         foreach (Rune rune in _characters.AsSpan(0, _count).EnumerateRunes())
         {
             if (rune.Value > LastLatinLetter && Rune.IsLetter(rune))
             {
-                return Choose(rune, null, faces, null);
+                return (Choose(rune, null, faces, default), HasDots: rune.Value > LastCyrillicLetter);
             }
         }
 
-        return null;
+        return default;
     }
 
-    private void ReadCharacters(ReadOnlySpan<char> text, bool marks)
+    private void ReadCharacters(ReadOnlySpan<char> text, bool marks, bool capitals)
     {
-        if (_characters.Length < text.Length)
+        if (_characters.Length < text.Length * 2)
         {
             _characters = new char[text.Length * 2];
             _origins = new (int, Rgba?)[text.Length * 2];
@@ -124,13 +131,27 @@ internal sealed class Shaper(Lazy<ThaiWords> thaiWords)
             {
                 i += mark - 1;
             }
+            else if (capitals && text[i] == 'ß')
+            {
+                Keep('S', i);
+                Keep('S', i);
+            }
             else if (text[i] != '\r')
             {
-                _characters[_count] = text[i];
-                _beginsWord[_count] = null;
-                _origins[_count++] = (i, _marks.Color);
+                Keep(capitals && !IsTimesSign(text, i) ? char.ToUpperInvariant(text[i]) : text[i], i);
             }
         }
+    }
+
+    /// <summary>As in "x2".</summary>
+    private static bool IsTimesSign(ReadOnlySpan<char> text, int place) =>
+        text[place..] is ['x', >= '0' and <= '9', ..] && (place == 0 || !char.IsLetter(text[place - 1]));
+
+    private void Keep(char character, int place)
+    {
+        _characters[_count] = character;
+        _beginsWord[_count] = null;
+        _origins[_count++] = (place, _marks.Color);
     }
 
     private void FindThaiWords()
@@ -150,7 +171,13 @@ internal sealed class Shaper(Lazy<ThaiWords> thaiWords)
     {
         char before = _characters[next - 1];
         char after = _characters[next];
-        return ThaiWords.IsThai(before) && _beginsWord[next] is { } begins ? begins : LineBreaks.MayBreak(before, after);
+        if (ThaiWords.IsThai(before) && _beginsWord[next] is { } begins)
+        {
+            return begins;
+        }
+
+        bool beginsColor = _origins[next].Color is not null && _origins[next - 1].Color is null;
+        return LineBreaks.MayBreak(before, after) && (!_japanese || beginsColor || JapanesePhrases.Begins(_characters.AsSpan(0, _count), next));
     }
 
     private void ShapeRun(FontFace? face, int start, int end)

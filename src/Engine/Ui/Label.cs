@@ -28,6 +28,7 @@ public sealed partial class Label : Widget
 
     private bool _markup = true;
     private bool _evenDigits;
+    private bool _capitals;
     private int _shown = -1;
     private float _fontSize = 24;
     private float _spacingX;
@@ -81,6 +82,13 @@ public sealed partial class Label : Widget
     {
         get => _evenDigits;
         set => SetText(ref _evenDigits, value);
+    }
+
+    /// <summary>Draws small letters as capitals. The <see cref="Text"/> stays as it is written.</summary>
+    public bool Capitals
+    {
+        get => _capitals;
+        set => SetText(ref _capitals, value);
     }
 
     /// <summary>How many characters are shown, marks included, while all take their places; below zero, all.</summary>
@@ -212,7 +220,7 @@ public sealed partial class Label : Widget
     {
         string text = _key.Length > 0 ? Scene.Services.Texts.Get(_key, language) : Text;
         var layout = new TextLayout();
-        layout.SetLetters(Fonts.Shaper.Shape(text, _markup, Fonts.FacesOf(language), _evenDigits));
+        layout.SetLetters(Fonts.Shaper.Shape(text, _markup, Fonts.FacesOf(language), _evenDigits, _capitals));
         layout.Arrange(Style, SetSize.Width, SetSize.Height);
         return new LabelFit(layout.Scale, layout.Cut);
     }
@@ -274,5 +282,6 @@ public sealed partial class Label : Widget
         _layout.Arrange(Style, width, height);
     }
 
-    private ReadOnlySpan<Letter> Shape(scoped ReadOnlySpan<char> text) => Fonts.Shaper.Shape(text, _markup, Fonts.FacesOf(Scene.Services.Texts.Language), _evenDigits);
+    private ReadOnlySpan<Letter> Shape(scoped ReadOnlySpan<char> text) =>
+        Fonts.Shaper.Shape(text, _markup, Fonts.FacesOf(Scene.Services.Texts.Language), _evenDigits, _capitals);
 }

@@ -59,6 +59,38 @@ public sealed class FontTests
         Assert.Equal([text.IndexOf('พ') - 1], letters.Where(letter => letter.End == LetterEnd.Break).Select(letter => letter.Character));
     }
 
+    [Theory]
+    [InlineData("ゼリーの|上で|そろえると|消えるよ。")]
+    [InlineData("ハートを|受け取ろう！|お菓子も|3個")]
+    [InlineData("この|[e8286a]しましま[-]です")]
+    [InlineData("消|除|果|冻。|好")]
+    public void AJapaneseLineEndsBehindAPhraseAndAChineseOneAnywhere(string parted)
+    {
+        string text = parted.Replace("|", "", StringComparison.Ordinal);
+
+        Letter[] letters = _fonts.Shaper.Shape(text, marks: true, []).ToArray();
+
+        Assert.Equal(parted, letters.Where(letter => letter.End == LetterEnd.Break).Reverse().Aggregate(text, (all, letter) => all.Insert(letter.Character + 1, "|")));
+    }
+
+    [Theory]
+    [InlineData("Schließen", "SCHLIESSEN")]
+    [InlineData("Взять x2", "ВЗЯТЬ x2")]
+    [InlineData("[ff00aa]max2[-] é", "MAX2 É")]
+    public void CapitalsAreThoseThatOneWouldWrite(string text, string written)
+    {
+        ushort[] GlyphsOf(string words, bool capitals) =>
+            [.. _fonts.Shaper.Shape(words, marks: true, _fonts.FacesOf("Russian"), capitals: capitals).ToArray().Select(letter => letter.Glyph)];
+
+        Assert.Equal(GlyphsOf(written, capitals: false), GlyphsOf(text, capitals: true));
+    }
+
+    [Theory]
+    [InlineData("Russian", "Да…", 0)]
+    [InlineData("Japanese", "はい…", 1)]
+    public void OnlyEastAsianDotsStandAtMidHeight(string language, string text, int face) =>
+        Assert.Same(_fonts.FacesOf(language)[face], _fonts.Shaper.Shape(text, marks: true, _fonts.FacesOf(language))[^1].Face);
+
     [Fact]
     public void NoLineBeginsWithTheMarkThatFrenchSetsApart()
     {

@@ -103,7 +103,7 @@ public abstract partial class WindowTour : HeadlessGame
             faults = window.Visible ? TextCheck.FaultsBelow(window.UIObject) : faults;
         }
 
-        foreach ((Label label, string what) in faults)
+        foreach ((Label label, string what) in faults.Concat(HouseStyle.FaultsBelow(window.UIObject)))
         {
             string path = $"{label.Node}"[$"{window.UIObject}".Length..].TrimStart('/');
             Note(label.Key.Length > 0 ? $"{example} {path} key={label.Key}" : $"{example} {path}", what);
@@ -132,6 +132,7 @@ public abstract partial class WindowTour : HeadlessGame
         Assert.True(Await(() => Match3Application.Singleton is { LoadingFinished: true, LoadingPanel: null }), $"The game doesn't start.\n{string.Join('\n', Errors)}");
         if (inStage)
         {
+            WindowManager.GetUIWindow("UILogin")?.HideWindow(false);
             UILoading.ShowLoading(UIComic.EnterGame);
         }
         else
