@@ -126,7 +126,7 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
     {
         if (!GlobalVars.IsLoading && Windows.Front is null && DB.TryTakeNotice(out string notice))
         {
-            UIMessageBox.Show(Localization.Get(notice), issub: true, null, "UIMessageTitle");
+            UIMessageBox.Tell(notice);
         }
     }
 
@@ -166,7 +166,7 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
                 Windows.Get<UILogin>().ShowWindow();
             }
 
-            UILoading.HideLoading(() => UIMessageBox.Show(Localization.Get("StageNotEntered"), issub: true, null, "UIMessageTitle"));
+            UILoading.HideLoading(() => UIMessageBox.Tell("StageNotEntered"));
         }
         catch (Exception exception)
         {

@@ -58,7 +58,7 @@ internal sealed class AccountBackups(CloudGameUser user)
             return false;
         }
 
-        UIMessageBox.Show(Localization.Get("BackUpAlert", rule.ToVersion), issub: true, null, "UIMessageTitle");
+        UIMessageBox.Tell("BackUpAlert", rule.ToVersion);
         backup.FinishedRollBack = Restored;
         backup.Save();
         Restore(data);

@@ -28,7 +28,7 @@ internal static class ChallengeClaim
         {
             Array.ForEach(before, was => me[was.Key] = was.Value);
             onError?.Invoke();
-            UIMessageBox.Show(Localization.Get("ChallengeClaimFailed"), issub: true, null, "UIMessageTitle");
+            UIMessageBox.Tell("ChallengeClaimFailed");
         });
     }
 

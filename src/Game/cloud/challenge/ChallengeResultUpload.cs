@@ -57,7 +57,7 @@ internal sealed class ChallengeResultUpload(int score, int level)
 
     private void AskToRetry()
     {
-        UIMessageBox.ShowConfirm(Localization.Get("ChallengeNetError"), issub: true, null, Retry, Localization.Get("Cancel"), Localization.Get("Confirm"), "UIMessageTitle");
+        UIMessageBox.ShowConfirm(Localization.Get("ChallengeNetError"), issub: true, null, Retry, Localization.Get("Cancel"), Localization.Get("Confirm"), UIMessageBox.UsualTitle);
 
         // The back key closes the box too.
         Windows.Get<UIMessageBox>().SetFunc(() => RankManager.IsCommitingChallengeResult = false);

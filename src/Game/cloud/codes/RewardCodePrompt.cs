@@ -7,7 +7,6 @@ namespace Game.Cloud;
 public static class RewardCodePrompt
 {
     private const float WaitSeconds = 30;
-    private const string Title = "UIMessageTitle";
 
     /// <summary>Without a cloud there is nobody to ask.</summary>
     public static bool IsOffered => GameEnviroment.Instance.UseRewardCode && CloudStore.Instance is not null && CloudInitializing.Instance is { IsOffLine: false };
@@ -23,17 +22,16 @@ public static class RewardCodePrompt
     {
         if (state != RewardState.GetRewardSuccess)
         {
-            string key = state switch
+            UIMessageBox.Tell(state switch
             {
                 RewardState.CodeHasBeenUsed => "RewardHasBeenUsed",
                 RewardState.CodeNotExist => "RewardCodeNotExist",
                 _ => "RewardCodeNoServer",
-            };
-            UIMessageBox.Show(Localization.Get(key), issub: true, null, Title);
+            });
         }
         else if (CodePayout.Describe(reward!) is var (words, picture))
         {
-            UIMessageBox.Show(words, issub: false, null, Title);
+            UIMessageBox.Show(words, issub: false, null, UIMessageBox.UsualTitle);
             UIMessageBox.SetPicture(picture);
         }
     }

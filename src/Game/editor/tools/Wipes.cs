@@ -7,8 +7,6 @@ namespace Game.Editor;
 /// <summary>The ways to be a new player again: on this device, in the cloud, or both.</summary>
 internal static class Wipes
 {
-    private const string Title = "UIMessageTitle";
-
     /// <summary>Longer than a request may take, so that its failure ends the wait.</summary>
     private const float WaitSeconds = 15;
 
@@ -20,24 +18,23 @@ internal static class Wipes
     }
 
     public static void AskToWipeCloud() => Ask("DevClearCloudAsk", "DevDelete", static () =>
-        CloudLoginManager.Instance?.CurrentUser.Clear(static () => Say("DevCloudCleared"), null));
+        CloudLoginManager.Instance?.CurrentUser.Clear(static () => UIMessageBox.Tell("DevCloudCleared"), null));
 
     /// <summary>The save goes only after the account, which would bring it back.</summary>
     public static void AskToWipeBoth() => Ask("DevWipeAsk", "OK", static () =>
     {
         if (!CloudStore.IsLoggedIn)
         {
-            Say("DevWipeFailed");
+            UIMessageBox.Tell("DevWipeFailed");
             return;
         }
 
         UIWait wait = Windows.Get<UIWait>();
-        wait.StartWaitWithoutPop(WaitSeconds, Localization.Get("DevWiping"), static () => Say("DevWipeFailed"), null);
+        wait.StartWaitWithoutPop(WaitSeconds, Localization.Get("DevWiping"), static () => UIMessageBox.Tell("DevWipeFailed"), null);
         CloudLoginManager.Instance!.CurrentUser.Clear(WipeSave, wait.EndWaitWithoutPop);
     });
 
     private static void Ask(string question, string yes, Action agreed) => UIMessageBox.ShowConfirm(
-        Localization.Get(question), issub: true, null, (Action)Windows.Get<UIMessageBox>().Close + agreed, Localization.Get("Cancel"), Localization.Get(yes), Title);
-
-    private static void Say(string key) => UIMessageBox.Show(Localization.Get(key), issub: true, null, Title);
+        Localization.Get(question), issub: true, null, (Action)Windows.Get<UIMessageBox>().Close + agreed,
+        Localization.Get("Cancel"), Localization.Get(yes), UIMessageBox.UsualTitle);
 }

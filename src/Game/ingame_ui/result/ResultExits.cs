@@ -36,7 +36,7 @@ internal static class ResultExits
         }
         else if (won.IsOfTheMap && won.Stage == CapsConfig.TotalStageCount)
         {
-            UIMessageBox.Show(Localization.Get("FinishAllStages"), issub: true, null, "UIMessageTitle");
+            UIMessageBox.Tell("FinishAllStages");
         }
         else if (!IsGiftDue)
         {

@@ -31,7 +31,7 @@ internal static class RatePrompt
             right: Rate,
             Localization.Get("RateUSNo"),
             Localization.Get("RateUSOK"),
-            "UIMessageTitle");
+            UIMessageBox.UsualTitle);
         return true;
     }
 
@@ -63,7 +63,7 @@ internal static class RatePrompt
             Ledger.Grant(RewardValue.Coins(Coins), "Comment");
             Analytics.CurrencyReward(Coins, "RateUs");
             GlobalVars.Sounds?.PlaySound("Purchase");
-            UIMessageBox.Show(Localization.Get("RateRewardMsg"), issub: false, null, "UIMessageTitle");
+            UIMessageBox.Show(Localization.Get("RateRewardMsg"), issub: false, null, UIMessageBox.UsualTitle);
         }
     }
 }

@@ -95,7 +95,7 @@ internal sealed class BoosterOffer
             return;
         }
 
-        UIMessageBox.Show(Localization.Get("TxtGetFreeItemByAD", Localization.Get(booster.NameKey())), issub: true, null, "UIMessageTitle");
+        UIMessageBox.Tell("TxtGetFreeItemByAD", Localization.Get(booster.NameKey()));
         if (Edition.CurSkin == SkinName.Wrenmarsh)
         {
             UIMessageBox.SetItemIcon(booster);

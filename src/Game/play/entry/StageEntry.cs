@@ -87,7 +87,7 @@ public static class StageEntry
     {
         if (stage is null)
         {
-            UIMessageBox.Show(Localization.Get("StageNotEntered"), issub: true, null, "UIMessageTitle");
+            UIMessageBox.Tell("StageNotEntered");
             return false;
         }
 

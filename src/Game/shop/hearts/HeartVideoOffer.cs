@@ -66,7 +66,7 @@ internal sealed class HeartVideoOffer
 
         Action<string> report = AdPlacement.IsSteered ? AdEvents.Send : static id => Analytics.DesignEvent(id);
         report(anHour ? "Ads:GetLimitHeart" : "Ads:GetHeart");
-        UIMessageBox.Show(Localization.Get(anHour ? "UIGotHeartLimit" : "UIGotHeart"), issub: true, null, "UIMessageTitle");
+        UIMessageBox.Tell(anHour ? "UIGotHeartLimit" : "UIGotHeart");
         UIMessageBox.SetItemIcon(anHour ? PurchasedItem.Item_InfiniteHeart : PurchasedItem.Item_AddOneHeart);
     }
 }

@@ -36,7 +36,7 @@ internal sealed class StoreVideo(UIStore store)
         Analytics.DesignEvent("Ads:GetCoinsFromRewardedVideo");
         Analytics.ResourceEvent("Source", "Coins", Gold, "Ads", "StoreVideo");
         Analytics.CurrencyReward(Gold, "Ads");
-        UIMessageBox.Show(Localization.Get("VideoRewarded", Gold), issub: true, null, "UIMessageTitle");
+        UIMessageBox.Tell("VideoRewarded", Gold);
         Refresh();
     }
 }

@@ -39,7 +39,7 @@ public sealed class UIStore : UIWindow
     {
         if (GameEnviroment.Instance.HideStore == 1)
         {
-            UIMessageBox.Show(Localization.Get("StoreHided"), issub: true, null, "UIMessageTitle");
+            UIMessageBox.Tell("StoreHided");
             return;
         }
 
@@ -152,7 +152,7 @@ public sealed class UIStore : UIWindow
 
     /// <param name="agreed">Closes the box itself.</param>
     internal static void Ask(string question, bool issub, Action agreed) =>
-        UIMessageBox.ShowConfirm(question, issub, left: null, agreed, Localization.Get("Cancel"), Localization.Get("Confirm"), "UIMessageTitle");
+        UIMessageBox.ShowConfirm(question, issub, left: null, agreed, Localization.Get("Cancel"), Localization.Get("Confirm"), UIMessageBox.UsualTitle);
 
     private StoreShelf ShelfOf(StoreTab tab) => tab switch
     {

@@ -66,7 +66,7 @@ public sealed class UISubscribe : UIWindow
         }
         else
         {
-            UIMessageBox.Show(Localization.Get("AlreadySubscribe"), issub: true, null, "UIMessageTitle");
+            UIMessageBox.Tell("AlreadySubscribe");
         }
     }
 

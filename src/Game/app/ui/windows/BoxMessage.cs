@@ -9,7 +9,7 @@ internal sealed record BoxMessage
     public string Text { get; set; } = "";
 
     /// <summary>The key of a text.</summary>
-    public string Title { get; set; } = "UIMessageTitle";
+    public string Title { get; set; } = UIMessageBox.UsualTitle;
 
     public UIMessageBox.ButtonMode Mode { get; set; } = UIMessageBox.ButtonMode.JustOK;
 

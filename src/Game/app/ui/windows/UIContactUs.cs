@@ -12,7 +12,7 @@ public sealed class UIContactUs : UIWindow
     {
         if (GameEnviroment.Instance.CurSkin == SkinName.Wrenmarsh && Inputs.Any(input => GetChildComponent<TextInput>(input).Value.Length == 0))
         {
-            UIMessageBox.Show(Localization.Get("FormIncomplete"), issub: true, null, "UIMessageTitle");
+            UIMessageBox.Tell("FormIncomplete");
         }
         else
         {

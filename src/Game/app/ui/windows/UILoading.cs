@@ -89,7 +89,7 @@ public sealed class UILoading : UIWindow
         {
             Windows.CloseFront();
             Hide(null);
-            UIMessageBox.Show(Localization.Get("ServerTimeOut"), issub: true, null, "UIMessageTitle");
+            UIMessageBox.Tell("ServerTimeOut");
             GiveUp();
         }
     }

@@ -12,6 +12,9 @@ namespace Game.App;
 /// </summary>
 public sealed class UIMessageBox : UIWindow
 {
+    /// <summary>The key of the title that nearly every message has.</summary>
+    public const string UsualTitle = "UIMessageTitle";
+
     /// <summary>What the words give up of their width to a picture.</summary>
     private const float RoomOfPicture = 160;
 
@@ -59,6 +62,9 @@ public sealed class UIMessageBox : UIWindow
     /// <param name="title">The key of a text.</param>
     public static void Show(string msg, bool issub, Action? func, string title) =>
         Instance.Ask(new BoxMessage { Text = msg, Title = title, Finished = func }, issub);
+
+    /// <summary>The usual message: a text by its key, over the present pop-up.</summary>
+    public static void Tell(string key, params object?[] values) => Show(Localization.Get(key, values), issub: true, null, UsualTitle);
 
     /// <summary>Lets the player choose. The actions close the box themselves; a button without one just does that.</summary>
     /// <param name="leftTxt">Empty leaves the button as it was.</param>

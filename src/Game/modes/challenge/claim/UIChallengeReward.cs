@@ -58,7 +58,7 @@ public sealed class UIChallengeReward : UIWindow
         if (_step == Step.Loading && Ranks.CurLoadingState == RankManager.LoadingState.Failed && Windows.Front == this)
         {
             Close();
-            UIMessageBox.Show(Localization.Get("ChallengeNetError"), issub: true, null, "UIMessageTitle");
+            UIMessageBox.Tell("ChallengeNetError");
         }
     }
 

@@ -41,7 +41,7 @@ internal static class ChallengeEntry
         },
         Localization.Get("NeedNewVersionCancelBtn"),
         Localization.Get("NeedNewVersionOKBtn"),
-        "UIMessageTitle");
+        UIMessageBox.UsualTitle);
 
     private static void Enter()
     {
@@ -134,7 +134,7 @@ internal static class ChallengeEntry
         // When its time runs out, the loading screen says so itself.
         if (!Windows.IsVisible<UIMessageBox>())
         {
-            UIMessageBox.Show(Localization.Get("ServerTimeOut"), issub: true, null, "UIMessageTitle");
+            UIMessageBox.Tell("ServerTimeOut");
         }
     }
 }

@@ -57,7 +57,7 @@ public static class RunStart
 
     private static bool Refuse(string why)
     {
-        UIMessageBox.Show(Localization.Get(why), issub: true, null, "UIMessageTitle");
+        UIMessageBox.Tell(why);
         return false;
     }
 

@@ -71,7 +71,7 @@ public sealed class UIChallengeRoomList : UIWindow
                 : UILoading.LoadingResult.Waiting,
             TimeOut,
             () => CloudStore.Instance!.ChangeChallengeRoom(roomID, OnMoved, () => hasFailed = true),
-            () => UIMessageBox.Show(Localization.Get(hasMoved ? "ServerTimeOut" : "TxtJoinRoomFailed"), issub: true, null, "UIMessageTitle"));
+            () => UIMessageBox.Tell(hasMoved ? "ServerTimeOut" : "TxtJoinRoomFailed"));
 
         void OnMoved()
         {
@@ -90,7 +90,7 @@ public sealed class UIChallengeRoomList : UIWindow
             return;
         }
 
-        UIMessageBox.ShowConfirm(Localization.Get("ChangeRoomWarning"), issub: true, null, Confirm, Localization.Get("Cancel"), Localization.Get("Confirm"), "UIMessageTitle");
+        UIMessageBox.ShowConfirm(Localization.Get("ChangeRoomWarning"), issub: true, null, Confirm, Localization.Get("Cancel"), Localization.Get("Confirm"), UIMessageBox.UsualTitle);
 
         void Confirm()
         {

@@ -70,7 +70,7 @@ public sealed class UIWeekRankList : UIWindow
         if (IsHeld && _isLoading)
         {
             Close();
-            UIMessageBox.Show(Localization.Get(why), issub: true, null, "UIMessageTitle");
+            UIMessageBox.Tell(why);
         }
 
         _isLoading = false;

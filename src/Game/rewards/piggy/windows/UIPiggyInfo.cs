@@ -54,7 +54,7 @@ public sealed class UIPiggyInfo : PiggyWindow
         }
         else
         {
-            UIMessageBox.Show(Localization.Get("Piggy_Tip_2"), issub: true, null, "UIMessageTitle");
+            UIMessageBox.Tell("Piggy_Tip_2");
             UIMessageBox.SetPicture(PiggyFigure.PictureOf(Piggy.Tier));
         }
     }

@@ -60,7 +60,7 @@ internal static class DeliveryShow
 
     private static void Tell(string text, string picture, bool over = false, Action? afterwards = null)
     {
-        UIMessageBox.Show(text, over, afterwards, "UIMessageTitle");
+        UIMessageBox.Show(text, over, afterwards, UIMessageBox.UsualTitle);
         UIMessageBox.SetPicture(picture);
     }
 }
