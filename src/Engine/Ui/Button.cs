@@ -62,6 +62,9 @@ public sealed class Button : Component, ITouchTarget
     /// <summary>For those who want to know of a click beside what it does.</summary>
     public event Action? Clicked;
 
+    /// <summary>Switches it on or off, and lets it look so.</summary>
+    public void SetUsable(bool usable) => (Enabled, Grey) = (usable, !usable);
+
     void ITouchTarget.OnPress(bool pressed) => SetDown(pressed);
 
     void ITouchTarget.OnOver(bool over) => SetDown(over);

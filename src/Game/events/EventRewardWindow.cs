@@ -94,7 +94,7 @@ public abstract class EventRewardWindow(string placement) : UIWindow
         then?.Invoke();
     }
 
-    private void EnableVideo(bool on) => (_buttonClaimDouble.Enabled, _buttonClaimDouble.Grey) = (on, !on);
+    private void EnableVideo(bool on) => _buttonClaimDouble.SetUsable(on);
 
     private void ShowReward(GameRewards goods) => _ceremony.Begin(() => _rows.Show(goods.Items, heartsInMinutes: true));
 

@@ -23,7 +23,7 @@ public sealed class UINoticeAlert : UIWindow
     public void SetPushItem(NotificationManager.NotificationItem notice)
     {
         Timer.DropDelayFuncs(this);
-        (_midBtn.Enabled, _midBtn.Grey) = (true, false);
+        _midBtn.SetUsable(true);
         _rewards.Show(notice.Rewards.Items);
         GetChildComponent<Label>("MessageLabel").SetKeyOrText(notice.Content);
     }
@@ -36,7 +36,7 @@ public sealed class UINoticeAlert : UIWindow
             return;
         }
 
-        (_midBtn.Enabled, _midBtn.Grey) = (false, true);
+        _midBtn.SetUsable(false);
         RewardShow.Fly(_rewards.Slots, static () => { }, this);
         Timer.AddDelayFunc(StaySeconds, Close, this);
     }

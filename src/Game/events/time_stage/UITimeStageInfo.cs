@@ -47,8 +47,8 @@ public sealed class UITimeStageInfo : UIWindow
 
         _currentIndex = index;
         bool isTaken = index <= Event.RewardIndex;
-        _leftBtn.Grey = !(_leftBtn.Enabled = index > 0);
-        _rightBtn.Grey = !(_rightBtn.Enabled = index < TimeStageManager.Boxes - 1);
+        _leftBtn.SetUsable(index > 0);
+        _rightBtn.SetUsable(index < TimeStageManager.Boxes - 1);
         GetChildComponent<Sprite>("BigBox").Picture = $"TimeStage_Box{index + 1}{(isTaken ? "_1" : "")}";
         GetChildComponent<Label>("RewardInfo").SetKey("UITimeStageNoPass", target.Stage);
         GetChild("RewardInfo").Active = GetChild("PlayBtn").Active = !isTaken;

@@ -131,8 +131,7 @@ public sealed class UIActivityDraw : UIWindow
         GetChild("RewardTrans").Active = true;
         GetChildComponent<ClipPlayer>("RewardTrans").Play("Appear");
         Enter(Step.Prize);
-        _sellBtn.Enabled = sector.sellPrice > 0;
-        _sellBtn.Grey = !_sellBtn.Enabled;
+        _sellBtn.SetUsable(sector.sellPrice > 0);
         RewardEffect(sector);
     }
 
@@ -184,8 +183,7 @@ public sealed class UIActivityDraw : UIWindow
     {
         _secondsShown = SecondsUntilVideo;
         bool waits = _secondsShown > 0;
-        _watchVideoBtn.Enabled = Now == Step.Idle && !waits && LuckyWheel.IsOpen && CanWatchVideo(freeSpin);
-        _watchVideoBtn.Grey = !_watchVideoBtn.Enabled;
+        _watchVideoBtn.SetUsable(Now == Step.Idle && !waits && LuckyWheel.IsOpen && CanWatchVideo(freeSpin));
         _countDown.Node.Active = waits;
         if (waits)
         {

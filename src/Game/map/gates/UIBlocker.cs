@@ -42,8 +42,7 @@ public sealed class UIBlocker : UIWindow
         // Even where a table has lowered the need below the count, it takes a video to open the gate.
         GetChildComponent<Label>("WatchTip").SetKey("WatchUnlock", Math.Max(gate.Data.UnLockUser - gate.Videos, 1));
         Button ask = GetChildComponent<Button>("AskBtn");
-        ask.Enabled = GlobalVars.Ads?.CanPlayVideo(Placement) == true;
-        ask.Grey = !ask.Enabled;
+        ask.SetUsable(GlobalVars.Ads?.CanPlayVideo(Placement) == true);
 
         GetChildComponent<Label>("CostGoldLabel").SetKey(HasKey ? "GateUseKey" : "UIUnlockCostGold", Price);
         GetChildComponent<NumberDrawer>("GoldCost").SetNumberRapid(Price);

@@ -94,6 +94,6 @@ public sealed class UIGetMoreStar : UIWindow
         _curSelect?.Find("Select")!.Active = false;
         (_curSelect, _curSelectIndex) = (item, index);
         item?.Find("Select")!.Active = true;
-        (_playButton.Enabled, _playButton.Grey) = (item is not null, item is null);
+        _playButton.SetUsable(item is not null);
     }
 }

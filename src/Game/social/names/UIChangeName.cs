@@ -77,8 +77,7 @@ public sealed class UIChangeName : UIWindow
 
     private void RefreshOkButton()
     {
-        bool isLongEnough = PlayerName.IsLongEnough(PlayerName.From(_nameTxt.Value));
-        (_okBt.Enabled, _okBt.Grey) = (isLongEnough, !isLongEnough);
+        _okBt.SetUsable(PlayerName.IsLongEnough(PlayerName.From(_nameTxt.Value)));
         (_advice.Key, _advice.Color) = (isLongEnough ? "UIEnterName" : "UINameLimit", Calm);
     }
 

@@ -47,8 +47,7 @@ public sealed class UISocialSheet : UIWindow
     private void ShowName()
     {
         string name = PlayerName.From(_name.Value);
-        _connect.Enabled = PlayerName.IsLongEnough(name);
-        _connect.Grey = !_connect.Enabled;
+        _connect.SetUsable(PlayerName.IsLongEnough(name));
         Sprite portrait = GetChildComponent<Sprite>("Portrait");
         string picture = _connect.Enabled ? SocialPortraits.PictureOf(SocialStandIn.PortraitOf(name)) : "SocialPortraitNone";
         if (portrait.Picture != picture)

@@ -54,7 +54,7 @@ internal sealed class LikeButton
         _bounce.Restart();
     }
 
-    private void LetLeave(bool may) => (_cancel.Enabled, _cancel.Grey) = (may, !may);
+    private void LetLeave(bool may) => _cancel.SetUsable(may);
 
     private void Give()
     {

@@ -65,8 +65,7 @@ internal sealed class EnergyPanel
     private void RefreshEnergyBoard(int seconds)
     {
         _secondsShown = seconds;
-        _video.Enabled = Festival.MayWatchVideo && GlobalVars.Ads?.CanPlayVideo(VideoId) == true;
-        _video.Grey = !_video.Enabled;
+        _video.SetUsable(Festival.MayWatchVideo && GlobalVars.Ads?.CanPlayVideo(VideoId) == true);
         _wait.Node.Active = seconds > 0 && !Festival.MayWatchVideo;
         _wait.SetKey("FestivalWatchableIn", StringHelper.GetTimeCountDownString(TimeSpan.FromSeconds(seconds)));
     }

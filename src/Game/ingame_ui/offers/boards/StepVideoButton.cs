@@ -36,7 +36,7 @@ public sealed class StepVideoButton : Component
         Button button = Node.Get<Button>()!;
         if (button.Enabled != isReady)
         {
-            (button.Enabled, button.Grey) = (isReady, !isReady);
+            button.SetUsable(isReady);
         }
 
         Words?.Node.Active = left is null || isReady;

@@ -180,6 +180,6 @@ public sealed class UIChallengeReward : UIWindow
     private void GoTo(Step step)
     {
         _step = step;
-        (_confirmBtn.Enabled, _confirmBtn.Grey) = (step == Step.Ready, step != Step.Ready);
+        _confirmBtn.SetUsable(step == Step.Ready);
     }
 }

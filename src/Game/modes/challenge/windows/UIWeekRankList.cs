@@ -82,8 +82,7 @@ public sealed class UIWeekRankList : UIWindow
         RankEntry entry = _entries[index];
         Button button = row.Find<Button>("GoodJobBtn")!;
         button.Node.Active = !entry.IsOwn;
-        button.Enabled = !LocalBackend.IsMadeUp(entry.UserId) && LocalUser.Current.CanSentiment(entry.UserId);
-        button.Grey = !button.Enabled;
+        button.SetUsable(!LocalBackend.IsMadeUp(entry.UserId) && LocalUser.Current.CanSentiment(entry.UserId));
         button.OnClick ??= () => Praise(row.Get<RankRow>()!.Entry!.UserId, button.Node);
     }
 

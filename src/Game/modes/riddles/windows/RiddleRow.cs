@@ -41,7 +41,7 @@ public sealed class RiddleRow : Component
         Node.Find<NumberDrawer>("NumberId")!.SetNumberRapid(status.Data.level);
         Node.Find<Label>("RiddleName")!.Key = status.Data.NameKey;
         Button play = Node.Find<Button>("PlayBtn")!;
-        (play.Enabled, play.Grey) = (hasArrived, !hasArrived);
+        play.SetUsable(hasArrived);
         ShowFraction(Node.Find("Stars")!, status.StarSum, RiddleStatus.MostStars);
         Time?.SetSecond(secondsLeft);
 

@@ -40,7 +40,7 @@ public sealed class UIRiddleReduceTime : UIWindow
 
         Write(UIObject, riddles.Current.Status.Box, riddles.GetImmediateOpenGold());
         _timeCountDown.SetSecond(riddles.GetCountDownLeftTime());
-        (_watchVideoBtn.Enabled, _watchVideoBtn.Grey) = (HasVideo, !HasVideo);
+        _watchVideoBtn.SetUsable(HasVideo);
     }
 
     public override void OnUpdate()

@@ -44,8 +44,7 @@ public sealed class UIBuyPetPosition : UIWindow
         GetChildComponent<Sprite>("Seat").Picture = $"{_item}";
         GetChildComponent<PriceTag>("BuyPositionGoldBtn").ShowCoins(Price);
         GetChildComponent<PriceTag>("BuyPositionPetPointBtn").ShowPetPoints(Price);
-        _pointsBtn.Enabled = LocalUser.Current.PetPoint >= Price;
-        _pointsBtn.Grey = !_pointsBtn.Enabled;
+        _pointsBtn.SetUsable(LocalUser.Current.PetPoint >= Price);
     }
 
     private void BuyWithCoins()

@@ -58,5 +58,5 @@ internal sealed class NumberForm
         FriendNews.RefreshMap();
     }
 
-    private void SetWaiting(bool waits) => (_addBtn.Enabled, _addBtn.Grey) = (!waits, waits);
+    private void SetWaiting(bool waits) => _addBtn.SetUsable(!waits);
 }
