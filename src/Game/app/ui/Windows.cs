@@ -16,8 +16,16 @@ public static class Windows
     public static T Get<T>()
         where T : UIWindow, new() => UIWindowManager.Singleton.CreateWindow<T>();
 
+    /// <summary>The one window of a class, if it has been made.</summary>
+    public static T? Existing<T>()
+        where T : UIWindow => Only<UIWindowManager>.Instance?.GetUIWindowIfExist<T>();
+
+    /// <summary>The one window of a class, if it can be seen.</summary>
+    public static T? Shown<T>()
+        where T : UIWindow => Existing<T>() is { Visible: true } window ? window : null;
+
     public static bool IsVisible<T>()
-        where T : UIWindow => UIWindowManager.Singleton.GetUIWindowIfExist<T>() is { Visible: true };
+        where T : UIWindow => Shown<T>() is not null;
 
     /// <summary>Opens a window in place of the pop-up, which doesn't come back.</summary>
     /// <param name="prepare">Tells it what to show, before it does.</param>

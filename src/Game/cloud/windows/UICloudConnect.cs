@@ -22,7 +22,7 @@ public sealed class UICloudConnect : UIWindow
     private double? _hideTime;
     private bool _isLowered;
 
-    private static UICloudConnect? Shown => UIWindowManager.Singleton.GetUIWindowIfExist<UICloudConnect>() is { Visible: true } sign ? sign : null;
+    private static UICloudConnect? Shown => Windows.Shown<UICloudConnect>();
 
     public static void ShowWifiState() => Begin(static sign => sign._connecting);
 

@@ -10,7 +10,7 @@ internal sealed class TimeStageFeature : Feature<TimeStageManager>
 {
     private const string File = TimeStageTable.File;
 
-    public override string? Moving => Only<UIWindowManager>.Instance?.GetUIWindowIfExist<UITimeStage>() is { IsMoving: true } ? "the time stage's boxes" : null;
+    public override string? Moving => Windows.Existing<UITimeStage>() is { IsMoving: true } ? "the time stage's boxes" : null;
 
     public override void AddTo(Dump dump) => dump.Add("timeStage", () => TimeStageManager.Instance is not { } race ? [] : new JsonObject
     {

@@ -13,7 +13,7 @@ internal sealed class WheelFeature : Feature
 
     public override string? Moving => Window is { Now: UIActivityDraw.Step.Spinning or UIActivityDraw.Step.Flight } ? "the lucky wheel" : null;
 
-    private static UIActivityDraw? Window => Only<UIWindowManager>.Instance?.GetUIWindowIfExist<UIActivityDraw>();
+    private static UIActivityDraw? Window => Windows.Existing<UIActivityDraw>();
 
     /// <summary>The last run may have been killed in a spin.</summary>
     public override void Create() => LuckyWheel.Take();

@@ -29,7 +29,7 @@ public sealed class UIFTUENew : LessonWindow
     private Node? _pointObj;
 
     /// <summary>None while no run is played.</summary>
-    public static UIFTUENew? Running => Only<UIWindowManager>.Instance?.GetUIWindowIfExist<UIFTUENew>() is { Waits: not LessonWait.None } window ? window : null;
+    public static UIFTUENew? Running => Windows.Existing<UIFTUENew>() is { Waits: not LessonWait.None } window ? window : null;
 
     public FtueItem Item => _items[_index];
 

@@ -10,7 +10,7 @@ internal sealed class LessonFeature : Feature
 {
     public override string? Moving => Waits == LessonWait.Text ? "the lesson's text" : null;
 
-    private static UIFTUE? Window => Only<UIWindowManager>.Instance?.GetUIWindowIfExist<UIFTUE>();
+    private static UIFTUE? Window => Windows.Existing<UIFTUE>();
 
     private static LessonWait Waits => Window?.Waits ?? LessonWait.None;
 

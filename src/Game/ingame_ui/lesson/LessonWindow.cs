@@ -11,7 +11,7 @@ public abstract class LessonWindow : UIWindow
     private LessonLayers _layers = null!;
 
     /// <summary>The guided lesson while it runs, else the window of the lesson files, if it has been made.</summary>
-    public static LessonWindow? Current => (LessonWindow?)UIFTUENew.Running ?? Only<UIWindowManager>.Instance?.GetUIWindowIfExist<UIFTUE>();
+    public static LessonWindow? Current => (LessonWindow?)UIFTUENew.Running ?? Windows.Existing<UIFTUE>();
 
     public LessonWait Waits { get; protected set; }
 

@@ -62,7 +62,7 @@ public sealed class UIRetry : UIWindow
         _board.Stop();
         HudManager.Instance?.ShowFakeHeart(false);
         _popBottom?.HideWindow(true);
-        UIWindowManager.Singleton.GetUIWindowIfExist<UIMask>()?.HideWindow(true);
+        UIMask.Lift();
     }
 
     public override void OnCloseWindow() => ResultExits.Leave(Outcome);

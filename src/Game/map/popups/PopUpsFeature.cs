@@ -16,7 +16,7 @@ internal sealed class PopUpsFeature : Feature
     private const int LastRiddleNotice = 170;
     private const int RiddleDistance = 5;
 
-    public override string? Moving => UIWindowManager.Singleton?.GetUIWindowIfExist<UIStageInfo>() is { IsRevealing: true } ? "the goals and stars of a stage" : null;
+    public override string? Moving => Windows.Existing<UIStageInfo>() is { IsRevealing: true } ? "the goals and stars of a stage" : null;
 
     public override void AddTo(Dump dump)
     {

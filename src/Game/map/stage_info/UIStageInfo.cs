@@ -86,7 +86,7 @@ public sealed class UIStageInfo : UIWindow
         _board.Stop();
         _popBottom?.HideWindow(true);
         _popTipWindow?.HideWindow(true);
-        HideMask();
+        UIMask.Lift();
     }
 
     /// <summary>After a result there is nothing to come back to but the map.</summary>
@@ -145,7 +145,7 @@ public sealed class UIStageInfo : UIWindow
 
         _hasClickPlay = true;
         EnableColliders(false);
-        HideMask();
+        UIMask.Lift();
         if (LocalUser.Current.StageAvailableCount >= TimeStageManager.FirstStage)
         {
             Analytics.DesignEvent("TimeStage:PlayStage");
@@ -155,8 +155,6 @@ public sealed class UIStageInfo : UIWindow
             }
         }
     }
-
-    private static void HideMask() => UIWindowManager.Singleton.GetUIWindowIfExist<UIMask>()?.HideWindow(true);
 
     private void OnCloseClicked()
     {

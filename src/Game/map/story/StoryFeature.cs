@@ -62,5 +62,5 @@ internal sealed class StoryFeature : Feature
     }
 
     private static T? Shown<T>()
-        where T : UIWindow => Only<UIWindowManager>.Instance?.GetUIWindowIfExist<T>() is { Visible: true } window ? window : null;
+        where T : UIWindow => Windows.Shown<T>();
 }

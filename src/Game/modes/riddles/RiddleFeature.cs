@@ -19,7 +19,7 @@ internal sealed class RiddleFeature : Feature<RiddleManager>
     /// <summary>As many as the bar below a riddle can show.</summary>
     private const int MostEntriesOfRiddle = 8;
 
-    public override string? Moving => Only<UIWindowManager>.Instance?.GetUIWindowIfExist<UIRiddle>() is { IsPassing: true } ? "a riddle's seal" : null;
+    public override string? Moving => Windows.Existing<UIRiddle>() is { IsPassing: true } ? "a riddle's seal" : null;
 
     public override void AddTo(Dump dump) => dump.Add("riddles", () => RiddleManager.Instance is { } riddles ? Describe(riddles) : "none");
 

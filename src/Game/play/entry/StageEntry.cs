@@ -118,7 +118,7 @@ public static class StageEntry
 
     private static void LeaveOtherScreens()
     {
-        UIWindowManager.Singleton.GetUIWindowIfExist<UIRiddle>()?.HideWindow(true);
+        Windows.Existing<UIRiddle>()?.HideWindow(true);
         Festival?.CloseFestivalMap();
     }
 

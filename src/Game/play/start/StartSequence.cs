@@ -63,7 +63,7 @@ public sealed class StartSequence(StageTry stage)
         _ticksLeft = null;
         _startTime = BaseApplication.BaseSingleton.GetPlayTime();
         LocalUser.Current.GameStatistics?.PlayCount += 1;
-        UIWindowManager.Singleton.GetUIWindowIfExist<UIMask>()?.HideWindow(true);
+        UIMask.Lift();
         if (GlobalVars.CurAppFlow == TAppFlow.GameMode_Normal && stage.Number is 1 or 2)
         {
             GlobalVars.InvokeStarterStep(stage.Number == 1 ? StarterStep.Stage1Started : StarterStep.Stage2Started);

@@ -7,7 +7,7 @@ namespace Game.Rewards;
 /// <summary>The beginner's presents.</summary>
 internal sealed class GiftBoxFeature : Feature
 {
-    public override string? Moving => UIWindowManager.Singleton.GetUIWindowIfExist<UIGiftGuide>() is { IsMoving: true } ? "the gift box" : null;
+    public override string? Moving => Windows.Existing<UIGiftGuide>() is { IsMoving: true } ? "the gift box" : null;
 
     public override void AddTo(Dump dump) => dump.Add("giftBox", () => new JsonObject
     {

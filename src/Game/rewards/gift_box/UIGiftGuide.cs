@@ -40,7 +40,7 @@ public sealed class UIGiftGuide : UIWindow
     }
 
     /// <summary>A box or its video has yet to be answered, so a host shows this window at whatever stage.</summary>
-    public static bool IsUnfinished => NeedGetReward() || UIWindowManager.Singleton.GetUIWindowIfExist<UIGiftGuide>() is { _isCovered: true };
+    public static bool IsUnfinished => NeedGetReward() || Windows.Existing<UIGiftGuide>() is { _isCovered: true };
 
     /// <summary>Something is under way that ends without the player.</summary>
     public bool IsMoving => Visible && (_step == Step.Paying || (_step == Step.Strip && (_strip.IsFilling || NeedGetReward())));
@@ -114,8 +114,8 @@ public sealed class UIGiftGuide : UIWindow
     {
         Timer.DropDelayFuncs(this);
         _strip.Stop();
-        UIWindowManager.Singleton.GetUIWindowIfExist<UIMask>()?.HideWindow(true);
-        UIWindowManager.Singleton.GetUIWindowIfExist<UIRetry>()?.ActivieButtons();
+        UIMask.Lift();
+        Windows.Existing<UIRetry>()?.ActivieButtons();
     }
 
     /// <summary>Opens the big box.</summary>

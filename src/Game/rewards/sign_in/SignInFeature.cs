@@ -9,7 +9,7 @@ namespace Game.Rewards;
 /// <summary>The reward of the day.</summary>
 internal sealed class SignInFeature : Feature<SignIn>
 {
-    public override string? Moving => UIWindowManager.Singleton.GetUIWindowIfExist<UIDailyRewards>() is { IsPaying: true } ? "the reward of the day" : null;
+    public override string? Moving => Windows.Existing<UIDailyRewards>() is { IsPaying: true } ? "the reward of the day" : null;
 
     public override void AddTo(Dump dump) => dump.Add("signIn", () => SignIn.Instance is null ? [] : new JsonObject
     {

@@ -8,7 +8,7 @@ namespace Game.Shop;
 /// <summary>The store's window: what its shelves showed last, and the table that orders the coin packs.</summary>
 internal sealed class StoreFeature : Feature
 {
-    public override void AddTo(Dump dump) => dump.Add("store", () => Only<UIWindowManager>.Instance?.GetUIWindowIfExist<UIStore>() is not { } store ? [] : new JsonObject
+    public override void AddTo(Dump dump) => dump.Add("store", () => Windows.Existing<UIStore>() is not { } store ? [] : new JsonObject
     {
         ["tab"] = store.Tab.ToString(),
         ["coinPacks"] = string.Join(',', store.Coins.Shown),

@@ -8,7 +8,7 @@ namespace Game.Social;
 internal sealed class RanksFeature : Feature
 {
     public override void AddTo(Dump dump) => dump.Add("ranks", () =>
-        Only<UIWindowManager>.Instance?.GetUIWindowIfExist<UIRankBottom>() is not { Visible: true } strip ? [] : new JsonObject
+        Windows.Shown<UIRankBottom>() is not { } strip ? [] : new JsonObject
         {
             ["tab"] = strip.ShowsFriends ? "friends" : "world",
             ["known"] = strip.Ranks is not null,

@@ -45,7 +45,7 @@ public sealed class UIPrivacyPolicy : UIWindow
 
         UILoading.ShowLoading(() =>
         {
-            UIWindowManager.Singleton.GetUIWindowIfExist<UILogin>()?.Leave();
+            Windows.Existing<UILogin>()?.Leave();
             Close();
             UILogin.EndOpening();
         });

@@ -36,7 +36,7 @@ public sealed class UIDialog : UIWindow
     {
         ShowWindow();
         bool isBeforeStage = (GameLogic.Singleton?.GetGameFlow() ?? TGameFlow.EGameState_UnStart) == TGameFlow.EGameState_UnStart;
-        Node? scenery = UIWindowManager.Singleton.GetUIWindowIfExist<UIGameBackground>()?.UIObject;
+        Node? scenery = Windows.Existing<UIGameBackground>()?.UIObject;
         Scene.Play(lines, isBeforeStage, scenery, _stageNum, () => HideWindow(func));
     }
 

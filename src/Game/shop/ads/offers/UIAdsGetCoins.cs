@@ -19,7 +19,7 @@ public sealed class UIAdsGetCoins : UIWindow
     /// <summary>The offer was taken a short while ago, whether or not a video came of it.</summary>
     public static bool IsResting =>
         !GameEnviroment.Instance.DisableRewardedVideoIntervalControll
-        && Only<UIWindowManager>.Instance?.GetUIWindowIfExist<UIAdsGetCoins>() is { _lastRewardVideoTime: > 0 and var last }
+        && Windows.Existing<UIAdsGetCoins>() is { _lastRewardVideoTime: > 0 and var last }
         && Timer.GetSysTimeSinceStartUp() - last <= PauseSeconds;
 
     private static string VideoId => AdPlacement.Of("freeShop");

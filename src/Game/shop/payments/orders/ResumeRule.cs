@@ -17,7 +17,7 @@ internal static class ResumeRule
         if (stage.End.CanPlayOn && stage.Game.FailReason == TGameFailReason.StepLimit)
         {
             // The store, if it lay over the offer, must not come back after it.
-            if (UIWindowManager.Singleton.GetUIWindowIfExist<UIStore>() is { } store)
+            if (Windows.Existing<UIStore>() is { } store)
             {
                 state.Close(store);
             }
