@@ -199,7 +199,7 @@ public sealed class UIActivityDraw : UIWindow
         }
         else if (LuckyWheel.IsOpen)
         {
-            UIStore.PopUp(UIStore.StoreTab.COIN, popsub: true);
+            UIStore.OfferCoins();
         }
     }
 

@@ -150,7 +150,7 @@ public sealed class PlayOnOffer
     {
         if (!Ledger.Spend(RewardValue.Coins(price), Source))
         {
-            Windows.State!.PopUpStoreUI(UIStore.StoreTab.COIN, popsub: true);
+            UIStore.OfferCoins();
             return false;
         }
 

@@ -89,7 +89,7 @@ public sealed class UIBlocker : UIWindow
     {
         if (!Ledger.Spend(RewardValue.Coins(Price), Reason))
         {
-            Windows.State!.PopUpStoreUI(UIStore.StoreTab.COIN, popsub: true);
+            UIStore.OfferCoins();
             return false;
         }
 

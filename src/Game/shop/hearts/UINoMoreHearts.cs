@@ -119,7 +119,7 @@ public sealed class UINoMoreHearts : UIWindow
     private static void GoToStore()
     {
         GlobalVars.ResourceSource = Reason;
-        Windows.State?.PopUpStoreUI(UIStore.StoreTab.COIN, popsub: true);
+        UIStore.OfferCoins();
     }
 
     private void RefreshHeartDisplay()

@@ -93,7 +93,7 @@ public sealed class UIGetItem : UIWindow
         }
         else if (IsPopUp)
         {
-            Windows.State!.PopUpStoreUI(UIStore.StoreTab.COIN, popsub: true);
+            UIStore.OfferCoins();
         }
         else
         {

@@ -48,6 +48,9 @@ public sealed class UIStore : UIWindow
         Windows.Open(store, over: popsub);
     }
 
+    /// <summary>For a price that the player can't pay: the coins on sale, over the window that asked for it.</summary>
+    public static void OfferCoins() => PopUp(StoreTab.COIN, popsub: true);
+
     /// <summary>Tells a player in the store that the coins are too few, and offers the tab that sells them.</summary>
     public void OfferCoinTab() => Ask(Localization.Get("BuyGoldConfirm"), issub: true, () =>
     {

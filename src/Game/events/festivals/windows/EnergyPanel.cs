@@ -84,7 +84,7 @@ internal sealed class EnergyPanel
         }
         else
         {
-            UIStore.PopUp(UIStore.StoreTab.COIN, true);
+            UIStore.OfferCoins();
         }
     }
 

@@ -120,7 +120,7 @@ internal sealed class EntryFee
 
         if (!Ledger.Spend(RewardValue.Coins(Price), ChallengeManager.Reason))
         {
-            UIStore.PopUp(UIStore.StoreTab.COIN, popsub: true);
+            UIStore.OfferCoins();
             return;
         }
 

@@ -84,7 +84,7 @@ public sealed class UIRiddleReduceTime : UIWindow
     {
         if (RiddleManager.Instance?.ImmediateGetReward() == false)
         {
-            Windows.State!.PopUpStoreUI(UIStore.StoreTab.COIN, popsub: true);
+            UIStore.OfferCoins();
         }
         else
         {

@@ -138,7 +138,7 @@ public sealed class UIPetList : UIWindow
         }
         else
         {
-            UIStore.PopUp(UIStore.StoreTab.COIN, popsub: true);
+            UIStore.OfferCoins();
         }
     }
 
