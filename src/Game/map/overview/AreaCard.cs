@@ -20,7 +20,7 @@ internal sealed class AreaCard
 
     private readonly Node _node;
     private readonly int _index;
-    private readonly Node _headItem;
+    private readonly CellList _heads;
     private readonly float _headStartX;
     private readonly int _headDepth;
     private readonly List<Button> _gates = [];
@@ -30,8 +30,8 @@ internal sealed class AreaCard
     public AreaCard(Node node, int index, Action chosen, Action<int> gateChosen)
     {
         (_node, _index) = (node, index);
-        _headItem = node.Find("SocialHead")!;
-        (_headStartX, _headDepth) = (_headItem.Position.X, _headItem.GetBelow<Widget>()!.Depth);
+        _heads = new CellList(node.Find("SocialHead")!);
+        (_headStartX, _headDepth) = (_heads.First.Position.X, _heads.First.GetBelow<Widget>()!.Depth);
         node.Find<Button>("Map")!.OnClick = chosen;
         node.Find<Sprite>("Map")!.Picture = $"bg{index + 1}";
         node.Find<Label>("Name")!.Key = $"LandName{index + 1}";
@@ -65,10 +65,9 @@ internal sealed class AreaCard
         List<BlockerData> gates = CapsConfig.MapBlockers.GetValueOrDefault(_index) ?? [];
         Node first = _node.Find("BlockerItem1")!;
         float end = first.Position.X;
-        first.Active = gates.Count > 0;
-        foreach ((int k, BlockerData gate) in gates.Index())
+        foreach ((int k, Node item) in new CellList(first).Show(gates.Count).Index())
         {
-            Node item = k == 0 ? first : first.Copy();
+            BlockerData gate = gates[k];
             item.Name = $"BlockerItem{k + 1}";
             item.LocalPositionX(end - ((gates.Count - 1 - k) * GameEnviroment.Instance.BlockerSelectorWidth / gates.Count));
             item.Find<Sprite>("SelectBtn")!.Picture = new Gate(gate).Picture;
@@ -80,14 +79,10 @@ internal sealed class AreaCard
 
     private void ShowHeads(CloudFriendData[] players)
     {
-        Node road = _headItem.Parent!;
-        Array.ForEach([.. road.Children.Skip(Math.Max(players.Length, 1))], head => head.Destroy());
-        _headItem.Active = false;
         int step = GameEnviroment.Instance.BlockerSelectorWidth / (MapAreas.LastStageOf(_index) - FirstStage + 1);
-        foreach ((int n, CloudFriendData player) in players.Index())
+        foreach ((int n, Node head) in _heads.Show(players.Length).Index())
         {
-            Node head = road.Children.ElementAtOrDefault(n) ?? _headItem.Copy();
-            head.Active = true;
+            CloudFriendData player = players[n];
             head.LocalPositionX(_headStartX + (step * (player.AvailabeStage - FirstStage)) + HeadShift);
             head.GetBelow<SocialHeadTexture>()!.DisplayHeadOfRecord(player.HeadUrl);
             foreach ((int layer, Node part) in head.Children.Index())

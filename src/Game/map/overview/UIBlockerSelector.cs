@@ -32,8 +32,7 @@ public sealed class UIBlockerSelector : UIWindow
         _scrollView = GetChildComponent<ScrollView>("BlockerList");
         Node first = GetChild("MapItem");
         int count = CapsConfig.MapAreaEndStageArray.Count(end => end <= CapsConfig.TotalStageCount);
-        Node[] items = [.. Enumerable.Range(0, count).Select(area => area == 0 ? first : first.Copy())];
-        _maps = [.. items.Select((item, area) =>
+        _maps = [.. new CellList(first).Show(count).Select((item, area) =>
         {
             item.Name = $"Map{area + 1}";
             item.LocalPositionX(first.Position.X + (area * CardWidth));

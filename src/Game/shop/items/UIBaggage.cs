@@ -14,14 +14,14 @@ public sealed class UIBaggage : UIWindow
     /// <summary>The slots are drawn for this spacing, and shrink with it.</summary>
     private static readonly Vector2 UsualStep = new(150, -200);
 
-    private readonly List<Node> _slots = [];
+    private CellList _slots = null!;
     private BagDetail _detail = null!;
 
     private static Vector2 Step => GameEnviroment.Instance.CurSkin == SkinName.Wrenmarsh ? new(120, -180) : UsualStep;
 
     public override void OnCreate()
     {
-        _slots.Add(GetChild("ItemTrans"));
+        _slots = new CellList(GetChild("ItemTrans"));
         _detail = new BagDetail(this, used: Rebuild);
         AddButtonClick("CloseBtn", Close);
     }
@@ -53,14 +53,12 @@ public sealed class UIBaggage : UIWindow
     private void Rebuild()
     {
         List<GameUserItem> entries = GameUserItemManager.Instance?.GetBagItems() ?? [];
-        Cells.Provide(_slots, entries.Count);
-        foreach ((int i, GameUserItem entry) in entries.Index())
+        foreach ((int i, Node slot) in _slots.Show(entries.Count).Index())
         {
-            Node slot = _slots[i];
             slot.Name = $"Item{i}";
-            slot.Position = new Vector3(new Vector2(-Step.X, _slots[0].Position.Y) + (new Vector2(i % Columns, i / Columns) * Step), 0);
+            slot.Position = new Vector3(new Vector2(-Step.X, _slots.First.Position.Y) + (new Vector2(i % Columns, i / Columns) * Step), 0);
             slot.Scale = new Vector3(new Vector2(Step.X / UsualStep.X), 1);
-            Fill(slot, entry);
+            Fill(slot, entries[i]);
         }
 
         GetChild("Empty").Active = entries.Count == 0;

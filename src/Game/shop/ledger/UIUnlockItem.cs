@@ -28,8 +28,7 @@ public sealed class UIUnlockItem : UIWindow
 
     public override void OnCreate()
     {
-        Node first = GetChild("Item");
-        _slots = [.. new[] { first, first.Copy(), first.Copy() }.Select(slot => slot.Get<GoodsSlot>()!)];
+        _slots = [.. new CellList(GetChild("Item")).Show(Places.Length).Select(slot => slot.Get<GoodsSlot>()!)];
         _ceremony = GetChildComponent<RewardCeremony>("Ceremony");
         _okBtn = AddButtonClick("OKBtn", Collect);
         GetChildComponent<PressReceiver>("Hurry").OnPressFunc += LeaveEarly;

@@ -17,7 +17,7 @@ internal sealed class GiftShelf(UIStore store) : StoreShelf(store, "GiftBagTrans
     private const int Slots = 6;
     private const int PacksInSight = 4;
 
-    private readonly List<Node> _cells = [store.GetChild("GiftItem1")];
+    private readonly CellList _cells = new(store.GetChild("GiftItem1"));
     private readonly ScrollView _list = store.GetChildComponent<ScrollView>("GiftList");
     private readonly TweenAlpha _more = store.GetChildComponent<TweenAlpha>("More");
     private bool _scrolled;
@@ -29,10 +29,9 @@ internal sealed class GiftShelf(UIStore store) : StoreShelf(store, "GiftBagTrans
     {
         Shown = [.. CapsConfig.GiftBags.Where(pack => pack.ShowInStore && pack.IsAvailable()).OrderBy(pack => pack.Order)];
         StoreLayout layout = StoreLayout.Current;
-        Cells.Provide(_cells, Shown.Length);
-        foreach ((int i, GiftBag pack) in Shown.Index())
+        foreach ((int i, Node cell) in _cells.Show(Shown.Length).Index())
         {
-            Node cell = _cells[i];
+            GiftBag pack = Shown[i];
             cell.Name = $"GiftItem{i + 1}";
             (cell.Position, cell.Scale) = (new Vector3(0, Top + (i * layout.GiftStep), 0), layout.GiftScale);
             cell.Find<Label>("GiftBagName")!.Text = GiftPacks.NameOf(pack);

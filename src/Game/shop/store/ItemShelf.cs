@@ -9,17 +9,16 @@ namespace Game.Shop;
 internal sealed class ItemShelf(UIStore store) : StoreShelf(store, "StoreItemTrans")
 {
     private readonly List<GameItem> _goods = [.. CapsConfig.GameItems.Where(row => row is { IsStore: true, StoreOrder: > 0 }).OrderBy(row => row.StoreOrder)];
-    private readonly List<Node> _cells = [store.GetChild("Item")];
+    private readonly CellList _cells = new(store.GetChild("Item"));
 
     public override void Refresh()
     {
         StoreLayout layout = StoreLayout.Current;
-        Cells.Provide(_cells, _goods.Count);
-        foreach ((int i, GameItem goods) in _goods.Index())
+        foreach ((int i, Node cell) in _cells.Show(_goods.Count).Index())
         {
-            Node cell = _cells[i];
+            GameItem goods = _goods[i];
             cell.Name = $"Item{i}";
-            cell.Position = layout.ItemPlace(i, _cells[0].Position.Y);
+            cell.Position = layout.ItemPlace(i, _cells.First.Position.Y);
             cell.Find<Label>("ItemName")!.Key = goods.Item.NameKey();
             cell.Find<Sprite>("ItemIcon")!.Picture = goods.Item.ToString();
             cell.Find<PriceTag>("Buy")!.ShowCoins(goods.Price);

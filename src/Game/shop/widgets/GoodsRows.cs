@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Scenes;
+using Game.App;
 
 namespace Game.Shop;
 
@@ -47,15 +48,10 @@ public sealed class GoodsRows : Component
         }
 
         (int columns, float scale) = Room == default ? Layouts[Math.Min(slots.Length, Layouts.Length) - 1] : Fit(slots.Length);
-        Node[][] rows = [.. slots.Chunk(columns)];
-        foreach ((int row, Node[] inRow) in rows.Index())
+        foreach ((int i, Node slot) in slots.Index())
         {
-            foreach ((int column, Node slot) in inRow.Index())
-            {
-                var place = new Vector2(column - ((inRow.Length - 1) / 2f), ((rows.Length - 1) / 2f) - row);
-                slot.Position = new Vector3(place * Cell * scale, 0);
-                slot.Scale = new Vector3(scale, scale, 1);
-            }
+            slot.Position = new Vector3(CellList.Centred(i, slots.Length, columns) * Cell * scale, 0);
+            slot.Scale = new Vector3(scale, scale, 1);
         }
     }
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Motion;
 using Engine.Scenes;
 using Engine.Ui;
+using Game.App;
 
 namespace Game.Social;
 
@@ -45,8 +46,7 @@ public sealed class HeadChoice : Component
 
     protected override void OnCreate()
     {
-        Node first = Node.Children[0];
-        _heads = [first, .. Enumerable.Range(1, SocialHeadTexture.BuiltInCount - 1).Select(_ => first.Copy())];
+        _heads = new CellList(Node.Children[0]).Show(SocialHeadTexture.BuiltInCount);
         foreach ((int i, Node head) in _heads.Index())
         {
             head.Name = head.Get<Sprite>()!.Picture = $"Head{i + 1}";

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Scenes;
 using Engine.Ui;
+using Game.App;
 using Game.Rewards;
 
 namespace Game.Social;
@@ -14,7 +15,7 @@ public sealed class PetCards : Component
     private static readonly Vector2 Step = new(108, -124);
 
     [NotCopied]
-    private readonly List<Node> _cards = [];
+    private CellList? _cards;
 
     /// <summary>The others are copies of it.</summary>
     public Node First { get; set; } = null!;
@@ -27,21 +28,12 @@ public sealed class PetCards : Component
     {
         Node.Get<ScrollView>()!.Reset();
         Empty.Active = pets.Count == 0;
-        while (_cards.Count < Math.Max(pets.Count, 1))
+        _cards ??= new CellList(First);
+        foreach ((int i, Node card) in _cards.Show(pets.Count).Index())
         {
-            _cards.Add(_cards.Count == 0 ? First : First.Copy());
-            _cards[^1].Name = $"PetCard{_cards.Count}";
-        }
-
-        foreach ((int i, Node card) in _cards.Index())
-        {
-            card.Active = i < pets.Count;
-        }
-
-        foreach ((int i, PetObj pet) in pets.Index())
-        {
+            PetObj pet = pets[i];
             Vector2 place = pets.Count > Rows * ColumnsInView ? new(i / Rows, i % Rows) : new(i % ColumnsInView, i / ColumnsInView);
-            Node card = _cards[i];
+            card.Name = $"PetCard{i + 1}";
             card.Position = First.Position + new Vector3(place * Step, 0);
             card.Get<PetCard>()!.Show(pet.petData, pet.level);
             Button button = card.Get<Button>()!;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Motion;
 using Engine.Scenes;
 using Engine.Ui;
+using Game.App;
 using Game.Events;
 
 namespace Game.IngameUi;
@@ -24,6 +25,7 @@ public sealed class FailedBoard : TimedBoard
     private static readonly int[][] GoalPlaces = [[], [0], [-60, 60], [-100, 0, 100], [-126, -40, 40, 126]];
 
     [NotCopied]
+    private CellList _goalCells = null!;
     private Node[] _goals = [];
 
     /// <summary>The heart breaks before the player's eyes; otherwise it lies broken from the start.</summary>
@@ -32,11 +34,7 @@ public sealed class FailedBoard : TimedBoard
     /// <summary>Where the lost heart flies while no counter of hearts can be seen.</summary>
     public Node? HeartCounter { get; set; }
 
-    protected override void OnCreate()
-    {
-        Node first = Child("CollectItem");
-        _goals = [first, first.Copy(), first.Copy(), first.Copy()];
-    }
+    protected override void OnCreate() => _goalCells = new CellList(Child("CollectItem"));
 
     protected override void Fill(StageOutcome outcome)
     {
@@ -107,10 +105,9 @@ public sealed class FailedBoard : TimedBoard
 
     private void FillGoals(IReadOnlyList<GoalResult> goals)
     {
-        Array.ForEach(_goals, static slot => slot.Active = false);
+        _goals = _goalCells.Show(goals.Count);
         foreach ((Node slot, GoalResult goal, int x) in _goals.Zip(goals, GoalPlaces[goals.Count]))
         {
-            slot.Active = true;
             slot.Position = new Vector3(x, 0, 0);
             slot.Find<Sprite>("CollectIcon")!.Picture = goal.Icon;
             slot.Find("Complete")!.Active = goal.IsMet;

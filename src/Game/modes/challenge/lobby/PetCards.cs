@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Scenes;
 using Engine.Ui;
+using Game.App;
 using Game.Board;
 using Game.Rewards;
 
@@ -12,25 +13,18 @@ internal sealed class PetCards(Node panel)
     private const int FewestColumns = 4;
     private const float CardStep = 122;
 
-    private readonly List<PetCard> _cards = [panel.Find<PetCard>("PetItem")!];
+    private readonly CellList _cells = new(panel.Find("PetItem")!);
+    private List<PetCard> _cards = [];
 
     /// <param name="finish">Fills what else a pet's card has.</param>
     public void Show(PetObj[] pets, Action<Node, PetObj> finish)
     {
-        while (_cards.Count < pets.Length)
-        {
-            _cards.Add(_cards[0].Node.Copy().Get<PetCard>()!);
-        }
-
+        _cards = [.. _cells.Show(pets.Length).Select(static cell => cell.Get<PetCard>()!)];
         foreach ((int index, PetCard card) in _cards.Index())
         {
-            card.Node.Active = index < pets.Length;
-            if (card.Node.Active)
-            {
-                Fill(card, pets[index]);
-                Place(card.Node, index, pets.Length);
-                finish(card.Node, pets[index]);
-            }
+            Fill(card, pets[index]);
+            Place(card.Node, index, pets.Length);
+            finish(card.Node, pets[index]);
         }
     }
 
@@ -52,10 +46,8 @@ internal sealed class PetCards(Node panel)
     {
         int columns = Math.Max(FewestColumns, (count + 1) / 2);
         float scale = FewestColumns / (float)columns;
-        (int row, int column) = Math.DivRem(index, columns);
-        int inRow = Math.Min(columns, count - (row * columns));
         card.Scale = new Vector3(scale, scale, 1);
-        card.Position = new Vector3(column - ((inRow - 1) / 2f), count > columns ? 0.5f - row : 0, 0) * CardStep * scale;
+        card.Position = new Vector3(CellList.Centred(index, count, columns), 0) * CardStep * scale;
     }
 
     private static void Fill(PetCard card, PetObj pet)

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Scenes;
 using Engine.Ui;
+using Game.App;
 using Game.Shop;
 
 namespace Game.Modes;
@@ -10,8 +11,9 @@ internal sealed class RiddleShelf(Node top)
 {
     private const int Columns = 4;
 
-    private readonly Node _template = top.Find("ItemTrans")!;
-    private readonly List<Node> _slots = [];
+    private static readonly Vector2 Step = new(160, 140);
+
+    private readonly CellList _slots = new(top.Find("ItemTrans")!);
 
     public void Show(RiddleStatus status)
     {
@@ -19,25 +21,11 @@ internal sealed class RiddleShelf(Node top)
         top.Find<ProgressBar>("Progress")!.Value = status.StarSum / (float)RiddleStatus.MostStars;
 
         (int Box, RewardValue Goods)[] entries = [.. status.Data.rewards.SelectMany(static (box, step) => box.Items.Select(goods => (step, goods)))];
-        while (_slots.Count < entries.Length)
+        _slots.First.Parent!.Scale = new Vector3(entries.Length < Columns ? 1.15f : 0.8f);
+        foreach ((int i, Node slot) in _slots.Show(entries.Length).Index())
         {
-            _slots.Add(_template.Copy());
-        }
-
-        _template.Parent!.Scale = new Vector3(entries.Length < Columns ? 1.15f : 0.8f);
-
-        // One row stands in the middle, and so does a row that isn't full.
-        float firstRow = entries.Length > Columns ? 70 : 0;
-        foreach ((int i, Node slot) in _slots.Index())
-        {
-            slot.Active = i < entries.Length;
-            if (slot.Active)
-            {
-                (int row, int column) = Math.DivRem(i, Columns);
-                int inRow = Math.Min(entries.Length - (row * Columns), Columns);
-                slot.Position = new Vector3((column - ((inRow - 1) / 2f)) * 160, firstRow - (row * 140), 0);
-                Fill(slot, entries[i].Goods, entries[i].Box, status.BoxStep);
-            }
+            slot.Position = new Vector3(CellList.Centred(i, entries.Length, Columns) * Step, 0);
+            Fill(slot, entries[i].Goods, entries[i].Box, status.BoxStep);
         }
     }
 

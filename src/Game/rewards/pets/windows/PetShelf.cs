@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Scenes;
 using Engine.Ui;
+using Game.App;
 
 namespace Game.Rewards;
 
@@ -12,7 +13,8 @@ public sealed class PetShelf : Component
     private const float Margins = 16;
     private const float ScaleWhenSpread = 0.88f;
 
-    private readonly List<PetCard> _cards = [];
+    private CellList? _cells;
+    private List<PetCard> _cards = [];
 
     public Action<PetData>? OnChoose { get; set; }
 
@@ -26,11 +28,8 @@ public sealed class PetShelf : Component
     /// <param name="levelOf">0 for a pet that isn't owned.</param>
     public void Show(IReadOnlyList<PetData> pets, Func<PetEnum, int> levelOf)
     {
-        while (_cards.Count < pets.Count)
-        {
-            AddCard();
-        }
-
+        _cells ??= new CellList(Node.Find("Pet")!);
+        _cards = [.. _cells.Show(pets.Count).Select(PlaceCard)];
         Content.Width = (pets.Count + Rows - 1) / Rows * Step + Margins;
         foreach ((PetCard card, PetData pet) in _cards.Zip(pets.OrderBy(pet => !pet.IsHidden ? 0 : levelOf(pet.id) > 0 ? 1 : 2)))
         {
@@ -48,16 +47,13 @@ public sealed class PetShelf : Component
         Node.Get<ScrollView>()!.Offset = new Vector2(Math.Clamp(place, 0, Math.Max(0, Content.Width - visible)), 0);
     }
 
-    private void AddCard()
+    private PetCard PlaceCard(Node node, int index)
     {
-        Node first = Node.Find("Pet")!;
-        Node node = _cards.Count == 0 ? first : first.Copy();
-        (int column, int row) = Math.DivRem(_cards.Count, Rows);
-        node.Name = first.Name;
-        node.Position = new Vector3(first.Position.X + (column * Step), (0.5f - row) * RowStep, 0);
+        (int column, int row) = Math.DivRem(index, Rows);
+        node.Position = new Vector3(_cells!.First.Position.X + (column * Step), (0.5f - row) * RowStep, 0);
         node.Scale = new Vector3(RowStep > Step ? ScaleWhenSpread : 1);
         PetCard card = node.Get<PetCard>()!;
         node.Get<Button>()!.OnClick = () => OnChoose?.Invoke(card.Pet!);
-        _cards.Add(card);
+        return card;
     }
 }
