@@ -93,7 +93,7 @@ public static class StringHelper
     /// <summary>The game has ended.</summary>
     internal static void Forget() => _lastSecond = 0;
 
-    private static string Format(long seconds) => $"{seconds / 3600:D2}:{seconds / 60 % 60:D2}:{seconds % 60:D2}";
+    private static string Format(long seconds) => new ClockTime(seconds).ToString();
 
     private static bool Count(long seconds)
     {

@@ -187,7 +187,7 @@ public sealed class UIActivityDraw : UIWindow
         _countDown.Node.Active = waits;
         if (waits)
         {
-            _countDown.SetKey("WheelFreeIn", StringHelper.GetTimeCountDownString(TimeSpan.FromSeconds(_secondsShown)));
+            _countDown.SetKey("WheelFreeIn", $"{new ClockTime(_secondsShown)}");
         }
     }
 

@@ -6,8 +6,6 @@ namespace Game.App;
 /// <summary>Writes a time that runs out into the label of its object, without garbage. The part "Countdown" also keeps its digits from jittering.</summary>
 public sealed class Countdown : Component
 {
-    private const int HoursOfDay = 24;
-
     private long _shown = -1;
 
     public override TickPhase Phase => TickPhase.Behaviour;
@@ -41,18 +39,14 @@ public sealed class Countdown : Component
         }
 
         _shown = whole;
-        (long hours, long seconds) = Math.DivRem(whole, TimeSpan.SecondsPerHour);
         if (inDays)
         {
-            Node.Get<Label>()?.SetKey("CountdownDays", hours / HoursOfDay, hours % HoursOfDay);
-        }
-        else if (ShowHours || hours > 0)
-        {
-            Node.Get<Label>()?.Write($"{hours:D2}:{seconds / 60:D2}:{seconds % 60:D2}");
+            (long days, long hours) = Math.DivRem(whole / TimeSpan.SecondsPerHour, TimeSpan.HoursPerDay);
+            Node.Get<Label>()?.SetKey("CountdownDays", days, hours);
         }
         else
         {
-            Node.Get<Label>()?.Write($"{seconds / 60:D2}:{seconds % 60:D2}");
+            Node.Get<Label>()?.Write($"{new ClockTime(whole, ShowHours)}");
         }
     }
 

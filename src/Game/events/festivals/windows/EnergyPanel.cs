@@ -67,7 +67,7 @@ internal sealed class EnergyPanel
         _secondsShown = seconds;
         _video.SetUsable(Festival.MayWatchVideo && GlobalVars.Ads?.CanPlayVideo(VideoId) == true);
         _wait.Node.Active = seconds > 0 && !Festival.MayWatchVideo;
-        _wait.SetKey("FestivalWatchableIn", StringHelper.GetTimeCountDownString(TimeSpan.FromSeconds(seconds)));
+        _wait.SetKey("FestivalWatchableIn", $"{new ClockTime(seconds)}");
     }
 
     private void OnClickBuyEnergy()

@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Game.App;
 using Game.Events;
 
 namespace Game.IngameUi;

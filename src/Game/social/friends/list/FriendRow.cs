@@ -1,5 +1,6 @@
 using Engine.Scenes;
 using Engine.Ui;
+using Game.App;
 
 namespace Game.Social;
 
@@ -59,7 +60,7 @@ internal sealed class FriendRow
         {
             ReadOnlySpan<char> text = _timeCount.Scene.Services.Texts.Get("FriendHeartCountDown");
             int hole = text.IndexOf(TimeHole);
-            _timeCount.Write($"{text[..hole]}{(int)left.TotalHours:D2}:{left.Minutes:D2}:{left.Seconds:D2}{text[(hole + TimeHole.Length)..]}");
+            _timeCount.Write($"{text[..hole]}{ClockTime.Of(left)}{text[(hole + TimeHole.Length)..]}");
         }
     }
 }

@@ -1,8 +1,7 @@
 using Engine.Scenes;
 using Engine.Ui;
-using Game.App;
 
-namespace Game.IngameUi;
+namespace Game.App;
 
 /// <summary>The time left on a board: hours, minutes and seconds, or whole days while there are many.</summary>
 /// <param name="mostDays">Up to so many are written as hours.</param>
@@ -18,24 +17,15 @@ internal sealed class BoardTime(Label label, int mostDays = int.MaxValue, string
     {
         bool ran = _runs;
         _runs = left > TimeSpan.Zero;
-        Span<char> text = stackalloc char[48];
-        int length;
         if (left.TotalDays > mostDays)
         {
-            left.Days.TryFormat(text, out length);
-            string word = Localization.Get(daysKey);
-            word.CopyTo(text[length..]);
-            length += word.Length;
+            label.Write($"{left.Days}{Localization.Get(daysKey)}");
         }
         else
         {
-            TimeSpan shown = _runs ? left : TimeSpan.Zero;
-            ((int)shown.TotalHours).TryFormat(text, out length, "D2");
-            shown.TryFormat(text[length..], out int rest, @"\:mm\:ss");
-            length += rest;
+            label.Write($"{ClockTime.Of(left)}");
         }
 
-        label.Write(text[..length]);
         return ran && !_runs;
     }
 }
