@@ -43,17 +43,17 @@ public static class MapHand
             return taught;
         }
 
-        if (windows.GetUIWindowIfExist<UIPrivacyPolicy>() is { Visible: true } terms)
+        if (Windows.Shown<UIPrivacyPolicy>() is { } terms)
         {
             return terms.GetChild("ButtonAccept");
         }
 
-        if (windows.GetUIWindowIfExist<UIGiftGuide>() is { Visible: true, Awaited: { } gift })
+        if (Windows.Shown<UIGiftGuide>()?.Awaited is { } gift)
         {
             return gift;
         }
 
-        if (windows.GetUIWindowIfExist<UITimeStage>() is { Visible: true, Awaited: { } box })
+        if (Windows.Shown<UITimeStage>()?.Awaited is { } box)
         {
             return box;
         }

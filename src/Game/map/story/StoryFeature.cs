@@ -9,12 +9,12 @@ namespace Game.Map;
 internal sealed class StoryFeature : Feature
 {
     public override string? Moving =>
-        Shown<UIStory>() is { Board.IsTyping: true } || Shown<UIDialog>() is { Scene.WaitsForTap: false } ? "the story" : null;
+        Windows.Shown<UIStory>() is { Board.IsTyping: true } || Windows.Shown<UIDialog>() is { Scene.WaitsForTap: false } ? "the story" : null;
 
     public override void AddTo(Dump dump) => dump.Add("story", () => new JsonObject
     {
-        ["comic"] = Shown<UIComic>() is { } comic ? (comic.IsOver ? "Over" : "Playing") : null,
-        ["line"] = (Shown<UIStory>()?.Board.Speech ?? Shown<UIDialog>()?.Scene.Speech)?.Line,
+        ["comic"] = Windows.Shown<UIComic>() is { } comic ? (comic.IsOver ? "Over" : "Playing") : null,
+        ["line"] = (Windows.Shown<UIStory>()?.Board.Speech ?? Windows.Shown<UIDialog>()?.Scene.Speech)?.Line,
     });
 
     public override void Check(ConfigCheck check)
@@ -60,7 +60,4 @@ internal sealed class StoryFeature : Feature
             }
         }
     }
-
-    private static T? Shown<T>()
-        where T : UIWindow => Windows.Shown<T>();
 }

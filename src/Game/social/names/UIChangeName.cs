@@ -77,7 +77,8 @@ public sealed class UIChangeName : UIWindow
 
     private void RefreshOkButton()
     {
-        _okBt.SetUsable(PlayerName.IsLongEnough(PlayerName.From(_nameTxt.Value)));
+        bool isLongEnough = PlayerName.IsLongEnough(PlayerName.From(_nameTxt.Value));
+        _okBt.SetUsable(isLongEnough);
         (_advice.Key, _advice.Color) = (isLongEnough ? "UIEnterName" : "UINameLimit", Calm);
     }
 
