@@ -1,4 +1,5 @@
 using Engine.Pictures;
+using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
 using Game.Config;
@@ -40,6 +41,20 @@ public sealed class FrameworkTests : HeadlessGame
         first.Node.Destroy();
 
         Assert.Same(SocialManager.Instance, Scene.Find("[@SocialManager]")!.Get<SocialManager>());
+    }
+
+    [Fact]
+    public void ATemplateCanBeMadeWithoutItsWindowAndMeasured()
+    {
+        Start();
+        Node loose = WindowManager.InstancePreb("UIQuitConfirm")!;
+        Node inner = loose.AddChild("Outer").AddChild("Inner");
+        (loose.Position, inner.Parent!.Position, inner.Position) = (new(100, 100, 0), new(1, 2, 3), new(10, 20, 30));
+
+        Assert.Equal(new(11, 22, 0), UIToolkits.TransLocalPositionWitch(loose, inner));
+        Assert.Null(Windows.Existing<UIQuitConfirm>());
+        Assert.Null(WindowManager.InstancePreb("UINone"));
+        Assert.Contains("Load prefab name = UINone Error ", Assert.Single(Errors));
     }
 
     [Fact]

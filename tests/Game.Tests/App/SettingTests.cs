@@ -38,6 +38,18 @@ public sealed class SettingTests : HeadlessGame
     }
 
     [Fact]
+    public void TheSocialButtonCanAdvertiseMoreGames()
+    {
+        OpenSettings();
+        UISetting window = Windows.Get<UISetting>();
+        window.RefreshMGLoginState();
+        Play(0.1);
+        Label words = window.GetChildComponent<Label>("SocialText");
+        Assert.Equal(("More Games", true, 0f), (words.Text, words.Node.ActiveInTree, words.Node.Position.X));
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
     public void TextsFollowTheLanguageWhileTheWindowIsOpen()
     {
         OpenSettings();

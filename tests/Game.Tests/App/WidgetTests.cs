@@ -23,6 +23,18 @@ public sealed class WidgetTests : TestGame
     }
 
     [Fact]
+    public void CellsAreCopiedOnceAndHiddenWhileThereAreTooMany()
+    {
+        Node grid = Make("Grid\n    Cell");
+        var cells = new CellList(grid.Children[0]);
+        Assert.Empty(cells.Show(0));
+        Node[] three = cells.Show(3);
+        Assert.Equal(three[..2], cells.Show(2));
+        Assert.Equal([true, true, false], grid.Children.Select(cell => cell.Active));
+        Assert.Equal([new(-0.5f, 0.5f), new(0.5f, 0.5f), new Vector2(0, -0.5f)], Enumerable.Range(0, 3).Select(i => CellList.Centred(i, 3, columns: 2)));
+    }
+
+    [Fact]
     public void AListMakesARowForEachItemAndTellsWhenTheChosenOneGoes()
     {
         var window = new UIWindow

@@ -45,7 +45,10 @@ public sealed class ResourceManager
         _templates.Paths.Where(path => path.StartsWith($"{folder}/", StringComparison.Ordinal)).Select(path => path[(folder.Length + 1)..]);
 
     /// <summary>The objects of a window. Without a template they are a single empty one, and the log says so.</summary>
-    public Node CreateUI(string name, Node parent)
+    public Node CreateUI(string name, Node parent) => InstanceUI(name, parent) ?? parent.AddChild(name);
+
+    /// <summary>The same, but a missing template gives nothing.</summary>
+    public Node? InstanceUI(string name, Node parent)
     {
         if (GetUIPrefabByName(name) is { } prefab)
         {
@@ -53,7 +56,7 @@ public sealed class ResourceManager
         }
 
         Log.Error($"Load prefab name = {name} Error ");
-        return parent.AddChild(name);
+        return null;
     }
 
     /// <summary>A new thing from a template, by its path; null when there is no such template.</summary>

@@ -58,6 +58,10 @@ public static class UIToolkits
         return null;
     }
 
+    /// <summary>Where an object stands in one of those above it, by the places alone: scales and turns don't count.</summary>
+    public static Vector3 TransLocalPositionWitch(Node target, Node current) =>
+        current == target ? default : (current.Position with { Z = 0 }) + TransLocalPositionWitch(target, current.Parent!);
+
     public static Vector2 GetUIObjectScreenPos(Node uiObjTrans, Camera camera) => GetUIObjectScreenPos(uiObjTrans.WorldPosition, camera);
 
     public static Vector2 GetUIObjectScreenPos(Vector3 position, Camera camera) => camera.ToScreen(position) * new Vector2(1, -1);

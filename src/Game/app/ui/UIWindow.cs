@@ -134,7 +134,7 @@ public class UIWindow
                 ShowFinishEffect += finishEffectFunc;
                 break;
             default:
-                ShowFinishEffect = finishEffectFunc;
+                SetShowWindowCallback(finishEffectFunc);
                 ShowWindow();
                 break;
         }
@@ -202,9 +202,13 @@ public class UIWindow
             return;
         }
 
-        HideFinishEffect = finishEffectFunc;
+        SetHideWindowCallback(finishEffectFunc);
         HideWindow(true);
     }
+
+    public void SetShowWindowCallback(Action? finishEffectFunc) => ShowFinishEffect = finishEffectFunc;
+
+    public void SetHideWindowCallback(Action? finishEffectFunc) => HideFinishEffect = finishEffectFunc;
 
     /// <summary>Only takes the window out of sight; it goes on believing that it is shown.</summary>
     public void HideWindowWithoutInvoke() => DoHideWindow();
@@ -255,6 +259,14 @@ public class UIWindow
         Button button = GetChildComponent<Button>(name);
         button.OnClick = callback;
         return button;
+    }
+
+    /// <summary>Sets what a switch of the template does, in place of what it did before.</summary>
+    public Toggle AddToggleSelectChangeEvent(string name, Action<bool> change)
+    {
+        Toggle toggle = GetChildComponent<Toggle>(name);
+        toggle.OnChange = changed => change(changed.Value);
+        return toggle;
     }
 
     /// <summary>Where an object of the template is on the screen; (0, 0) is the left top corner and y points up.</summary>

@@ -134,6 +134,9 @@ public sealed class UIWindowManager
     public T? GetUIWindowIfExist<T>()
         where T : UIWindow => GetUIWindow(typeof(T).Name) as T;
 
+    /// <summary>The objects of a window's template, which no window owns. None, with an error, if there is no such template.</summary>
+    public Node? InstancePreb(string prefabName) => _resources.InstanceUI(prefabName, _uiRoot.Scene.Root);
+
     /// <summary>Whether a window of that name exists or could be made.</summary>
     public bool Knows(string name) => Classes.ContainsKey(name) || _resources.HasUI(name) || GetUIWindow(name) is not null;
 
@@ -162,7 +165,7 @@ public sealed class UIWindowManager
             return;
         }
 
-        Log.Info("Window Destoryed", ("name", pWindow.prefabName));
+        Log.Info($"Window Destoryed, name = {pWindow.prefabName}");
         Guard.Run($"the end of {pWindow.prefabName}", pWindow.OnDestory);
         pWindow.ReleaseWindow();
         _windowMap.Remove(pWindow.prefabName);
@@ -262,7 +265,7 @@ public sealed class UIWindowManager
         Node? existing = _uiRoot.Scene.Find(window.prefabName);
         if (existing is null)
         {
-            Log.Error("Find gameObject error", ("name", window.prefabName));
+            Log.Error($"Find gameObject name = {window.prefabName} Error ");
         }
 
         window.UIObject = existing ?? AnchorOf(window, Anchor.Center).AddChild(window.prefabName);

@@ -3,7 +3,6 @@ using Engine.Cameras.Effects;
 using Engine.Motion;
 using Engine.Scenes;
 using Engine.Ui;
-using Foundation;
 using Game.Cloud;
 using Game.Config;
 using Game.Editor;
@@ -33,11 +32,11 @@ public sealed class UISetting : UIWindow
     {
         _lines = GetChildComponent<Grid>("Lines");
         _buttons = GetChildComponent<Grid>("Buttons");
-        _music = FindSwitch("MusicBtn", SwitchMusic);
-        _sound = FindSwitch("SoundBtn", SwitchSound);
-        _openEffect = FindSwitch("OpenEffectBtn", SwitchEffects);
-        _openPush = FindSwitch("OpenPushBtn", SwitchPush);
-        _gdpr = FindSwitch("GDPRBtn", SwitchConsent);
+        _music = AddToggleSelectChangeEvent("MusicBtn", SwitchMusic);
+        _sound = AddToggleSelectChangeEvent("SoundBtn", SwitchSound);
+        _openEffect = AddToggleSelectChangeEvent("OpenEffectBtn", SwitchEffects);
+        _openPush = AddToggleSelectChangeEvent("OpenPushBtn", SwitchPush);
+        _gdpr = AddToggleSelectChangeEvent("GDPRBtn", SwitchConsent);
         _rewordCodeTxt = GetChildComponent<TextInput>("RewordCodeTxt");
         AddButtonClick("RewordCodeBtn", Redeem);
         AddButtonClick("HelpBtn", static () => Windows.OpenOver<UIHowToPlay>());
@@ -46,7 +45,7 @@ public sealed class UISetting : UIWindow
         AddButtonClick("CloseBtn", OnClose);
         AddButtonClick("Version", OpenDev);
         GetChildComponent<Label>("Version").SetKey("VersionInfo", Enviroment.VersionString);
-        AddAdTests();
+        AdTests.AddTo(this);
     }
 
     public override void OnScreenChanged() => ShrinkWhenWide();
@@ -75,13 +74,23 @@ public sealed class UISetting : UIWindow
         GlobalVars.Ads?.PingAD();
     }
 
+    /// <summary>Lets the button of the social network advertise other games. No edition asks for it.</summary>
+    public void RefreshMGLoginState()
+    {
+        Node button = GetChild("SocialLoginBtn");
+        button.Active = true;
+        button.Find("NetworkMark")!.Active = false;
+        Label words = button.Find<Label>("SocialText")!;
+        words.Text = "More Games";
+        words.Node.Get<Stick>()!.Enabled = false;
+        words.Node.LocalPositionX(0);
+        Arrange();
+    }
+
     private void OnClose()
     {
         Close();
-        if (Enviroment.TestAD)
-        {
-            GlobalVars.Ads?.ShowVideo(static () => { }, "");
-        }
+        AdTests.OnClose();
     }
 
     private void Redeem()
@@ -145,32 +154,6 @@ public sealed class UISetting : UIWindow
         Node wave = CurCamera.Node.AddChild("Wave");
         wave.Add(new ShockWave { Center = new Vector2(at.X / app.Width, 0.5f + (((app.Height / 2f) + at.Y) / app.Width)) });
         TweenValue.Begin(wave, "ShockWave.Time", Seconds, Seconds).Finished.Add(wave.Destroy);
-    }
-
-    /// <summary>For developers: each kind of advertisement at once.</summary>
-    private void AddAdTests()
-    {
-        if (GlobalVars.Ads is not { } ads)
-        {
-            return;
-        }
-
-        AddAdTest("VideoADBtn", () => ads.CanPlayVideo(""), () => ads.ShowVideo(static () => Log.Info("VideoAD reward"), ""));
-        AddAdTest("InsAdBtn", () => ads.IsInsertADReady(""), () => ads.ShowInsertAD(withInterval: false, ""));
-        AddAdTest("GiftAdBtn", () => ads.IsGiftAdAvailable(""), () => ads.ShowGiftAd(static () => Log.Info("GiftAD reward"), ""));
-    }
-
-    private void AddAdTest(string button, Func<bool> isReady, Action show) => AddButtonClick(button, () =>
-    {
-        Log.Info("Show AD", ("button", button), ("ready", isReady()));
-        show();
-    });
-
-    private Toggle FindSwitch(string name, Action<bool> change)
-    {
-        Toggle toggle = GetChildComponent<Toggle>(name);
-        toggle.OnChange = changed => change(changed.Value);
-        return toggle;
     }
 
     /// <summary>The board is as high as what it holds.</summary>
