@@ -174,6 +174,12 @@ public sealed class StageEditing
         // A file named on the command line can be called like a stage of the game.
         _history.Clear();
         (_origin.Named, GlobalVars.CurStageData, GlobalVars.CurStageNum) = (null, next, next.LoadedStageNum);
+        if (GlobalVars.IsInRiddles)
+        {
+            // A number names a stage of the map, whose end mustn't be booked for the riddle.
+            GlobalVars.CurAppFlow = TAppFlow.GameMode_Normal;
+        }
+
         Restart(next);
         return true;
     }

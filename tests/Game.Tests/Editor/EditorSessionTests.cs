@@ -93,7 +93,7 @@ public sealed class EditorSessionTests : HeadlessGame
     }
 
     [Fact]
-    public void ARiddleIsSavedAndShownAgainNotTheStageOfItsNumber()
+    public void ARiddleIsSavedAndShownAgainUntilAnotherNumberLeadsToTheMap()
     {
         StartInStage("Level5");
         GlobalVars.CurAppFlow = TAppFlow.GameMode_Riddle;
@@ -109,6 +109,11 @@ public sealed class EditorSessionTests : HeadlessGame
         Assert.Equal(2, Logged(LogLevel.Info).Count(line => line.Contains("Saved")));
         Assert.Equal((riddle.fileName, "99", 99), (StageEditing.Standing.fileName, Field("StepLimit").Value, saved.StepLimit));
         Assert.Equal(riddle.StarScore, saved.StarScore);
+
+        WriteIntoACopy("Level7");
+        Field("LevelInput").Value = "7";
+        Save();
+        Assert.Equal(("Level7", "7", TAppFlow.GameMode_Normal), (StageEditing.Standing.fileName, Field("LevelInput").Value, GlobalVars.CurAppFlow));
     }
 
     protected override BaseAppLauncher CreateLauncher() =>

@@ -49,7 +49,7 @@ internal sealed class FlagBoards
             controls.Click(tab, () =>
             {
                 ShowBoard(board);
-                TakeOver(GlobalVars.EditState == TEditState.EditStageGrid ? Word : GridFlag.GenerateCap);
+                TakeOver(Word);
             });
         }
 
@@ -60,10 +60,8 @@ internal sealed class FlagBoards
         });
     }
 
-    /// <summary>What the toggles add up to. With none on, a cell is a plain one: holes have a button of their own.</summary>
-    private GridFlag Word => _flags.Where(flag => flag.Value.Value).Aggregate(GridFlag.None, (word, flag) => word | flag.Key) is not GridFlag.None and var word
-        ? word
-        : GridFlag.GenerateCap;
+    /// <summary>What a tap would write now; after another tool, a plain cell.</summary>
+    private GridFlag Word => GlobalVars.EditState == TEditState.EditStageGrid ? GetGridFlagsFromCheckBoxes() : GridFlag.GenerateCap;
 
     public void Reset()
     {
@@ -75,7 +73,7 @@ internal sealed class FlagBoards
     public void ClearFlag()
     {
         ClearBirths();
-        ShowFlags(GridFlag.None);
+        RefreshStageGridFlagCheckBoxes(GridFlag.None);
         GlobalVars.EditGridModeStr = "";
     }
 
@@ -103,6 +101,13 @@ internal sealed class FlagBoards
         };
     }
 
+    /// <summary>With no toggle on, a cell is a plain one: holes have a button of their own.</summary>
+    private GridFlag GetGridFlagsFromCheckBoxes()
+    {
+        GridFlag word = _flags.Where(flag => flag.Value.Value).Aggregate(GridFlag.None, (sum, flag) => sum | flag.Key);
+        return word == GridFlag.None ? GridFlag.GenerateCap : word;
+    }
+
     private void AddBirths()
     {
         List<Node> nodes = EditorControls.Repeat(
@@ -114,7 +119,7 @@ internal sealed class FlagBoards
             _births[^1].OnChange = toggle =>
             {
                 _controls.Toggle("CancelGen").SetSilently(false);
-                PaintBirths(toggle.Value ? GlobalVars.EditExtendSpecialBirth.Add(special) : GlobalVars.EditExtendSpecialBirth.Remove(special), Word);
+                PaintBirths(toggle.Value ? GlobalVars.EditExtendSpecialBirth.Add(special) : GlobalVars.EditExtendSpecialBirth.Remove(special), GetGridFlagsFromCheckBoxes());
             };
         }
 
@@ -148,7 +153,7 @@ internal sealed class FlagBoards
     /// <summary>What can't lie in one cell with the flag goes off.</summary>
     private void OnFlagChanged(GridFlag flag, bool on)
     {
-        GridFlag word = (GlobalVars.EditState == TEditState.EditStageGrid ? Word : GridFlag.GenerateCap) & ~flag;
+        GridFlag word = Word & ~flag;
         TakeOver((flag, on) switch
         {
             (_, false) when (flag & (Fillers | Caps)) != 0 => (word & ~(Caps | Fillers | Holders)) | (flag == GridFlag.GenerateCap ? GridFlag.NotGenerateCap : GridFlag.GenerateCap),
@@ -177,12 +182,12 @@ internal sealed class FlagBoards
 
     private void Paint(GridFlag word)
     {
-        ShowFlags(word);
+        RefreshStageGridFlagCheckBoxes(word);
         (GlobalVars.EditState, GlobalVars.EditingGrid) = (TEditState.EditStageGrid, word);
         GlobalVars.EditGridModeStr = word == GridFlag.None ? "" : Localization.Get("EditTapFlags", string.Join(", ", _flags.Keys.Where(flag => word.HasFlag(flag))));
     }
 
-    private void ShowFlags(GridFlag word)
+    private void RefreshStageGridFlagCheckBoxes(GridFlag word)
     {
         foreach ((GridFlag flag, Toggle toggle) in _flags)
         {

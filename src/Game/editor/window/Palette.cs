@@ -10,7 +10,7 @@ namespace Game.Editor;
 /// <summary>The tools of the first tab, of which one is chosen: it decides what a tap on the board does.</summary>
 internal sealed class Palette
 {
-    private const int Colors = 6;
+    private const int TotalColorCount = 6;
     private const int InARow = 11;
     private const float Pitch = 54;
     private const float IconSize = 42;
@@ -68,7 +68,7 @@ internal sealed class Palette
 
     private void AddPieces()
     {
-        TBlockColor[] colors = [.. Enumerable.Range(1, Colors).Cast<TBlockColor>(), TBlockColor.Nut1, TBlockColor.Nut2];
+        TBlockColor[] colors = [.. Enumerable.Range(1, TotalColorCount).Cast<TBlockColor>(), TBlockColor.Nut1, TBlockColor.Nut2];
         IEnumerable<string> names = colors.Select(color => GameUitil.IsPlainColor(color) ? $"ChangeColor{(int)color}" : $"ChangeTo{color}");
         foreach ((Node tool, TBlockColor color) in EditorControls.Repeat(_controls["ChangeColor1"], names, new Vector2(Pitch, 0)).Zip(colors))
         {

@@ -47,9 +47,7 @@ internal sealed class ValueFields
             _controls.Input(name).Value = text;
         }
 
-        // Another number leads from a riddle to a stage of the map.
-        bool isRiddle = GlobalVars.IsInRiddles && stage.fileName?.StartsWith("Riddle", StringComparison.Ordinal) == true;
-        _number = isRiddle ? RiddleManager.Instance?.GetCurrentRiddleId() ?? 1 : GlobalVars.CurStageNum;
+        _number = GlobalVars.IsInRiddles ? RiddleManager.Instance?.GetCurrentRiddleId() ?? 1 : GlobalVars.CurStageNum;
         _controls.Input("LevelInput").Value = StageFields.Join(_number);
         _controls["FileNameLabel"].Get<Label>()!.Text = stage.fileName ?? "";
         _controls.Toggle("UseColorArrayCheck").SetSilently(_fields.UseColorArray);
