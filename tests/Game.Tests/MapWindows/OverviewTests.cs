@@ -25,7 +25,7 @@ public sealed class OverviewTests : GameOnTheMap
         Assert.Equal([(8, 7)], Heads());
 
         IEnumerable<(int X, int Depth)> Heads() =>
-            overview.GetChild("Map2/Road").Children.Select(head => ((int)head.Position.X, head.Find<Sprite>("Face")!.Depth));
+            overview.GetChild("Map2/Road").Children.Where(head => head.Active).Select(head => ((int)head.Position.X, head.Find<Sprite>("Face")!.Depth));
     }
 
     [Fact]
