@@ -60,24 +60,33 @@ public sealed class InputCommands
         yield return null;
     }
 
+    /// <summary>A button that slips from under the finger is pressed again, as a person would.</summary>
     private IEnumerator Click(string wanted)
     {
         var button = new ButtonFinder(_scene, wanted);
-        Reach reach = button.Reach();
-        for (int left = Ticks.FromSeconds(PatienceSeconds); !reach.Possible; left--)
+        for (int left = Ticks.FromSeconds(PatienceSeconds); ; left--)
         {
+            Reach reach = button.Reach();
             if (left == 0)
             {
-                throw new ScriptException(reach.Obstacle);
+                throw new ScriptException(reach.Possible ? $"'{wanted}' doesn't keep still" : reach.Obstacle);
             }
 
-            yield return null;
-            reach = button.Reach();
-        }
+            if (!reach.Possible)
+            {
+                yield return null;
+                continue;
+            }
 
-        for (IEnumerator tap = Tap(reach.Point); tap.MoveNext();)
-        {
-            yield return null;
+            for (IEnumerator tap = Tap(reach.Point); tap.MoveNext();)
+            {
+                yield return null;
+            }
+
+            if (!_scene.Touches.LastMissed)
+            {
+                yield break;
+            }
         }
     }
 

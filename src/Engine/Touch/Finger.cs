@@ -31,6 +31,9 @@ internal sealed class Finger(int index, Vector2 start)
     /// <summary>It came down on a widget, or left the screen over one.</summary>
     public bool OverWidget { get; private set; }
 
+    /// <summary>What it pressed has moved from under it, as a button that is still on its way in does, and so wasn't clicked.</summary>
+    public bool Missed { get; private set; }
+
     /// <summary>The nearest thing here or above that a finger could drag now.</summary>
     public static Component? FindDragTarget(Node? node)
     {
@@ -106,6 +109,7 @@ internal sealed class Finger(int index, Vector2 start)
         if (_pressed is { } pressed)
         {
             LetGo();
+            Missed = hit?.Collider != pressed && pressed.Running && !pressed.Meets(_camera!.RayThrough(_start), out _);
             if (hit?.Collider == pressed)
             {
                 Tell(pressed, static target => target.OnClick());

@@ -66,6 +66,9 @@ public sealed class Touches
         }
     }
 
+    /// <summary>What the last finger pressed had moved away when it left.</summary>
+    internal bool LastMissed { get; private set; }
+
     private DesignScreen Screen => _scene.Services.Screen;
 
     /// <summary>Deals with all input since the last tick.</summary>
@@ -191,6 +194,7 @@ public sealed class Touches
         Move(finger, at);
         _fingers.Remove(finger);
         finger.Release(Under(at));
+        LastMissed = finger.Missed;
         if (finger.Swipes)
         {
             Tell(SwipeEnd, finger);
