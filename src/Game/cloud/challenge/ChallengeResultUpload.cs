@@ -57,7 +57,7 @@ internal sealed class ChallengeResultUpload(int score, int level)
 
     private void AskToRetry()
     {
-        UIMessageBox.ShowConfirm(Localization.Get("ChallengeNetError"), issub: true, null, Retry, Localization.Get("Cancel"), Localization.Get("Confirm"), UIMessageBox.UsualTitle);
+        UIMessageBox.ShowConfirm(Localization.Get("ChallengeNetError"), issub: true, null, Retry, Localization.Get("Cancel"), Localization.Get("Confirm"));
 
         // The back key closes the box too.
         Windows.Get<UIMessageBox>().SetFunc(() => RankManager.IsCommitingChallengeResult = false);

@@ -31,7 +31,7 @@ public static class RewardCodePrompt
         }
         else if (CodePayout.Describe(reward!) is var (words, picture))
         {
-            UIMessageBox.Show(words, issub: false, null, UIMessageBox.UsualTitle);
+            UIMessageBox.Show(words, issub: false, null);
             UIMessageBox.SetPicture(picture);
         }
     }

@@ -35,6 +35,5 @@ internal static class Wipes
     });
 
     private static void Ask(string question, string yes, Action agreed) => UIMessageBox.ShowConfirm(
-        Localization.Get(question), issub: true, null, (Action)Windows.Get<UIMessageBox>().Close + agreed,
-        Localization.Get("Cancel"), Localization.Get(yes), UIMessageBox.UsualTitle);
+        Localization.Get(question), issub: true, null, (Action)Windows.Get<UIMessageBox>().Close + agreed, Localization.Get("Cancel"), Localization.Get(yes));
 }

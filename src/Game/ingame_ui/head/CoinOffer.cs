@@ -84,7 +84,7 @@ internal sealed class CoinOffer
     {
         UIMessageBox box = Windows.Get<UIMessageBox>();
         HudManager.Instance?.Hold(HudFlyEffect.Gold, gold, box);
-        UIMessageBox.Show(Localization.Get("TxtWatchADGetCoins", gold), issub: true, Collect, UIMessageBox.UsualTitle);
+        UIMessageBox.Show(Localization.Get("TxtWatchADGetCoins", gold), issub: true, Collect);
         HudManager.Instance?.SetShowItem(HudItem.Coins);
 
         void Collect()

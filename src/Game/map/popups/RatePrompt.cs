@@ -63,7 +63,7 @@ internal static class RatePrompt
             Ledger.Grant(RewardValue.Coins(Coins), "Comment");
             Analytics.CurrencyReward(Coins, "RateUs");
             GlobalVars.Sounds?.PlaySound("Purchase");
-            UIMessageBox.Show(Localization.Get("RateRewardMsg"), issub: false, null, UIMessageBox.UsualTitle);
+            UIMessageBox.Show(Localization.Get("RateRewardMsg"), issub: false, null);
         }
     }
 }

@@ -155,7 +155,7 @@ public sealed class UIStore : UIWindow
 
     /// <param name="agreed">Closes the box itself.</param>
     internal static void Ask(string question, bool issub, Action agreed) =>
-        UIMessageBox.ShowConfirm(question, issub, left: null, agreed, Localization.Get("Cancel"), Localization.Get("Confirm"), UIMessageBox.UsualTitle);
+        UIMessageBox.ShowConfirm(question, issub, left: null, agreed, Localization.Get("Cancel"), Localization.Get("Confirm"));
 
     private StoreShelf ShelfOf(StoreTab tab) => tab switch
     {

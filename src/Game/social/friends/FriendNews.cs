@@ -19,7 +19,7 @@ internal static class FriendNews
     {
         if (Windows.Front == window)
         {
-            UIMessageBox.Show(Localization.Get(key), comesBack, null, UIMessageBox.UsualTitle);
+            UIMessageBox.Show(Localization.Get(key), comesBack, null);
         }
         else
         {

@@ -13,7 +13,7 @@ namespace Game.App;
 public sealed class UIMessageBox : UIWindow
 {
     /// <summary>The key of the title that nearly every message has.</summary>
-    public const string UsualTitle = "UIMessageTitle";
+    internal const string UsualTitle = "UIMessageTitle";
 
     /// <summary>What the words give up of their width to a picture.</summary>
     private const float RoomOfPicture = 160;
@@ -60,19 +60,19 @@ public sealed class UIMessageBox : UIWindow
     /// <param name="issub">Lets the present pop-up come back.</param>
     /// <param name="func">What happens when the message is gone, however that came about.</param>
     /// <param name="title">The key of a text.</param>
-    public static void Show(string msg, bool issub, Action? func, string title) =>
+    public static void Show(string msg, bool issub, Action? func, string title = UsualTitle) =>
         Instance.Ask(new BoxMessage { Text = msg, Title = title, Finished = func }, issub);
 
     /// <summary>The usual message: a text by its key, over the present pop-up.</summary>
-    public static void Tell(string key, params object?[] values) => Show(Localization.Get(key, values), issub: true, null, UsualTitle);
+    public static void Tell(string key, params object?[] values) => Show(Localization.Get(key, values), issub: true, null);
 
     /// <summary>Lets the player choose. The actions close the box themselves; a button without one just does that.</summary>
     /// <param name="leftTxt">Empty leaves the button as it was.</param>
-    public static void ShowConfirm(string msg, bool issub, Action? left, Action? right, string leftTxt, string rightTxt, string title) =>
+    public static void ShowConfirm(string msg, bool issub, Action? left, Action? right, string leftTxt, string rightTxt, string title = UsualTitle) =>
         Instance.Ask(Choice(msg, left, right, leftTxt, rightTxt, title), issub);
 
     /// <summary>The same beside the pop-ups, which don't notice it.</summary>
-    public static void ShowConfirmAsWindow(string msg, Action? left, Action? right, string leftTxt, string rightTxt, string title) =>
+    public static void ShowConfirmAsWindow(string msg, Action? left, Action? right, string leftTxt, string rightTxt, string title = UsualTitle) =>
         Instance.Ask(Choice(msg, left, right, leftTxt, rightTxt, title) with { IsWindow = true }, issub: true);
 
     public static void SetMidButtonAction(Action? action) => Instance.Change(message => message.Mid = action);

@@ -25,7 +25,7 @@ public static class RunExit
         else if (!IsLeaving && StageTry.Current is not { Game.IsOver: true })
         {
             UIMessageBox.ShowConfirm(
-                Localization.Get("UIChallengeQuitAlert"), issub: true, null, ToMap, Localization.Get("BackBtn"), Localization.Get("QuitBtn"), UIMessageBox.UsualTitle);
+                Localization.Get("UIChallengeQuitAlert"), issub: true, null, ToMap, Localization.Get("BackBtn"), Localization.Get("QuitBtn"));
         }
     }
 

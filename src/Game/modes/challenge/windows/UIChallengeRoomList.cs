@@ -90,7 +90,7 @@ public sealed class UIChallengeRoomList : UIWindow
             return;
         }
 
-        UIMessageBox.ShowConfirm(Localization.Get("ChangeRoomWarning"), issub: true, null, Confirm, Localization.Get("Cancel"), Localization.Get("Confirm"), UIMessageBox.UsualTitle);
+        UIMessageBox.ShowConfirm(Localization.Get("ChangeRoomWarning"), issub: true, null, Confirm, Localization.Get("Cancel"), Localization.Get("Confirm"));
 
         void Confirm()
         {

@@ -129,7 +129,7 @@ internal sealed class Checkout(PaymentCatalogue catalogue, OrderBook orders)
         CountTry();
     });
 
-    private static void Tell(string textKey, Action? afterwards) => UIMessageBox.Show(Localization.Get(textKey), issub: true, afterwards, UIMessageBox.UsualTitle);
+    private static void Tell(string textKey, Action? afterwards) => UIMessageBox.Show(Localization.Get(textKey), issub: true, afterwards);
 
     private static void CountTry() => LocalUser.Current.ChangePayScore(PayScores.TryToBuy, 0);
 

@@ -60,7 +60,7 @@ internal static class DeliveryShow
 
     private static void Tell(string text, string picture, bool over = false, Action? afterwards = null)
     {
-        UIMessageBox.Show(text, over, afterwards, UIMessageBox.UsualTitle);
+        UIMessageBox.Show(text, over, afterwards);
         UIMessageBox.SetPicture(picture);
     }
 }

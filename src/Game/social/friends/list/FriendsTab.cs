@@ -44,7 +44,7 @@ internal sealed class FriendsTab
         if (marked.Length > 0)
         {
             UIMessageBox.ShowConfirm(
-                Localization.Get("DeleteFriendAlert"), issub: true, null, () => Delete(marked), Localization.Get("Cancel"), Localization.Get("Confirm"), UIMessageBox.UsualTitle);
+                Localization.Get("DeleteFriendAlert"), issub: true, null, () => Delete(marked), Localization.Get("Cancel"), Localization.Get("Confirm"));
         }
     }
 
