@@ -14,15 +14,14 @@ public sealed class UIGetMoreStar : UIWindow
     private const int ColumnWidth = 120;
     private const int RowHeight = 150;
 
-    private readonly List<Node> _levels = [];
-    private Node _levelItem = null!;
+    private CellList _levels = null!;
     private Button _playButton = null!;
     private Node? _curSelect;
     private int _curSelectIndex = -1;
 
     public override void OnCreate()
     {
-        _levelItem = GetChild("Level");
+        _levels = new CellList(GetChild("Level"));
         _playButton = AddButtonClick("PlayBtn", OnPlay);
         AddButtonClick("CancelBtn", Close);
     }
@@ -32,15 +31,16 @@ public sealed class UIGetMoreStar : UIWindow
     public override void OnShow()
     {
         Clear();
-        foreach ((int index, int stars) in LocalUser.Current.StageStars.Take(LocalUser.Current.StageAvailableCount).Index())
+        IEnumerable<int> stars = LocalUser.Current.StageStars.Take(LocalUser.Current.StageAvailableCount);
+        int[] open = [.. stars.Index().Where(static stage => stage.Item < AllStars).Select(static stage => stage.Index)];
+        foreach ((int place, Node item) in _levels.Show(open.Length).Index())
         {
-            if (stars < AllStars)
-            {
-                InitItem(AddItem(), index);
-            }
+            (int row, int column) = Math.DivRem(place, Columns);
+            item.Position = _levels.First.Position + new Vector3(column * ColumnWidth, -row * RowHeight, 0);
+            InitItem(item.Get<Button>()!, open[place]);
         }
 
-        GetChild("Empty").Active = _levels.Count == 0;
+        GetChild("Empty").Active = open.Length == 0;
         GetChildComponent<ScrollView>("ListLevel").Reset();
     }
 
@@ -58,8 +58,7 @@ public sealed class UIGetMoreStar : UIWindow
     public void Clear()
     {
         Select(null, -1);
-        _levels.ForEach(level => level.Destroy());
-        _levels.Clear();
+        _levels.Show(0);
     }
 
     /// <summary>The map goes to the chosen stage and opens it.</summary>
@@ -77,16 +76,6 @@ public sealed class UIGetMoreStar : UIWindow
     {
         Clear();
         base.OnHideEffectPlayOver();
-    }
-
-    private Button AddItem()
-    {
-        (int row, int column) = Math.DivRem(_levels.Count, Columns);
-        Node item = _levelItem.Copy();
-        item.Position = _levelItem.Position + new Vector3(column * ColumnWidth, -row * RowHeight, 0);
-        item.Active = true;
-        _levels.Add(item);
-        return item.Get<Button>()!;
     }
 
     private void Select(Node? item, int index)

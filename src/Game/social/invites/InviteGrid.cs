@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Scenes;
 using Engine.Ui;
+using Game.App;
 
 namespace Game.Social;
 
@@ -12,18 +13,19 @@ public sealed class InviteGrid : Component
 
     private static readonly Vector2 First = new(-191, 215), Step = new(120, -135);
 
+    [NotCopied]
+    private CellList? _cells;
+
     public IEnumerable<Toggle> Choices => Node.Children.Where(static cell => cell.Active).Select(static cell => cell.GetBelow<Toggle>()!);
 
     public void Show(IReadOnlyList<SocialUser> friends)
     {
         Timer.DropDelayFuncs(this);
-        Node template = Node.Children[0];
-        Node.Children.Skip(1).ToList().ForEach(static cell => cell.Destroy());
-        template.Active = friends.Count > 0;
-        template.GetBelow<SocialHeadTexture>()!.StartLoadingHead();
-        foreach ((int place, SocialUser friend) in friends.Index())
+        _cells ??= new CellList(Node.Children[0]);
+        foreach ((int place, Node cell) in _cells.Show(friends.Count).Index())
         {
-            Node cell = place == 0 ? template : template.Copy();
+            SocialUser friend = friends[place];
+            cell.GetBelow<SocialHeadTexture>()!.StartLoadingHead();
             cell.Position = new Vector3(First + (Step * new Vector2(place % Columns, place / Columns)), 0);
             cell.Find<Label>("NameLabel")!.Text = PlayerText.Plain(friend.Name);
             cell.GetBelow<Toggle>()!.SetSilently(true);
