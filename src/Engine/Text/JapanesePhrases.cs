@@ -21,7 +21,19 @@ internal static class JapanesePhrases
     /// <summary>What can still belong to a particle before it.</summary>
     private const string Endings = "はもにのがでとだかねよすしきさなみこらず";
 
-    public static bool HasKana(ReadOnlySpan<char> text) => text.ContainsAnyInRange('ぁ', 'ヺ');
+    /// <summary>A loop, as the library's search for a range makes garbage until it is fully compiled.</summary>
+    public static bool HasKana(ReadOnlySpan<char> text)
+    {
+        foreach (char c in text)
+        {
+            if (c is >= 'ぁ' and <= 'ヺ')
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
 
     /// <summary>Whether a phrase begins at a place, which is not the first.</summary>
     public static bool Begins(ReadOnlySpan<char> text, int place)
