@@ -1,6 +1,5 @@
 using Engine;
 using Engine.Device;
-using Engine.Drawing;
 using Engine.Fonts;
 using Engine.Pictures;
 using Engine.Sound;
@@ -24,9 +23,6 @@ public sealed class DrivenGame(ScriptedRunOptions options, DateTime utc)
     private static readonly Lazy<FontTable> Fonts = new(LoadFonts);
 
     private readonly DesignScreen _screen = new(640, 1136);
-
-    /// <summary>For all starts, as the fonts are: a letter remembers the number of its page.</summary>
-    private readonly PageTable _pages = new();
     private readonly List<string> _transcript = [];
     private ScriptedClock _clock = new(utc);
     private ScriptedRun? _run;
@@ -107,7 +103,6 @@ public sealed class DrivenGame(ScriptedRunOptions options, DateTime utc)
         Clock = _clock,
         Workers = new Workers(inPlace: true),
         Screen = _screen,
-        Pages = _pages,
         Pictures = new PictureTable(Pictures.Value),
         Fonts = IsDrawn ? LoadFonts() : Fonts.Value,
         Texts = Texts.Load(PathOf("content/Texts")),
