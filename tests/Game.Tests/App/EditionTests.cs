@@ -16,4 +16,16 @@ public sealed class EditionTests : ScriptedGame
 
         Assert.True(failure is null, string.Join('\n', [failure, .. Errors]));
     }
+
+    [Theory]
+    [InlineData(SkinName.Tinselbay, true)]
+    [InlineData(SkinName.Otterwell, false)]
+    public void TheMapOffersTheSubscriptionOnlyWhereItIsSold(SkinName edition, bool offered)
+    {
+        const string Script = "save StageAvailableCount 2\nsave FtueType_1 2\nenter map\nclick UIHud/SubscribeBtn";
+
+        string? failure = Run(new() { Script = Script, Edition = edition });
+
+        Assert.True(offered ? failure is null : failure?.Contains("SubscribeBtn", StringComparison.Ordinal) == true, failure);
+    }
 }
