@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Engine.Motion;
 using Game.App;
 using Game.Cloud;
 using Game.Config;
@@ -127,6 +128,28 @@ public sealed class LobbyTests : LobbyGame
         SkipDays(-1);
         LogIn("Ann");
         Assert.Equal((0, 0, false), (ChallengeManager.Tickets, ChallengeManager.BookStageWin(2).Gold, ChallengeManager.CanGetChallengeReward));
+    }
+
+    [Fact]
+    public void ThePlayersOwnResultKeepsTheAccountsPhoto()
+    {
+        const string Photo = "https://files.cloud.invalid/ann.png";
+        Arrive();
+        WinTheDay();
+        Me.HeadUrl = Photo;
+        Enter();
+        Assert.Equal(Photo, Ranks.GetRankList()[0].HeadUrl);
+    }
+
+    [Fact]
+    public void TheCountdownBeatsThroughTheDaysLastMinute()
+    {
+        Arrive();
+        Enter();
+        TweenScale beat = Windows.Get<UIChallengeList>().GetChildComponent<TweenScale>("TimeTxt");
+        GameClock.Current.MoveCalendar(ChallengeManager.TimeLeftToday - TimeSpan.FromSeconds(62.5));
+        PlayUntil(() => beat.Node.Scale.X > 1);
+        Assert.InRange(ChallengeManager.TimeLeftToday.TotalSeconds, 59.9, 60);
     }
 
     [Theory]

@@ -6,6 +6,8 @@ namespace Game.Tests.ChallengeLobby;
 
 public sealed class LobbyWindowExamples : IWindowExamples
 {
+    private static readonly string[] Messages = ["ChallengeClockSetBack", "ChallengeNetError", "ChallengeClaimFailed", "ChangeRoomWarning", "TxtJoinRoomFailed", "WeekRankNotStart"];
+
     public IEnumerable<WindowExample> Examples =>
     [
         Filled<UIChallengeList>(20, 25),
@@ -20,6 +22,7 @@ public sealed class LobbyWindowExamples : IWindowExamples
         Filled<UIChallengeNotice>(0, 1),
         Filled<UIChallengeRuleAndReward>(1, 7),
         Filled<UIChallengeRuleAndReward>(0, 0),
+        .. Messages.Select(key => WindowExample.Of<UIMessageBox>(key, _ => UIMessageBox.Tell(key))),
     ];
 
     private static WindowExample Filled<T>(int rows, int rank)

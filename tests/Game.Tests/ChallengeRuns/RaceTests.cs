@@ -2,6 +2,7 @@ using Game.App;
 using Game.Cloud;
 using Game.Config;
 using Game.Modes;
+using Game.Social;
 
 namespace Game.Tests.ChallengeRuns;
 
@@ -49,6 +50,16 @@ public sealed class RaceTests : RunGame
             return Race.State == RunState.End;
         });
         Assert.Equal(30, Race.ShownPos);
+    }
+
+    [Fact]
+    public void ARivalWithoutAHeadDoesNotWearThePlayers()
+    {
+        Arrive();
+        LocalUser.Current.LocalHead = "4";
+        Windows.Get<UIPassOthers>().ShowWindow();
+        Race.AddCompetitor("", GlobalVars.Seed);
+        Assert.Equal("Head1", Race.Node.Find("Lane")!.GetBelow<SocialHeadTexture>()!.BeforeLoadingImg.Picture);
     }
 
     [Theory]

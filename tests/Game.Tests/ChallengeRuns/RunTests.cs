@@ -1,6 +1,8 @@
+using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
 using Game.Board;
+using Game.BoardView;
 using Game.Cloud;
 using Game.Config;
 using Game.IngameUi;
@@ -312,5 +314,18 @@ public sealed class RunTests : RunGame
             ladder.OnChangeProgress(points);
             return ladder.MyRankIndex;
         }));
+    }
+
+    [Fact]
+    public void TheLadderNumbersALowRankAsTheLobbyDoes()
+    {
+        Arrive();
+        RankManager ranks = RankManager.Singleton!;
+        ranks.MyRank = 30;
+        ranks.GetRankList().AddRange(Enumerable.Range(0, 20).Select(index => new CloudChallenge { ChallengeScore = 900 - index, UserId = index == 15 ? CloudGameUser.Current.UserId! : "rival" }));
+        UIGameHeadRank ladder = Windows.Get<UIGameHeadRank>();
+        ladder.ShowWindow();
+        Node own = ladder.GetChild("RankPanel").Children.Single(row => row.Find("MyRankBg") is { Active: true });
+        Assert.Equal(30, own.Find<NumberDrawer>("RankNum")!.GetNumber());
     }
 }

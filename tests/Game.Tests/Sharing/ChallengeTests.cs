@@ -168,8 +168,8 @@ public sealed class ChallengeTests : SharingGame
     [InlineData(300, -1, 10, 200)]
     public void ARankEarnsWhatItsBracketDoes(int players, int rank, int bracket, int nextRank)
     {
-        ChallengeManager.GetChallengeReward(players, rank, out int gold, out int reputation, out int next, out _, out _);
-        Assert.Equal((CapsConfig.ChallengeGold499[bracket], CapsConfig.ChallengeReputation[bracket], nextRank), (gold, reputation, next));
+        RankReward reward = ChallengeManager.GetChallengeReward(players, rank);
+        Assert.Equal((CapsConfig.ChallengeGold499[bracket], CapsConfig.ChallengeReputation[bracket], nextRank), (reward.Gold, reward.Reputation, reward.NextRank));
     }
 
     private void Upload(int score, int level)

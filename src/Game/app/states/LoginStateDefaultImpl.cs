@@ -76,6 +76,7 @@ public sealed class LoginStateDefaultImpl : LoginState
         new("UIGetItem", Answers: true),
         new("UIHalloweenReward", Answers: true),
         new("UIChristmasReward", Answers: true),
+        new("UIChallengeReward", Answers: true),
         new("UITimeStage", Answers: false),
         new("UINewVersion", Answers: false),
         new("UIComic", Answers: false),

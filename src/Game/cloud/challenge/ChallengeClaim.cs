@@ -22,8 +22,7 @@ internal static class ChallengeClaim
         }
 
         (string Key, JsonNode? Value)[] before = [.. ChangedKeys.Select(key => (key, me[key]?.DeepClone()))];
-        ChallengeManager.GetChallengeReward(RankManager.Singleton?.CurrChallengeUserCount ?? 0, me.ChallengeRank, out _, out int reputation, out _, out _, out _);
-        Book(me, reputation);
+        Book(me, ChallengeManager.GetChallengeReward(RankManager.Singleton?.CurrChallengeUserCount ?? 0, me.ChallengeRank).Reputation);
         CloudLoginManager.Instance!.UploadUserData(onSuccess, () =>
         {
             Array.ForEach(before, was => me[was.Key] = was.Value);

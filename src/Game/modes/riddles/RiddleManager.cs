@@ -151,7 +151,7 @@ public sealed class RiddleManager : BaseManager<RiddleManager>
         CloudLoginManager.Instance?.UploadUserData();
         if (isNewBest && CloudStore.IsLoggedIn)
         {
-            CloudStore.Instance!.UploadLevelData(GetCurrentRiddleId(), score, Current.StarsOf(CurSubLevel), "Riddle");
+            CloudStore.Instance!.UploadLevelData(GetCurrentRiddleId(), score, Current.GetStar(CurSubLevel), "Riddle");
         }
     }
 
@@ -213,8 +213,8 @@ public sealed class RiddleManager : BaseManager<RiddleManager>
         {
             Riddle riddle = this[level];
             riddle.CutWait(_ruleDatas[riddle.BoxStep].reduceTimePerFriend);
-            _recievedHelpFriends.Add(riddle, userId);
-            _recievedHelpFriends.Save();
+            AddRecievedHelpFriends(level, userId);
+            SaveRecievedHelpFriendData();
         }
     }
 
@@ -232,6 +232,10 @@ public sealed class RiddleManager : BaseManager<RiddleManager>
     public void AddAskedHelpFriends(string userId) => _askedHelpFriends.Add(Current, userId);
 
     public void SaveAskedHelpFriendsData() => LocalUser.Current.RiddleAskedHelpFriends = _askedHelpFriends.Save();
+
+    public void AddRecievedHelpFriends(int level, string userId) => _recievedHelpFriends.Add(this[level], userId);
+
+    public void SaveRecievedHelpFriendData() => _recievedHelpFriends.Save();
 
     public void StatisticsGameBegin() => RiddleReports.Begun(Current, CurSubLevel);
 

@@ -27,6 +27,9 @@ public sealed class Countdown : Component
         }
     }
 
+    /// <summary>Is told of each second of the last minute.</summary>
+    public Action? LastMinuteBeat { get; set; }
+
     /// <summary>A second that has begun still counts.</summary>
     public void Show(TimeSpan left)
     {
@@ -36,6 +39,11 @@ public sealed class Countdown : Component
         if (whole == _shown)
         {
             return;
+        }
+
+        if (whole is > 0 and <= TimeSpan.SecondsPerMinute)
+        {
+            LastMinuteBeat?.Invoke();
         }
 
         _shown = whole;

@@ -22,8 +22,8 @@ internal sealed record OwedReward(string Day, int Gold, int Reputation, int Tota
     public static OwedReward ForResult(int players)
     {
         CloudGameUser me = CloudGameUser.Current;
-        ChallengeManager.GetChallengeReward(players, me.ChallengeRank, out int gold, out int reputation, out _, out _, out _);
-        return new OwedReward(me.ChallengeDay, gold, reputation, LocalUser.Current.Reputation + reputation);
+        RankReward reward = ChallengeManager.GetChallengeReward(players, me.ChallengeRank);
+        return new OwedReward(me.ChallengeDay, reward.Gold, reward.Reputation, LocalUser.Current.Reputation + reward.Reputation);
     }
 
     /// <summary>Pays what the account gave up just before the game was killed.</summary>

@@ -70,6 +70,15 @@ public sealed class UIChallengeReward : UIWindow
         }
     }
 
+    /// <summary>A claim that fails puts the result back, and a run that had begun meanwhile wouldn't count.</summary>
+    public override void OnBackKey()
+    {
+        if (_step != Step.Claiming)
+        {
+            Windows.CloseFront();
+        }
+    }
+
     public override void OnCloseWindow() => Forget();
 
     /// <summary>What the window says of a result, but for the list.</summary>

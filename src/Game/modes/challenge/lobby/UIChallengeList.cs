@@ -16,7 +16,6 @@ namespace Game.Modes;
 public sealed class UIChallengeList : UIWindow
 {
     private const double MusicDelay = 0.5;
-    private const int LastSeconds = 60;
 
     private RankTable _table = null!;
     private EntryFee _fee = null!;
@@ -25,9 +24,8 @@ public sealed class UIChallengeList : UIWindow
     private Node _darkPanel = null!;
     private Node _banner = null!;
     private Node _cancelBtn = null!;
-    private TweenScale _timePulse = null!;
+    private Node _finger = null!;
     private DateTime _day;
-    private int _secondsLeft;
     private bool _isWaitingForExit;
     private bool _wasCovered;
 
@@ -50,9 +48,11 @@ public sealed class UIChallengeList : UIWindow
         _chooser = new PetChooser(this);
         _slots = new PetSlots(this, _chooser);
         _darkPanel = GetChild("DarkPanel");
-        _timePulse = GetChildComponent<TweenScale>("TimeTxt");
-        GetChildComponent<Countdown>("Time").Left = () => _day == GlobalVars.ServerTime.Date ? ChallengeManager.TimeLeftToday : TimeSpan.Zero;
+        Countdown time = GetChildComponent<Countdown>("Time");
+        time.LastMinuteBeat = GetChildComponent<TweenScale>("TimeTxt").Restart;
+        time.Left = () => _day == GlobalVars.ServerTime.Date ? ChallengeManager.TimeLeftToday : TimeSpan.Zero;
         _banner = GetChild("Body").Children.First(static child => child.Name == "Banner");
+        _finger = GetChild("FTUEPointer");
         _cancelBtn = AddButtonClick("CancelBtn", OnBackKey).Node;
         AddWay("RoomBtn", static () => Windows.Open<UIChallengeRoomList>());
         AddWay("RewardBtn", static () => Windows.Open<UIChallengeRuleAndReward>());
@@ -110,6 +110,7 @@ public sealed class UIChallengeList : UIWindow
 
         // The HUD's counters come down where these stand.
         _banner.Active = _cancelBtn.Active = !_darkPanel.Active;
+        _finger.Active = !_darkPanel.Active && !IsStarting;
         if (_wasCovered && !isCovered)
         {
             // The store sells tickets too.
@@ -122,7 +123,6 @@ public sealed class UIChallengeList : UIWindow
             _fee.Panel.Refresh();
         }
 
-        PulseTime();
         if (!IsOpenToday && !_isWaitingForExit && !IsStarting && !GlobalVars.IsLoading && !isCovered)
         {
             Leave();
@@ -177,7 +177,7 @@ public sealed class UIChallengeList : UIWindow
     /// <param name="stages">Of today's result; below 0 without one.</param>
     internal static void WriteNotice(Label notice, int stages, int rank, int players)
     {
-        ChallengeManager.GetChallengeReward(players, rank, out _, out _, out int nextRank, out _, out _);
+        int nextRank = ChallengeManager.GetChallengeReward(players, rank).NextRank;
         (string key, object[] values) = (stages, rank) switch
         {
             ( < 0, _) => ("ChallengeNotice1", []),
@@ -195,17 +195,6 @@ public sealed class UIChallengeList : UIWindow
             open();
         }
     });
-
-    private void PulseTime()
-    {
-        int seconds = (int)Math.Ceiling(ChallengeManager.TimeLeftToday.TotalSeconds);
-        if (seconds != _secondsLeft && seconds <= LastSeconds)
-        {
-            _timePulse.Restart();
-        }
-
-        _secondsLeft = seconds;
-    }
 
     /// <summary>Back to the map, where the reward follows if the day has ended.</summary>
     private void Leave()

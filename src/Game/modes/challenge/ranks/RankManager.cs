@@ -77,11 +77,14 @@ public sealed class RankManager
 
     public void OnError() => CurLoadingState = LoadingState.Failed;
 
-    /// <summary>A new name or head shows in the list at once.</summary>
+    /// <summary>A new name or head shows in the list at once; no built-in head replaces a photo.</summary>
     public void Update()
     {
-        _mine?.HeadUrl = LocalUser.Current.LocalHead;
         _mine?.ChallengeName = LocalUser.Current.DisplayName;
+        if (_mine is not null && !HeadPictures.IsAddress(_mine.HeadUrl))
+        {
+            _mine.HeadUrl = LocalUser.Current.LocalHead;
+        }
     }
 
     /// <summary>Ends the run. One that has outlasted its day is never sent: it would count for the new one.</summary>

@@ -29,16 +29,16 @@ public sealed class RankTable : Component
     {
         (int Index, RankEntry Entry)[] shown = [.. entries.Select(entry => entry with { Name = Cut(entry.Name) }).Index()];
         _rows ??= new RowList<RankRow>(List, MakeRow);
-        _rows.Show(shown, Fill);
+        _rows.Show(shown, RefreshRankItem);
         _ownIndex = Array.FindIndex(shown, one => one.Entry.IsOwn);
         Own.Node.Active = _ownIndex >= 0;
         if (_ownIndex >= 0)
         {
-            Fill(MakeRow(Own.Node), shown[_ownIndex]);
+            RefreshRankItem(MakeRow(Own.Node), shown[_ownIndex]);
             OnTick();
         }
 
-        void Fill(RankRow row, (int Index, RankEntry Entry) one)
+        void RefreshRankItem(RankRow row, (int Index, RankEntry Entry) one)
         {
             row.Show(one.Entry);
             finish(row.Node, one.Index);

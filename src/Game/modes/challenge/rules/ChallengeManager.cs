@@ -17,9 +17,6 @@ public static class ChallengeManager
 
     private const string PaidTodayKey = "CanGetChallengeRewardLevelToday";
 
-    /// <summary>Of each bracket of rewards but the last.</summary>
-    public static IReadOnlyList<int> WorstRanks { get; } = [1, 2, 3, 4, 5, 10, 20, 50, 100, 200];
-
     /// <summary>Not without a cloud, nor with damaged tables.</summary>
     public static bool IsOn => RankManager.Singleton is not null && CloudStore.IsOnline;
 
@@ -99,50 +96,25 @@ public static class ChallengeManager
     /// <param name="index">0 for a run's first stage.</param>
     public static StageGold BookStageWin(int index)
     {
-        int[] passed = LocalUser.Current.HasPassedChallenge;
-        bool isFirstPass = passed[index] == 0;
-        passed[index] = 1;
-        DB.SetIntArray("HasPassedChallenge", passed);
-        if (CanGetChallengeRewardLevelToday[index] == 1)
+        (int coins, bool isFirstPass, bool isDue) = StagePrize.Of(index);
+        LocalUser.Current.HasPassedChallenge[index] = 1;
+        DB.SetIntArray("HasPassedChallenge", LocalUser.Current.HasPassedChallenge);
+        if (!isDue)
         {
             return new StageGold(0, isFirstPass);
         }
 
-        int gold = (isFirstPass ? CapsConfig.ChallengeFirstReward : CapsConfig.ChallengeReward)[index];
-        Analytics.CurrencyReward(gold, "GetChallengeFreeCoins");
-        gold += PetManager.Instance?.GetPetExtraChallengeGold(gold) ?? 0;
+        Analytics.CurrencyReward(coins, "GetChallengeFreeCoins");
+        int gold = coins + (PetManager.Instance?.GetPetExtraChallengeGold(coins) ?? 0);
         Ledger.Grant(RewardValue.Coins(gold), Reason);
         CanGetChallengeRewardLevelToday[index] = 1;
         DB.SetIntArray(PaidTodayKey, CanGetChallengeRewardLevelToday);
         return new StageGold(gold, isFirstPass);
     }
 
-    public static int GetChallengeRewardGold(int userCount, int rank)
-    {
-        GetChallengeReward(userCount, rank, out int gold, out _, out _, out _, out _);
-        return gold;
-    }
+    public static RankReward GetChallengeReward(int userCount, int rank) => RankReward.Of(userCount, rank);
 
-    /// <summary>What a rank earns in a room of that size, and what the next better bracket does.</summary>
-    /// <param name="rank">0 counts as the last.</param>
-    /// <param name="nextRank">The worst rank of that bracket; 0 if there is none.</param>
-    public static void GetChallengeReward(int userCount, int rank, out int gold, out int reputation, out int nextRank, out int nextGold, out int nextReputation)
-    {
-        int[] golds = userCount switch
-        {
-            < 500 => CapsConfig.ChallengeGold499,
-            < 1000 => CapsConfig.ChallengeGold999,
-            < 9999 => CapsConfig.ChallengeGold9999,
-            _ => CapsConfig.ChallengeGold99999,
-        };
-        int counted = rank != 0 ? rank : userCount != 0 ? userCount : 2;
-        int bracket = WorstRanks.Count(worst => counted < 0 || worst < counted);
-        gold = golds.ElementAtOrDefault(bracket);
-        reputation = CapsConfig.ChallengeReputation.ElementAtOrDefault(bracket);
-        nextRank = WorstRanks.ElementAtOrDefault(bracket - 1);
-        nextGold = golds.ElementAtOrDefault(bracket - 1);
-        nextReputation = CapsConfig.ChallengeReputation.ElementAtOrDefault(bracket - 1);
-    }
+    public static int GetChallengeRewardGold(int userCount, int rank) => GetChallengeReward(userCount, rank).Gold;
 
     /// <summary>A new day brings its tickets, in the place of those that were left, and the stages' coins.</summary>
     public static void RefreshChallengeChance()

@@ -13,7 +13,7 @@ internal static class ChallengeTables
         }
 
         int[][] byRank = [CapsConfig.ChallengeReputation, CapsConfig.ChallengeGold499, CapsConfig.ChallengeGold999, CapsConfig.ChallengeGold9999, CapsConfig.ChallengeGold99999];
-        if (byRank.Any(rewards => rewards.Length <= ChallengeManager.WorstRanks.Count))
+        if (byRank.Any(rewards => rewards.Length <= RankReward.WorstRanks.Count))
         {
             yield return "GameConfig: the ChallengeReward lists by rank need eleven numbers";
         }

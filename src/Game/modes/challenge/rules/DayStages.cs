@@ -12,16 +12,20 @@ public static class DayStages
         List<int> drawn = [];
         foreach (int[] pool in pools.TakeWhile(pool => pool.Except(drawn).Any()))
         {
-            var seed = new MyRandom(day.DayOfYear + day.Year + day.Month);
-            int stage;
-            do
-            {
-                stage = seed.Pick(pool);
-            }
-            while (drawn.Contains(stage));
-            drawn.Add(stage);
+            drawn.Add(GetChallengeStage(new MyRandom(day.DayOfYear + day.Year + day.Month), pool, drawn));
         }
 
         return drawn;
+    }
+
+    private static int GetChallengeStage(MyRandom seed, int[] pool, List<int> drawn)
+    {
+        int stage;
+        do
+        {
+            stage = seed.Pick(pool);
+        }
+        while (drawn.Contains(stage));
+        return stage;
     }
 }

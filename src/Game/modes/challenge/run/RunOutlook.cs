@@ -16,7 +16,7 @@ public readonly record struct RunOutlook(int Rank, int Gold, int Reputation, int
         }
 
         int players = RankManager.Singleton is { } ranks ? ranks.CurrChallengeUserCount + (ranks.MyRank == 0 ? 1 : 0) : 0;
-        ChallengeManager.GetChallengeReward(players, ChallengeManager.CurrChallengeRank, out int gold, out int reputation, out _, out _, out _);
-        return new RunOutlook(ChallengeManager.CurrChallengeRank, gold, reputation, score);
+        RankReward reward = ChallengeManager.GetChallengeReward(players, ChallengeManager.CurrChallengeRank);
+        return new RunOutlook(ChallengeManager.CurrChallengeRank, reward.Gold, reward.Reputation, score);
     }
 }

@@ -20,9 +20,9 @@ internal sealed class RoomRow
         node.Find<Button>("JoinBtn")!.OnClick = () => join?.Invoke(_roomId);
     }
 
-    public void Show(CloudRoom room)
+    public void RefreshItem(CloudRoom room)
     {
-        Show(room.RoomId, room.Top3);
+        RefreshMyItem(room.RoomId, room.Top3);
         _node.Find<Sprite>("RoomBusyStatus")!.Picture = room.EmptyPosition switch
         {
             > 500 => "WT_Room_color-g",
@@ -32,7 +32,8 @@ internal sealed class RoomRow
         _node.Find<Sprite>("Stars")!.Picture = $"WT_Room_level-{Math.Clamp(room.Area + 1, 1, 3)}";
     }
 
-    public void Show(int roomId, IReadOnlyList<CloudChallenge> bestFirst)
+    /// <summary>Name and best players, which is all that the player's own room shows.</summary>
+    public void RefreshMyItem(int roomId, IReadOnlyList<CloudChallenge> bestFirst)
     {
         _roomId = roomId;
         RoomRanks.NameRoom(_node.Find<Label>("Name")!, roomId);
@@ -42,7 +43,7 @@ internal sealed class RoomRow
             CloudChallenge? player = bestFirst.ElementAtOrDefault(place - 1);
             seat.Active = player is { ChallengeName.Length: > 0 };
             seat.Find<Label>("PlayerName")!.Text = player?.ChallengeName ?? "";
-            seat.Find<SocialHeadTexture>("SocialHead")!.TryDisplayHead(player?.HeadUrl ?? "");
+            seat.Find<SocialHeadTexture>("SocialHead")!.DisplayHeadOfRecord(player?.HeadUrl ?? "");
         }
     }
 }

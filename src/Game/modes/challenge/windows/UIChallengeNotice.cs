@@ -31,8 +31,8 @@ public sealed class UIChallengeNotice : UIWindow
     {
         Analytics.DesignEvent("Challenge:ShowChallengeNotice");
         GlobalVars.InvokeStarterStep(StarterStep.ShowChallengeNotice);
-        bool hasPassed = LocalUser.Current.HasPassedChallenge[0] == 1;
-        Write(UIObject, CapsConfig.ChallengeReputation, hasPassed, (hasPassed ? CapsConfig.ChallengeReward : CapsConfig.ChallengeFirstReward).Sum());
+        RefreshRankReward(UIObject);
+        SetReward(UIObject, StagePrize.Of(0).IsFirstPass);
     }
 
     public override void OnCloseWindow()
@@ -44,15 +44,18 @@ public sealed class UIChallengeNotice : UIWindow
         }
     }
 
-    internal static void Write(Node window, int[] reputation, bool hasPassed, int gold)
+    internal static void RefreshRankReward(Node window)
     {
-        foreach ((int index, int points) in reputation.Take(RanksShown).Index())
+        foreach ((int index, int points) in CapsConfig.ChallengeReputation.Take(RanksShown).Index())
         {
             window.Find($"Rank{index + 1}")!.Find<Label>("RankRewardTxt")!.Write($"x{points}");
         }
+    }
 
-        window.Find<Label>("RewardType")!.Key = hasPassed ? "UIChallengeNoticePassReward" : "UIChallengeNoticeFirstPassReward";
-        window.Find<Label>("RewardTxt")!.SetKey("ChallengePassReward", gold);
+    internal static void SetReward(Node window, bool isFirstPass)
+    {
+        window.Find<Label>("RewardType")!.Key = isFirstPass ? "UIChallengeNoticeFirstPassReward" : "UIChallengeNoticePassReward";
+        window.Find<Label>("RewardTxt")!.SetKey("ChallengePassReward", StagePrize.Table(isFirstPass).Sum());
     }
 
     private void Accept()

@@ -52,12 +52,12 @@ public sealed class UIChallengeRoomList : UIWindow
     {
         GetChildComponent<Toggle>("TargetMode0").SetSilently(true);
         refreshData(FilterType.Recomanded);
-        new RoomRow(GetChild("RankHead"), join: null).Show(MyRoom, RankManager.Singleton?.GetRankList() ?? []);
+        new RoomRow(GetChild("RankHead"), join: null).RefreshMyItem(MyRoom, RankManager.Singleton?.GetRankList() ?? []);
     }
 
     public void refreshData(FilterType filter)
     {
-        _rows.Show(Offered(ChallengeManager.ChallengeRooms, MyRoom, filter), static (row, room) => row.Show(room));
+        _rows.Show(Offered(ChallengeManager.ChallengeRooms, MyRoom, filter), static (row, room) => row.RefreshItem(room));
         _rows.Rewind();
     }
 

@@ -37,14 +37,14 @@ public sealed class UIChallengeRuleAndReward : UIWindow
     internal static void WriteBrackets(Node window, int players, int myRank)
     {
         int best = 1;
-        foreach ((int index, int worst) in ChallengeManager.WorstRanks.Append(int.MaxValue).Index())
+        foreach ((int index, int worst) in RankReward.WorstRanks.Append(int.MaxValue).Index())
         {
             Node row = window.Find($"item{index + 1}")!;
-            ChallengeManager.GetChallengeReward(players, best, out int gold, out int reputation, out _, out _, out _);
+            RankReward reward = ChallengeManager.GetChallengeReward(players, best);
             row.Find<Label>("code")!.SetKey("ChallengeRankNo", worst == int.MaxValue ? $">{best - 1}" : worst == best ? $"{best}" : $"{best}~{worst}");
-            row.Find<Label>("GoldTxt")!.Write($"{gold}");
-            row.Find<Label>("ReputationTxt")!.Write($"{reputation}");
-            row.Find<Label>("PetPointTxt")!.Write($"{reputation}");
+            row.Find<Label>("GoldTxt")!.Write($"{reward.Gold}");
+            row.Find<Label>("ReputationTxt")!.Write($"{reward.Reputation}");
+            row.Find<Label>("PetPointTxt")!.Write($"{reward.Reputation}");
             row.Find("select")!.Active = myRank >= best && myRank <= worst;
             best = worst + 1;
         }

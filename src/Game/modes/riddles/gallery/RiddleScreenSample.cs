@@ -37,6 +37,6 @@ public sealed class RiddleScreenSample : Component
         }
 
         _scene.ShowTime(RiddleSamples.SecondsLeft - (age / Ticks.PerSecond), RiddleSamples.TotalSeconds);
-        _scene.Point(isAllowed: true, atBox: _scene.Shown.State == RiddleManager.LevelState.CAN_OPEN);
+        _scene.RefreshButtonState(isAllowed: true, atBox: _scene.Shown.State == RiddleManager.LevelState.CAN_OPEN);
     }
 }

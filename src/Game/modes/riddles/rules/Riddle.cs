@@ -36,14 +36,14 @@ public sealed class Riddle(RiddleData data)
 
     public LevelState State =>
         User.FinishedStageCount < data.unlockStage ? LevelState.NOT_ARRIVED
-        : StarsOf(1) == 0 || StarsOf(2) == 0 || StarsOf(3) == 0 ? LevelState.LOCKED
+        : GetStar(1) == 0 || GetStar(2) == 0 || GetStar(3) == 0 ? LevelState.LOCKED
         : BoxStep >= data.unlockStars.Length ? LevelState.EMPTY
         : User.TotalStar < data.unlockStars[BoxStep] ? LevelState.CAN_NOT_OPEN
         : !IsOpening ? LevelState.CAN_OPEN
         : SecondsLeft > 0 ? LevelState.OPENING
         : LevelState.CAN_GET;
 
-    public RiddleStatus Status => new(data, State, Passed, (StarsOf(1), StarsOf(2), StarsOf(3)), BoxStep, User.TotalStar);
+    public RiddleStatus Status => new(data, State, Passed, (GetStar(1), GetStar(2), GetStar(3)), BoxStep, User.TotalStar);
 
     private static LocalUser User => LocalUser.Current;
 
@@ -54,7 +54,7 @@ public sealed class Riddle(RiddleData data)
     /// <summary>Counts the stages of all riddles, from 1.</summary>
     public int StageId(int subLevel) => subLevel + (LEVEL_NUM * Index);
 
-    public int StarsOf(int subLevel) => User.RiddleStars[StageId(subLevel) - 1];
+    public int GetStar(int subLevel) => User.RiddleStars[StageId(subLevel) - 1];
 
     /// <summary>What only this machine knows of the boxes; stars and progress are read with the rest of the profile.</summary>
     internal static void LoadProgress(int riddles)

@@ -10,7 +10,7 @@ internal static class RiddleReports
     public static void Begun(Riddle riddle, int subLevel)
     {
         int id = riddle.StageId(subLevel);
-        if (riddle.StarsOf(subLevel) == 0)
+        if (riddle.GetStar(subLevel) == 0)
         {
             Analytics.Progression("Start", ProgressionOf(id));
             Analytics.LevelEvent("start", LevelOf(id));

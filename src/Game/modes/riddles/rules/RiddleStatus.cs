@@ -17,5 +17,5 @@ public readonly record struct RiddleStatus(RiddleData Data, LevelState State, in
 
     public int NeededStars => Data.unlockStars[(int)Box];
 
-    public int StarsOf(int subLevel) => subLevel switch { 1 => Stars.First, 2 => Stars.Second, _ => Stars.Third };
+    public int GetStar(int subLevel) => subLevel switch { 1 => Stars.First, 2 => Stars.Second, _ => Stars.Third };
 }

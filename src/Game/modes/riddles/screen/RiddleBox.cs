@@ -21,7 +21,7 @@ internal sealed class RiddleBox(Node top)
         _motion.Stop();
         _motion.ShowStart("Start");
         PlayIdle(status.State);
-        Array.ForEach(_slides, IsLifted(status.State) ? static slide => slide.StopAtEnd() : static slide => slide.StopAtStart());
+        SetButtonAnimState(IsLifted(status.State));
     }
 
     /// <summary>What has changed since the last time is acted out.</summary>
@@ -34,7 +34,7 @@ internal sealed class RiddleBox(Node top)
         }
 
         Draw(status);
-        Array.ForEach(_slides, slide => slide.Play(forward: IsLifted(status.State)));
+        PlayButtonAnim(IsLifted(status.State));
         (string clip, string? effect) = status.State switch
         {
             LevelState.OPENING => ("Start", "CountDownEffect"),
@@ -53,6 +53,10 @@ internal sealed class RiddleBox(Node top)
     }
 
     private static bool IsLifted(LevelState state) => state is LevelState.CAN_OPEN or LevelState.OPENING;
+
+    private void SetButtonAnimState(bool isEnd) => Array.ForEach(_slides, isEnd ? static slide => slide.StopAtEnd() : static slide => slide.StopAtStart());
+
+    private void PlayButtonAnim(bool forward) => Array.ForEach(_slides, slide => slide.Play(forward));
 
     private void Draw(RiddleStatus status)
     {

@@ -34,7 +34,7 @@ internal sealed class RiddleScene(Node top)
         _box.Begin(IsPassing ? status with { State = LevelState.LOCKED } : status);
         if (justPassed is int subLevel)
         {
-            _seals[subLevel - 1].Break(() =>
+            _seals[subLevel - 1].StartStageAnim(() =>
             {
                 IsPassing = false;
                 Show(Shown);
@@ -82,7 +82,7 @@ internal sealed class RiddleScene(Node top)
     }
 
     /// <summary>The hand stands on the next stage, or else on the box's button if asked to.</summary>
-    public void Point(bool isAllowed, bool atBox)
+    public void RefreshButtonState(bool isAllowed, bool atBox)
     {
         Node? target = Shown.Passed is >= 0 and < LEVEL_NUM ? _seals[Shown.Passed].Button : atBox ? _openButton : null;
         _pointer.Active = isAllowed && !IsPassing && target is not null;

@@ -23,7 +23,7 @@ internal sealed class RiddleSeal(Node top, int subLevel)
         _passed.Find("Burst")!.Active = false;
     }
 
-    public void Break(Action done)
+    public void StartStageAnim(Action done)
     {
         _isBreaking = true;
         _breaking.Play("Break", () =>
@@ -49,7 +49,7 @@ internal sealed class RiddleSeal(Node top, int subLevel)
         Button.Find("Halo")!.Active = isNext;
         Button.Find("Lock")!.Active = !isNext;
 
-        int stars = Math.Min(status.StarsOf(subLevel), 3);
+        int stars = Math.Min(status.GetStar(subLevel), 3);
         _stars.Node.Active = stars > 0;
         if (stars > 0)
         {

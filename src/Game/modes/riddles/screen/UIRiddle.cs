@@ -107,7 +107,7 @@ public sealed class UIRiddle : UIWindow
 
         bool isCovered = Windows.Front is not null;
         _scene.ShowTime(riddle.SecondsLeft, riddle.TotalSeconds);
-        _scene.Point(isAllowed: !isCovered && !Windows.IsVisible<UIFTUE>(), _guidesToBox);
+        _scene.RefreshButtonState(isAllowed: !isCovered && !Windows.IsVisible<UIFTUE>(), _guidesToBox);
         _uiBottom.ShowDark(isCovered);
 
         // The HUD's counters come down where it stands.

@@ -3,6 +3,7 @@ using Engine.Motion;
 using Engine.Scenes;
 using Engine.Ui;
 using Foundation;
+using Game.App;
 using Game.BoardView;
 
 namespace Game.Modes;
@@ -15,7 +16,6 @@ public sealed class StageCard : Component
     private const double PirateBows = 0.4;
     private const float CoinFlight = 1;
     private const float RollPace = 0.1f;
-    private const int PulsingSeconds = 60;
 
     /// <summary>The lines below rank and score, of which one is seen at a time.</summary>
     private static readonly string[] Notices = ["GoldLevelReward", "LeftProgressInfo", "RewardTrans", "NoRewardTrans", "DayOver"];
@@ -30,7 +30,6 @@ public sealed class StageCard : Component
     private RunResult _result = new(1, IsWon: false);
 
     private int _time;
-    private int _lastSecond;
 
     public override TickPhase Phase => TickPhase.Behaviour;
 
@@ -87,13 +86,7 @@ public sealed class StageCard : Component
         Node.Find<ClipPlayer>("Rank")!.Play("Knock");
         if (gained > 0)
         {
-            Scene.Services.Sounds?.PlaySound("RankGained");
-        }
-
-        if (gained > 0 && _result.GoesOn)
-        {
-            Text("RankChangeInfo").SetKey("UIChallengeRankChange", gained, rank);
-            PopIn("RankChangeInfo");
+            ShowRankChangeInfo(rank, gained);
         }
     }
 
@@ -107,20 +100,9 @@ public sealed class StageCard : Component
         Say(outlook.Rank > 0 ? "RewardTrans" : "NoRewardTrans");
     }
 
-    /// <summary>The countdown beats through the day's last minute.</summary>
-    public void PulseTime(TimeSpan left)
-    {
-        int second = (int)left.TotalSeconds;
-        if (second != _lastSecond && second < PulsingSeconds)
-        {
-            Node.Find<ClipPlayer>("Clockwork")!.Play("Knock");
-        }
-
-        _lastSecond = second;
-    }
-
     protected override void OnCreate()
     {
+        Node.Find<Countdown>("TimeTxt")!.LastMinuteBeat = () => Node.Find<ClipPlayer>("Clockwork")!.Play("Knock");
         Node.Find<Button>("WhatBtn1")!.OnClick = () => PopIn("PetTrans");
         Node.Find<Button>("PetTrans")!.OnClick = () => Child("PetTrans").Active = false;
     }
@@ -128,6 +110,16 @@ public sealed class StageCard : Component
     protected override void OnTick() => _steps.Run(_time++);
 
     protected override void OnDestroy() => _effects.Clear();
+
+    private void ShowRankChangeInfo(int rank, int gained)
+    {
+        Scene.Services.Sounds?.PlaySound("RankGained");
+        if (_result.GoesOn)
+        {
+            Text("RankChangeInfo").SetKey("UIChallengeRankChange", gained, rank);
+            PopIn("RankChangeInfo");
+        }
+    }
 
     /// <returns>The seconds until the total has it.</returns>
     private double AddBonus(double start)

@@ -88,7 +88,6 @@ public sealed class UIChallengeStage : UIWindow
     public override void OnUpdate()
     {
         base.OnUpdate();
-        Card.PulseTime(ChallengeManager.TimeLeftToday);
         if (IsLeftToThePlayer)
         {
             FollowRank();

@@ -26,6 +26,7 @@ public sealed class RankLadder(Node window)
     private readonly List<Node> _rows = [];
     private readonly List<(Node Node, int Score)> _rulers = [];
     private List<(int Score, string Head)> _players = [];
+    private int _listedRank;
 
     public int MyRankIndex { get; private set; }
 
@@ -33,10 +34,11 @@ public sealed class RankLadder(Node window)
 
     /// <param name="players">The best first.</param>
     /// <param name="own">The player's index among them; below 0, they begin last and without points.</param>
-    public void Init(IEnumerable<(int Score, string Head)> players, int own, string ownHead)
+    /// <param name="listedRank">The player's rank in the room, around which a list leaves ranks out.</param>
+    public void Init(IEnumerable<(int Score, string Head)> players, int own, string ownHead, int listedRank = 0)
     {
         Release();
-        (_players, MyRankIndex) = ([.. players], own);
+        (_players, MyRankIndex, _listedRank) = ([.. players], own, listedRank);
         Crown.Active = _players.Count > 0;
         if (own < 0)
         {
@@ -46,7 +48,7 @@ public sealed class RankLadder(Node window)
 
         _players.ForEach(_ => _rows.Add(Crown.Copy(window.Find("RankPanel")!)));
         InitRuler();
-        Arrange();
+        RefreshItemOffset();
     }
 
     public void Release()
@@ -69,7 +71,7 @@ public sealed class RankLadder(Node window)
         }
 
         _players[MyRankIndex] = me;
-        Arrange();
+        RefreshItemOffset();
     }
 
     private void InitRuler()
@@ -84,33 +86,37 @@ public sealed class RankLadder(Node window)
         }
     }
 
-    private void Arrange()
+    private void RefreshItemOffset()
     {
         RefreshItem(Crown, isCrown: true, 0);
         foreach ((int index, Node row) in _rows.Index())
         {
             float scale = index == MyRankIndex ? MY_RANK_SCALE : 1;
-            (row.Active, row.Position, row.Scale) = (true, new(0, OffsetOf(_players[index].Score), 0), new(scale, scale, 1));
+            (row.Active, row.Position, row.Scale) = (true, new(0, GetOffset(_players[index].Score), 0), new(scale, scale, 1));
             RefreshItem(row, isCrown: false, index);
-
-            // The player's row lies over all, and of the others the better one is in front.
-            var widgets = new List<Widget>();
-            row.CollectBelow(widgets);
-            int layer = index == MyRankIndex ? _rows.Count + 1 : _rows.Count - index;
-            widgets.ForEach(widget => widget.Depth = (layer * DepthsOfARow) + (widget.Depth % DepthsOfARow));
+            InitItemComponentDepth(row, index);
         }
 
-        _rulers.ForEach(mark => mark.Node.LocalPositionY(OffsetOf(mark.Score)));
+        _rulers.ForEach(mark => mark.Node.LocalPositionY(GetOffset(mark.Score)));
     }
 
-    private float OffsetOf(int score) => SCORE_HEIGHT * (score - _players[MyRankIndex].Score);
+    /// <summary>The player's row lies over all, and of the others the better one is in front.</summary>
+    private void InitItemComponentDepth(Node row, int index)
+    {
+        var widgets = new List<Widget>();
+        row.CollectBelow(widgets);
+        int layer = index == MyRankIndex ? _rows.Count + 1 : _rows.Count - index;
+        widgets.ForEach(widget => widget.Depth = (layer * DepthsOfARow) + (widget.Depth % DepthsOfARow));
+    }
+
+    private float GetOffset(int score) => SCORE_HEIGHT * (score - _players[MyRankIndex].Score);
 
     private void RefreshItem(Node row, bool isCrown, int index)
     {
         row.Find("MyRankBg")!.Active = index == MyRankIndex;
         row.Find("Crown")!.Active = isCrown;
         row.Find("RankNum")!.Active = !isCrown;
-        row.Find<NumberDrawer>("RankNum")!.SetNumberRapid(index + 1);
+        row.Find<NumberDrawer>("RankNum")!.SetNumberRapid(RoomRanks.RankAt(index, _listedRank));
         row.Find<NumberDrawer>("ScoreNum")!.SetNumberRapid(_players[index].Score);
         row.Find<SocialHeadTexture>("SocialHead")!.DisplayHeadOfRecord(_players[index].Head);
     }

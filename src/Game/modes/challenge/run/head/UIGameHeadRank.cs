@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Cloud;
+using Game.Social;
 
 namespace Game.Modes;
 
@@ -30,7 +31,8 @@ public sealed class UIGameHeadRank : UIWindow
         _ladder.Init(
             results.Select(result => (result.ChallengeScore % CloudStore.ChallengeLevelScore, result.HeadUrl)),
             results.FindIndex(result => result.UserId == CloudGameUser.Current.UserId),
-            UIChallengeMap.OwnHead);
+            OwnHead.Text,
+            RankManager.Singleton?.MyRank ?? 0);
     }
 
     public void OnChangeProgress(int change) => _ladder.OnChangeProgress(change);

@@ -3,6 +3,7 @@ using Engine.Ui;
 using Game.App;
 using Game.Cloud;
 using Game.Config;
+using Game.Social;
 
 namespace Game.Modes;
 
@@ -11,8 +12,6 @@ public sealed class UIChallengeMap : UIWindow
 {
     private const float UsualHeight = 180;
     private const int TopRanks = 10;
-
-    public static string OwnHead => CloudLoginManager.Instance?.GetUserHeadStr(null) ?? "";
 
     public ChallengeRoad Road { get; private set; } = null!;
 
@@ -29,7 +28,7 @@ public sealed class UIChallengeMap : UIWindow
     public void Refresh() =>
         Refresh(new RunResult(Math.Clamp(ChallengeManager.CurrChallengeProgress + 1, 1, ChallengeManager.Stages), IsWon: false) { Prizes = StagePrize.AllOfToday() });
 
-    public void Refresh(RunResult result) => Road.Refresh(result, OwnHead);
+    public void Refresh(RunResult result) => Road.Refresh(result, OwnHead.Text);
 
     public void ShowChallengeStage() => Show(withBoard: false, GameEnviroment.Instance.CurSkin switch
     {

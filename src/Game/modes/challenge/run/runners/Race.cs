@@ -79,7 +79,7 @@ public sealed class Race : Component
         runner.Find("NoLabel")!.Active = false;
         runner.Find<Sprite>("Run")!.Color = Coats[_competitors.Count % Coats.Length];
         runner.Find<FramedSprite>("Run")!.FrameRate = 10 + chance.Next(0f, 2f);
-        runner.Find<SocialHeadTexture>("SocialHead")!.TryDisplayHead(head);
+        runner.Find<SocialHeadTexture>("SocialHead")!.DisplayHeadOfRecord(head);
         _competitors.Add(new RunningRoles(runner, -chance.Next(160, 201)));
     }
 

@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Cloud;
+using Game.Social;
 
 namespace Game.Modes;
 
@@ -33,6 +34,6 @@ public sealed class UIPassOthers : UIWindow
             Race.AddCompetitor(rival.HeadUrl, GlobalVars.Seed);
         }
 
-        Race.Pass(from, to, UIChallengeMap.OwnHead);
+        Race.Pass(from, to, OwnHead.Text);
     }
 }

@@ -9,10 +9,12 @@ public readonly record struct StagePrize(int Coins, bool IsFirstPass, bool IsDue
 {
     public static StagePrize[] AllOfToday() => [.. Enumerable.Range(0, ChallengeManager.Stages).Select(Of)];
 
-    private static StagePrize Of(int index)
+    public static StagePrize Of(int index)
     {
         bool isFirstPass = LocalUser.Current.HasPassedChallenge[index] == 0;
-        int[] coins = isFirstPass ? CapsConfig.ChallengeFirstReward : CapsConfig.ChallengeReward;
-        return new StagePrize(coins.ElementAtOrDefault(index), isFirstPass, IsDue: ChallengeManager.CanGetChallengeRewardLevelToday[index] == 0);
+        return new StagePrize(Table(isFirstPass).ElementAtOrDefault(index), isFirstPass, IsDue: ChallengeManager.CanGetChallengeRewardLevelToday[index] == 0);
     }
+
+    /// <summary>The coins of the five stages.</summary>
+    public static int[] Table(bool isFirstPass) => isFirstPass ? CapsConfig.ChallengeFirstReward : CapsConfig.ChallengeReward;
 }

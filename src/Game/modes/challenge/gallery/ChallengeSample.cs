@@ -36,7 +36,8 @@ public sealed class ChallengeSample : Component
         }
         else if (window.Find("RewardType") is not null)
         {
-            UIChallengeNotice.Write(window, [100, 80, 65], hasPassed: rank > 0, gold: rank > 0 ? 50 : 125);
+            UIChallengeNotice.RefreshRankReward(window);
+            UIChallengeNotice.SetReward(window, isFirstPass: rank == 0);
         }
         else
         {
@@ -72,8 +73,8 @@ public sealed class ChallengeSample : Component
         else
         {
             window.Find<Label>("TimeTxt")!.SetKey("UIChallengeDay", "2026.05.01");
-            ChallengeManager.GetChallengeReward(players, rank, out int gold, out int reputation, out _, out _, out _);
-            UIChallengeReward.Write(window, rank, players, gold, reputation);
+            RankReward reward = ChallengeManager.GetChallengeReward(players, rank);
+            UIChallengeReward.Write(window, rank, players, reward.Gold, reward.Reputation);
         }
     }
 
@@ -88,11 +89,11 @@ public sealed class ChallengeSample : Component
     private static void ShowRooms(Node window, Node own, int rows)
     {
         CloudChallenge[] best = [.. SamplePlayers.Board(3, 0).Select(entry => new CloudChallenge { ChallengeName = entry.Name, HeadUrl = entry.Head })];
-        new RoomRow(own, join: null).Show(1, best);
+        new RoomRow(own, join: null).RefreshMyItem(1, best);
         new RowList<RoomRow>(window.GetBelow<ScrollList>()!, node => new RoomRow(node, join: null)).Show([.. Enumerable.Range(0, rows)], (row, index) =>
         {
-            row.Show(new CloudRoom { RoomId = index + 2, Area = index % 3, EmptyPosition = 700 - (index * 280) });
-            row.Show(index + 2, best[(index % 3)..]);
+            row.RefreshItem(new CloudRoom { RoomId = index + 2, Area = index % 3, EmptyPosition = 700 - (index * 280) });
+            row.RefreshMyItem(index + 2, best[(index % 3)..]);
         });
     }
 
