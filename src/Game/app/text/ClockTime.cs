@@ -1,9 +1,14 @@
+using System.Globalization;
+using Engine.Ui;
+
 namespace Game.App;
 
-/// <summary>Seconds as every countdown writes them, "03:07:09". Days count as hours. In <c>Label.Write</c> it makes no garbage.</summary>
+/// <summary>Seconds as every countdown writes them, "03:07:09". Days count as hours.</summary>
 /// <param name="ShowHours">Off, hours are only written while there are some.</param>
 public readonly record struct ClockTime(long Seconds, bool ShowHours = true) : ISpanFormattable
 {
+    private const int MostLetters = 32;
+
     /// <summary>The whole seconds that are left; none of what is over.</summary>
     public static ClockTime Of(TimeSpan left) => new(Math.Max((long)left.TotalSeconds, 0));
 
@@ -11,12 +16,28 @@ public readonly record struct ClockTime(long Seconds, bool ShowHours = true) : I
     {
         (long hours, long rest) = Math.DivRem(Seconds, TimeSpan.SecondsPerHour);
         (long minutes, long seconds) = Math.DivRem(rest, TimeSpan.SecondsPerMinute);
-        return ShowHours || hours > 0
-            ? destination.TryWrite($"{hours:D2}:{minutes:D2}:{seconds:D2}", out charsWritten)
-            : destination.TryWrite($"{minutes:D2}:{seconds:D2}", out charsWritten);
+        charsWritten = 0;
+        return ((!ShowHours && hours == 0) || TryAppend(destination, ref charsWritten, hours, ":"))
+            && TryAppend(destination, ref charsWritten, minutes, ":")
+            && TryAppend(destination, ref charsWritten, seconds, "");
+    }
+
+    /// <summary>Makes no garbage, where an interpolated text would box until it is fully compiled.</summary>
+    public void WriteTo(Label? label)
+    {
+        Span<char> text = stackalloc char[MostLetters];
+        TryFormat(text, out int length, default, null);
+        label?.Write(text[..length]);
     }
 
     public string ToString(string? format, IFormatProvider? formatProvider) => ToString();
 
     public override string ToString() => $"{this}";
+
+    private static bool TryAppend(Span<char> text, ref int length, long number, string separator)
+    {
+        bool fits = number.TryFormat(text[length..], out int digits, "D2", CultureInfo.InvariantCulture) && separator.TryCopyTo(text[(length + digits)..]);
+        length += digits + separator.Length;
+        return fits;
+    }
 }

@@ -23,7 +23,7 @@ internal sealed class BoardTime(Label label, int mostDays = int.MaxValue, string
         }
         else
         {
-            label.Write($"{ClockTime.Of(left)}");
+            ClockTime.Of(left).WriteTo(label);
         }
 
         return ran && !_runs;

@@ -54,7 +54,7 @@ public sealed class Countdown : Component
         }
         else
         {
-            Node.Get<Label>()?.Write($"{new ClockTime(whole, ShowHours)}");
+            new ClockTime(whole, ShowHours).WriteTo(Node.Get<Label>());
         }
     }
 
