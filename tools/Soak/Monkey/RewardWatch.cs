@@ -55,9 +55,11 @@ public sealed class RewardWatch
 
         List<string> prices = [.. Heard("spend").Select(values => values[0])];
         int orders = Heard("delivered").Count();
-        foreach ((string reason, string goods) in Heard("grant").Select(values => (values[0], values[1])).ToList())
+
+        // What has no occasion to fall back on is served first.
+        var grants = Heard("grant").ToList().Select(values => (values[0], values[1], Occasion: occasions.Of(values[0], values[1])));
+        foreach ((string reason, string goods, string? occasion) in grants.OrderBy(grant => grant.Occasion is not null))
         {
-            string? occasion = occasions.Of(reason, goods);
             if (!(prices.Remove(reason) || orders-- > 0 || (occasion is not null && _used.Add($"{reason} {occasion}")) || TakeVideo(reason, occasion)))
             {
                 return occasion is null ? $"{reason} pays for nothing that is known: {goods}" : $"{reason} pays twice: {goods} for {occasion}";
