@@ -172,6 +172,20 @@ public sealed class ChallengeTests : SharingGame
         Assert.Equal((CapsConfig.ChallengeGold499[bracket], CapsConfig.ChallengeReputation[bracket], nextRank), (reward.Gold, reward.Reputation, reward.NextRank));
     }
 
+    [Theory]
+    [InlineData(499, 0)]
+    [InlineData(500, 1)]
+    [InlineData(999, 1)]
+    [InlineData(1000, 2)]
+    [InlineData(9998, 2)]
+    [InlineData(9999, 3)]
+    public void ALargerRoomPaysFromAnotherTable(int players, int table)
+    {
+        int[] golds = ((int[][])[CapsConfig.ChallengeGold499, CapsConfig.ChallengeGold999, CapsConfig.ChallengeGold9999, CapsConfig.ChallengeGold99999])[table];
+        Assert.Equal(golds[1], ChallengeManager.GetChallengeRewardGold(players, rank: 2));
+        Assert.Equal(golds[0], ChallengeManager.GetChallengeReward(players, rank: 2).NextGold);
+    }
+
     private void Upload(int score, int level)
     {
         Store.UploadChallengeData(score, level);
