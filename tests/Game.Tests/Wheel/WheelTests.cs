@@ -1,3 +1,4 @@
+using Engine.Ui;
 using Foundation;
 using Game.App;
 using Game.Config;
@@ -73,6 +74,33 @@ public sealed class WheelTests : EventGame
 
         // The first spin for coins is scripted to end on the rainbow.
         static int Rainbows() => GameUserItemManager.Instance!.GetItemCount(PurchasedItem.ItemInGame_Rainbow);
+    }
+
+    [Theory]
+    [InlineData(3, "GetBtn", 210 + 15, 0)]
+    [InlineData(2, "SellBtn", 6, 2)]
+    public void ATripleSpinCostsAndPaysThreeTimes(int tickets, string end, int coins, int ticketsLeft)
+    {
+        UseTables("1 gold:5 1 2 0");
+        Ledger.Grant(new GameRewards(RewardValue.Coins(210), RewardValue.Item(PurchasedItem.ItemDrawChance, tickets)), "Test");
+        UIActivityDraw window = Open();
+        Assert.Equal(("70", "x5", true), Offer());
+        window.SetMultiple(3);
+        Assert.Equal(("210", "x15", false), Offer());
+
+        Click(Window, "DrawBtn");
+        PlayUntil(() => window.Now == UIActivityDraw.Step.Prize);
+        Play(0.6);
+        Click(Window, end);
+        PlayUntil(() => window.Now == UIActivityDraw.Step.Idle);
+        Assert.Equal((coins, ticketsLeft, 3), (Owned.Coins, LuckyWheel.Tickets, LuckyWheel.Spins));
+
+        window.GetChild("Draw1Btn").Active = true;
+        Click(Window, "Draw1Btn");
+        Assert.Equal(("70", "x5", true), Offer());
+
+        (string Price, string Prize, bool HasVideo) Offer() =>
+            (window.GetChildComponent<Label>("DrawCoin").Text, window.GetChild("Fans").GetBelow<PrizeFace>()!.Count!.Text, window.GetChildComponent<Button>("WatchBtn").Enabled);
     }
 
     [Fact]

@@ -7,14 +7,16 @@ namespace Game.Events;
 
 /// <summary>
 /// The wheel's books. A spin is paid and decided in one tick, and from then on its prize is owed, also beyond a kill,
-/// until it is taken or sold.
+/// until it is taken or sold. A spin's multiple makes it count, cost and pay so many times.
 /// </summary>
 public static class LuckyWheel
 {
     public const int SectorCount = 12;
+    public const int GreatestMultiple = 3;
 
     private const string Reason = "Spin";
     private const string OwedKey = "LuckyDrawOwedSector";
+    private const string MultipleKey = "LuckyDrawOwedMultiple";
     private const string TotalKey = "LukyDrawWithTotalCount";
     private const string FreeSpinsKey = "LukyDrawFreeTimes";
     private const string GivenTicketsKey = "LuckyDrawItemFreeCount";
@@ -43,8 +45,8 @@ public static class LuckyWheel
 
     private static LuckyDrawActivity? Odds => ActivityManager.Instance?.Draw;
 
-    /// <summary>For a ticket, or without one for coins. None when those are too few.</summary>
-    public static WheelSpin? Buy() => !IsOpen ? null : Tickets > 0 ? BuyWithTicket() : BuyWithCoins();
+    /// <summary>For tickets, or without enough of them for coins. None when those are too few.</summary>
+    public static WheelSpin? Buy(int multiple = 1) => !IsOpen ? null : Tickets >= multiple ? BuyWithTickets(multiple) : BuyWithCoins(multiple);
 
     /// <summary>A video was watched to its end.</summary>
     public static WheelSpin GrantForVideo()
@@ -59,48 +61,58 @@ public static class LuckyWheel
         }
 
         CountDownManager.Instance.StartCountDown(KEY_LUCKY_DRAW, WatchVideoTime, CountDownManager.CountDownType.Local);
-        return BookFreeSpin();
+        return BookFreeSpin(1);
     }
 
     /// <summary>Pays the prize that is owed, and says what that was.</summary>
-    public static GameRewards? Take() => Settle(sector => ActivityRewards.Unpack(sector.Prize));
+    public static GameRewards? Take() => Settle((sector, multiple) =>
+        ActivityRewards.Unpack(new GameRewards([.. Enumerable.Repeat(sector.Prize.Items[0], multiple), .. sector.Prize.Items[1..]])));
 
     /// <summary>Pays coins in its place.</summary>
-    public static GameRewards? Sell() => Settle(sector =>
+    public static GameRewards? Sell() => Settle((sector, multiple) =>
     {
         Analytics.DesignEvent("Gamb:SellItem", sector.sellPrice);
-        return new GameRewards(RewardValue.Coins(sector.sellPrice));
+        return new GameRewards(RewardValue.Coins(sector.sellPrice * multiple));
     });
 
-    private static WheelSpin? BuyWithTicket()
+    private static WheelSpin? BuyWithTickets(int multiple)
     {
-        if (!Ledger.Spend(RewardValue.Item(PurchasedItem.ItemDrawChance), Reason))
+        if (!Ledger.Spend(RewardValue.Item(PurchasedItem.ItemDrawChance, multiple), Reason))
         {
             return null;
         }
 
         int given = DB.GetInt(GivenTicketsKey);
         DB.SetInt(GivenTicketsKey, Math.Max(given - 1, 0));
-        Analytics.DesignEvent(given > 0 ? "Gamb:StartWithFreeTicket" : "Gamb:StartWithTicket", 1);
-        return BookFreeSpin();
+        if (given > 0)
+        {
+            Analytics.DesignEvent("Gamb:StartWithFreeTicket", 1);
+        }
+
+        if ((given > 0 ? multiple - 1 : multiple) is > 0 and var own)
+        {
+            Analytics.DesignEvent("Gamb:StartWithTicket", own);
+        }
+
+        return BookFreeSpin(multiple);
     }
 
-    private static WheelSpin? BuyWithCoins()
+    private static WheelSpin? BuyWithCoins(int multiple)
     {
-        if (!Ledger.Spend(RewardValue.Coins(CustomConfig.DrawCoin), Reason))
+        if (!Ledger.Spend(RewardValue.Coins(CustomConfig.DrawCoin * multiple), Reason))
         {
             return null;
         }
 
-        int before = LocalUser.Current.LukyDrawWithGoldCount++;
-        DB.SetInt("LukyDrawWithGoldCount", before + 1);
+        int before = LocalUser.Current.LukyDrawWithGoldCount;
+        DB.SetInt("LukyDrawWithGoldCount", LocalUser.Current.LukyDrawWithGoldCount = before + multiple);
         if (before % before switch { < 10 => 1, < 100 => 10, < 1000 => 100, _ => 1000 } == 0)
         {
-            Analytics.DesignEvent($"Gamb:CoinStartCount:{before}", 1);
+            Analytics.DesignEvent($"Gamb:CoinStartCount:{before}", multiple);
         }
 
-        Analytics.DesignEvent("Gamb:CoinDraw1Start", 1);
-        WheelSpin spin = Book(Scripted(before) ?? Pick());
+        Analytics.DesignEvent(multiple == 1 ? "Gamb:CoinDraw1Start" : "Gamb:CoinDraw3Start", multiple);
+        WheelSpin spin = Book(Scripted(before) ?? Pick(), multiple);
         CloudLoginManager.Instance?.UploadUserData();
         return spin;
     }
@@ -111,30 +123,32 @@ public static class LuckyWheel
 
     private static int Pick() => PaymentManager.PurchaseInTotal > 0 ? Odds!.LuckyDrawRandTamsyGold(GlobalVars.Seed) : Odds!.LuckyDrawRandTamsy(GlobalVars.Seed);
 
-    private static WheelSpin BookFreeSpin()
+    private static WheelSpin BookFreeSpin(int multiple)
     {
-        DB.SetInt(FreeSpinsKey, FreeSpins + 1);
-        return Book(Pick());
+        DB.SetInt(FreeSpinsKey, FreeSpins + multiple);
+        return Book(Pick(), multiple);
     }
 
-    private static WheelSpin Book(int sector)
+    private static WheelSpin Book(int sector, int multiple)
     {
         // A video may end while another spin is unsettled.
         Take();
         var spin = new WheelSpin(sector, Spins);
         DB.SetInt(OwedKey, sector);
-        DB.SetInt(TotalKey, Spins + 1);
+        DB.SetInt(MultipleKey, multiple);
+        DB.SetInt(TotalKey, Spins + multiple);
         return spin;
     }
 
-    private static GameRewards? Settle(Func<ActivityLuckyDrawReward, GameRewards> goodsOf)
+    private static GameRewards? Settle(Func<ActivityLuckyDrawReward, int, GameRewards> goodsOf)
     {
         if (Owed is not { } sector)
         {
             return null;
         }
 
-        GameRewards goods = goodsOf(Sectors[sector]);
+        GameRewards goods = goodsOf(Sectors[sector], Math.Clamp(DB.GetInt(MultipleKey), 1, GreatestMultiple));
+        DB.DeleteKey(MultipleKey);
         DB.DeleteKey(OwedKey);
         return Ledger.Grant(goods, Reason) ? goods : null;
     }

@@ -26,7 +26,7 @@ public sealed class PrizeFace : Component
         _ => GoodsSlot.PictureOf(prize),
     };
 
-    public void Show(ActivityLuckyDrawReward sector)
+    public void Show(ActivityLuckyDrawReward sector, int multiple = 1)
     {
         RewardValue prize = sector.Prize.Items[0];
         Icon?.Picture = PictureOf(prize);
@@ -36,7 +36,7 @@ public sealed class PrizeFace : Component
         int time = prize.TimeLimit;
         if (time <= 0)
         {
-            Count?.Write($"x{prize.Value}");
+            Count?.Write($"x{prize.Value * multiple}");
         }
         else if (ItemName is null)
         {

@@ -24,7 +24,7 @@ public sealed class PrizeWheel : Component
     /// <summary>The sector below the hand.</summary>
     public int Pointed => (((int)MathF.Round(-Node.Angle / WheelSpin.SectorAngle) % LuckyWheel.SectorCount) + LuckyWheel.SectorCount) % LuckyWheel.SectorCount;
 
-    public void Show(IReadOnlyList<ActivityLuckyDrawReward> sectors)
+    public void Show(IReadOnlyList<ActivityLuckyDrawReward> sectors, int multiple = 1)
     {
         Node fans = Node.Find("Fans")!;
         for (int k = 0; k < LuckyWheel.SectorCount; k++)
@@ -37,7 +37,7 @@ public sealed class PrizeWheel : Component
             item.Active = sector is not null;
             if (sector is not null)
             {
-                item.Get<PrizeFace>()!.Show(sector);
+                item.Get<PrizeFace>()!.Show(sector, multiple);
             }
         }
     }

@@ -25,9 +25,12 @@ public sealed class UIActivityDraw : UIWindow
     private Button _cancelBtn = null!;
     private Button _getBtn = null!;
     private Button _sellBtn = null!;
+    private Button _draw1 = null!;
+    private Button _draw3 = null!;
     private Label _countDown = null!;
     private long _secondsShown;
     private bool _hasEntered;
+    private bool _isMultipleLocked;
 
     public enum Step
     {
@@ -47,6 +50,9 @@ public sealed class UIActivityDraw : UIWindow
     public static string enterSpin => AdPlacement.Of("spin");
 
     public Step Now { get; private set; }
+
+    /// <summary>How many times a spin counts. No button sets more than 1, so the template hides both.</summary>
+    public int DrawMultipleTime { get; private set; } = 1;
 
     /// <inheritdoc cref="PrizeWheel.Pointed"/>
     public int Pointed => _wheel.Pointed;
@@ -70,14 +76,15 @@ public sealed class UIActivityDraw : UIWindow
         _cancelBtn = AddButtonClick("CancelBtn", Close);
         _getBtn = AddButtonClick("GetBtn", OnGet);
         _sellBtn = AddButtonClick("SellBtn", OnSell);
-        GetChildComponent<Label>("DrawCoin").Text = $"{CustomConfig.DrawCoin}";
+        _draw1 = AddButtonClick("Draw1Btn", () => SetMultiple(1));
+        _draw3 = GetChildComponent<Button>("Draw3Btn");
     }
 
     public override void OnScreenChanged() => ShrinkWhenWide();
 
     public override void OnShow()
     {
-        _wheel.Show(LuckyWheel.Sectors);
+        SetMultiple(1);
         GetChild("RewardTrans").Active = false;
         Enter(Step.Idle);
         if (!_hasEntered)
@@ -111,6 +118,14 @@ public sealed class UIActivityDraw : UIWindow
         HudManager.Instance?.RefreshLeftOrRightMenu();
     }
 
+    public void SetMultiple(int multiple)
+    {
+        DrawMultipleTime = Math.Clamp(multiple, 1, LuckyWheel.GreatestMultiple);
+        _wheel.Show(LuckyWheel.Sectors, DrawMultipleTime);
+        GetChildComponent<Label>("DrawCoin").Text = $"{CustomConfig.DrawCoin * DrawMultipleTime}";
+        RefreshDrawTrans();
+    }
+
     /// <summary>Shows a spin that is booked.</summary>
     public void StartDraw(WheelSpin spin)
     {
@@ -125,9 +140,9 @@ public sealed class UIActivityDraw : UIWindow
 
     public void ShowReward(ActivityLuckyDrawReward sector)
     {
-        GetChildComponent<PrizeFace>("RewardTrans/Item").Show(sector);
-        GetChildComponent<Label>("WorthGold").Text = $"{2 * sector.sellPrice}";
-        _sellBtn.Node.Get<PriceTag>()!.ShowCoins(sector.sellPrice);
+        GetChildComponent<PrizeFace>("RewardTrans/Item").Show(sector, DrawMultipleTime);
+        GetChildComponent<Label>("WorthGold").Text = $"{2 * sector.sellPrice * DrawMultipleTime}";
+        _sellBtn.Node.Get<PriceTag>()!.ShowCoins(sector.sellPrice * DrawMultipleTime);
         GetChild("RewardTrans").Active = true;
         GetChildComponent<ClipPlayer>("RewardTrans").Play("Appear");
         Enter(Step.Prize);
@@ -173,9 +188,10 @@ public sealed class UIActivityDraw : UIWindow
     {
         _drawBtn.Enabled = _cancelBtn.Enabled = Now == Step.Idle;
         _drawBtn.Grey = _cancelBtn.Grey = Now != Step.Idle;
+        _draw1.Enabled = _draw3.Enabled = Now == Step.Idle && !_isMultipleLocked;
         GetChildComponent<Label>("ItemNum").Text = $"x{LuckyWheel.Tickets}";
-        GetChild("ByItem").Active = LuckyWheel.Tickets > 0;
-        GetChild("ByCoin").Active = LuckyWheel.Tickets == 0;
+        GetChild("ByItem").Active = LuckyWheel.Tickets >= DrawMultipleTime;
+        GetChild("ByCoin").Active = LuckyWheel.Tickets < DrawMultipleTime;
         RefreshWatchVideoCountDown();
     }
 
@@ -183,7 +199,7 @@ public sealed class UIActivityDraw : UIWindow
     {
         _secondsShown = SecondsUntilVideo;
         bool waits = _secondsShown > 0;
-        _watchVideoBtn.SetUsable(Now == Step.Idle && !waits && LuckyWheel.IsOpen && CanWatchVideo(freeSpin));
+        _watchVideoBtn.SetUsable(Now == Step.Idle && DrawMultipleTime == 1 && !waits && LuckyWheel.IsOpen && CanWatchVideo(freeSpin));
         _countDown.Node.Active = waits;
         if (waits)
         {
@@ -193,7 +209,7 @@ public sealed class UIActivityDraw : UIWindow
 
     private void OnDraw()
     {
-        if (LuckyWheel.Buy() is { } spin)
+        if (LuckyWheel.Buy(DrawMultipleTime) is { } spin)
         {
             StartDraw(spin);
         }
@@ -203,9 +219,17 @@ public sealed class UIActivityDraw : UIWindow
         }
     }
 
-    private void OnGet() => Fly(LuckyWheel.Take(), static () => AskForInterstitial(withInterval: false, spinReward, "Ads:GambPop"));
+    private void OnGet()
+    {
+        _isMultipleLocked = GameEnviroment.Instance.CurSkin == SkinName.Otterwell;
+        Fly(LuckyWheel.Take(), static () => AskForInterstitial(withInterval: false, spinReward, "Ads:GambPop"));
+    }
 
-    private void OnSell() => Fly(LuckyWheel.Sell(), null);
+    private void OnSell()
+    {
+        _isMultipleLocked = false;
+        Fly(LuckyWheel.Sell(), null);
+    }
 
     private void OnWatchVideo() =>
         UIADVideoTip.ShowADTip(PlayVideo, Localization.Get("TitleFreeDraw"), Localization.Get("WatchGetDraw"), nameof(PurchasedItem.ItemDrawChance), isSub: true, null);
