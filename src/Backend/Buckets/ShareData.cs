@@ -10,7 +10,7 @@ internal sealed class ShareData(World world, Caller caller) : Bucket(Name, world
 
     public const string FriendKey = "Value5";
 
-    private const string SenderKey = "Value4", LikesKey = "Value1", CodeKey = "Value1";
+    private const string SenderKey = "Value4", LikesKey = "Value1", CodeKey = "Value1", MarkKey = "Mark";
 
     private enum DataType : long
     {
@@ -64,9 +64,22 @@ internal sealed class ShareData(World world, Caller caller) : Bucket(Name, world
 
     private bool NamesCaller(JsonObject record) => TypeOf(record) == DataType.Friend && record.Text(FriendKey) == Caller.Id;
 
-    /// <summary>The caller raised the count last seen, and others may have liked since: that is one like more as well.</summary>
+    /// <summary>
+    /// The caller raised the count last seen, and others may have liked since: that is one like more as well. A like
+    /// that bears the mark of the caller's last one is that one again.
+    /// </summary>
     private JsonObject Like(JsonObject record, JsonObject sent)
     {
+        if (sent.Text(MarkKey) is { Length: > 0 } mark)
+        {
+            if (record.Text(MarkKey + Caller.Id) == mark)
+            {
+                return record;
+            }
+
+            record[MarkKey + Caller.Id] = mark;
+        }
+
         long likes = (record.Whole(LikesKey) ?? 0) + 1;
         record[LikesKey] = sent.Whole(LikesKey) is > 0 and long asked && asked <= likes ? likes : throw Refusal.Forbidden();
         return WriteOver(record, record);

@@ -1,7 +1,9 @@
 using Game.App;
 using Game.Cloud;
 using Game.Config;
+using Game.Events;
 using Game.Map;
+using Game.Tests.Wheel;
 
 namespace Game.Tests.Login;
 
@@ -168,6 +170,18 @@ public sealed class SyncTests : LoginGame
         Assert.Equal((13, 12, 26, 9, 1), (Journey.Newest, User.FinishedStageCount, User.TotalStar, User.CurMission, User.CurMissionProgress));
         Assert.Equal(Localization.Get("DownloadProgress", 13, 4), Login.GetNewProgressMsg);
         Assert.Contains(MapPopManager.Waiting, window => window is UIDownloadProgress);
+    }
+
+    [Fact]
+    public void ProgressFromTheAccountOpensTheTimeStagesBoxesThatItHasPassed()
+    {
+        Prepare("first", won: 36);
+        LogIn();
+
+        Prepare("second", won: 30);
+        TimeStageSave.Write([33, 37, 41]);
+        LogIn();
+        Assert.Equal((37, 1), (Journey.Newest, TimeStageManager.Instance!.FinishedStageIndex));
     }
 
     [Fact]

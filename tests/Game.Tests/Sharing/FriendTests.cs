@@ -191,6 +191,30 @@ public sealed class FriendTests : SharingGame
         Assert.Equal((2, 2), (Me.PublicData.Sentiment, LocalUser.Current.Sentiment));
     }
 
+    [Theory]
+    [MemberData(nameof(Servers))]
+    public void ALikeThatAKillInterruptsIsGivenSpentAndPaidOnce(CloudServerType server)
+    {
+        Use(server);
+        string bob = LogIn("Bob").UserId!;
+        foreach (bool hasLeft in (bool[])[false, true])
+        {
+            LogIn($"Ann{hasLeft}");
+            int sent = CloudTransport.Instance!.Sent;
+            Store.LikePlayer(bob, _ => Assert.Fail("It was answered."), null);
+            Loop.Tick();
+            PlayUntil(() => !hasLeft || CloudTransport.Instance.Sent > sent);
+            Assert.Equal(hasLeft, CloudTransport.Instance.Sent > sent);
+            Kill();
+
+            LogIn($"Ann{hasLeft}");
+            LogIn($"Ann{hasLeft}");
+            Assert.Equal((2, 2), (LocalUser.Current.SentimentChance, LocalUser.Current.PetPoint));
+        }
+
+        Assert.Equal(2, LogIn("Bob").PublicData.Sentiment);
+    }
+
     private bool Add(CloudGameUser other) => Succeeds((ok, failed) => Store.SendAddGameFriendRequest((int)other.NumberId, ok, _ => failed()));
 
     private int Like(string userId) => Answer<int>((counted, failed) => Store.LikePlayer(userId, counted, failed));

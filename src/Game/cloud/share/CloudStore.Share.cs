@@ -26,5 +26,8 @@ public sealed partial class CloudStore
     /// <param name="onError">Also when the player has no like left for them today.</param>
     public void LikePlayer(string userId, Action<int>? onSuccess, Action? onError) => Likes.Give(userId, onSuccess, onError);
 
+    /// <summary>Spends and pays the like whose answer was lost to a kill.</summary>
+    internal void RepeatUnansweredLike() => Likes.RepeatUnanswered();
+
     internal static bool CanReach(string? userId) => IsLoggedIn && ValidateUserId(userId);
 }

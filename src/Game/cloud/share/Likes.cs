@@ -1,21 +1,49 @@
 using System.Text.Json.Nodes;
+using Game.App;
 using Game.Config;
+using Game.Shop;
 
 namespace Game.Cloud;
 
-/// <summary>Gives likes. The server adds each to its own count, so none is lost between two players who like at once.</summary>
+/// <summary>
+/// Gives likes. The server adds each to its own count, so none is lost between two players who like at once. A like
+/// stands in the save until it is answered, with a mark by which the server knows it if a kill has it sent again.
+/// </summary>
 internal sealed class Likes(OtherPlayers others)
 {
-    private readonly InTurn _jobs = new();
+    private const string UnansweredKey = "UnansweredLike";
+    private const int PetPoints = 2;
 
-    public void Give(string userId, Action<int>? onSuccess, Action? onError)
+    private readonly InTurn _jobs = new();
+    private bool _isUnderWay;
+
+    /// <summary>Books what a like that was counted earns, and tells how many pet points that is.</summary>
+    public static int Pay()
+    {
+        Ledger.Grant(RewardValue.PetPoints(PetPoints), "Praise");
+        return PetPoints;
+    }
+
+    public void Give(string userId, Action<int>? onSuccess, Action? onError) => Give(userId, $"{SteadyClock.UtcNow.Ticks}", onSuccess, onError);
+
+    public void RepeatUnanswered()
+    {
+        if (!_isUnderWay && DB.GetString(UnansweredKey).Split(',') is [var userId, var mark])
+        {
+            DB.DeleteKey(UnansweredKey);
+            Give(userId, mark, static _ => Pay(), null);
+        }
+    }
+
+    private void Give(string userId, string mark, Action<int>? onSuccess, Action? onError)
     {
         CloudUserPublicData like = ShareBucket.New<CloudUserPublicData>(userId);
         like.Sentiment = 1;
-        _jobs.Run(end => Send(like, end), () => onSuccess?.Invoke(like.Sentiment), onError);
+        like["Mark"] = mark;
+        _jobs.Run(end => Send(like, mark, end), () => onSuccess?.Invoke(like.Sentiment), onError);
     }
 
-    private void Send(CloudUserPublicData like, Action<bool> end)
+    private void Send(CloudUserPublicData like, string mark, Action<bool> end)
     {
         if (!CloudStore.CanReach(like.Owner) || like.Owner == CloudGameUser.Current.UserId || !LocalUser.Current.CanSentiment(like.Owner))
         {
@@ -23,8 +51,12 @@ internal sealed class Likes(OtherPlayers others)
             return;
         }
 
-        like.Save((_, state) =>
+        _isUnderWay = true;
+        DB.SetString(UnansweredKey, $"{like.Owner},{mark}");
+        CloudTransport.WhenSaved(UnansweredKey, () => like.Save((_, state) =>
         {
+            _isUnderWay = false;
+            DB.DeleteKey(UnansweredKey);
             if (state.TryRead(out JsonObject? counted))
             {
                 like.LoadFromJson(counted);
@@ -32,7 +64,7 @@ internal sealed class Likes(OtherPlayers others)
             }
 
             end(state.ResponseSuccess);
-        });
+        }));
     }
 
     private void Book(CloudUserPublicData likes)

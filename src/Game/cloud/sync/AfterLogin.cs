@@ -45,6 +45,7 @@ internal static class AfterLogin
         Do("pop-ups", QueuePopUps);
 
         Do("friends' day", BeginDayOfFriends, online && first);
+        Do("like", () => CloudStore.Instance?.RepeatUnansweredLike(), online);
         Do("challenge day", BeginDayOfChallenge, online && first && ChallengeManager.HasOpenChallenge);
         Do("challenge again", MapPopManager.PopStartChallenge, online && later);
         Do("subscription", () => SubscribeManager.Instance?.OnLogin(first));
@@ -53,6 +54,7 @@ internal static class AfterLogin
         Do("upload", () => Login.UploadUserData(), online && (first || UnsentChoices.Any));
 
         Do("notices", MapPopManager.PopNewNotice);
+        Do("time stage's targets", () => TimeStageManager.Instance?.CatchUp(), online);
         Do("time stage", () => TimeStageManager.Instance?.StartTimeStage());
         Do("suggestion", () => Login.RefreshFriendsNomination(), online);
         Do("social name", () => Account.DisplayName = User.DisplayName = SocialLoginManager.NickName, online && SocialLoginManager.HasLogined());

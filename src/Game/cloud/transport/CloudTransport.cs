@@ -3,6 +3,7 @@ using System.Text;
 using System.Text.Json.Nodes;
 using Backend;
 using Foundation;
+using Game.Config;
 using Game.Social;
 
 namespace Game.Cloud;
@@ -17,6 +18,7 @@ public sealed class CloudTransport : IDisposable
     public const int TimeOutTicks = 10 * Ticks.PerSecond;
 
     private readonly List<Waiting> _waiting = [];
+    private readonly Queue<(string Key, Action Send)> _held = [];
     private readonly BackendThread? _backend;
     private long _tick;
 
@@ -30,10 +32,10 @@ public sealed class CloudTransport : IDisposable
     public static CloudTransport? Instance => Only<CloudTransport>.Instance;
 
     /// <summary>Requests that haven't ended.</summary>
-    public int Pending => _waiting.Count;
+    public int Pending => _waiting.Count + _held.Count;
 
     /// <summary>One of them is going to be answered.</summary>
-    public bool IsBusy => _waiting.Exists(static waiting => waiting.Answer is not null);
+    public bool IsBusy => _held.Count > 0 || _waiting.Exists(static waiting => waiting.Answer is not null);
 
     /// <summary>Requests since the start.</summary>
     public int Sent { get; private set; }
@@ -51,6 +53,11 @@ public sealed class CloudTransport : IDisposable
     public void Update()
     {
         _tick++;
+        while (_held.TryPeek(out (string Key, Action Send) first) && (DB.IsOnDisk(first.Key) || !DB.IsKept))
+        {
+            Guard.Run("a cloud request", _held.Dequeue().Send);
+        }
+
         for (int i = 0; i < _waiting.Count;)
         {
             Waiting next = _waiting[i];
@@ -74,6 +81,7 @@ public sealed class CloudTransport : IDisposable
     public void Dispose()
     {
         _waiting.Clear();
+        _held.Clear();
         _backend?.Dispose();
     }
 
@@ -85,6 +93,9 @@ public sealed class CloudTransport : IDisposable
         var request = new CloudRequest(method, address, HeadLoader.HeadsOf(heads, contentType), body);
         Instance?.Add(request, backend => backend.Answer(request), ended);
     }
+
+    /// <summary>Holds a request back until an entry of the save would outlive a kill.</summary>
+    internal static void WhenSaved(string key, Action send) => Instance?._held.Enqueue((key, send));
 
     internal static CloudResponse Failure(int status, string message) =>
         new(status, NoHeads, Encoding.UTF8.GetBytes(CloudJson.Write(new JsonObject { ["message"] = message })));

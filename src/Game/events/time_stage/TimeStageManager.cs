@@ -125,6 +125,17 @@ public sealed class TimeStageManager : BaseManager<TimeStageManager>
         }
     }
 
+    /// <summary>The progress has come from the account, and no head has walked past the targets on its way.</summary>
+    public void CatchUp()
+    {
+        foreach (TimeStage target in TargetStages.Where(target => target.Stage <= Journey.Reached))
+        {
+            Finished(target.Stage);
+        }
+
+        RefreshMarkers();
+    }
+
     public bool CanCollect() => RewardIndex < FinishedStageIndex;
 
     /// <summary>Books the next box, and says what it held. None when no box waits.</summary>
@@ -163,6 +174,11 @@ public sealed class TimeStageManager : BaseManager<TimeStageManager>
         SaveProgress();
         Analytics.DesignEvent(report);
         Analytics.DesignEvent("TimeStage:TotalStart");
+        RefreshMarkers();
+    }
+
+    private void RefreshMarkers()
+    {
         if (GlobalVars.CurAppFlow == TAppFlow.Map)
         {
             TargetStages.ToList().ForEach(target => MapController.Instance?.RefreshStage(target.Stage));

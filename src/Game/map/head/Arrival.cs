@@ -136,6 +136,9 @@ internal sealed class Arrival(MapController map)
         _asksForRating = map.MapUI.CheckRatePop(stage);
         TimeStageManager.Instance?.Finished(stage);
 
+        // A payer's event begins on one stage only, so it can't wait for an arrival that nothing takes over.
+        TimeStageManager.Instance?.StartTimeStage();
+
         // A lesson empties the queue, so the board's window joins it afterwards.
         bool takesOver = ArrivalLessons.Show(stage);
         _hasPaid = map.MapUI.CheckMapRewardPop(map.Rewards.GetValueOrDefault(stage));
@@ -169,7 +172,6 @@ internal sealed class Arrival(MapController map)
             case MoveFlow.MoveToStage when !_asksForRating:
                 // No lesson was due when the head set out, but one may be after the login.
                 _startFtue = true;
-                TimeStageManager.Instance?.StartTimeStage();
                 if (!Announce())
                 {
                     map.OnStageClicked(_stage);

@@ -1,7 +1,7 @@
 using Engine.Scenes;
 using Game.App;
 using Game.BoardView;
-using Game.Shop;
+using Game.Cloud;
 
 namespace Game.IngameUi;
 
@@ -11,7 +11,6 @@ internal sealed class CounterFlights(HudCounters counters, FlightStreams streams
     private const float Size = 56;
     private const int LargestSmallSum = 100;
     private const int MostOfLargeSum = 20;
-    private const int PraisePoints = 2;
     private const double PraiseDelay = 0.4;
 
     /// <summary>A stream climbs them once, however long it is.</summary>
@@ -41,11 +40,11 @@ internal sealed class CounterFlights(HudCounters counters, FlightStreams streams
     public void Praise(Node button, Action? callback)
     {
         HudCounter counter = counters[HudFlyEffect.PetPoint];
-        Ledger.Grant(RewardValue.PetPoints(PraisePoints), "Praise");
-        counter.Held.Add(PraisePoints, null);
+        int points = Likes.Pay();
+        counter.Held.Add(points, null);
         Timer.AddDelayFunc(PraiseDelay, () =>
         {
-            float seconds = Fly(counter, "AddPetPoint2", button, 1, PraisePoints);
+            float seconds = Fly(counter, "AddPetPoint2", button, 1, points);
             Timer.AddDelayFunc(seconds, () => callback?.Invoke());
         });
     }
