@@ -35,6 +35,9 @@ public sealed class GameLogic
 
     public GameRuntimeStatistics? RuntimeStatistics => Try?.Statistics;
 
+    /// <summary>The board has been lifted, and not lowered again.</summary>
+    public bool HasPlayGameEndTween { get; private set; }
+
     /// <summary>Sets up a try of <see cref="GlobalVars.CurStageData"/>, in place of the one before.</summary>
     /// <param name="seed">Below 1 it is left to the stage, or to chance.</param>
     public void Init(int seed)
@@ -55,6 +58,7 @@ public sealed class GameLogic
     {
         Try?.Clear();
         Try = null;
+        HasPlayGameEndTween = false;
         _view.Node.Active = false;
     }
 
@@ -88,6 +92,15 @@ public sealed class GameLogic
         if (Try is not null)
         {
             UIStageTarget.In(UIStageTarget.TargetMode.StageTarget).ShowWindow();
+        }
+    }
+
+    /// <summary>Lifts the board to make room below it, or lowers it again. Nothing in the game asks for it.</summary>
+    public void PlayGameEndTween(bool forward)
+    {
+        if (Try is not null)
+        {
+            BoardSlide.Lift(_view.Node, up: HasPlayGameEndTween = forward);
         }
     }
 

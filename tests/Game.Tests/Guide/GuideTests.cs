@@ -48,6 +48,22 @@ public sealed class GuideTests : GameOnTheMap
     }
 
     [Fact]
+    public void AStepsButtonComesAMomentAfterItsWordsAndQuittingEndsTheLesson()
+    {
+        StartWith(""" "dialogType": 1 """);
+        PlayUntil(() => Window.Waits == LessonWait.Tap);
+        Play(0.16);
+        Assert.False(Scene.Touches.ReachOf(Window.Awaited!).Possible);
+        Play(0.14);
+        Assert.True(Scene.Touches.ReachOf(Window.Awaited!).Possible);
+
+        HudManager.Instance!.OnQuitClicked();
+        PlayUntil("UIQuitConfirm");
+        PressEscape();
+        AssertMapIsFree();
+    }
+
+    [Fact]
     public void ALessonComesAgainAfterAKillUntilItsStageIsPassed()
     {
         StartOnMap(11, walks: true);

@@ -8,6 +8,7 @@ using Foundation;
 using Game.App;
 using Game.Cloud;
 using Game.Config;
+using Game.Events;
 using Game.Map;
 using Game.Modes;
 using Game.Rewards;
@@ -135,6 +136,16 @@ public sealed class HudBoardTests : HudGame
     }
 
     [Fact]
+    public void EveryButtonHasAListener()
+    {
+        StartOnMap();
+        List<Button> buttons = [];
+        Child("TopLeft").Parent!.CollectBelow(buttons);
+
+        Assert.Empty(buttons.Where(button => button.OnClick is null).Select(button => $"{button.Node}"));
+    }
+
+    [Fact]
     public void OnlyTheFirstThatHasSomethingPulses()
     {
         StartOnMap();
@@ -147,6 +158,29 @@ public sealed class HudBoardTests : HudGame
         CountDownManager.Instance.StartCountDown("MapHudCoins", 600, CountDownManager.CountDownType.Local);
         Loop.Tick();
         Assert.Equal(["DailyRewardBoard"], Pulsing);
+    }
+
+    [Fact]
+    public void TheMissionsRemindAfterTwoDaysWithoutALookWhileNothingElseCalls()
+    {
+        StartOnMap(finished: 6);
+        MissionManager.Instance!.ChangeMission(2);
+        Assert.False(PulsesAfter(days: 1));
+        Assert.True(PulsesAfter(days: 1));
+
+        Child("MissionBtn").Get<Button>()!.OnClick!();
+        Windows.CloseFront();
+        Play(1);
+        Assert.False(PulsesAfter(days: 1));
+
+        bool PulsesAfter(int days)
+        {
+            PassMinutes(days * 24 * 60);
+            CountDownManager.Instance.StartCountDown("MapHudCoins", 600, CountDownManager.CountDownType.Local);
+            Hud.RefreshLeftOrRightMenu();
+            Assert.False(Child("MissionBoard").Find("Aim")!.Active);
+            return Pulsing.Contains("MissionBoard");
+        }
     }
 
     [Fact]

@@ -41,6 +41,16 @@ public sealed class StageLessonTests : HeadlessGame
         Assert.Empty(Faults);
     }
 
+    [Fact]
+    public void QuittingEndsTheStepThatIsShown()
+    {
+        StageTry stage = Arrive(2);
+        PlayUntil(() => Window.Waits is LessonWait.Tap or LessonWait.Swap);
+        HudManager.Instance!.OnQuitClicked();
+        Play(0.5);
+        Assert.Equal((LessonWait.None, false), (Window.Waits, stage.Lesson.Holds));
+    }
+
     private StageTry Arrive(int number)
     {
         DB.Open(SaveFolder);

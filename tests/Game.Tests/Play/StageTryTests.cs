@@ -5,6 +5,7 @@ using Game.App;
 using Game.Board;
 using Game.BoardView;
 using Game.Config;
+using Game.Editor;
 using Game.IngameUi;
 using Game.Play;
 using Game.Shop;
@@ -13,6 +14,9 @@ namespace Game.Tests.Play;
 
 public sealed class StageTryTests : HeadlessGame
 {
+    private static readonly Position Blue = new(3, 4);
+    private static readonly Position Beside = new(4, 4);
+
     [Fact]
     public void TheBannerOfTheGoalsCanBeBroughtBackButNotAfterTheTry()
     {
@@ -27,8 +31,29 @@ public sealed class StageTryTests : HeadlessGame
         Assert.False(banner.Visible);
     }
 
-    private static readonly Position Blue = new(3, 4);
-    private static readonly Position Beside = new(4, 4);
+    [Fact]
+    public void QuittingClosesTheEditorBeforeItAsks()
+    {
+        StartInStage("trials/fenced");
+        PlayMove();
+        UIStageEditor.Open();
+        Assert.True(GlobalVars.EditStageMode);
+        HudManager.Instance!.OnQuitClicked();
+        Assert.Equal((false, "UIQuitGame"), (GlobalVars.EditStageMode, PopUp));
+    }
+
+    [Fact]
+    public void TheBoardCanBeLiftedAndLowered()
+    {
+        Node board = StartInStage("trials/fenced").View.Node;
+        float rest = board.Position.Y;
+        foreach (bool up in (bool[])[true, false])
+        {
+            GameLogic.Singleton!.PlayGameEndTween(up);
+            Play(0.34);
+            Assert.Equal((up ? rest + 270 : rest, up), (board.Position.Y, GameLogic.Singleton.HasPlayGameEndTween));
+        }
+    }
 
     [Fact]
     public void ATryPlayedByTouchWithPausesReplaysOnABareBoard()

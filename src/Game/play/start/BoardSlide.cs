@@ -12,6 +12,7 @@ internal static class BoardSlide
 {
     private const float ShortestWay = 800;
     private const float Margin = 60;
+    private const float LiftHeight = 270, LiftSeconds = 0.3f;
 
     /// <summary>Out of sight, also in a wide window.</summary>
     private static Vector3 Outside => BoardGeometry.PlaceOnScreen - new Vector3(
@@ -29,4 +30,6 @@ internal static class BoardSlide
     public static void In(Node board, float seconds) => TweenPosition.Begin(board, seconds, BoardGeometry.PlaceOnScreen).Curve = Curve.Parse("EaseOut");
 
     public static void Out(Node board, float seconds) => TweenPosition.Begin(board, seconds, Outside).Curve = Curve.Parse("EaseIn");
+
+    public static void Lift(Node board, bool up) => TweenPosition.Begin(board, LiftSeconds, BoardGeometry.PlaceOnScreen + new Vector3(0, up ? LiftHeight : 0, 0));
 }

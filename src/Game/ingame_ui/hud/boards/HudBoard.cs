@@ -26,6 +26,9 @@ internal abstract class HudBoard
     /// <summary>It is seen, and something waits behind it.</summary>
     public bool Calls => Node.Active && IsCollectable;
 
+    /// <summary>Nothing waits behind it, but it asks for a look while no other calls.</summary>
+    public virtual bool Reminds => false;
+
     protected virtual int NoticeCount => 0;
 
     protected virtual bool IsCollectable => false;

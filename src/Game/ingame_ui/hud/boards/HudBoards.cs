@@ -47,7 +47,7 @@ internal sealed class HudBoards
 
     private void ChoosePulse()
     {
-        HudBoard? first = _all.Find(static board => board.Calls);
+        HudBoard? first = _all.Find(static board => board.Calls) ?? _all.Find(static board => board.Node.Active && board.Reminds);
         _all.ForEach(board => board.Pulse(board == first));
     }
 }

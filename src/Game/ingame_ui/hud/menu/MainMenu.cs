@@ -4,6 +4,7 @@ using Game.App;
 using Game.Board;
 using Game.BoardView;
 using Game.Config;
+using Game.Editor;
 using Game.Events;
 using Game.Map;
 using Game.Play;
@@ -93,7 +94,13 @@ internal sealed class MainMenu
     /// <summary>The quit button, and the back key in a stage.</summary>
     public void Quit()
     {
+        if (Windows.IsVisible<UIStageEditor>())
+        {
+            Windows.Get<UIStageEditor>().OnCloseClicked();
+        }
+
         HideMainMenu();
+        EndLessons();
         if (!GlobalVars.IsInStage)
         {
             Windows.Open<UIQuitConfirm>();
@@ -128,6 +135,15 @@ internal sealed class MainMenu
     }
 
     public void TakeBack() => _mainButton.Enabled = true;
+
+    private static void EndLessons()
+    {
+        UIFTUENew.Running?.EndFTUE();
+        if (LessonWindow.Current is UIFTUE { Waits: not LessonWait.None } lesson)
+        {
+            lesson.EndFTUEStep();
+        }
+    }
 
     private void ShowMainMenu()
     {
