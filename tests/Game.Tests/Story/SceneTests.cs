@@ -57,6 +57,18 @@ public sealed class SceneTests : HeadlessGame
         Assert.Equal((1, false), (_ended, Dialog.Visible));
     }
 
+    [Fact]
+    public void WhoBeginsToSpeakComesToTheFrontOnTheWayForward()
+    {
+        Open(beforeStage: false, "1 L FoxKeen OwlDry None None 0 #a", "1 R FoxKeen OwlDry None None 0 #b");
+        PlayUntil(() => Dialog.Scene.WaitsForTap);
+        Dialog.Scene.OnTouchBegin();
+        Play(0.16);
+        Assert.Equal(("b", 12, 11), (Line, Sprite("LeftHead").Depth, Sprite("RightHead").Depth));
+        Play(0.04);
+        Assert.Equal((11, 12), (Sprite("LeftHead").Depth, Sprite("RightHead").Depth));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -16,6 +16,9 @@ internal sealed class DialogHead(Node scene, string side, Action<double, Action>
 
     public Sprite Sprite { get; } = scene.Find<Sprite>($"{side}Head")!;
 
+    /// <summary>It has stayed for the last line, and begun or ceased to speak.</summary>
+    public bool HasTurned { get; private set; }
+
     public void Reset()
     {
         (_head, _speaks) = (DialogData.None, false);
@@ -29,9 +32,10 @@ internal sealed class DialogHead(Node scene, string side, Action<double, Action>
     {
         (string before, bool spoke) = (_head, _speaks);
         (_head, _speaks) = (head, speaks);
+        HasTurned = head == before && speaks != spoke;
         if (head == before)
         {
-            if (speaks != spoke)
+            if (HasTurned)
             {
                 _clips.Play(ClipTo(speaks));
             }

@@ -13,6 +13,7 @@ public sealed class DialogScene : Component
 {
     private const double SplashTime = 5.5;
     private const double TurnTime = 0.08;
+    private const double OvertakingTime = 0.1;
     private const double LeavingTime = 0.5;
 
     [NotCopied]
@@ -33,6 +34,7 @@ public sealed class DialogScene : Component
     [NotCopied]
     private Action? _ended;
 
+    private ActiveHead _speaker;
     private bool _isBeforeStage;
     private int _index;
     private int _now;
@@ -66,6 +68,7 @@ public sealed class DialogScene : Component
     public void Play(IReadOnlyList<DialogData> lines, bool isBeforeStage, Node? scenery, int stage, Action ended)
     {
         (_lines, _isBeforeStage, _ended, _index, _wait, IsLocked) = (lines, isBeforeStage, ended, 0, 0, true);
+        _speaker = ActiveHead.None;
         _delayed.Clear();
         Left.Reset();
         Right.Reset();
@@ -149,7 +152,17 @@ public sealed class DialogScene : Component
         Speech.Clear();
         double left = Left.Show(line.headLeft, line.activeHead is ActiveHead.Left or ActiveHead.Both);
         double right = Right.Show(line.headRight, line.activeHead is ActiveHead.Right or ActiveHead.Both);
-        SortHeads(line.activeHead);
+        if (left > 0 || right > 0)
+        {
+            SortHeads();
+        }
+
+        if (Left.HasTurned || Right.HasTurned)
+        {
+            After(OvertakingTime, SortHeads);
+        }
+
+        _speaker = line.activeHead;
         After(right > 0 ? right : left, () => Say(line.ContentIn(Scene.Services.Texts)));
 
         Lights.BeginLine();
@@ -162,7 +175,7 @@ public sealed class DialogScene : Component
         Scene.Services.Sounds?.PlaySound(content.Length > 0 ? "StoryLine" : null);
     }
 
-    private void SortHeads(ActiveHead speaker) => (Left.Sprite.Depth, Right.Sprite.Depth) = speaker == ActiveHead.Right ? (11, 12) : (12, 11);
+    private void SortHeads() => (Left.Sprite.Depth, Right.Sprite.Depth) = _speaker == ActiveHead.Right ? (11, 12) : (12, 11);
 
     private void ShowItem(string picture)
     {
