@@ -192,6 +192,15 @@ public sealed class GameRunTests : HeadlessGame
     }
 
     [Fact]
+    public void ACrashInLoadingThePlayerIsReportedWithItsPlace()
+    {
+        typeof(CapsConfig).GetProperty(nameof(CapsConfig.Instance))!.SetValue(null, null);
+
+        Assert.Throws<NullReferenceException>(LocalData.LoadLocalData);
+        Assert.Contains(TakeLog(), entry => $"{entry}".Contains("Init crash at LoadLocalData 2", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void WhatWasPlayedIsSavedWithTheEndOfAStage()
     {
         StartAtTitle();

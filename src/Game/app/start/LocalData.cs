@@ -112,6 +112,25 @@ public static class LocalData
     /// <summary>Fills the profile and everything else that is read from the save once.</summary>
     public static void LoadLocalData()
     {
+        // Each section has the number under which a crash in it is reported.
+        (int Step, Action<LocalUser> Load)[] sections =
+            [(1, static _ => PrepareSave()), (2, LoadProgress), (6, LoadPerson), (7, LoadBelongings), (8, LoadScores), (12, LoadSession), (12, static _ => HeartManager.ReadHeart())];
+        foreach ((int loadLocalDataStep, Action<LocalUser> load) in sections)
+        {
+            try
+            {
+                load(LocalUser.Current);
+            }
+            catch (Exception)
+            {
+                Analytics.DesignEvent($"Init crash at LoadLocalData {loadLocalDataStep}");
+                throw;
+            }
+        }
+    }
+
+    private static void PrepareSave()
+    {
         ServerFlag.Load();
         CloudInitializing.Instance?.PutOldTokenAside();
         foreach ((string key, int value) in Defaults)
@@ -121,14 +140,6 @@ public static class LocalData
                 DB.SetInt(key, value);
             }
         }
-
-        LocalUser user = LocalUser.Current;
-        LoadProgress(user);
-        LoadBelongings(user);
-        LoadPerson(user);
-        LoadScores(user);
-        LoadSession(user);
-        HeartManager.ReadHeart();
     }
 
     /// <summary>Sets up what a first start needs and reads the switches of effects and sound.</summary>
