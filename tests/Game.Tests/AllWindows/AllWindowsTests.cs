@@ -28,6 +28,14 @@ public sealed class AllWindowsTests : WindowTour
     }
 
     [Fact]
+    public void EveryButtonThatIsShownHasAListener()
+    {
+        Visit(Examples, Language.English, wide: false, FindDeadButtons);
+
+        Assert.True(Report.Length == 0, string.Join('\n', Report));
+    }
+
+    [Fact]
     public void BrokenWindowsAreAllReportedAtOnce()
     {
         WindowExample[] broken =

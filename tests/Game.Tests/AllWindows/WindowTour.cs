@@ -17,6 +17,16 @@ public abstract partial class WindowTour : HeadlessGame
     private const int Stage = 60;
     private const double Patience = 10;
 
+    /// <summary>The beginnings of the paths of buttons that may be without a listener in their examples.</summary>
+    private static readonly string[] IdleButtons =
+    [
+        // Forms that nothing opens, and that have no action to offer.
+        "UINeedLogin/Board/SocialLoginBtn", "UIPayType/Board/StoreField", "UIPayType/Board/PhoneField", "UIPhonePay/Board/GetCodeBtn", "UIPhonePay/Board/PayBtn",
+
+        // They listen in the game, but the examples are a bare copy, made-up rows, and a board whose tools are off.
+        "UIHud/", "UIWeekRankList/Board/Result", "UILogin/Debug",
+    ];
+
     private readonly List<(string Subject, string What, string View)> _findings = [];
     private string _view = "";
 
@@ -107,6 +117,21 @@ public abstract partial class WindowTour : HeadlessGame
         {
             string path = $"{label.Node}"[$"{window.UIObject}".Length..].TrimStart('/');
             Note(label.Key.Length > 0 ? $"{example} {path} key={label.Key}" : $"{example} {path}", what);
+        }
+    }
+
+    /// <summary>On a switch, a button only gives the sound.</summary>
+    protected void FindDeadButtons(WindowExample example, UIWindow window)
+    {
+        List<Button> buttons = [];
+        window.UIObject.CollectBelow(buttons);
+        foreach (Button button in buttons.Where(button => button is { Running: true, OnClick: null } && button.Node.Get<Toggle>() is null))
+        {
+            string path = $"{example.Window}{$"{button.Node}"[$"{window.UIObject}".Length..]}";
+            if (!IdleButtons.Any(idle => path.StartsWith(idle, StringComparison.Ordinal)))
+            {
+                Note($"{example}", $"nobody listens to {path}");
+            }
         }
     }
 

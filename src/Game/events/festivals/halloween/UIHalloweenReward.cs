@@ -16,7 +16,7 @@ public sealed class UIHalloweenReward : FestivalRewardWindow
     {
         base.OnCreate();
         AddButtonClick("ButtonRewardList", Close);
-        AddButtonClick("CloseBtn", Close);
+        AddButtonClick("RewardList/CloseBtn", Close);
         ShowRewardsList(0);
     }
 
