@@ -4,6 +4,7 @@ using Engine.Drawing;
 using Engine.Pictures;
 using Engine.Scenes;
 using Engine.Ui;
+using Game.Config;
 using Game.Map;
 
 namespace Game.Tests.Map;
@@ -61,6 +62,34 @@ public sealed class SightTests : TravellingGame
         }
 
         Assert.True(stuck.Count == 0, string.Join('\n', stuck));
+    }
+
+    [Fact]
+    public void NeitherTheHeadNorABoardKeepsAFingerFromAPointInSight()
+    {
+        StartOnMap(180);
+        Camera camera = Map.Root.GetBelow<Camera>()!;
+        List<string> covered = [];
+        for (int area = 0; area < MapAreas.Count; area++)
+        {
+            LocalUser.Current.StageAvailableCount = (20 * area) + 1;
+            Map.ChangeMapArea(area, false);
+            Map.RefreshMapStages();
+            Node[] points = [.. Enumerable.Range(Map.Area.FirstStage, 20).Select(Map.Area.PointOf)];
+            foreach (Node stand in points)
+            {
+                Map.Head.Put(stand);
+                Map.CameraMoveTo(stand.WorldPosition, bLerp: false);
+                covered.AddRange(
+                    from point in points
+                    where camera.SizeOf(point) > Noticeable
+                    let reach = Scene.Touches.ReachOf(point)
+                    where !reach.Possible && reach.Obstacle.Contains("in front", StringComparison.Ordinal) && !reach.Obstacle.Contains("UIHud", StringComparison.Ordinal)
+                    select $"area {area + 1}, {point.Name} from {stand.Name}: {reach.Obstacle} {camera.SizeOf(point)}");
+            }
+        }
+
+        Assert.True(covered.Count == 0, string.Join('\n', covered));
     }
 
     /// <summary>Backs away from the point until it is gone.</summary>

@@ -12,6 +12,23 @@ public sealed class PiggyTests : PiggyGame
     private static int Coins => LocalUser.Current.Coins;
 
     [Fact]
+    public void WithoutAVideoTheFreeOneOpensAtOnceAndPaysOnce()
+    {
+        StartWith(PiggyType.Free, coins: 78, newest: 18);
+        GlobalVars.Ads = null;
+        int before = Wallet.Count;
+        Label price = Windows.Open<UIPiggyBreak>().GetChild("OpenBtn").GetBelow<Label>()!;
+        PlayUntil(nameof(UIPiggyBreak));
+        Assert.Equal("Piggy_Open_Free", price.Key);
+
+        Click(nameof(UIPiggyBreak), "OpenBtn");
+        Assert.Equal((before + 78, PiggyType.Level1), (Wallet.Count, Piggy.CurrType));
+        Click(nameof(UIPiggyBreak), "OpenBtn");
+        PlayUntil(() => PopUp is null);
+        Assert.Equal(before + 78, Wallet.Count);
+    }
+
+    [Fact]
     public void AWinIsJudgedByTheProgressBeforeIt()
     {
         StartWith(PiggyType.Null, 0, newest: 15);
