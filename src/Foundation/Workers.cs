@@ -30,6 +30,15 @@ public sealed class Workers(bool inPlace)
         thread.Start();
     }
 
+    /// <summary>A job that only spares the main thread some time later. In place it would spare none, and is left out.</summary>
+    public void RunAhead(Action job)
+    {
+        if (!inPlace)
+        {
+            RunAsync(job, finished: null);
+        }
+    }
+
     /// <summary>Runs the action at the end of the next tick's work. May be called from any thread.</summary>
     public void RunInMainThread(Action action)
     {

@@ -32,8 +32,27 @@ public sealed class PackedPageTests : IDisposable
     }
 
     [Theory]
+    [InlineData(131, 1001)]
+    [InlineData(2, 3)]
+    public void APreviewIsTheSameFromTheRawAndThePackedFile(int width, int height)
+    {
+        (_, byte[] painted) = Pack(width, height);
+        var preview = PagePreview.Of(width, height);
+        byte[] packed = new byte[preview.ByteCount], raw = new byte[preview.ByteCount];
+
+        Assert.True(preview.TryRead(Raw, packed));
+        File.Delete(Packed);
+        Assert.False(preview.TryRead(Raw, raw));
+        File.WriteAllBytes(Raw, painted);
+        Assert.True(preview.TryRead(Raw, raw));
+
+        Assert.Equal(raw, packed);
+        Assert.Equal(painted.Length, preview.Start + new PicturePage("rest", preview.Width, preview.Height, null).ByteCount);
+    }
+
+    [Theory]
     [InlineData(2)]
-    [InlineData(40)]
+    [InlineData(1640)]
     [InlineData(-100)]
     public void AFileThatIsCutOffIsRefused(int end)
     {

@@ -43,7 +43,7 @@ internal sealed class LibraryDrawing(Painter painter)
 
     private Texture2D TextureOf(ushort page, PageTable pages) => new()
     {
-        Id = painter.Textures.Find(page),
+        Id = painter.Textures[page],
         Width = pages[page].Width,
         Height = pages[page].Height,
         Mipmaps = 1,

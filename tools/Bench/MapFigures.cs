@@ -6,14 +6,14 @@ namespace Tools.Bench;
 /// map_allocated_per_tick: bytes that a tick and a picture leave behind while the map scrolls under its HUD; the median of all areas.
 /// map_memory_ratio: managed memory and picture pages in the first area after three rounds through all, over those of the first visit.
 /// </summary>
-internal sealed class MapFigures(GameOnMap game)
+internal sealed class MapFigures(BenchGame game)
 {
     private const int Rounds = 3;
     private const int TicksAnArea = 120;
 
     public static void Print()
     {
-        using var game = new GameOnMap();
+        using BenchGame game = BenchGame.OnMap(Player.Late);
         new MapFigures(game).Measure();
     }
 
@@ -46,5 +46,5 @@ internal sealed class MapFigures(GameOnMap game)
         ];
     }
 
-    private double Held() => GC.GetTotalMemory(forceFullCollection: true) + game.Scene.Services.Pages.Held.Sum(page => (double)game.Scene.Services.Pages[page].ByteCount);
+    private double Held() => Holdings.Of(game.Scene).Total;
 }

@@ -1,93 +1,59 @@
-using BoardBot;
-using Engine;
 using Engine.Drawing;
-using Engine.Fonts;
-using Engine.Loop;
-using Engine.Pictures;
-using Engine.Scenes;
-using Engine.Text;
 using Foundation;
-using Game.App;
-using Game.Board;
-using Game.Config;
-using Game.Play;
-using Game.Shop;
+using Tools.Soak;
 
 namespace Tools.Bench;
 
 /// <summary>
-/// allocated_per_tick: bytes that a tick and a picture of a stage leave to be cleared away, once it rests between its bars.
-/// stage_allocated_per_tick: the same while its pieces fall; hearts_allocated_per_tick: while the hearts window counts down.
-/// Medians: every ten seconds the save is written, and a match
-/// starts its flights, which does leave something.
+/// memory_ratio: the <see cref="Holdings"/> after an hour of the journey, over those after ten minutes, within one start
+/// of the game. Each is the most of the five minutes before, since the map holds other things than a stage.
 /// </summary>
 internal static class MemoryFigure
 {
-    private const int SecondsToSettle = 30;
-    private const int MeasuredTicks = 500;
-    private const int EnoughSteps = 500;
+    private const int Early = 10, Late = 60, MinutesWatched = 5;
+
+    private static readonly int Minute = Ticks.FromSeconds(60);
+    private static readonly int BetweenLooks = Ticks.FromSeconds(5);
 
     public static void Print()
     {
-        DirectoryInfo save = Directory.CreateTempSubdirectory();
-        var scene = CreateScene();
-        var loop = new MainLoop(scene);
-        var renderer = new Renderer(scene);
-        var game = new TamsyAppLaucher(scene, loop);
-        game.Start(save.FullName);
-        ScriptedStages.Replace(1, "specials/match", EnoughSteps);
-        DB.SetInt("StageFTUEFinished", 1);
-        for (int i = 0; i < SecondsToSettle * Ticks.PerSecond; i++)
-        {
-            Play();
-        }
-
-        Figure.Print("allocated_per_tick", AtRest());
-        Figure.Print("stage_allocated_per_tick", Figure.Median(WhileFalling(StageTry.Current!.Game, Play)));
-        HeartManager.UseHeart();
-        UINoMoreHearts.PopUp();
-        Figure.Print("hearts_allocated_per_tick", AtRest());
-        game.Quit();
+        DirectoryInfo save = Directory.CreateTempSubdirectory("match3-");
+        var traveller = new Traveller(new JourneyOptions(), save.FullName);
+        Holdings early = default, late = default;
+        Renderer? renderer = null;
+        long tick = 0;
+        traveller.Game.Ticked += Look;
+        string? failure = traveller.Visit();
         save.Delete(recursive: true);
-
-        double AtRest() => Figure.Median([.. Enumerable.Range(0, MeasuredTicks).Select(_ => Play())]);
-
-        double Play()
+        if (tick < Late * Minute)
         {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            loop.Tick();
-            renderer.Compose(0.5f);
-            return GC.GetAllocatedBytesForCurrentThread() - before;
+            throw new InvalidOperationException(failure ?? "The first visit is over within an hour");
         }
-    }
 
-    /// <summary>With the built content, and without a window.</summary>
-    public static Scene CreateScene() => new(new Services
-    {
-        Clock = new ScriptedClock(),
-        Workers = new Workers(inPlace: true),
-        Pictures = PictureTable.Load("build/art"),
-        Texts = Texts.Load("content/Texts"),
-        Fonts = FontTable.Load("content/fonts.txt", "build/fonts"),
-    });
+        Figure.Print("memory_ratio", late.Total / early.Total, $"({late}; before {early})");
 
-    private static double[] WhileFalling(BoardGame board, Func<double> play)
-    {
-        List<double> bytes = [];
-        while (bytes.Count < MeasuredTicks && !board.AreGoalsMet)
+        void Look()
         {
-            if (board.IsTurnOver && Bot.Suggest(board) is var (from, to))
+            // A page is held from when it is drawn.
+            (renderer ??= new Renderer(traveller.Game.Run.Scene)).Compose(1);
+            if (++tick % BetweenLooks == 0)
             {
-                board.Swap(from, to);
+                Watch(ref early, Early);
+                Watch(ref late, Late);
             }
 
-            double allocated = play();
-            if (board.Area.DropingBlockCount > 0)
+            if (tick == Late * Minute)
             {
-                bytes.Add(allocated);
+                traveller.Game.Run.Fail("the hour is over");
             }
         }
 
-        return [.. bytes];
+        void Watch(ref Holdings most, int minutes)
+        {
+            if (tick > (minutes - MinutesWatched) * Minute && tick <= minutes * Minute && Holdings.Of(renderer!.Scene) is var now && now.Total > most.Total)
+            {
+                most = now;
+            }
+        }
     }
 }

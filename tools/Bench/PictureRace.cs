@@ -2,9 +2,6 @@ using System.Diagnostics;
 using Engine;
 using Engine.Device;
 using Engine.Drawing;
-using Engine.Fonts;
-using Engine.Pictures;
-using Engine.Text;
 using Engine.Ui;
 using Foundation;
 using Raylib_cs;
@@ -30,16 +27,7 @@ internal sealed class PictureRace : IDisposable
         _window = new Window(screen, pages);
         _window.Open(Size);
         _library = new LibraryDrawing(_window.Painter);
-        Services = new Services
-        {
-            Clock = new ScriptedClock(),
-            Workers = new Workers(inPlace: true),
-            Screen = screen,
-            Pages = pages,
-            Pictures = PictureTable.Load("build/art"),
-            Fonts = FontTable.Load("content/fonts.txt", "build/fonts"),
-            Texts = Texts.Load("content/Texts"),
-        };
+        Services = BenchGame.CreateServices(Player.Late, new Workers(inPlace: true), screen, pages);
     }
 
     /// <summary>For the scene that is measured.</summary>
@@ -51,7 +39,7 @@ internal sealed class PictureRace : IDisposable
         long start = Stopwatch.GetTimestamp();
         tick();
         renderer.Compose(0.5f);
-        _window.Painter.Paint(renderer, Canvas.OfWindow(Size.Width, Size.Height));
+        _window.Painter.Paint(renderer, Canvas.OfWindow(Size.Width, Size.Height), sharp: true);
         double ours = Stopwatch.GetElapsedTime(start).TotalMicroseconds;
         Raylib.SwapScreenBuffer();
 

@@ -6,12 +6,20 @@ if (args is ["bare-window"])
     return;
 }
 
+if (args is [WindowTour.Command, string save])
+{
+    WindowTour.Print(save);
+    return;
+}
+
 // All figures, or only those of the groups that were named.
 (string Group, Action Print)[] groups =
 [
     ("frame", FrameFigure.Print),
     ("start", StartFigure.Print),
+    ("windows", WindowFigure.Print),
     ("memory", MemoryFigure.Print),
+    ("stage", StageFigures.Print),
     ("map", MapFigures.Print),
     ("rewards", RewardsFigure.Print),
     ("events", EventsFigure.Print),

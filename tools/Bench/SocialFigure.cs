@@ -10,7 +10,7 @@ namespace Tools.Bench;
 /// social_scroll_bytes: what a tick and a picture leave behind while fifty friends scroll, a third of them with a countdown.
 /// It is the mean of the best way down, since only some ticks fill a row.
 /// </summary>
-internal sealed class SocialFigure(GameOnMap game)
+internal sealed class SocialFigure(BenchGame game)
 {
     private const int Friends = 50;
     private const int Ways = 40;
@@ -19,7 +19,7 @@ internal sealed class SocialFigure(GameOnMap game)
 
     public static void Print()
     {
-        using var game = new GameOnMap();
+        using BenchGame game = BenchGame.OnMap(Player.Late);
         new SocialFigure(game).Measure();
     }
 
@@ -37,7 +37,7 @@ internal sealed class SocialFigure(GameOnMap game)
     {
         CloudLoginManager.Instance!.CurrentUser.Friends.AddRange(Enumerable.Range(1, Friends).Select(Friend));
         UISocial.ShowSocialUI();
-        game.Wait(2);
+        game.Play(seconds: 2);
 
         // The first ways down draw the letters, and the runtime boxes numbers for as long as it profiles the code.
         ScrollView list = Windows.Get<UISocial>().GetChild("FriendList").GetBelow<ScrollView>()!;

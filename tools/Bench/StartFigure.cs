@@ -18,7 +18,8 @@ internal static class StartFigure
         string bench = typeof(StartFigure).Assembly.Location;
         string game = Path.Combine("build", "game", "Desktop.dll");
         string play = Path.GetFullPath(OperatingSystem.IsWindows() ? "play.cmd" : "play");
-        string[] options = ["--size", "640x1136", "--only-start"];
+        using var save = new JourneySave(Player.Late);
+        string[] options = ["--size", "640x1136", "--save", save.Folder, "--only-start"];
         double[] played = new double[Starts];
         double[] ours = new double[Starts];
         double[] bare = new double[Starts];

@@ -6,7 +6,8 @@ namespace Engine.Device;
 
 /// <summary>
 /// A page in a twentieth of its room, for a game that is handed on: bands of lossless WebP, each behind its length,
-/// so that all cores share the unpacking. The smaller copies are left out, and made anew.
+/// so that the cores share the unpacking. The smaller copies are made anew; only the <see cref="PagePreview"/> stands
+/// before the bands, as it is.
 /// </summary>
 public static unsafe class PackedPage
 {
@@ -18,9 +19,14 @@ public static unsafe class PackedPage
     /// <summary>More effort takes several times as long and saves little.</summary>
     private static readonly SKWebpEncoderOptions Lossless = new(SKWebpEncoderCompression.Lossless, quality: 25);
 
+    /// <summary>The game goes on meanwhile, and needs a core for that.</summary>
+    private static readonly ParallelOptions OtherCores = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount - 1) };
+
     public static void Write(string file, int width, int height, ReadOnlySpan<byte> pixels)
     {
         using var writer = new BinaryWriter(File.Create(file));
+        var preview = PagePreview.Of(width, height);
+        writer.Write(pixels.Slice(preview.Start, preview.ByteCount));
         fixed (byte* first = pixels)
         {
             for (int top = 0; top < height; top += BandHeight)
@@ -43,7 +49,7 @@ public static unsafe class PackedPage
 
         try
         {
-            byte[][] bands = ReadBands(file, page.Height);
+            byte[][] bands = ReadBands(file, page.Width, page.Height);
             fixed (byte* first = pixels[..page.ByteCount])
             {
                 Unpack(bands, (nint)first, page.Width, page.Height);
@@ -65,9 +71,10 @@ public static unsafe class PackedPage
 
     private static int CountBands(int height) => (height + BandHeight - 1) / BandHeight;
 
-    private static byte[][] ReadBands(string file, int height)
+    private static byte[][] ReadBands(string file, int width, int height)
     {
         using var reader = new BinaryReader(File.OpenRead(file));
+        reader.BaseStream.Position = PagePreview.Of(width, height).ByteCount;
         byte[][] bands = new byte[CountBands(height)][];
         for (int i = 0; i < bands.Length; i++)
         {
@@ -80,7 +87,7 @@ public static unsafe class PackedPage
 
     private static void Unpack(byte[][] bands, nint pixels, int width, int height)
     {
-        ParallelLoopResult all = Parallel.For(0, bands.Length, (i, loop) =>
+        ParallelLoopResult all = Parallel.For(0, bands.Length, OtherCores, (i, loop) =>
         {
             SKImageInfo band = BandAt(i * BandHeight, width, height);
             nint place = pixels + (i * BandHeight * width * Bytes);
@@ -121,7 +128,7 @@ public static unsafe class PackedPage
         SKImageInfo half = whole.WithSize(Math.Max(1, width / 2), Math.Max(1, height / 2));
         nint copy = pixels + whole.BytesSize;
         using SKImage image = SKImage.FromPixels(whole, pixels);
-        Parallel.For(0, CountBands(half.Height), i =>
+        Parallel.For(0, CountBands(half.Height), OtherCores, i =>
         {
             int top = i * BandHeight;
             using SKSurface band = SKSurface.Create(half.WithSize(half.Width, Math.Min(BandHeight, half.Height - top)), copy + (top * half.RowBytes));

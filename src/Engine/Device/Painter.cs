@@ -26,11 +26,19 @@ internal sealed class Painter
 
     public Textures Textures { get; }
 
-    public void Paint(Renderer renderer, Canvas target)
+    /// <param name="sharp">Waits for every page; else one that is still on its way is blurred.</param>
+    public void Paint(Renderer renderer, Canvas target, bool sharp)
+    {
+        Textures.Prepare(renderer.Mesh, sharp);
+        Textures.MakeRoom();
+        Draw(renderer, target);
+    }
+
+    /// <summary>With textures that have been prepared.</summary>
+    public void Draw(Renderer renderer, Canvas target)
     {
         _turn = (_turn + 1) % _buffers.Length;
         Upload(renderer.Mesh.Vertices);
-        Textures.ReleaseUnused();
         target.Use();
         target.Clear(alpha: 255);
         foreach (CameraPass pass in renderer.Passes)
@@ -61,6 +69,11 @@ internal sealed class Painter
         canvas.Use();
         canvas.Clear(alpha: 0);
         Draw(mesh, pass);
+        if (!Textures.AreSharp)
+        {
+            return;
+        }
+
         page.IsPainted = true;
         Action<Snapshot>? shoot = page.Shoot;
         page.Shoot = null;
@@ -98,7 +111,7 @@ internal sealed class Painter
             for (int slot = 0; slot < batch.PageCount; slot++)
             {
                 Rlgl.ActiveTextureSlot(slot);
-                Rlgl.EnableTexture(Textures.Find(batch.Pages[slot]));
+                Rlgl.EnableTexture(Textures[batch.Pages[slot]]);
             }
 
             (int block, int first) = Math.DivRem(batch.FirstQuad, QuadMesh.QuadsPerBlock);

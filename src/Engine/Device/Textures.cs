@@ -1,52 +1,108 @@
-using System.Numerics;
-using System.Runtime.InteropServices;
+using System.Diagnostics;
 using Engine.Drawing;
-using Foundation;
 using Raylib_cs;
 
 namespace Engine.Device;
 
-/// <summary>The pages that the graphics card holds. Each is loaded when it is first drawn.</summary>
-internal sealed unsafe class Textures(PageTable pages)
+/// <summary>
+/// The pages that the graphics card holds. Each sets out when it is first drawn, and is shown by its
+/// <see cref="PagePreview"/> for the moment until it has arrived, so that no tick waits for a file.
+/// </summary>
+internal sealed class Textures(PageTable pages)
 {
+    /// <summary>What each picture spends on arriving pages: 3 ms.</summary>
+    private static readonly long ArrivalTime = Stopwatch.Frequency * 3 / 1000;
+
     private readonly Dictionary<int, uint> _loaded = [];
+    private readonly Dictionary<int, PageArrival> _arriving = [];
     private readonly Dictionary<PaintedPage, Canvas> _painted = [];
 
-    /// <summary>The texture of a page, with everything that has been written into the page.</summary>
-    public uint Find(int number)
+    /// <summary>No preview stands in for a page.</summary>
+    public bool AreSharp => _arriving.Count == 0;
+
+    /// <summary>The texture of a page that has been prepared.</summary>
+    public uint this[int number] => pages[number] is PaintedPage painted ? CanvasOf(painted).Texture : _loaded[number];
+
+    /// <summary>Gives each page of a picture its texture, with everything that has been written into the page.</summary>
+    /// <param name="sharp">Waits for the pages themselves, however long that takes.</param>
+    public void Prepare(QuadMesh mesh, bool sharp)
     {
-        IPage page = pages[number];
-        if (page is PaintedPage painted)
+        long until = sharp ? long.MaxValue : Stopwatch.GetTimestamp() + ArrivalTime;
+        ReleaseUnused();
+        foreach (ref readonly Batch batch in mesh.Batches)
         {
-            return CanvasOf(painted).Texture;
+            for (int slot = 0; slot < batch.PageCount; slot++)
+            {
+                Prepare(batch.Pages[slot], sharp);
+            }
         }
 
-        if (!_loaded.TryGetValue(number, out uint id))
+        foreach ((int number, PageArrival arrival) in _arriving)
         {
-            id = Load(page);
-            _loaded[number] = id;
+            if ((sharp || arrival.IsReady) && arrival.HandOver(until))
+            {
+                Rlgl.UnloadTexture(_loaded[number]);
+                _loaded[number] = arrival.Texture;
+                _arriving.Remove(number);
+                arrival.End();
+            }
         }
-        else if (page.TakeChange() is { IsEmpty: false } change)
-        {
-            Update(id, page, change);
-        }
+    }
 
-        return id;
+    /// <summary>Asks the driver for the room of one arriving page. A driver that draws by software clears it first, which takes long.</summary>
+    public void MakeRoom()
+    {
+        if (!AreSharp)
+        {
+            _arriving.Values.FirstOrDefault(arrival => arrival.Texture == 0)?.MakeRoom();
+        }
     }
 
     public Canvas CanvasOf(PaintedPage page) =>
         _painted.TryGetValue(page, out Canvas? canvas) ? canvas : _painted[page] = new Canvas(page.Width, page.Height);
 
+    private void Prepare(int number, bool sharp)
+    {
+        IPage page = pages[number];
+        if (page is PaintedPage)
+        {
+            return;
+        }
+
+        if (_loaded.TryGetValue(number, out uint id))
+        {
+            if (page.TakeChange() is { IsEmpty: false } change)
+            {
+                PageTexture.Update(id, page, change);
+            }
+        }
+        else if (!sharp && PageArrival.IsPossible && PageTexture.LoadPreview(page) is > 0 and uint preview)
+        {
+            (_loaded[number], _arriving[number]) = (preview, new PageArrival(page));
+        }
+        else
+        {
+            _loaded[number] = PageTexture.Load(page);
+        }
+    }
+
     /// <summary>Lets go of released pages, and of painted ones that have another size by now, or none.</summary>
-    public void ReleaseUnused()
+    private void ReleaseUnused()
     {
         pages.ForgetFreed();
         foreach ((int number, uint id) in _loaded)
         {
-            if (!pages.Held.Contains(number))
+            if (pages.Held.Contains(number))
             {
-                Rlgl.UnloadTexture(id);
-                _loaded.Remove(number);
+                continue;
+            }
+
+            Rlgl.UnloadTexture(id);
+            _loaded.Remove(number);
+            if (_arriving.Remove(number, out PageArrival? arrival))
+            {
+                Rlgl.UnloadTexture(arrival.Texture);
+                arrival.End();
             }
         }
 
@@ -59,64 +115,4 @@ internal sealed unsafe class Textures(PageTable pages)
             }
         }
     }
-
-    private static uint Load(IPage page)
-    {
-        page.TakeChange();
-        int copies = page.HasSmallerCopies ? BitOperations.Log2((uint)Math.Max(page.Width, page.Height)) : 0;
-        uint id = LoadFile(page, 1 + copies);
-        if (id == 0)
-        {
-            byte* pixels = Read(page, new PageArea(0, 0, page.Width, page.Height), page.ByteCount);
-            id = Rlgl.LoadTexture(pixels, page.Width, page.Height, FormatOf(page), 1 + copies);
-            NativeMemory.Free(pixels);
-        }
-
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, copies > 0 ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR);
-        return id;
-    }
-
-    /// <summary>0 without a file, or with one that is damaged: then the page itself says so, and has something else to show.</summary>
-    private static uint LoadFile(IPage page, int levels)
-    {
-        if (page.File is not { } path || !File.Exists(path))
-        {
-            return 0;
-        }
-
-        try
-        {
-            using var file = new MappedFile(path);
-            return file.Bytes.Length == page.ByteCount ? Rlgl.LoadTexture((void*)file.Address, page.Width, page.Height, FormatOf(page), levels) : 0;
-        }
-        catch (IOException)
-        {
-            return 0;
-        }
-    }
-
-    private static void Update(uint id, IPage page, PageArea change)
-    {
-        byte* pixels = Read(page, change, change.Width * change.Height * page.BytesPerPixel);
-        Rlgl.UpdateTexture(id, change.X, change.Y, change.Width, change.Height, FormatOf(page), pixels);
-        NativeMemory.Free(pixels);
-    }
-
-    private static byte* Read(IPage page, PageArea area, int size)
-    {
-        byte* pixels = (byte*)NativeMemory.Alloc((nuint)size);
-        var into = new Span<byte>(pixels, size);
-        if (!PackedPage.TryRead(page, into))
-        {
-            page.Read(area, into);
-        }
-
-        return pixels;
-    }
-
-    private static PixelFormat FormatOf(IPage page) =>
-        page.BytesPerPixel == 1 ? PixelFormat.UncompressedGrayscale : PixelFormat.UncompressedR8G8B8A8;
 }

@@ -142,7 +142,7 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
         }
 
         _shots.Clear();
-        Painter.Paint(renderer, Canvas.OfWindow(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
+        Painter.Paint(renderer, Canvas.OfWindow(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()), sharp: _shown == 0);
         if (_shown == 0)
         {
             Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
@@ -185,7 +185,7 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
     private Snapshot Photograph(Renderer renderer)
     {
         using var canvas = new Canvas(screen.PixelWidth, screen.PixelHeight);
-        Painter.Paint(renderer, canvas);
+        Painter.Paint(renderer, canvas, sharp: true);
         return canvas.Read();
     }
 

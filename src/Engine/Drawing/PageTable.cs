@@ -8,12 +8,23 @@ namespace Engine.Drawing;
 /// </summary>
 public sealed class PageTable
 {
+    /// <summary>Enough for the map, a stage and the windows between them, so that these never have to come back.</summary>
+    private const long UsualRoom = 512_000_000;
+
     private readonly List<IPage?> _pages = [];
     private readonly Dictionary<IPage, ushort> _numbers = [];
     private readonly Dictionary<int, WeakReference<IPage>> _loose = [];
     private readonly ConditionalWeakTable<IPage, StrongBox<ushort>> _looseNumbers = [];
     private readonly Stack<ushort> _freeNumbers = [];
     private readonly HashSet<int> _held = [];
+
+    /// <summary>Of the held pages that can be read again from a file: the last picture in which each was.</summary>
+    private readonly Dictionary<int, long> _lastDrawn = [];
+    private long _picture;
+    private long _bytesFromFiles;
+
+    /// <summary>Bytes of pages from files. Beyond them, those that weren't drawn for the longest are released.</summary>
+    public long Room { get; init; } = UsualRoom;
 
     /// <summary>The pages that have been drawn and not released since.</summary>
     public IReadOnlySet<int> Held => _held;
@@ -32,9 +43,29 @@ public sealed class PageTable
     }
 
     /// <summary>Lets a page leave the graphics card. It comes back when it is drawn again.</summary>
-    public void Release(int number) => _held.Remove(number);
+    public void Release(int number)
+    {
+        _held.Remove(number);
+        _bytesFromFiles -= _lastDrawn.Remove(number) ? this[number].ByteCount : 0;
+    }
 
-    internal void Hold(int number) => _held.Add(number);
+    /// <summary>Holds the pages of a picture, also if they alone need more than the room.</summary>
+    internal void Hold(ReadOnlySpan<Batch> batches)
+    {
+        _picture++;
+        foreach (ref readonly Batch batch in batches)
+        {
+            for (int slot = 0; slot < batch.PageCount; slot++)
+            {
+                Hold(batch.Pages[slot]);
+            }
+        }
+
+        while (_bytesFromFiles > Room && _lastDrawn.MinBy(page => page.Value) is var (oldest, drawn) && drawn < _picture)
+        {
+            Release(oldest);
+        }
+    }
 
     /// <summary>Releases the loose pages that are gone. Their textures must go before the next page is added.</summary>
     internal void ForgetFreed()
@@ -47,6 +78,16 @@ public sealed class PageTable
                 _loose.Remove(number);
                 _freeNumbers.Push((ushort)number);
             }
+        }
+    }
+
+    private void Hold(int number)
+    {
+        bool isNew = _held.Add(number);
+        if (_pages[number - 1] is { File: not null } page)
+        {
+            _lastDrawn[number] = _picture;
+            _bytesFromFiles += isNew ? page.ByteCount : 0;
         }
     }
 

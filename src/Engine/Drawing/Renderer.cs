@@ -35,13 +35,7 @@ public sealed class Renderer(Scene scene)
             _lists[i].Draw(Mesh, _passes, _frame, blend);
         }
 
-        foreach (ref readonly Batch batch in Mesh.Batches)
-        {
-            for (int slot = 0; slot < batch.PageCount; slot++)
-            {
-                scene.Services.Pages.Hold(batch.Pages[slot]);
-            }
-        }
+        scene.Services.Pages.Hold(Mesh.Batches);
     }
 
     private void RebuildLists()

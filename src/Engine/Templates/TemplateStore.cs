@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 using Engine.Drawing;
 using Engine.Scenes;
@@ -10,7 +11,7 @@ namespace Engine.Templates;
 /// <summary>All templates of a content folder by path, such as "UIPerfab/UISetting".</summary>
 public sealed class TemplateStore(string folder, ComponentTypes types)
 {
-    private readonly Dictionary<string, (TemplateObject? Template, TemplateException? Damage)> _templates = [];
+    private readonly ConcurrentDictionary<string, (TemplateObject? Template, TemplateException? Damage)> _templates = [];
     private readonly HashSet<string> _logged = [];
 
     /// <summary>Asked for each name of a picture, text or the like that a template gives; true when it exists.</summary>
@@ -45,6 +46,15 @@ public sealed class TemplateStore(string folder, ComponentTypes types)
 
         report(damage ?? new TemplateException(path, 1, "there is no such template"));
         return StandIn(path, parent);
+    }
+
+    /// <summary>Reads all templates before they are needed. Any thread may do that.</summary>
+    public void ReadAll()
+    {
+        foreach (string path in Paths)
+        {
+            Find(path, out _);
+        }
     }
 
     /// <summary>Forgets what was read, so that saved changes show.</summary>

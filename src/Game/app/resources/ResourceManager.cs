@@ -36,6 +36,9 @@ public sealed class ResourceManager
     /// <summary>Reads a window's template before the window is needed, so that its first show costs less.</summary>
     public void BuffUIPrefab(string name) => HasUI(name);
 
+    /// <summary>The same for all templates, on any thread.</summary>
+    public void BuffAllPrefabs() => _templates.ReadAll();
+
     public bool HasUI(string name) => Has(PathOfUI(name));
 
     public bool Has(string path) => _templates.Has(path);

@@ -31,7 +31,7 @@ public abstract partial class Match3Application
 
     private LoadingStep[] LoadingSteps =>
     [
-        new(0, Progress: 0),
+        new(0, Progress: 0, WarmUp),
         new(1, Progress: 1, () => LocalData.LoadStatistics(RunAsync, () => _statisticsRead = true)),
         new(2, Progress: 5, Analytics.InitAnalytics),
         new(3, Progress: 7, CheckMemory),
@@ -139,6 +139,13 @@ public abstract partial class Match3Application
     }
 
     private static void BeginFunnel() => GlobalVars.InvokeStarterStep(StarterStep.GameInited);
+
+    /// <summary>As early as can be: it should be done when the loading panel lifts.</summary>
+    private void WarmUp()
+    {
+        Workers.RunAhead(ResourceManager.Singleton.BuffAllPrefabs);
+        Workers.RunAhead(static () => Array.ForEach([typeof(MainLoop).Assembly, typeof(Match3Application).Assembly, typeof(BoardGame).Assembly], Warmup.Prepare));
+    }
 
     /// <summary>What is first shown later shouldn't have to be read and compiled then.</summary>
     private void PrepareWindows()
