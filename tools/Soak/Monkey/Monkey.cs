@@ -43,12 +43,13 @@ internal sealed class Monkey(Random random, Books books)
     {
         (_eyes, _mischief) = (eyes, new Mischief(random, eyes));
         int booked = books.Bookings.Count;
-        foreach (string line in Arrive(wasAway).Concat(Enumerable.InfiniteSequence(0, 1).SelectMany(_ => random.Percent(12) ? goHome() : HaveAMood())))
+        bool isGoingHome = false;
+        foreach (string line in Arrive(wasAway).Concat(Enumerable.InfiniteSequence(0, 1).SelectMany(_ => (isGoingHome = random.Percent(12)) ? goHome() : HaveAMood())))
         {
             yield return line;
 
-            // What has just been paid is the most likely to be lost or paid again.
-            if (random.Percent(books.Bookings.Count > booked ? 6 : 0.12))
+            // What has just been paid is the most likely to be lost or paid again. On the way home a kill would hide a dead end.
+            if (random.Percent(books.Bookings.Count > booked ? 6 : 0.12) && !isGoingHome)
             {
                 yield return random.Percent(80) ? "kill" : "quit";
             }

@@ -15,8 +15,13 @@ internal static class MonkeySaves
     {
         if (!Directory.Exists(folder))
         {
-            string unfinished = Directory.CreateDirectory($"{folder}-unfinished").FullName;
-            JourneySoak.Run(new JourneyOptions { SavesFolder = unfinished });
+            string unfinished = $"{folder}-unfinished";
+            Directory.CreateDirectory(unfinished).Delete(recursive: true);
+            if (JourneySoak.Run(new JourneyOptions { SavesFolder = unfinished }) != 0)
+            {
+                throw new InvalidDataException("The journey that makes the saves has failed");
+            }
+
             Array.ForEach(Stories, story => KeepAlong(story, unfinished));
             Directory.Move(unfinished, folder);
         }

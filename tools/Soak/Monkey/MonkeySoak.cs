@@ -45,11 +45,12 @@ internal sealed class MonkeySoak(MonkeyOptions options)
             using var child = new MonkeyProcess();
             while (seeds.TryDequeue(out int seed))
             {
+                File.Delete(FileOf(seed));
                 MonkeyReport report = child.Play(seed);
                 reports.Enqueue(report);
                 if (report.Failure is not null)
                 {
-                    Console.WriteLine($"seed {seed}, {FileOf(seed)}, {report.Failure}");
+                    Console.WriteLine($"seed {seed}, {(File.Exists(FileOf(seed)) ? FileOf(seed) : $"again with ./soak game 1 --seed {seed}")}, {report.Failure}");
                 }
             }
         }
