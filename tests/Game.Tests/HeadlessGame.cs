@@ -59,6 +59,7 @@ public abstract class HeadlessGame : TestGame
         _launcher = CreateLauncher();
         _launcher.Cloud = CloudOptions with { Folder = CloudOptions.Folder ?? CloudFolder };
         _launcher.Start(SaveFolder, edition, language);
+        MadeUpSave.Heed();
         if (DB.GetInt("StageAvailableCount") > 1)
         {
             MadeUpSave.KeepInvitationsAway();
@@ -201,6 +202,13 @@ public abstract class HeadlessGame : TestGame
 
         return MapHand.HasEntered;
     });
+
+    /// <summary>Presses the title's Play, and waits until the map is there, whatever lies over it.</summary>
+    protected void LeaveTitle()
+    {
+        Click("UILogin", "PlayBtn");
+        PlayUntil(() => MapController.Instance is { bActive: true } && !GlobalVars.IsLoading);
+    }
 
     /// <summary>Plays until the map takes a finger.</summary>
     protected void PlayUntilMap() => PlayUntil(() => MapController.Instance is { TakesInput: true });

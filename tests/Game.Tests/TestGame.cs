@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using Foundation;
 using Game.App;
 using Game.Config;
+using Game.Shop;
 
 namespace Game.Tests;
 
@@ -40,6 +41,8 @@ public abstract class TestGame : IDisposable
         Directory.Delete(Folder, recursive: true);
         GC.SuppressFinalize(this);
     }
+
+    protected static int Owned(PurchasedItem item) => GameUserItemManager.Instance!.GetItemCount(item);
 
     /// <summary>Puts an operators' file into the backend's folder, where it holds from the next start.</summary>
     protected void PutCloudFile(string name, string text)

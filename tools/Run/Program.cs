@@ -11,7 +11,7 @@ return args switch
     ["test", .. string[] rest] => Prepare(tests: true) ? Command.Dotnet(["test", "Match3.slnx", "-c", "Release", "--nologo", .. rest]) : 1,
     ["bench", .. string[] rest] => Prepare() && bench.Compile() ? VirtualScreen.Dotnet([bench.Program, .. rest]) : 1,
     ["films", .. string[] rest] => Prepare() && films.Compile() ? VirtualScreen.Dotnet([films.Program, .. rest]) : 1,
-    ["soak", "view" or "purchases" or "journey" or "game" or "journey", ..] when !Prepare() => 1,
+    ["soak", "view" or "purchases" or "journey" or "game", ..] when !Prepare() => 1,
     ["soak", .. string[] rest] when rest.Contains("--pictures") => soak.Compile() ? VirtualScreen.Dotnet([soak.Program, .. rest]) : 1,
     ["soak", .. string[] rest] => soak.Compile() ? Command.Dotnet([soak.Program, .. rest]) : 1,
     ["stages", "sheet", .. string[] rest] => Prepare() && stages.Compile() ? VirtualScreen.Dotnet([stages.Program, "sheet", .. rest]) : 1,

@@ -14,7 +14,7 @@ internal sealed record StageInput(string Path, string Text, StageData Stage)
         string[] paths = words.Count > 0 && words.All(System.IO.Path.Exists)
             ? [.. words.SelectMany(FilesOf)]
             : [.. StageName.Select(words).Select(name => Content.Here.StageFile(name.File)).Where(File.Exists)];
-        return paths.Length > 0 ? paths.Select(Read) : throw new FormatException(words.Count == 0 ? "No stage was named" : "There is no such file yet");
+        return paths.Length > 0 ? paths.Select(Read) : throw new FormatException(words.Count == 0 ? "No stage was named" : "There is no such file");
     }
 
     public static StageInput Read(string path) => Read(path, File.ReadAllText(path));

@@ -15,11 +15,8 @@ public enum Key
     Down,
     Home,
     End,
-    PageUp,
-    PageDown,
     A,
     C,
     V,
     X,
-    F5,
 }

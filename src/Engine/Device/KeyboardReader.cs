@@ -23,13 +23,10 @@ internal sealed class KeyboardReader
         [KeyboardKey.Down] = Key.Down,
         [KeyboardKey.Home] = Key.Home,
         [KeyboardKey.End] = Key.End,
-        [KeyboardKey.PageUp] = Key.PageUp,
-        [KeyboardKey.PageDown] = Key.PageDown,
         [KeyboardKey.A] = Key.A,
         [KeyboardKey.C] = Key.C,
         [KeyboardKey.V] = Key.V,
         [KeyboardKey.X] = Key.X,
-        [KeyboardKey.F5] = Key.F5,
     };
 
     private static readonly KeyboardKey[] ShiftKeys = [KeyboardKey.LeftShift, KeyboardKey.RightShift];

@@ -7,6 +7,8 @@ namespace Engine.Device;
 /// <param name="Pixels">Red, green, blue and alpha of each, row by row from the top.</param>
 public sealed record Snapshot(int Width, int Height, byte[] Pixels)
 {
+    private const int JpegQuality = 90;
+
     /// <summary>Packing harder takes several times as long and saves little.</summary>
     private static readonly SKPngEncoderOptions Quick = new(SKPngEncoderFilterFlags.Sub, zLibLevel: 2);
 
@@ -34,7 +36,7 @@ public sealed record Snapshot(int Width, int Height, byte[] Pixels)
     public byte[] ToJpeg()
     {
         using SKImage image = ToImage();
-        using SKData jpeg = image.Encode(SKEncodedImageFormat.Jpeg, PictureFile.JpegQuality);
+        using SKData jpeg = image.Encode(SKEncodedImageFormat.Jpeg, JpegQuality);
         return jpeg.ToArray();
     }
 

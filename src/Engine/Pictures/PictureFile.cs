@@ -15,8 +15,6 @@ public static class PictureFile
     /// <summary>In pixels. A small file can announce an enormous picture.</summary>
     public const int LongestSide = 2048;
 
-    internal const int JpegQuality = 90;
-
     /// <summary>A picture on a page of its own, a unit for each pixel.</summary>
     public static Picture? Read(string name, ReadOnlySpan<byte> file)
     {
@@ -31,13 +29,6 @@ public static class PictureFile
     }
 
     public static bool IsGif(ReadOnlySpan<byte> file) => file.StartsWith("GIF8"u8);
-
-    public static byte[]? ToJpeg(string name, ReadOnlySpan<byte> file)
-    {
-        using SKBitmap? bitmap = Decode(name, file);
-        using SKData? jpeg = bitmap?.Encode(SKEncodedImageFormat.Jpeg, JpegQuality);
-        return jpeg?.ToArray();
-    }
 
     private static SKBitmap? Decode(string name, ReadOnlySpan<byte> file)
     {

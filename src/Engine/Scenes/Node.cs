@@ -198,6 +198,15 @@ public sealed partial class Node
     }
 
     /// <summary>All components of a kind here and below, in tree order.</summary>
+    public List<T> AllBelow<T>()
+        where T : class
+    {
+        List<T> found = [];
+        CollectBelow(found);
+        return found;
+    }
+
+    /// <summary>The same without garbage.</summary>
     public void CollectBelow<T>(List<T> into)
         where T : class
     {

@@ -62,12 +62,7 @@ public sealed class TemplateCheck
 
     /// <summary>Only what a template says itself: a copy, such as a row of a list, says nothing new.</summary>
     private List<T> Below<T>(Node made)
-        where T : class
-    {
-        var found = new List<T>();
-        made.CollectBelow(found);
-        return found.FindAll(component => _places.ContainsKey((component as Component)!));
-    }
+        where T : class => made.AllBelow<T>().FindAll(component => _places.ContainsKey((component as Component)!));
 
     private void CheckText(Label label, IReadOnlyCollection<string> languages)
     {

@@ -153,9 +153,7 @@ public sealed class Button : Component, ITouchTarget
             return;
         }
 
-        var widgets = new List<Widget>();
-        Node.CollectBelow(widgets);
-        foreach (Widget widget in widgets)
+        foreach (Widget widget in Node.AllBelow<Widget>())
         {
             widget.Grey = _grey;
         }

@@ -20,9 +20,9 @@ public static partial class TextCheck
     public static List<TextFault> FaultsBelow(Node top)
     {
         // What was never shown has not been given its size yet.
-        Below<Stick>(top).FindAll(stick => stick.Enabled && !stick.Running).ForEach(stick => stick.Arrange());
+        top.AllBelow<Stick>().FindAll(stick => stick.Enabled && !stick.Running).ForEach(stick => stick.Arrange());
 
-        List<Label> labels = Below<Label>(top).FindAll(label => label.Text.Length > 0);
+        List<Label> labels = top.AllBelow<Label>().FindAll(label => label.Text.Length > 0);
         List<Label> seen = labels.FindAll(IsSeen);
         return
         [
@@ -134,14 +134,6 @@ public static partial class TextCheck
                 yield return found;
             }
         }
-    }
-
-    private static List<T> Below<T>(Node top)
-        where T : class
-    {
-        var found = new List<T>();
-        top.CollectBelow(found);
-        return found;
     }
 
     [GeneratedRegex(@"\{\d[^}]*\}")]

@@ -68,9 +68,7 @@ public sealed class Toggle : Component, ITouchTarget
 
     private void SwitchOthersOff(Node group, bool silently)
     {
-        var toggles = new List<Toggle>();
-        group.CollectBelow(toggles);
-        foreach (Toggle toggle in toggles)
+        foreach (Toggle toggle in group.AllBelow<Toggle>())
         {
             if (toggle != this && toggle.Group == group)
             {
@@ -86,8 +84,7 @@ public sealed class Toggle : Component, ITouchTarget
             return;
         }
 
-        var tweens = new List<Tween>();
-        Mark.CollectBelow(tweens);
+        List<Tween> tweens = Mark.AllBelow<Tween>();
         if (tweens.Count == 0)
         {
             Mark.Active = _value;

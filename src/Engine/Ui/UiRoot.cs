@@ -32,9 +32,7 @@ public sealed class UiRoot : Component
             Anchor(place).Position = new Vector3(at.X, -at.Y, 0);
         }
 
-        var below = new List<Arranged>();
-        Node.CollectBelow(below);
-        foreach (Arranged arranged in below.Where(arranged => arranged.Enabled))
+        foreach (Arranged arranged in Node.AllBelow<Arranged>().Where(arranged => arranged.Enabled))
         {
             arranged.Arrange();
         }

@@ -127,8 +127,7 @@ public sealed class GameBlockArea : Component
     /// <summary>The template's panels lie as deep as the board's own, and so much more as they say.</summary>
     protected override void OnCreate()
     {
-        var panels = new List<Panel>();
-        Node.CollectBelow(panels);
+        List<Panel> panels = Node.AllBelow<Panel>();
         foreach (Panel panel in panels.Skip(1))
         {
             panel.Depth += panels[0].Depth;

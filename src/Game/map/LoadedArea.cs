@@ -113,8 +113,7 @@ public sealed class LoadedArea
 
     private static HashSet<ushort> PagesBelow(Node top)
     {
-        List<Widget> widgets = [];
-        top.CollectBelow(widgets);
+        List<Widget> widgets = top.AllBelow<Widget>();
         HashSet<ushort> pages = [];
         foreach (Widget widget in widgets)
         {

@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Engine.Cameras;
+using Engine.Device;
 using Engine.Drawing;
 using Engine.Pictures;
 using Engine.Ui;
@@ -45,7 +46,7 @@ public sealed class LoosePictureTests
         List<LogEntry> log = TestLog.During(() => Assert.All(files, file => Assert.Null(Pictures.Make("a", file))));
 
         Assert.Equal(files.Length, log.Count);
-        Assert.NotNull(Pictures.Make("a", PictureFile.ToJpeg("a", png)));
+        Assert.NotNull(Pictures.Make("a", Snapshot.Of(PictureFile.Read("a", png)!).ToJpeg()));
     }
 
     [Fact]

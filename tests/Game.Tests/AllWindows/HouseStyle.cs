@@ -8,8 +8,7 @@ internal static class HouseStyle
 {
     public static IEnumerable<TextFault> FaultsBelow(Node window)
     {
-        var labels = new List<Label>();
-        window.CollectBelow(labels);
+        List<Label> labels = window.AllBelow<Label>();
         return labels
             .Where(label => !label.Capitals && label.Text.Count(char.IsLower) > 1 && IsButtonOrRibbon(label.Node.Parent!))
             .Select(label => new TextFault(label, "isn't in capitals"));

@@ -28,8 +28,7 @@ public sealed class HowToPlayTests : HeadlessGame
 
         foreach (string expected in Shown)
         {
-            var lessons = new List<LessonBoard>();
-            WindowManager.GetUIWindow("UIHowToPlay")!.UIObject.CollectBelow(lessons);
+            List<LessonBoard> lessons = WindowManager.GetUIWindow("UIHowToPlay")!.UIObject.AllBelow<LessonBoard>();
             Assert.Equal(expected, Watch(Assert.Single(lessons, lesson => lesson.Running)));
             Click("UIHowToPlay", "NextBtn");
         }

@@ -56,7 +56,7 @@ public sealed class CellTests : SmallBoard
     public void ACellThatShowsSomethingElseIsFound()
     {
         Show(Small("Stone2"));
-        Below<Sprite>(View.GridPanel).Single(sprite => sprite.Picture == "Stone2").Picture = "Stone";
+        View.GridPanel.AllBelow<Sprite>().Single(sprite => sprite.Picture == "Stone2").Picture = "Stone";
 
         Assert.Contains("the cell 2,2", View.FindFault());
     }
@@ -93,7 +93,7 @@ public sealed class CellTests : SmallBoard
         TickUntil(() => Played.Area.PlayingStageData.JellyCount > 3);
         Tick();
 
-        Assert.DoesNotContain(Below<Sprite>(View.GridPanel), sprite => sprite.Picture.EndsWith("Spark", StringComparison.Ordinal) && sprite.Alpha > 0);
+        Assert.DoesNotContain(View.GridPanel.AllBelow<Sprite>(), sprite => sprite.Picture.EndsWith("Spark", StringComparison.Ordinal) && sprite.Alpha > 0);
     }
 
     [Fact]

@@ -29,7 +29,7 @@ public sealed class DoorTests : LiveBoard
               p = {behind}
             births top
             """));
-        RoundDoorFigure door = Assert.Single(Below<RoundDoorFigure>(View.Node));
+        RoundDoorFigure door = Assert.Single(View.Node.AllBelow<RoundDoorFigure>());
         Swap("2,0D");
         TickUntil(() => door.IsTurning);
         Tick(0.16);

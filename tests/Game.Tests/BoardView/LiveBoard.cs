@@ -32,14 +32,6 @@ public abstract class LiveBoard : TestGame
 
     protected static Panel PanelOf(GameBlock block) => block.Node.GetAbove<Panel>()!;
 
-    protected static List<T> Below<T>(Node node)
-        where T : class
-    {
-        var found = new List<T>();
-        node.CollectBelow(found);
-        return found;
-    }
-
     protected void Show(StageData stage)
     {
         Watch.Watched.Show(new BoardGame(stage, seed: 1, CapsConfig.Instance.BoardSettings));

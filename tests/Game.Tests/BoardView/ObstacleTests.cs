@@ -101,7 +101,7 @@ public sealed class ObstacleTests : SmallBoard
         Position cell = GameUitil.Around.Select(side => Middle.GoTo(side)).Single(near => Played.Area.PlayingStageData.CheckFlag(near, GridFlag.Chocolate));
 
         Assert.Null(Cells[cell].Shown.Blocker);
-        Assert.Contains(Below<Sprite>(View.GridPanel), sprite => sprite.Running && sprite.Picture.StartsWith("Item", StringComparison.Ordinal));
+        Assert.Contains(View.GridPanel.AllBelow<Sprite>(), sprite => sprite.Running && sprite.Picture.StartsWith("Item", StringComparison.Ordinal));
         TickUntil(() => View.IsAtRest);
         Assert.Equal(("SelfGrowBlock", null), (Cells[cell].Shown.Blocker, View.FindFault()));
     }
@@ -155,7 +155,7 @@ public sealed class ObstacleTests : SmallBoard
     /// <summary>The pieces that don't look yet like what the board has made of them.</summary>
     private List<GameBlock> Behind() => [.. Blocks().Where(block => block.Face != PieceFace.Of(block.Piece!))];
 
-    private List<Sprite> Flying(string picture) => Below<Sprite>(View.EffectPanel).FindAll(sprite => sprite.Running && sprite.Picture == picture);
+    private List<Sprite> Flying(string picture) => View.EffectPanel.AllBelow<Sprite>().FindAll(sprite => sprite.Running && sprite.Picture == picture);
 
     private void AssertChangesWhenReached(GameBlock target, string flying)
     {

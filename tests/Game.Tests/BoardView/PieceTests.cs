@@ -128,7 +128,7 @@ public sealed class PieceTests : LiveBoard
 
         float edge = View.Geometry.PlaceOf(new Position(0, 1)).Y + 34;
         Assert.Equal((true, edge), (PanelOf(passing).Clip, PanelOf(passing).ClipCenter.Y + (PanelOf(passing).ClipSize.Y / 2)));
-        Panel mirror = Assert.Single(Below<Panel>(View.CapsPool), panel => panel.Clip && panel.ClipCenter.Y - (panel.ClipSize.Y / 2) == edge - 68);
+        Panel mirror = Assert.Single(View.CapsPool.AllBelow<Panel>(), panel => panel.Clip && panel.ClipCenter.Y - (panel.ClipSize.Y / 2) == edge - 68);
         Assert.Equal(passing.Picture, mirror.Node.Find<Sprite>("Body")!.Picture);
         Assert.Equal(View.Geometry.PlaceOf(new Position(1, 2)) - new Vector3(0, passing.Piece!.y_move, 0), mirror.Node.Find("Piece")!.Position);
 
@@ -195,9 +195,9 @@ public sealed class PieceTests : LiveBoard
         Swap("0,0R");
         Assert.Equal(0, Hopping());
 
-        int Hopping() => Below<ClipPlayer>(View.CapsPool).Count(player => player.IsPlaying("Help"));
+        int Hopping() => View.CapsPool.AllBelow<ClipPlayer>().Count(player => player.IsPlaying("Help"));
 
-        int Glinting() => Below<Sprite>(View.CapsPool).Count(sprite => sprite is { Node.Name: "AddColor", Alpha: > 0 });
+        int Glinting() => View.CapsPool.AllBelow<Sprite>().Count(sprite => sprite is { Node.Name: "AddColor", Alpha: > 0 });
     }
 
     [Fact]
@@ -236,7 +236,7 @@ public sealed class PieceTests : LiveBoard
     public void EveryVirusBlinksWithinEightSecondsAndOpensItsEyesAgain()
     {
         Show(Stage("gallery/pieces"));
-        List<Sprite> eyes = Below<Sprite>(View.CapsPool).FindAll(sprite => sprite is { Node.Name: "Eye", Running: true });
+        List<Sprite> eyes = View.CapsPool.AllBelow<Sprite>().FindAll(sprite => sprite is { Node.Name: "Eye", Running: true });
         HashSet<string> seen = [];
         for (int tick = 0; tick < 420; tick++)
         {

@@ -74,7 +74,7 @@ public sealed class ShowTests : LiveBoard
         int most = 0;
         TickUntil(() =>
         {
-            Label[] shown = [.. Below<Label>(View.NumberPanel).Where(label => label.Running)];
+            Label[] shown = [.. View.NumberPanel.AllBelow<Label>().Where(label => label.Running)];
             sum += shown.Where(label => !seen.Contains(label)).Sum(label => int.Parse(label.Text, CultureInfo.InvariantCulture));
             (seen, most) = ([.. shown], Math.Max(most, shown.Length));
             return View.IsAtRest;
@@ -126,7 +126,7 @@ public sealed class ShowTests : LiveBoard
         Swap("3,4R");
         Tick(0.6);
 
-        int shown = Below<Label>(View.NumberPanel).Where(label => label.Running).Sum(label => int.Parse(label.Text, CultureInfo.InvariantCulture));
+        int shown = View.NumberPanel.AllBelow<Label>().Where(label => label.Running).Sum(label => int.Parse(label.Text, CultureInfo.InvariantCulture));
         Assert.InRange(shown - Played.Score, 8 * ScorePoints.EatPiece, int.MaxValue);
     }
 
@@ -172,10 +172,10 @@ public sealed class ShowTests : LiveBoard
         GameBlock block = At(7, 6);
         View.Effects.AddBlockParticleEffect("FlightTrail", "", cell);
 
-        Assert.Equal(View.GetTransPos(cell), Assert.Single(Below<ParticleEffect>(block.Node)).Node.WorldPosition);
+        Assert.Equal(View.GetTransPos(cell), Assert.Single(block.Node.AllBelow<ParticleEffect>()).Node.WorldPosition);
         Played.Hammer(cell);
         Tick(0.4);
-        Assert.Empty(Below<ParticleEffect>(block.Node));
+        Assert.Empty(block.Node.AllBelow<ParticleEffect>());
     }
 
     [Fact]
@@ -196,11 +196,11 @@ public sealed class ShowTests : LiveBoard
     {
         View.Show(new BoardGame(Stage("specials/match"), seed: 1, CapsConfig.Instance.BoardSettings, new PlayerValues { PreGameItems = [PreGameItem.ExtraScore] }));
         Tick(1);
-        Assert.Single(Below<Sprite>(Watch.Scene.Root), IsSign);
+        Assert.Single(Watch.Scene.Root.AllBelow<Sprite>(), IsSign);
 
         Show(Stage("specials/match"));
         Tick(1);
-        Assert.DoesNotContain(Below<Sprite>(Watch.Scene.Root), IsSign);
+        Assert.DoesNotContain(Watch.Scene.Root.AllBelow<Sprite>(), IsSign);
 
         static bool IsSign(Sprite sprite) => sprite is { Running: true, Picture: "ItemPreGame_AddBomb" };
     }

@@ -48,12 +48,7 @@ public abstract class EffectScene : TestGame
         Assert.True(Vector3.Distance(expected, actual) <= within, $"{actual} isn't {expected}");
 
     protected static List<T> Shown<T>(Node below)
-        where T : Component
-    {
-        var all = new List<T>();
-        below.CollectBelow(all);
-        return all.FindAll(one => one.Node.ActiveInTree);
-    }
+        where T : Component => below.AllBelow<T>().FindAll(one => one.Node.ActiveInTree);
 
     protected Node Make(string part) => ResourceManager.Singleton.Create($"Parts/{part}", Roots.GameAnchorObject(UIWindowManager.Anchor.Center))!;
 

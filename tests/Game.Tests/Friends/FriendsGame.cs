@@ -18,7 +18,7 @@ public abstract class FriendsGame : SharingGame
 
     protected static UISocial Social => Windows.Get<UISocial>();
 
-    protected static int Hearts => GameUserItemManager.Instance!.GetItemCount(PurchasedItem.Item_AddOneHeart);
+    protected static int Hearts => Owned(PurchasedItem.Item_AddOneHeart);
 
     private protected static RowState[] InboxRows => [.. Social.Inbox.View.Entries.Select(entry => entry.State)];
 
@@ -26,8 +26,7 @@ public abstract class FriendsGame : SharingGame
     {
         PutCloudFile("ServerExtend.txt", "OpenSubscribe,0");
         LogIn(name);
-        Click("UILogin", "PlayBtn");
-        PlayUntil(() => MapController.Instance is { bActive: true } && !GlobalVars.IsLoading);
+        LeaveTitle();
         MapPopManager.ClearMapPopWindow();
         Windows.State!.CloseAllPopUpWindow();
         PlayUntilMap();
@@ -90,17 +89,9 @@ public abstract class FriendsGame : SharingGame
         Assert.NotEqual("UIMessageBox", PopUp);
     }
 
-    protected void AssertToast(string key) => PlayUntil(() =>
-    {
-        List<Label> labels = [];
-        Scene.Root.CollectBelow(labels);
-        return labels.Exists(label => label.Node.ActiveInTree && label.Text == Localization.Get(key));
-    });
+    protected void AssertToast(string key) =>
+        PlayUntil(() => Scene.Root.AllBelow<Label>().Exists(label => label.Node.ActiveInTree && label.Text == Localization.Get(key)));
 
-    private static Node? Shown(Node window, string name)
-    {
-        List<Button> buttons = [];
-        window.CollectBelow(buttons);
-        return buttons.Select(button => button.Node).Where(node => node.Name == name && node.ActiveInTree).MaxBy(node => node.WorldPosition.Y);
-    }
+    private static Node? Shown(Node window, string name) =>
+        window.AllBelow<Button>().Select(button => button.Node).Where(node => node.Name == name && node.ActiveInTree).MaxBy(node => node.WorldPosition.Y);
 }

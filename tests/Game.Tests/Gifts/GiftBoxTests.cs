@@ -29,7 +29,7 @@ public sealed class GiftBoxTests : GiftGame
         }
 
         Assert.Equal([4, 8, 12], paidAt);
-        Assert.Equal((50 + 20 + 30, 1, 0), Owned);
+        Assert.Equal((50 + 20 + 30, 1, 0), Holdings);
     }
 
     [Fact]
@@ -49,11 +49,11 @@ public sealed class GiftBoxTests : GiftGame
         PlayUntil("UIVideo");
         PressEscape();
         PlayUntil(() => !WindowManager.IsVisible("UIVideo"));
-        Assert.Equal(((0, 0, 0), true), (Owned, GiftBox.IsDue));
+        Assert.Equal(((0, 0, 0), true), (Holdings, GiftBox.IsDue));
 
         Click("UIGiftGuide", "BtnDouble");
         PlayUntil(() => !GiftBox.IsDue);
-        Assert.Equal(((10, 0, 1), 8), (Owned, GiftBox.Stage));
+        Assert.Equal(((10, 0, 1), 8), (Holdings, GiftBox.Stage));
     }
 
     [Fact]
@@ -69,6 +69,6 @@ public sealed class GiftBoxTests : GiftGame
         Click("UIGiftGuide", "BtOK");
         Play(2);
 
-        Assert.Equal(((10, 0, 1), false), (Owned, Windows.IsVisible<UIGiftGuide>()));
+        Assert.Equal(((10, 0, 1), false), (Holdings, Windows.IsVisible<UIGiftGuide>()));
     }
 }

@@ -7,8 +7,8 @@ namespace Game.Tests.Gifts;
 /// <summary>A player who owns nothing yet, and whose belongings are counted.</summary>
 public abstract class GiftGame : BookedGame
 {
-    protected static (int Coins, int PetPoints, int Hammers) Owned =>
-        (LocalUser.Current.Coins, LocalUser.Current.PetPoint, GameUserItemManager.Instance!.GetItemCount(PurchasedItem.ItemInGame_Hammer));
+    protected static (int Coins, int PetPoints, int Hammers) Holdings =>
+        (LocalUser.Current.Coins, LocalUser.Current.PetPoint, Owned(PurchasedItem.ItemInGame_Hammer));
 
     protected void KillAndStart()
     {

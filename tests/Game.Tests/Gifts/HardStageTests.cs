@@ -13,13 +13,13 @@ public sealed class HardStageTests : GiftGame
     {
         StartBefore(15);
         Book(15, TGameFailReason.StepLimit);
-        Assert.Equal((0, 0, 0), Owned);
+        Assert.Equal((0, 0, 0), Holdings);
 
         Assert.Contains("UIDevilRewards", Win(15).RewardWindows);
         Assert.DoesNotContain("UIDevilRewards", Win(15).RewardWindows);
         Assert.DoesNotContain("UIDevilRewards", Win(16).RewardWindows);
         KillAndStart();
-        Assert.Equal((20, 0, 1), Owned);
+        Assert.Equal((20, 0, 1), Holdings);
     }
 
     [Theory]
@@ -35,7 +35,7 @@ public sealed class HardStageTests : GiftGame
         Play(1.6);
 
         Assert.Equal((true, slots == 2), (window.GetChild("DoubleBtn").Active, window.GetChild("Reward1").Active));
-        Assert.Equal(slots == 2 ? (5, 4, 1) : (5, 0, 0), Owned);
+        Assert.Equal(slots == 2 ? (5, 4, 1) : (5, 0, 0), Holdings);
     }
 
     private static StageOutcome Win(int stage) => StageBookkeeping.RefreshData(StageOutcome.Judge(stage, TGameFailReason.None, 7000, 3));

@@ -29,7 +29,7 @@ public sealed class SignInTests : GiftGame
         }
 
         Assert.Equal([1, 2, 3, 4, 5, 6, 7, 1, 2, 1], days);
-        Assert.Equal((150, 60, 1), Owned);
+        Assert.Equal((150, 60, 1), Holdings);
     }
 
     [Fact]
@@ -42,7 +42,7 @@ public sealed class SignInTests : GiftGame
         Assert.False(SignIn.Instance!.Take());
         MoveClock(2);
         Assert.False(SignIn.Instance.Take());
-        Assert.Equal((20, 0, 0), Owned);
+        Assert.Equal((20, 0, 0), Holdings);
 
         MoveClock(1);
         Assert.Equal((true, 1), (SignIn.IsDue, SignIn.Day));
@@ -57,7 +57,7 @@ public sealed class SignInTests : GiftGame
         PlayUntil(() => !SignIn.IsDue);
         KillAndStart();
 
-        Assert.Equal(((10, 0, 0), false), (Owned, SignIn.IsDue));
+        Assert.Equal(((10, 0, 0), false), (Holdings, SignIn.IsDue));
     }
 
     [Fact]
@@ -74,7 +74,7 @@ public sealed class SignInTests : GiftGame
         PressEscape();
         Play(1);
 
-        Assert.Equal(((10, 0, 0), true, false), (Owned, video.Node.ActiveInTree, video.Enabled));
+        Assert.Equal(((10, 0, 0), true, false), (Holdings, video.Node.ActiveInTree, video.Enabled));
     }
 
     [Theory]

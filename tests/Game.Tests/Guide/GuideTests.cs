@@ -270,8 +270,6 @@ public sealed class GuideTests : GameOnTheMap
     [InlineData(15, -280)]
     public void TheDialogSinksByFifteenthsButStaysOnTheScreen(int dialogPos, int y) => Assert.Equal(y, GuideDialog.HeightOf(dialogPos, 960));
 
-    private static int Owned(PurchasedItem item) => GameUserItemManager.Instance!.GetItemCount(item);
-
     /// <summary>The stage's lesson is this one step.</summary>
     private static void Teach(string step, int stage, int arrivedStage, bool checkNet = false)
     {
@@ -303,8 +301,7 @@ public sealed class GuideTests : GameOnTheMap
         Kill();
         Start();
         PlayUntil("UILogin");
-        Click("UILogin", "PlayBtn");
-        PlayUntil(() => MapController.Instance is { bActive: true } && !GlobalVars.IsLoading);
+        LeaveTitle();
     }
 
     private void Follow(int steps)

@@ -56,8 +56,7 @@ public sealed class HudBoardTests : HudGame
         Play(1);
         Assert.Equal(["ChristmasBoard"], Hud.Boards.All.Select(board => board.Node.Name).Except(Boards));
 
-        var buttons = new List<Button>();
-        Hud.Hud.Node.CollectBelow(buttons);
+        List<Button> buttons = Hud.Hud.Node.AllBelow<Button>();
         var places = buttons.Where(button => button.Node.ActiveInTree).Select(button => (button.Node.Name, Box: BoxOf(button.Node))).ToList();
         Assert.All(places, place =>
         {

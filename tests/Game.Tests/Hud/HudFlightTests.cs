@@ -78,7 +78,7 @@ public sealed class HudFlightTests : HudGame
         Loop.Tick();
         Kill();
         StartOnMap();
-        Assert.Equal(("45", 2, 2), (Says("MoneyNumber"), LocalUser.Current.PetPoint, GameUserItemManager.Instance!.GetItemCount(Hammer)));
+        Assert.Equal(("45", 2, 2), (Says("MoneyNumber"), LocalUser.Current.PetPoint, Owned(Hammer)));
     }
 
     [Theory]

@@ -229,8 +229,7 @@ public sealed class MapTests : TravellingGame
     {
         StartOnMap(105);
         Node point = Map.Area.PointOf(105);
-        List<Sprite> digits = [];
-        point.Find("Number")!.CollectBelow(digits);
+        List<Sprite> digits = point.Find("Number")!.AllBelow<Sprite>();
         Assert.Equal(["Number1", "Number0", "Number5"], digits.OrderBy(digit => digit.Node.Position.X).Select(digit => digit.Picture));
     }
 

@@ -43,8 +43,7 @@ public sealed class SightTests : TravellingGame
         {
             Map.ChangeMapArea(area, false);
             _pixels.Clear();
-            List<Standing> things = [];
-            Map.Area.Node.CollectBelow(things);
+            List<Standing> things = Map.Area.Node.AllBelow<Standing>();
             foreach (Node point in Enumerable.Range(Map.Area.FirstStage, 20).Select(Map.Area.PointOf))
             {
                 Node[] before = [.. things.Select(thing => thing.Node).Where(thing => thing.ActiveInTree && point.WorldPosition.Z - thing.WorldPosition.Z is > 0 and < 300)];
@@ -118,8 +117,7 @@ public sealed class SightTests : TravellingGame
     private int Covered(Camera camera, Node thing, Vector2[] onScreen)
     {
         (Vector2 foot, Vector2 unit) = Seen(camera, thing);
-        List<Sprite> parts = [];
-        thing.CollectBelow(parts);
+        List<Sprite> parts = thing.AllBelow<Sprite>();
         parts.RemoveAll(part => part.Additive || part.Node.Name == "Shadow" || !part.Node.ActiveInTree);
         return onScreen.Select(seen => thing.ToWorld(new Vector3((seen - foot) / unit, 0)))
             .Count(world => parts.Exists(part => IsSolid(part, part.Node.ToLocal(world).AsVector2())));

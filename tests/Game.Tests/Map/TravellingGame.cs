@@ -96,7 +96,7 @@ public abstract class TravellingGame : BookedGame
     /// <summary>Without the tickets, which come with the goat and with each day.</summary>
     protected static int Goods() => Enum.GetValues<PurchasedItem>()
         .Where(item => item is not (PurchasedItem.None or PurchasedItem.Item_Challenge))
-        .Sum(item => GameUserItemManager.Instance!.GetItemCount(item));
+        .Sum(item => Owned(item));
 
     private void Answer(UIWindow window)
     {

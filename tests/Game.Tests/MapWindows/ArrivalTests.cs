@@ -11,7 +11,7 @@ namespace Game.Tests.MapWindows;
 /// <summary>What the head finds when it comes to a stage: a board's reward, or the question for a rating.</summary>
 public sealed class ArrivalTests : GameOnTheMap
 {
-    private static int Pinwheels => GameUserItemManager.Instance!.GetItemCount(PurchasedItem.ItemInGame_Resort);
+    private static int Pinwheels => Owned(PurchasedItem.ItemInGame_Resort);
 
     [Fact]
     public void BeforeTheRatingTheMapTakesNoFingerWhileTheBackKeyRests()

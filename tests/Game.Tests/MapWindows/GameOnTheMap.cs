@@ -24,7 +24,6 @@ public abstract class GameOnTheMap : HeadlessGame
         Start();
         PlayUntil("UILogin");
         atTitle?.Invoke();
-        Click("UILogin", "PlayBtn");
-        PlayUntil(() => MapController.Instance is { bActive: true } && !GlobalVars.IsLoading);
+        LeaveTitle();
     }
 }

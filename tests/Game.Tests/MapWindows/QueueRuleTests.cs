@@ -126,7 +126,7 @@ public sealed class QueueRuleTests : GameOnTheMap
         Assert.IsType<UIStageInfo>(UIChallengeNotice.BackWindow);
     }
 
-    private static int Tickets => GameUserItemManager.Instance!.GetItemCount(PurchasedItem.ItemDrawChance);
+    private static int Tickets => Owned(PurchasedItem.ItemDrawChance);
 
     private void OpenGifts()
     {

@@ -82,7 +82,7 @@ public sealed class AchievementTests : MissionGame
         Assert.Equal([true, false], ((int[])[1, 2]).Select(_ => Feats.GetArchivementReward(OneStepEatIce, out RewardValue? _)));
         Assert.EndsWith("22,2,200,2", DB.GetString("ArchivementData"));
 
-        static int Hammers() => GameUserItemManager.Instance!.GetItemCount(PurchasedItem.ItemInGame_Hammer);
+        static int Hammers() => Owned(PurchasedItem.ItemInGame_Hammer);
     }
 
     [Fact]

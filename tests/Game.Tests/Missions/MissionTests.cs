@@ -13,7 +13,7 @@ public sealed class MissionTests : MissionGame
 {
     private const PurchasedItem Hammer = PurchasedItem.ItemInGame_Hammer;
 
-    private static int Hammers => GameUserItemManager.Instance!.GetItemCount(Hammer);
+    private static int Hammers => Owned(Hammer);
 
     [Fact]
     public void EachTypeMovesByItsHookOrMeasure()

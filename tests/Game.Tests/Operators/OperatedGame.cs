@@ -38,8 +38,7 @@ public abstract class OperatedGame : HeadlessGame
 
     protected void GoToMap()
     {
-        Click("UILogin", "PlayBtn");
-        PlayUntil(() => Game.Map.MapController.Instance is { bActive: true } && !GlobalVars.IsLoading);
+        LeaveTitle();
         Play(1);
     }
 

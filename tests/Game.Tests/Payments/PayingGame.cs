@@ -28,8 +28,6 @@ public abstract class PayingGame : HeadlessGame
     /// <summary>The text of the message in front.</summary>
     protected string? Message => PopUp == nameof(UIMessageBox) ? Windows.Get<UIMessageBox>().GetChildComponent<Engine.Ui.Label>("MessageLabel").Text : null;
 
-    protected static int Owned(PurchasedItem item) => GameUserItemManager.Instance!.GetItemCount(item);
-
     protected static void Answer(PurchaseAnswer answer) => NextAnswer<PurchaseAnswer>.Order(answer);
 
     /// <summary>Starts with the save and the store's file as they are.</summary>

@@ -116,10 +116,10 @@ public sealed class PetRuleTests : PetsTest
         Assert.Equal([2, 2, 0], Enumerable.Range(0, 3).Select(Pets.GetPetExtraChallengeSteps));
 
         Pets.DischargeInChallenge(Pet_Joke);
-        int tickets = GameUserItemManager.Instance!.GetItemCount(PurchasedItem.Item_Challenge);
+        int tickets = Owned(PurchasedItem.Item_Challenge);
         Pets.LevelUp(Pet_Goat);
         Assert.Equal((0, 3), (Pets.GetPetExtraChallengeSteps(0), Pets.GetPetExtraChallengeChance()));
-        Assert.Equal(tickets + 1, GameUserItemManager.Instance.GetItemCount(PurchasedItem.Item_Challenge));
+        Assert.Equal(tickets + 1, Owned(PurchasedItem.Item_Challenge));
     }
 
     [Theory]

@@ -50,8 +50,7 @@ public sealed class PetWindowTests : PetsTest
         Start(edition: edition);
         PlayUntil(() => GlobalVars.InitFinished);
         Open(Pet_Anole1);
-        List<PetCard> cards = [];
-        Windows.Front!.UIObject.CollectBelow(cards);
+        List<PetCard> cards = Windows.Front!.UIObject.AllBelow<PetCard>();
         Assert.Equal((rowStep, isTinted), (cards[0].Node.Position.Y - cards[1].Node.Position.Y, Windows.Front.GetChild("ColorBoard").Active));
     }
 

@@ -165,7 +165,7 @@ public sealed class StageTryTests : HeadlessGame
     {
         StageTry stage = StartInStage("mechanics/item-box");
         var item = (PurchasedItem)stage.Game.Area.Stage.RandItemID;
-        int owned = GameUserItemManager.Instance!.GetItemCount(item);
+        int owned = Owned(item);
         Position box = default;
         foreach (Position cell in stage.Game.Area.Range)
         {
@@ -175,11 +175,11 @@ public sealed class StageTryTests : HeadlessGame
         TBlockColor color = stage.Game.Area.GetBlock(box)!.color;
         stage.Items.HammerEat(box);
         PlayUntil(() => stage.Items.GetFreeItemCount > 0);
-        Assert.Equal(owned + stage.Items.GetFreeItemCount, GameUserItemManager.Instance.GetItemCount(item));
+        Assert.Equal(owned + stage.Items.GetFreeItemCount, Owned(item));
         Assert.True(LocalUser.Current.GameStatistics!.TotalEatSomeBlocks[(int)color - 1] > 0);
 
         RestartStage(stage.Number);
-        Assert.Equal(owned, GameUserItemManager.Instance.GetItemCount(item));
+        Assert.Equal(owned, Owned(item));
     }
 
     [Fact]

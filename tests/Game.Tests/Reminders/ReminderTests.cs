@@ -138,8 +138,7 @@ public sealed class ReminderTests : HeadlessGame
         DB.SetInt("FtueType_1", 5);
         Start();
         PlayUntil("UILogin");
-        Click("UILogin", "PlayBtn");
-        PlayUntil(() => MapController.Instance is { bActive: true } && !GlobalVars.IsLoading);
+        LeaveTitle();
         PlayUntilLogin();
     }
 

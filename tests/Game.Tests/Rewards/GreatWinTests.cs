@@ -62,7 +62,7 @@ public sealed class GreatWinTests : PiggyGame
 
         Assert.Equal((true, 2), (PetManager.Instance!.Owns(PetEnum.Pet_Goat), Tickets()));
 
-        static int Tickets() => GameUserItemManager.Instance!.GetItemCount(PurchasedItem.Item_Challenge);
+        static int Tickets() => Owned(PurchasedItem.Item_Challenge);
     }
 
     /// <summary>Up to the tick that books it.</summary>

@@ -120,7 +120,7 @@ public sealed class PiggyTests : PiggyGame
 
         Assert.Equal((false, PiggyType.Finish), (Piggy.IsPiggyOpen, Piggy.CurrType));
 
-        static int Hammers() => GameUserItemManager.Instance!.GetItemCount(PurchasedItem.ItemInGame_Hammer);
+        static int Hammers() => Owned(PurchasedItem.ItemInGame_Hammer);
     }
 
     [Fact]

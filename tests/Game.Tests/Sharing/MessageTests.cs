@@ -7,7 +7,7 @@ namespace Game.Tests.Sharing;
 
 public sealed class MessageTests : SharingGame
 {
-    private static int Hearts => GameUserItemManager.Instance!.GetItemCount(PurchasedItem.Item_AddOneHeart);
+    private static int Hearts => Owned(PurchasedItem.Item_AddOneHeart);
 
     [Theory]
     [MemberData(nameof(Troubles))]

@@ -101,8 +101,7 @@ public sealed class MonkeyTests : TestGame
         {
             if (Windows.Front is UIBaggage bag)
             {
-                var colliders = new List<BoxCollider>();
-                bag.UIObject.CollectBelow(colliders);
+                List<BoxCollider> colliders = bag.UIObject.AllBelow<BoxCollider>();
                 colliders.ForEach(collider => collider.Enabled &= !buttonsAreDeaf);
                 GlobalVars.LockBackButton = !keyWorks;
             }

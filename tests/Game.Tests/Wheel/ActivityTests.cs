@@ -25,7 +25,7 @@ public sealed class ActivityTests : EventGame
         Later(24);
         Assert.Equal((false, true, false), (Activities.Level.GetLevelReward(1, Place, null), Activities.Level.LevelRestart(2), Activities.Level.LevelRestart(2)));
         Assert.True(Activities.Level.GetLevelReward(2, Place, null));
-        Assert.Equal((20, 0, 1), Owned);
+        Assert.Equal((20, 0, 1), Holdings);
     }
 
     [Fact]
@@ -47,7 +47,7 @@ public sealed class ActivityTests : EventGame
         DB.SetInt("ActivityDailyProgress", 150);
         Assert.True(Later(1).Daily.GetDailyActivityReward([Place], null));
         Assert.False(Later(1).Daily.GetDailyActivityReward([Place], null));
-        Assert.Equal((10, 150), (Owned.Coins, DailyActivity.DailyActivityProgress));
+        Assert.Equal((10, 150), (Holdings.Coins, DailyActivity.DailyActivityProgress));
 
         Assert.Equal(2, Later(24).Daily.GetCurrentDailyActivity()!.id);
         Assert.Equal((0, 0), (DailyActivity.DailyActivityProgress, DailyActivity.DailyActivityRewardProgress));
@@ -63,7 +63,7 @@ public sealed class ActivityTests : EventGame
 
         Assert.Equal([true, true, true, false], Enumerable.Range(0, 4).Select(_ => LuckyDrawActivity.LuckyDraw()).ToArray());
         Assert.Equal((true, false), (Activities.Draw.GetLuckyDrawGift(0, [Place], null), Activities.Draw.CanGetLuckyDrawGift(1)));
-        Assert.Equal((false, 20), (Later(0).Draw.GetLuckyDrawGift(0, [Place], null), Owned.Coins));
+        Assert.Equal((false, 20), (Later(0).Draw.GetLuckyDrawGift(0, [Place], null), Holdings.Coins));
     }
 
     [Fact]
@@ -75,7 +75,7 @@ public sealed class ActivityTests : EventGame
         int chances = LuckyDrawActivity.LuckyDrawFreeChance;
 
         Assert.Equal([false, true, true, false], Enumerable.Range(-1, 4).Select(draw.GetLuckyDrawReward).ToArray());
-        Assert.Equal(((7, 0, 2), chances + 1, 8), (Owned, LuckyDrawActivity.LuckyDrawFreeChance, draw.GetLuckyDrawTotalProgress()));
+        Assert.Equal(((7, 0, 2), chances + 1, 8), (Holdings, LuckyDrawActivity.LuckyDrawFreeChance, draw.GetLuckyDrawTotalProgress()));
     }
 
     [Fact]

@@ -68,7 +68,7 @@ public sealed class TimeStageTests : EventGame
             Assert.Null(Event.CollectRewards());
         }
 
-        Assert.Equal((75, 0, 1), Owned);
+        Assert.Equal((75, 0, 1), Holdings);
         Assert.False(ActiveAfter(-7 * 24));
         Assert.False(ActiveAfter(10 * 24));
         Assert.True(ActiveAfter(4 * 24));
@@ -106,7 +106,7 @@ public sealed class TimeStageTests : EventGame
         }
 
         Play(0.5);
-        Assert.Equal((false, false, 12), (strip.Visible, Event.Active, Owned.Coins));
+        Assert.Equal((false, false, 12), (strip.Visible, Event.Active, Holdings.Coins));
         Assert.Contains(Errors, error => error.Contains("TimeStage:99999配置错误!", StringComparison.Ordinal));
     }
 

@@ -27,7 +27,7 @@ public sealed class WheelTests : EventGame
         UIActivityDraw window = Open();
         for (int sector = 0; sector < 12; sector++)
         {
-            Ledger.Grant(RewardValue.Coins(70 - Owned.Coins), "Test");
+            Ledger.Grant(RewardValue.Coins(70 - Holdings.Coins), "Test");
             Click(Window, "DrawBtn");
             PlayUntil(() => window.Now == UIActivityDraw.Step.Prize);
             PrizeFace top = window.GetChild("Fans").Children.Select(fan => fan.GetBelow<PrizeFace>()!).MaxBy(face => face.Node.WorldPosition.Y)!;
@@ -35,7 +35,7 @@ public sealed class WheelTests : EventGame
             Click(Window, "GetBtn");
             PlayUntil(() => window.Now == UIActivityDraw.Step.Idle);
 
-            Assert.Equal(($"x{sector + 1}", sector + 1), (top.Count!.Text, Owned.Coins));
+            Assert.Equal(($"x{sector + 1}", sector + 1), (top.Count!.Text, Holdings.Coins));
         }
     }
 
@@ -57,7 +57,7 @@ public sealed class WheelTests : EventGame
         Open();
         Click(Window, "DrawBtn");
         Play(after);
-        Assert.Equal((0, before), (Owned.Coins, Rainbows()));
+        Assert.Equal((0, before), (Holdings.Coins, Rainbows()));
         if (end == "back")
         {
             PressEscape();
@@ -70,10 +70,10 @@ public sealed class WheelTests : EventGame
 
         KillAndStart();
         KillAndStart();
-        Assert.Equal((coins, before + rainbows), (Owned.Coins, Rainbows()));
+        Assert.Equal((coins, before + rainbows), (Holdings.Coins, Rainbows()));
 
         // The first spin for coins is scripted to end on the rainbow.
-        static int Rainbows() => GameUserItemManager.Instance!.GetItemCount(PurchasedItem.ItemInGame_Rainbow);
+        static int Rainbows() => Owned(PurchasedItem.ItemInGame_Rainbow);
     }
 
     [Theory]
@@ -140,7 +140,7 @@ public sealed class WheelTests : EventGame
         PaymentManager.PurchaseInTotal = 1;
         LuckyWheel.Buy();
         LuckyWheel.Take();
-        Assert.Equal((0, (120, 0, 2)), (LuckyWheel.Tickets, Owned));
+        Assert.Equal((0, (120, 0, 2)), (LuckyWheel.Tickets, Holdings));
     }
 
     [Fact]

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Globalization;
 using System.Xml.Linq;
 using SkiaSharp;
 
@@ -18,9 +17,9 @@ public sealed class Lettering(string fontFolder)
 
     public XElement Outline(XElement letters)
     {
-        float x = Number(letters, "x", 0), y = Number(letters, "y", 0), spacing = Number(letters, "spacing", 0), bend = Number(letters, "bend", 0);
+        float x = letters.NumberOr("x", 0), y = letters.NumberOr("y", 0), spacing = letters.NumberOr("spacing", 0), bend = letters.NumberOr("bend", 0);
         string text = letters.Attribute("text")?.Value ?? throw new ArtException(letters, "<letters> needs 'text'");
-        using var font = new SKFont(Face(letters), Number(letters, "size", 40)) { Subpixel = true, Hinting = SKFontHinting.None };
+        using var font = new SKFont(Face(letters), letters.NumberOr("size", 40)) { Subpixel = true, Hinting = SKFontHinting.None };
         float[] widths = font.GetGlyphWidths(text);
         float total = widths.Sum() + spacing * (widths.Length - 1);
         using var outline = new SKPathBuilder();
@@ -55,9 +54,6 @@ public sealed class Lettering(string fontFolder)
             .PostConcat(SKMatrix.CreateRotation(MathF.Atan(slope)))
             .PostConcat(SKMatrix.CreateTranslation(x + middle, y - rise));
     }
-
-    private static float Number(XElement letters, string name, float usual) =>
-        letters.Attribute(name) is { } attribute ? float.Parse(attribute.Value, CultureInfo.InvariantCulture) : usual;
 
     private SKTypeface Face(XElement letters) => _faces.GetOrAdd(letters.Attribute("font")?.Value ?? "LilitaOne_400Regular", name =>
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using System.Xml.Linq;
 using SkiaSharp;
@@ -9,9 +8,9 @@ namespace Art.Drawing;
 public sealed record Material(float Round, float Gloss, float Edge, Vector3? Light, Vector3? Dark)
 {
     public static Material Of(XElement solid) => new(
-        Number(solid, "round", 10),
-        Number(solid, "gloss", 1),
-        Number(solid, "edge", 1),
+        solid.NumberOr("round", 10),
+        solid.NumberOr("gloss", 1),
+        solid.NumberOr("edge", 1),
         Colour(solid, "light"),
         Colour(solid, "dark"));
 
@@ -19,9 +18,6 @@ public sealed record Material(float Round, float Gloss, float Edge, Vector3? Lig
 
     /// <summary>Shade keeps its hue: strong channels lose less than weak ones.</summary>
     public Vector3 InShade(Vector3 colour) => Dark ?? colour * (colour * 0.55f + new Vector3(0.1f));
-
-    private static float Number(XElement solid, string name, float usual) =>
-        solid.Attribute(name) is { } attribute ? float.Parse(attribute.Value, CultureInfo.InvariantCulture) : usual;
 
     private static Vector3? Colour(XElement solid, string name) =>
         solid.Attribute(name) is { } attribute && SKColor.TryParse(attribute.Value, out SKColor colour)

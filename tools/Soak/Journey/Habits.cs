@@ -150,22 +150,14 @@ internal static class Habits
 
     /// <summary>Presses the first of several that look alike.</summary>
     private static string? Any<T>(UIWindow window, Predicate<T> fits)
-        where T : Component => Finger.Press(All<T>(window).Find(each => fits(each) && Finger.Reaches(each.Node))?.Node);
-
-    private static List<T> All<T>(UIWindow window)
-        where T : Component
-    {
-        var all = new List<T>();
-        window.UIObject.CollectBelow(all);
-        return all;
-    }
+        where T : Component => Finger.Press(window.UIObject.AllBelow<T>().Find(each => fits(each) && Finger.Reaches(each.Node))?.Node);
 
     private static string ChooseRiddle(UIWindow list)
     {
         int wanted = Prospects.RiddleToVisit?.Number ?? 0;
         (int Number, Node Button)[] inSight =
         [
-            .. All<RiddleRow>(list)
+            .. list.UIObject.AllBelow<RiddleRow>()
                 .Select(row => (row.Node.Find<NumberDrawer>("NumberId")!.GetNumber(), Button: row.Node.Find("Play2Btn")!))
                 .Where(row => Finger.Reaches(row.Button)),
         ];

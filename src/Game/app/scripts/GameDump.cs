@@ -45,8 +45,7 @@ internal static class GameDump
 
     private static JsonArray Texts(UIWindow window)
     {
-        var labels = new List<Label>();
-        window.UIObject.CollectBelow(labels);
+        List<Label> labels = window.UIObject.AllBelow<Label>();
         return new JsonArray([.. labels.Where(label => label.Running && label.Text.Length > 0).Select(label => (JsonNode)label.Text)]);
     }
 

@@ -1,5 +1,5 @@
 using Game.Config;
-using Game.Modes;
+using Game.Map;
 using Game.Rewards;
 
 namespace Game.App;
@@ -8,11 +8,15 @@ namespace Game.App;
 public static class MadeUpSave
 {
     private const int LastDayOfCentury = 991231;
+    private const string RepeatsKey = "ChallengeNoticeRepeats";
+
+    /// <summary>For each start of a script or a test. A player's game never looks for the mark that they leave in the save.</summary>
+    public static void Heed() => MapPopManager.IsSparedInvitations = static () => DB.GetInt(RepeatsKey, 1) != 1;
 
     /// <summary>No sign-in comes due and the challenge's notice doesn't repeat, unless the save says so.</summary>
     public static void KeepInvitationsAway()
     {
         DB.SetInt(SignIn.TakenOnKey, DB.GetInt(SignIn.TakenOnKey, LastDayOfCentury));
-        DB.SetInt(UIChallengeNotice.RepeatsKey, DB.GetInt(UIChallengeNotice.RepeatsKey));
+        DB.SetInt(RepeatsKey, DB.GetInt(RepeatsKey));
     }
 }

@@ -54,6 +54,7 @@ public sealed class ScriptedRun : IDisposable
         Features.ForEach(feature => feature.AddTo(_script, hand));
         GlobalVars.Seed = new MyRandom(options.Seed + options.EarlierStarts);
         PrepareSave();
+        MadeUpSave.Heed();
         if (options.Gallery is { } page)
         {
             GameGallery.Open(page, Scene, Loop, window, edition, options.Language).ShowBar = false;

@@ -34,8 +34,7 @@ public abstract class MBSingleton<T> : Component
     private static T FindOrCreate()
     {
         Scene scene = BaseApplication.BaseSingleton.Scene;
-        List<T> found = [];
-        scene.Root.CollectBelow(found);
+        List<T> found = scene.Root.AllBelow<T>();
         switch (found)
         {
             case []:

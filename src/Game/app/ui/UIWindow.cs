@@ -419,8 +419,7 @@ public class UIWindow
     {
         if (!val)
         {
-            var all = new List<BoxCollider>();
-            UIObject.CollectBelow(all);
+            List<BoxCollider> all = UIObject.AllBelow<BoxCollider>();
             _addedColliders.AddRange(all.Where(collider => collider.Enabled).Except(_colliders));
         }
 

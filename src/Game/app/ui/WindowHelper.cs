@@ -14,8 +14,7 @@ public static class WindowHelper
     /// <param name="timeOutFunc">What happens after fifteen seconds of waiting.</param>
     public static void LoadingData(UIWindow popwindow, bool bShowWindow, Action? timeOutFunc)
     {
-        var connectors = new List<LoadingConnector>();
-        popwindow.UIObject.CollectBelow(connectors);
+        List<LoadingConnector> connectors = popwindow.UIObject.AllBelow<LoadingConnector>();
         LoadingData(connectors, bShowWindow, timeOutFunc);
     }
 

@@ -113,8 +113,7 @@ public sealed class GameTransporter(GameBlockArea view) : BoardShow(view)
         {
             Node portal = Keep(cell, Objects.Create(template, cell));
             portal.Position += place;
-            List<Sprite> sprites = [];
-            portal.CollectBelow(sprites);
+            List<Sprite> sprites = portal.AllBelow<Sprite>();
             sprites.ForEach(sprite => sprite.Color = color);
         }
     }

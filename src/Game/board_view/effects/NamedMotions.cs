@@ -17,8 +17,7 @@ internal sealed class NamedMotions(Node curveManager)
     private static Dictionary<string, T> Register<T>(Node curveManager, string part, string field, Func<T, string> nameOf)
         where T : Component
     {
-        var all = new List<T>();
-        curveManager.CollectBelow(all);
+        List<T> all = curveManager.AllBelow<T>();
         var byName = new Dictionary<string, T>(StringComparer.OrdinalIgnoreCase);
         foreach (T motion in all)
         {

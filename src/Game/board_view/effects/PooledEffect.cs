@@ -90,8 +90,7 @@ internal sealed class PooledEffect : Component
             Node.Add<ParticleEffect>().Duration = 0;
         }
 
-        var widgets = new List<Widget>();
-        Node.CollectBelow(widgets);
+        List<Widget> widgets = Node.AllBelow<Widget>();
         _looks.AddRange(widgets.Select(static widget => (widget, widget.Depth, widget.Color)));
         Node.CollectBelow(_particles);
         Node.CollectBelow(_clips);

@@ -15,7 +15,7 @@ public static class AnnouncedVersion
 
     /// <summary>The newest version there is; 0 when none is announced.</summary>
     /// <exception cref="FormatException">The save holds something else there.</exception>
-    public static int Number => DB.HasKey(NumberKey) ? int.Parse(DB.GetString(NumberKey), CultureInfo.InvariantCulture) : 0;
+    public static int Number => DB.HasKey(NumberKey) ? DB.GetString(NumberKey).ToInt() : 0;
 
     public static bool IsForced => DB.GetInt(ForceKey) > 0;
 

@@ -1,3 +1,4 @@
+using Engine.Device;
 using Engine.Pictures;
 using Game.App;
 
@@ -46,7 +47,7 @@ internal static class HeadPictures
             }
 
             login.MyHeadImg = picture;
-            login.UploadHeadImage(PictureFile.IsGif(file) ? PictureFile.ToJpeg(address, file)! : file, callback);
+            login.UploadHeadImage(PictureFile.IsGif(file) ? Snapshot.Of(picture).ToJpeg() : file, callback);
         });
     }
 

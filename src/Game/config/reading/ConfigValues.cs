@@ -1,4 +1,3 @@
-using System.Globalization;
 using Foundation;
 
 namespace Game.Config;
@@ -30,16 +29,16 @@ internal sealed class ConfigValues(string file, string content)
         }
     }
 
-    public int Int(string key) => Parse(key, text => int.Parse(text, CultureInfo.InvariantCulture));
+    public int Int(string key) => Parse(key, text => text.ToInt());
 
     /// <summary>A speed or a time, which can't be 0: pieces would never land.</summary>
-    public float Positive(string key) => Parse(key, text => float.Parse(text, CultureInfo.InvariantCulture) is > 0 and var value
+    public float Positive(string key) => Parse(key, text => text.ToSingle() is > 0 and var value
         ? value
         : throw new FormatException("not above 0"));
 
     public int[] Ints(string key) => Parse(key, CapsConfig.ParseStringToIntArray) ?? [];
 
-    public float[] Floats(string key) => Parse(key, text => text.Split(',').Select(piece => float.Parse(piece, CultureInfo.InvariantCulture)).ToArray()) ?? [];
+    public float[] Floats(string key) => Parse(key, text => text.Split(',').Select(piece => piece.ToSingle()).ToArray()) ?? [];
 
     public T? Parse<T>(string key, Func<string, T> parse)
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine.Scenes;
 using Engine.Ui;
 using Game.Config;
@@ -39,7 +38,7 @@ public sealed class ItemBarSample : Component
     {
         if (stock is [string store, string count])
         {
-            button.Show(Enum.Parse<UserItemType>(store), int.Parse(count, CultureInfo.InvariantCulture), suggested: false);
+            button.Show(Enum.Parse<UserItemType>(store), count.ToInt(), suggested: false);
         }
         else
         {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine.Scenes;
 using Engine.Touch;
 using Engine.Ui;
@@ -34,7 +33,7 @@ public sealed class HeadSample : Component
         var layout = HeadLayout.Of(GameEnviroment.Instance.CurSkin);
         var steps = new StepDisplay(Node);
         var goals = new GoalBoard(Node, layout, _effects);
-        Goal[] wanted = [.. Goals.Split(' ').Select(goal => goal.Split(':')).Select(goal => new Goal(goal[0], int.Parse(goal[1], CultureInfo.InvariantCulture)))];
+        Goal[] wanted = [.. Goals.Split(' ').Select(goal => goal.Split(':')).Select(goal => new Goal(goal[0], goal[1].ToInt()))];
         goals.Reset(wanted);
         goals.Reveal();
         steps.Show(Steps, playing: true);

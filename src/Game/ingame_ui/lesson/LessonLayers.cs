@@ -13,8 +13,7 @@ internal sealed class LessonLayers
 
     public LessonLayers(UIWindow window)
     {
-        List<Panel> panels = [];
-        window.UIObject.CollectBelow(panels);
+        List<Panel> panels = window.UIObject.AllBelow<Panel>();
         (_window, _panels) = (window, [.. panels.Select(panel => (panel, panel.Depth))]);
     }
 

@@ -28,8 +28,7 @@ internal sealed class LiftedObject
         target.SetParent(layer, keepWorld: true);
         Follow();
 
-        List<Panel> panels = [];
-        target.CollectBelow(panels);
+        List<Panel> panels = target.AllBelow<Panel>();
         _panels = [.. panels.Select(panel => (panel, panel.Depth))];
         panels.ForEach(panel => panel.Depth = layer.Get<Panel>()!.Depth + 1);
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Game.Map;
@@ -27,7 +26,7 @@ public sealed class Course(IReadOnlyList<Vector3> places)
         }
     }
 
-    private static Vector3 ParsePlace(string text) => text.Split(',').Select(number => float.Parse(number, CultureInfo.InvariantCulture)).ToArray() switch
+    private static Vector3 ParsePlace(string text) => text.Split(',').Select(number => number.ToSingle()).ToArray() switch
     {
         [float x, float y] => new Vector3(x, y, 1),
         [float x, float y, float widening] => new Vector3(x, y, widening),

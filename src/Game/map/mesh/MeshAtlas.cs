@@ -163,10 +163,5 @@ public sealed class MeshAtlas : Component
         }
     }
 
-    private IEnumerable<MeshAtlas> AllShown()
-    {
-        List<MeshAtlas> all = [];
-        Scene.Root.CollectBelow(all);
-        return all.Where(static each => each.Node.ActiveInTree);
-    }
+    private IEnumerable<MeshAtlas> AllShown() => Scene.Root.AllBelow<MeshAtlas>().Where(static each => each.Node.ActiveInTree);
 }

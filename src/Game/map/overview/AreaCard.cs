@@ -87,8 +87,7 @@ internal sealed class AreaCard
             head.GetBelow<SocialHeadTexture>()!.DisplayHeadOfRecord(player.HeadUrl);
             foreach ((int layer, Node part) in head.Children.Index())
             {
-                List<Widget> widgets = [];
-                part.CollectBelow(widgets);
+                List<Widget> widgets = part.AllBelow<Widget>();
                 widgets.ForEach(widget => widget.Depth = _headDepth + layer + (n * DepthsOfHead));
             }
         }

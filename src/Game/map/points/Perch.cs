@@ -22,9 +22,7 @@ internal static class Perch
     /// </summary>
     public static void Any(Node guest, Node place)
     {
-        List<Panel> panels = [];
-        guest.CollectBelow(panels);
-        foreach (Panel panel in panels)
+        foreach (Panel panel in guest.AllBelow<Panel>())
         {
             panel.Sight = SightOn(place);
             panel.Depth = Lean.IsPoint(place) ? panel.Depth : 0;

@@ -31,6 +31,11 @@ public static partial class MapPopManager
     private static double _lastPopGiftPackTime;
     private static double _challengePopSpace;
 
+    /// <summary>Lets a script or a test spare its player the invitations to the challenge that follow the first.</summary>
+    internal static Func<bool>? IsSparedInvitations { get; set; }
+
+    private static bool InvitesAgain => IsSparedInvitations?.Invoke() != true;
+
     private static double Now => GameClock.Current.RealTime;
 
     private static LocalUser User => LocalUser.Current;
@@ -115,7 +120,7 @@ public static partial class MapPopManager
     public static void PopStartChallenge()
     {
         bool rewarded = ChallengeManager.CanGetChallengeReward;
-        if (KnowsChallenge && (rewarded || UIChallengeNotice.Repeats))
+        if (KnowsChallenge && (rewarded || InvitesAgain))
         {
             SetPopWindowInMap(rewarded ? Windows.Get<UIChallengeReward>() : Windows.Get<UIChallengeNotice>(), CommonSlot);
         }
@@ -124,7 +129,7 @@ public static partial class MapPopManager
     /// <summary>True when the challenge's notice was queued.</summary>
     public static bool PopStartChallengeFromNormalGame()
     {
-        if (!KnowsChallenge || !UIChallengeNotice.Repeats || IsWalkDue || User.StageAvailableCount > CapsConfig.TotalStageCount || ChallengeManager.HasChallengeToday
+        if (!KnowsChallenge || !InvitesAgain || IsWalkDue || User.StageAvailableCount > CapsConfig.TotalStageCount || ChallengeManager.HasChallengeToday
             || Now <= _challengePopSpace)
         {
             return false;

@@ -20,8 +20,7 @@ internal sealed class DayBoard(Node node, int day)
         bool selected = day == today && due;
         bool taken = day <= today && !selected;
         UIMission.RefreshReward(Slot.Node, reward);
-        var widgets = new List<Widget>();
-        Slot.Node.CollectBelow(widgets);
+        List<Widget> widgets = Slot.Node.AllBelow<Widget>();
         widgets.ForEach(widget => widget.Alpha = taken ? TakenAlpha : 1);
         node.Find("Checked")!.Active = taken;
         node.Find("Selected")!.Active = selected;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Game.App;
@@ -12,7 +11,7 @@ public sealed class VectorList : List<Vector3>
         var list = new VectorList();
         foreach (string vector in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
-            float[] numbers = [.. vector.Split(',').Select(number => float.Parse(number, CultureInfo.InvariantCulture))];
+            float[] numbers = [.. vector.Split(',').Select(number => number.ToSingle())];
             list.Add(numbers switch
             {
                 [float x, float y] => new Vector3(x, y, 0),

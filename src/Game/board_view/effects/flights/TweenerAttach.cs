@@ -51,8 +51,7 @@ internal sealed class TweenerAttach : FlyEffectData
     {
         Node copy = target.Copy();
         copy.SiblingIndex = target.SiblingIndex + 1;
-        var parts = new List<Component>();
-        copy.CollectBelow(parts);
+        List<Component> parts = copy.AllBelow<Component>();
         int place = 0;
         foreach (Component part in parts)
         {

@@ -33,8 +33,7 @@ public sealed class ResultBoard : Component
 
     protected override void OnCreate()
     {
-        List<PressReceiver> surfaces = [];
-        Node.CollectBelow(surfaces);
+        List<PressReceiver> surfaces = Node.AllBelow<PressReceiver>();
         surfaces.ForEach(surface => surface.OnPressFunc = (Action)Win.Hurry + Failed.Hurry);
     }
 

@@ -19,8 +19,6 @@ public sealed class StoryBoard : Component
     /// <summary>Taps do nothing meanwhile.</summary>
     public bool IsTyping { get; private set; }
 
-    public int LinesLeft => _tips.Count;
-
     public static string ClueOf(int area) => $"Clue{area}";
 
     public void Clear()

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine.Text;
 using Game.Config;
 
@@ -20,7 +19,7 @@ public sealed record DialogData(
         row[3],
         row[4],
         row[5] == None ? [] : Array.ConvertAll(row[5].Split('-', StringSplitOptions.RemoveEmptyEntries), EffectData.Parse),
-        float.Parse(row[6], CultureInfo.InvariantCulture),
+        row[6].ToSingle(),
         row.ElementAtOrDefault(7)?.Replace('_', ' ') ?? "",
         string.Join(' ', row).Split('#', 2).ElementAtOrDefault(1)?.Replace('_', ' ') ?? "");
 

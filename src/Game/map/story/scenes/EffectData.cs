@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Game.Map;
@@ -12,15 +11,13 @@ public sealed record EffectData(DialogEffectCase m_effectCase, Vector3 Color = d
     public static EffectData Parse(string text)
     {
         string[] parts = text.Split(',', StringSplitOptions.RemoveEmptyEntries);
-        var effect = (DialogEffectCase)int.Parse(parts[0], CultureInfo.InvariantCulture);
+        var effect = (DialogEffectCase)parts[0].ToInt();
         return effect switch
         {
             DialogEffectCase.FlashFrontColorIn or DialogEffectCase.ChangeColorTo or DialogEffectCase.FlashColorIn =>
-                new(effect, new Vector3(Number(1), Number(2), Number(3)) / 255, parts.Length > 4 ? Number(4) : 1),
+                new(effect, new Vector3(parts[1].ToSingle(), parts[2].ToSingle(), parts[3].ToSingle()) / 255, parts.Length > 4 ? parts[4].ToSingle() : 1),
             DialogEffectCase.ChangeMusic or DialogEffectCase.PlaySound => new(effect, Name: parts[1]),
             _ => new(effect),
         };
-
-        float Number(int index) => float.Parse(parts[index], CultureInfo.InvariantCulture);
     }
 }

@@ -9,15 +9,10 @@ namespace Game.Modes;
 /// <summary>The invitation to the challenge: what the first three ranks and the five stages bring.</summary>
 public sealed class UIChallengeNotice : UIWindow
 {
-    internal const string RepeatsKey = "ChallengeNoticeRepeats";
-
     private const int RanksShown = 3;
 
     /// <summary>The newest stage's window, where that follows when the player declines.</summary>
     public static UIWindow? BackWindow { get; set; }
-
-    /// <summary>After the first, it comes again and again.</summary>
-    public static bool Repeats => DB.GetInt(RepeatsKey, 1) == 1;
 
     public override void OnCreate()
     {

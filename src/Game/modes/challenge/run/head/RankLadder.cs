@@ -103,8 +103,7 @@ public sealed class RankLadder(Node window)
     /// <summary>The player's row lies over all, and of the others the better one is in front.</summary>
     private void InitItemComponentDepth(Node row, int index)
     {
-        var widgets = new List<Widget>();
-        row.CollectBelow(widgets);
+        List<Widget> widgets = row.AllBelow<Widget>();
         int layer = index == MyRankIndex ? _rows.Count + 1 : _rows.Count - index;
         widgets.ForEach(widget => widget.Depth = (layer * DepthsOfARow) + (widget.Depth % DepthsOfARow));
     }
