@@ -7,6 +7,12 @@ internal static class Repository
 
     public static string PathOf(string path) => Path.Combine(Root, path);
 
+    /// <summary>Those that were written and not built, by their paths from the top.</summary>
+    public static IEnumerable<string> Files(string folder, string pattern) => Directory
+        .EnumerateFiles(PathOf(folder), pattern, SearchOption.AllDirectories)
+        .Select(file => Path.GetRelativePath(Root, file).Replace('\\', '/'))
+        .Where(file => !file.Contains("/bin/") && !file.Contains("/obj/"));
+
     private static string FindRoot()
     {
         string folder = AppContext.BaseDirectory;
