@@ -93,7 +93,7 @@ public sealed class WheelTests : EventGame
         Play(0.6);
         Click(Window, end);
         PlayUntil(() => window.Now == UIActivityDraw.Step.Idle);
-        Assert.Equal((coins, ticketsLeft, 3), (Owned.Coins, LuckyWheel.Tickets, LuckyWheel.Spins));
+        Assert.Equal((coins, ticketsLeft, 3), (Holdings.Coins, LuckyWheel.Tickets, LuckyWheel.Spins));
 
         window.GetChild("Draw1Btn").Active = true;
         Click(Window, "Draw1Btn");
