@@ -37,7 +37,15 @@ internal sealed class Worker : IDisposable
         try
         {
             await process.StandardInput.WriteLineAsync(line);
-            return await process.StandardOutput.ReadLineAsync();
+            while (await process.StandardOutput.ReadLineAsync() is { } said)
+            {
+                if (said.Split(WorkerProgram.AnswerMark, 2) is [_, string answer])
+                {
+                    return answer;
+                }
+            }
+
+            return null;
         }
         catch (IOException)
         {

@@ -7,6 +7,9 @@ namespace Game.Tests.SideBySide;
 /// <summary>Reads a test case a line, runs it, and answers with a line of its outcomes.</summary>
 internal static class WorkerProgram
 {
+    /// <summary>Stands before each answer: a native library or a test's own child may write to the same pipe.</summary>
+    public const string AnswerMark = "<outcomes>";
+
     public static void Main()
     {
         TextWriter answers = Console.Out;
@@ -18,7 +21,7 @@ internal static class WorkerProgram
         while (Console.ReadLine() is { } line)
         {
             var test = (IXunitTestCase)executor.Deserialize(line);
-            new Thread(() => answers.WriteLine(JsonSerializer.Serialize(Run(test)))) { IsBackground = true }.Start();
+            new Thread(() => answers.WriteLine(AnswerMark + JsonSerializer.Serialize(Run(test)))) { IsBackground = true }.Start();
         }
     }
 
