@@ -29,6 +29,14 @@ internal sealed class Stranger : IDisposable
 
     public string Home { get; }
 
+    /// <summary>Puts a file into their home, which they can read however strict our own umask is.</summary>
+    public void Give(string name, string text)
+    {
+        string file = Path.Combine(Home, name);
+        File.WriteAllText(file, text);
+        Run("chmod", "a+r", file);
+    }
+
     /// <summary>The path of its program.</summary>
     public string Unpack(Platform platform)
     {

@@ -48,7 +48,7 @@ internal static class Trial
     /// <summary>The board's hash in each of the script's dumps. A logged error, like a missing picture, fails the script.</summary>
     private static string Play(Stranger stranger, Platform platform, Func<string[], ProcessStartInfo> game)
     {
-        File.WriteAllText(Path.Combine(stranger.Home, Script), Product.Fill(Script));
+        stranger.Give(Script, Product.Fill(Script));
         Command.Run(game(["--script", Script, "--shots", platform.Name]));
         string kept = Folders.Empty($"build/pack/tried/{platform.Name}");
         Folders.Copy(Path.Combine(stranger.Home, platform.Name), kept);
