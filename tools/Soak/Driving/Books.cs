@@ -11,6 +11,9 @@ namespace Tools.Soak;
 /// </summary>
 public sealed class Books
 {
+    /// <summary>The log's line for a log-out or a rollback.</summary>
+    public const string Replaced = "progress replaced";
+
     private readonly List<Booking> _bookings = [];
     private readonly List<Booking> _ofThisTick = [];
     private Dictionary<string, long>? _due;
@@ -63,9 +66,9 @@ public sealed class Books
     private void Read(LogEntry entry)
     {
         _isKilled |= entry.Event == "killed";
-        if (entry.Event == "progress replaced" && !_isKilled)
+        if (entry.Event == Replaced && !_isKilled)
         {
-            // A log-out or a rollback: the count begins anew with what the save holds after this tick.
+            // The count begins anew with what the save holds after this tick.
             _due = null;
         }
 

@@ -21,6 +21,12 @@ public sealed class AreaRow(int number, DateTime entered, int coins)
 
     public int Tries { get; internal set; }
 
+    /// <summary>Those of the tries that the measuring bot would count as lost, though playing on may have saved them.</summary>
+    public int Losses { get; internal set; }
+
+    /// <summary>Those of the tries that began with specials of the winning streak.</summary>
+    public int OnAStreak { get; internal set; }
+
     /// <summary>In riddles, the challenge and festivals.</summary>
     public int SideTries { get; internal set; }
 

@@ -36,15 +36,13 @@ internal sealed class BoardPlay(StageTry stage, int seed)
         : !StageHand.IsReady(stage) ? null
         : ThinkOrMove();
 
-    private static Move? TaughtMove() => LessonWindow.Current?.AwaitedSwap is { } line ? Move.Between(line.from, line.to) : null;
-
     private static string? Swap(Move? move) => move is { } swap ? Finger.Swap(swap.From, swap.To) : null;
 
     private string? ThinkOrMove()
     {
         _isThinking = !_isThinking;
         return _isThinking ? Finger.Wait(Thought)
-            : stage.Lesson.Holds ? Swap(TaughtMove())
+            : stage.Lesson.Holds ? Swap(Sight.TaughtMove)
             : TakeItem() ?? Swap(_bot.FindMove(stage.Game));
     }
 

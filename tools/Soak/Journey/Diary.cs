@@ -3,6 +3,7 @@ using Game.Config;
 using Game.Events;
 using Game.IngameUi;
 using Game.Map;
+using Game.Rewards;
 using Game.Shop;
 
 namespace Tools.Soak;
@@ -18,6 +19,7 @@ public sealed class Diary
     private readonly List<UIWindow> _waiting = [];
     private List<string>? _opening;
     private DateTime? _atGateSince;
+    private bool _mayBeLost;
 
     internal Diary(DateTime firstVisit) => _areas.Add(new AreaRow(1, firstVisit, coins: 0));
 
@@ -50,6 +52,8 @@ public sealed class Diary
         bool isOnMap = GlobalVars.CurAppFlow == TAppFlow.GameMode_Normal && FestivalManager.Instance is not { isFestivalMode: true };
         Area.Tries += isOnMap ? 1 : 0;
         Area.SideTries += isOnMap ? 0 : 1;
+        Area.OnAStreak += WinningStreak.Instance is { IsAtStake: true } ? 1 : 0;
+        _mayBeLost = isOnMap;
     }
 
     /// <summary>After each tick of the loaded game.</summary>
@@ -64,6 +68,11 @@ public sealed class Diary
         if (MapAreas.IndexOf(Journey.Newest) == _areas.Count)
         {
             _areas.Add(new AreaRow(_areas.Count + 1, now, user.Coins) { Visits = 1 });
+        }
+
+        if (_mayBeLost && Windows.IsVisible<UIGameEnd>())
+        {
+            (Area.Losses, _mayBeLost) = (Area.Losses + 1, false);
         }
 
         // What comes by itself has waited in the map's queue a tick ago.

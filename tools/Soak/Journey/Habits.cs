@@ -94,8 +94,6 @@ internal static class Habits
         [nameof(UIGameEndConfirm)] = [Press("PlayOnWithPayBtn").If(_ => Prospects.PlaysOn), "ButtonClose"],
         [nameof(UIGameEndSpecial)] = ["GiveUpBtn"],
         [nameof(UIWinningBreak)] = ["ButtonQuit"],
-        [nameof(UIFreeAddStep)] = ["AceptBtn"],
-        [nameof(UIFailedFTUE)] = ["TryAgainBtn"],
         [nameof(UIRetry)] = [Press("CloseBtn").If(mind => mind.IsAtGoal), "NextLevelBtn", "NextLevelBtnActivity", Press("RetryBtn1").If(mind => mind.WantsThisStage), "ActivityQuitBtn", "CloseBtn"],
 
         // Gates.

@@ -9,6 +9,8 @@ internal static class JourneyTable
         ("days", area => $"{area.Stay.TotalDays:0.00}"),
         ("visits", area => $"{area.Visits}"),
         ("tries", area => $"{area.Tries}"),
+        ("lost", area => $"{area.Losses}"),
+        ("on a streak", area => $"{area.OnAStreak}"),
         ("side tries", area => $"{area.SideTries}"),
         ("played on", area => $"{area.PlayedOn}"),
         ("coins earned", area => $"{area.CoinsEarned}"),

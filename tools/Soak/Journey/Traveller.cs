@@ -52,8 +52,12 @@ public sealed class Traveller
 
     /// <summary>Starts the game at the next of the day's hours, plays until nothing is left to do, and leaves it.</summary>
     /// <returns>Why the journey can't go on: the traveller is stuck, an error was logged, log and save differ, or the first hearts were too soon gone.</returns>
-    public string? Visit() => Game.Start(Lines())
-        ?? (Stage < FirstSitting && !HasArrived && _options.Minutes is null ? $"the first {FirstSitting} stages can't be played in one sitting" : null);
+    public string? Visit()
+    {
+        using var log = new LogListener(Hear);
+        return Game.Start(Lines())
+            ?? (Stage < FirstSitting && !HasArrived && _options.Minutes is null ? $"the first {FirstSitting} stages can't be played in one sitting" : null);
+    }
 
     private IEnumerable<string> Lines()
     {
@@ -69,6 +73,15 @@ public sealed class Traveller
         }
 
         HasArrived = mind.IsAtGoal;
+    }
+
+    /// <summary>The <see cref="Books"/> would count anew, as after a log-out. But the traveller never logs out.</summary>
+    private void Hear(LogEntry entry)
+    {
+        if (entry.Event == Books.Replaced && Stage > 0)
+        {
+            Game.Run.Fail("the progress was replaced");
+        }
     }
 
     private void Watch()
@@ -88,7 +101,7 @@ public sealed class Traveller
 
         if (now - _lastProgress.At > Patience || now - _furthest.Since > LongestStandstill)
         {
-            Game.Run.Fail($"stuck in {GlobalVars.CurAppFlow} with {string.Join(", ", UIWindowManager.Singleton.Windows.Where(window => window.Visible).Select(window => window.prefabName))}");
+            Game.Run.Fail($"stuck at {Sight.Place}");
         }
     }
 }
