@@ -59,7 +59,7 @@ public abstract class EventRewardWindow(string placement) : UIWindow
         _buttonClaim.Node.Active = _buttonClaim.Enabled = IsDue;
         _buttonClose.Node.Active = !IsDue;
         _buttonClaimDouble.Node.Active = IsDue && OffersAtOnce;
-        EnableVideo(CanWatch);
+        _buttonClaimDouble.SetUsable(CanWatch);
         ShowReward(rewards);
     }
 
@@ -94,8 +94,6 @@ public abstract class EventRewardWindow(string placement) : UIWindow
         then?.Invoke();
     }
 
-    private void EnableVideo(bool on) => _buttonClaimDouble.SetUsable(on);
-
     private void ShowReward(GameRewards goods) => _ceremony.Begin(() => _rows.Show(goods.Items, heartsInMinutes: true));
 
     private void OnClickClaim()
@@ -121,7 +119,7 @@ public abstract class EventRewardWindow(string placement) : UIWindow
 
         _buttonClaim.Node.Active = false;
         _buttonClose.Node.Active = _buttonClaimDouble.Node.Active = true;
-        EnableVideo(true);
+        _buttonClaimDouble.SetUsable(true);
         ShowReward(Bonus);
     }
 
@@ -132,6 +130,6 @@ public abstract class EventRewardWindow(string placement) : UIWindow
             _video.PlayOnce(OnClickClaimDouble);
         }
 
-        EnableVideo(false);
+        _buttonClaimDouble.SetUsable(false);
     }
 }

@@ -15,7 +15,7 @@ public sealed class RiddlesWithoutCloudTests : ScriptedGame
         string script = $"save ChallengeNoticeRepeats 1\n{File.ReadAllText(Repository.PathOf($"tests/scripts/riddles/{name}.txt"))}{OnTheMap}";
         HashSet<string> seen = [];
 
-        string? failure = Run(new() { Script = script, Cloud = CloudOptions.None }, run => run.Loop.Input += () => seen.UnionWith(VisibleWindows()));
+        string? failure = Run(new() { Script = script, Cloud = CloudOptions.None }, afterTick: _ => seen.UnionWith(VisibleWindows()));
 
         Assert.True(failure is null, string.Join('\n', [failure, .. Errors]));
         Assert.Contains("UIRiddle", seen);

@@ -186,8 +186,8 @@ public sealed class UIActivityDraw : UIWindow
 
     private void RefreshDrawTrans()
     {
-        _drawBtn.Enabled = _cancelBtn.Enabled = Now == Step.Idle;
-        _drawBtn.Grey = _cancelBtn.Grey = Now != Step.Idle;
+        _drawBtn.SetUsable(Now == Step.Idle);
+        _cancelBtn.SetUsable(Now == Step.Idle);
         _draw1.Enabled = _draw3.Enabled = Now == Step.Idle && !_isMultipleLocked;
         GetChildComponent<Label>("ItemNum").Text = $"x{LuckyWheel.Tickets}";
         GetChild("ByItem").Active = LuckyWheel.Tickets >= DrawMultipleTime;

@@ -30,8 +30,7 @@ internal static class RatePrompt
             left: Settle,
             right: Rate,
             Localization.Get("RateUSNo"),
-            Localization.Get("RateUSOK"),
-            UIMessageBox.UsualTitle);
+            Localization.Get("RateUSOK"));
         return true;
     }
 

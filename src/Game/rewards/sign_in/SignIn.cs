@@ -19,7 +19,6 @@ public sealed class SignIn : BaseManager<SignIn>
     /// <summary>A start on any other day deletes <see cref="RepeatedKey"/>, an earlier one too.</summary>
     private const string RepeatedOnKey = "VideoDailyDay";
 
-
     /// <summary>One for each day of the round.</summary>
     public IReadOnlyList<RewardValue> Rewards { get; } = ReadTable();
 

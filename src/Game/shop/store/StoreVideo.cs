@@ -31,7 +31,7 @@ internal sealed class StoreVideo(UIStore store)
 
     public void Pay()
     {
-        Ledger.Grant(RewardValue.Coins(Gold), "WatchVideo");
+        Ledger.Grant(RewardValue.Coins(Gold), VideoCoins.Reason);
         LocalUser.Current.ChangePayScore(PayScores.WatchRewardedVideo, 0);
         Analytics.DesignEvent("Ads:GetCoinsFromRewardedVideo");
         Analytics.ResourceEvent("Source", "Coins", Gold, "Ads", "StoreVideo");

@@ -108,7 +108,7 @@ public sealed class ChallengeSample : Component
 
         if (chooser.Active)
         {
-            var cards = new PetCards(chooser);
+            var cards = new ChooserCards(chooser);
             cards.Show(pets, (card, pet) => card.Get<Button>()!.OnClick = () => Choose(pet));
             Choose(pets[0]);
 

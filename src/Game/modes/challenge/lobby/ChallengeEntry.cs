@@ -40,8 +40,7 @@ internal static class ChallengeEntry
             AnnouncedVersion.OpenPage();
         },
         Localization.Get("NeedNewVersionCancelBtn"),
-        Localization.Get("NeedNewVersionOKBtn"),
-        UIMessageBox.UsualTitle);
+        Localization.Get("NeedNewVersionOKBtn"));
 
     private static void Enter()
     {

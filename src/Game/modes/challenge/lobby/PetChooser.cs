@@ -8,7 +8,7 @@ namespace Game.Modes;
 internal sealed class PetChooser : LobbyPanel
 {
     private readonly UIChallengeList _lobby;
-    private readonly PetCards _cards;
+    private readonly ChooserCards _cards;
     private int _slot;
     private PetEnum _chosen;
 
@@ -16,7 +16,7 @@ internal sealed class PetChooser : LobbyPanel
         : base(lobby, "PetPanel")
     {
         _lobby = lobby;
-        _cards = new PetCards(Node);
+        _cards = new ChooserCards(Node);
         lobby.AddButtonClick("CancelPetBtn", Close);
         lobby.AddButtonClick("SelectPetBtn", Confirm);
     }

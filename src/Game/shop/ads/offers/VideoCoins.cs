@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.Shop;
 
-/// <summary>The few coins that a video pays, on the map, in a stage or in the store.</summary>
+/// <summary>The few coins that a video pays, on the map, in a stage or after the store.</summary>
 public static class VideoCoins
 {
     public const string Reason = "WatchVideo";

@@ -44,9 +44,5 @@ public sealed class VideoRepeat(string placement, string report = "")
         }
     }
 
-    public void RefreshButton()
-    {
-        Button?.Enabled = IsOpen;
-        Button?.Grey = !IsOpen;
-    }
+    public void RefreshButton() => Button?.SetUsable(IsOpen);
 }

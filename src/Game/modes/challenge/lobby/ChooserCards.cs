@@ -8,7 +8,7 @@ using Game.Rewards;
 namespace Game.Modes;
 
 /// <summary>What the lobby's chooser shows: a card for each pet, and above them the chosen one with its skill.</summary>
-internal sealed class PetCards(Node panel)
+internal sealed class ChooserCards(Node panel)
 {
     private const int FewestColumns = 4;
     private const float CardStep = 122;
