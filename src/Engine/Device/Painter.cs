@@ -69,6 +69,8 @@ internal sealed class Painter
         canvas.Use();
         canvas.Clear(alpha: 0);
         Draw(mesh, pass);
+
+        // A blurred picture isn't kept: the page is painted again.
         if (!Textures.AreSharp)
         {
             return;

@@ -15,18 +15,7 @@ public sealed class StageEditing
     private StageData? _edited;
     private bool _isTrial;
 
-    public static StageEditing Instance
-    {
-        get
-        {
-            if (Only<StageEditing>.Instance is null)
-            {
-                Only<StageEditing>.Set(new StageEditing());
-            }
-
-            return Only<StageEditing>.Instance!;
-        }
-    }
+    public static StageEditing Instance => Only<StageEditing>.GetOrCreate(static () => new StageEditing());
 
     /// <summary>The game was started for the editor alone: its stages book nothing, and end in the editor.</summary>
     public static bool IsTrial => Only<StageEditing>.Instance is { _isTrial: true };

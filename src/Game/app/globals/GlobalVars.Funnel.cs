@@ -66,8 +66,7 @@ public static partial class GlobalVars
         Log.Info("ABTest", ("group", ABTest));
         if (GameEnviroment.Instance.EnableDesignAnalytics)
         {
-            Analytics.DesignEvent($"Starter:ABTest{ABTest}");
-            Analytics.CustomEvent($"Starter:ABTest{ABTest}");
+            Analytics.SharedEvent($"Starter:ABTest{ABTest}");
         }
 
         Analytics.PassMission($"Starter_ABTest_{ABTest}");

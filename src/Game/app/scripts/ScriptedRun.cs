@@ -9,8 +9,6 @@ using Game.BoardView;
 using Game.Cloud;
 using Game.Config;
 using Game.Editor;
-using Game.Modes;
-using Game.Rewards;
 
 namespace Game.App;
 
@@ -20,7 +18,6 @@ namespace Game.App;
 /// </summary>
 public sealed class ScriptedRun : IDisposable
 {
-    private readonly ScriptedRunOptions _options;
     private readonly Script _script;
     private readonly ErrorWatch _errors;
     private readonly BaseAppLauncher _launcher;
@@ -30,9 +27,8 @@ public sealed class ScriptedRun : IDisposable
     /// <param name="services">With a <see cref="ScriptedClock"/>, workers that run in place, and an input queue for the script's hand.</param>
     public ScriptedRun(ScriptedRunOptions options, Services services, IWindow window)
     {
-        _options = options;
         _log = options.LogFile is { } file ? new JsonLog(File.Open(file, options.EarlierStarts == 0 ? FileMode.Create : FileMode.Append), services.Clock) : null;
-        _saveFolder = options.SaveFolder ?? Directory.CreateTempSubdirectory("match3-").FullName;
+        _saveFolder = options.SaveFolder ?? throw new ArgumentException("A start needs a save folder.", nameof(options));
         _script = new Script(options.Script) { Folder = options.ShotsFolder, Driver = options.Driver };
         _errors = new ErrorWatch(_script);
         Scene = new Scene(services);
@@ -89,10 +85,6 @@ public sealed class ScriptedRun : IDisposable
         _launcher.Quit();
         _errors.Dispose();
         _log?.Dispose();
-        if (_options.SaveFolder is null)
-        {
-            Directory.Delete(_saveFolder, recursive: true);
-        }
     }
 
     private static SkinName EditionOf(string name) =>

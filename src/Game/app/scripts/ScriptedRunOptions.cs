@@ -17,7 +17,7 @@ public sealed record ScriptedRunOptions
     /// <summary>A page of the gallery, played in place of the game.</summary>
     public string? Gallery { get; init; }
 
-    /// <summary>Without one the run begins with an empty save, which is thrown away at its end.</summary>
+    /// <summary>Without one <see cref="ScriptedStarts"/> begins with an empty save, which is thrown away at the end.</summary>
     public string? SaveFolder { get; init; }
 
     public CloudOptions Cloud { get; init; } = new();

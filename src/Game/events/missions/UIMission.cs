@@ -1,7 +1,6 @@
 using Engine.Scenes;
 using Game.App;
 using Game.BoardView;
-using Game.Config;
 using Game.IngameUi;
 using Game.Map;
 using Game.Modes;

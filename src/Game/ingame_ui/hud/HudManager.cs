@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine.Scenes;
 using Engine.Ui;
-using Game.App;
 
 namespace Game.IngameUi;
 

@@ -1,7 +1,6 @@
 using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
-using Game.Config;
 using Game.IngameUi;
 using Game.Map;
 using Game.Shop;

@@ -1,7 +1,6 @@
 using Engine.Motion;
 using Engine.Ui;
 using Game.App;
-using Game.Config;
 using Game.IngameUi;
 using Game.Shop;
 

@@ -26,6 +26,8 @@ public sealed class FailedBoard : TimedBoard
 
     [NotCopied]
     private CellList _goalCells = null!;
+
+    [NotCopied]
     private Node[] _goals = [];
 
     /// <summary>The heart breaks before the player's eyes; otherwise it lies broken from the start.</summary>

@@ -1,6 +1,5 @@
 using Game.App;
 using Game.Cloud;
-using Game.Config;
 using Game.IngameUi;
 using static Game.App.UILoading.LoadingResult;
 

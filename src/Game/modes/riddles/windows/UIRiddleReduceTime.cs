@@ -2,7 +2,6 @@ using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
 using Game.BoardView;
-using Game.Config;
 using Game.Shop;
 
 namespace Game.Modes;
