@@ -11,9 +11,7 @@ using Game.Cloud;
 using Game.Config;
 using Game.IngameUi;
 using Game.Map;
-using Game.Modes;
 using Game.Play;
-using Game.Rewards;
 
 namespace Game.Tests;
 

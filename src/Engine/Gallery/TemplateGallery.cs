@@ -14,7 +14,6 @@ namespace Engine.Gallery;
 public sealed class TemplateGallery
 {
     private const string FirstPage = "Gallery/Title";
-    private const int DesignHeight = 1136;
 
     private static readonly (int Width, int Height)[] Sizes = [(640, 1136), (540, 1170), (768, 1024), (1280, 800)];
 
@@ -109,7 +108,7 @@ public sealed class TemplateGallery
     private void Say(string button, string text) => _bar.Find(button)!.GetBelow<Label>()!.Text = text;
 
     /// <summary>Low windows make what stands in them smaller, as the game does.</summary>
-    private void Fit() => _stage.Scale = new System.Numerics.Vector3(Math.Min(1, _scene.Services.Screen.Height / (float)DesignHeight));
+    private void Fit() => _stage.Scale = new System.Numerics.Vector3(Math.Min(1, _scene.Services.Screen.Height / DesignScreen.DrawnHeight));
 
     /// <summary>Leads through the folder of the page that is open.</summary>
     private void Turn(int by)

@@ -1,5 +1,4 @@
 using BoardBot;
-using Engine.Scenes;
 using Engine.Ui;
 using Foundation;
 using Game.Board;

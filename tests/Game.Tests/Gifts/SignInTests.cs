@@ -3,7 +3,6 @@ using Game.App;
 using Game.Config;
 using Game.Map;
 using Game.Rewards;
-using Game.Shop;
 
 namespace Game.Tests.Gifts;
 

@@ -1,7 +1,6 @@
 using Engine.Touch;
 using Foundation;
 using Game.App;
-using Game.Config;
 using Game.Shop;
 using Tools.Soak;
 
