@@ -29,7 +29,7 @@ internal sealed record Options
     /// <summary>How much is played before the picture.</summary>
     public double ShotAfter { get; init; } = 1;
 
-    /// <summary>Ends as soon as the first picture is shown, and says so: for measuring how long that takes.</summary>
+    /// <summary>Says when the first picture is shown and when the title is loaded, and ends: for measuring how long these take.</summary>
     public bool OnlyStart { get; init; }
 
     /// <summary>The development environment: the tools can be opened, and stage files written.</summary>

@@ -27,6 +27,7 @@ internal sealed class WindowRun : IDisposable
     private readonly Renderer _renderer;
     private BaseAppLauncher? _game;
     private DirectoryInfo? _passingSave;
+    private bool _hasShown;
 
     private WindowRun(Options options, DesignScreen screen, PageTable pages, Window window)
     {
@@ -101,9 +102,8 @@ internal sealed class WindowRun : IDisposable
             Play(pace.TakeDueTicks(_scene.Clock.RealTime));
             _renderer.Compose(pace.Blend);
             _window.Show(_renderer);
-            if (_options.OnlyStart)
+            if (_options.OnlyStart && TellOfStart())
             {
-                Console.WriteLine("shown");
                 return;
             }
         }
@@ -115,6 +115,24 @@ internal sealed class WindowRun : IDisposable
         _passingSave?.Delete(recursive: true);
         _sounds.Dispose();
         _window.Dispose();
+    }
+
+    /// <summary>True when there is no more to tell.</summary>
+    private bool TellOfStart()
+    {
+        if (!_hasShown)
+        {
+            _hasShown = true;
+            Console.WriteLine("shown");
+        }
+
+        if (Match3Application.Singleton is { LoadingFinished: true })
+        {
+            Console.WriteLine("loaded");
+            return true;
+        }
+
+        return _game is null || ConsoleLog.HasShownError;
     }
 
     private void Play(int ticks)

@@ -4,13 +4,15 @@ namespace Tools.Bench;
 
 /// <summary>
 /// start_ratio: from the start of the process to the first complete picture, against the same for a bare
-/// window. play_ratio: the same through ./play, when nothing has changed, against the game alone.
+/// window. title_ratio: the same until the title stands behind the loading panel, whose steps take a tick each.
+/// play_ratio: the first picture through ./play, when nothing has changed, against the game alone.
 /// </summary>
 internal static class StartFigure
 {
     /// <summary>What a program says when its first picture stands on the screen.</summary>
     public const string Shown = "shown";
 
+    private const string Loaded = "loaded";
     private const int Starts = 5;
 
     public static void Print()
@@ -22,26 +24,31 @@ internal static class StartFigure
         string[] options = ["--size", "640x1136", "--save", save.Folder, "--only-start"];
         double[] played = new double[Starts];
         double[] ours = new double[Starts];
+        double[] title = new double[Starts];
         double[] bare = new double[Starts];
         for (int i = 0; i < Starts; i++)
         {
-            bare[i] = TimeToPicture("dotnet", bench, "bare-window");
-            ours[i] = TimeToPicture("dotnet", [game, .. options]);
-            played[i] = TimeToPicture(play, options);
+            bare[i] = TimeUntil(Shown, "dotnet", bench, "bare-window");
+            ours[i] = TimeUntil(Shown, "dotnet", [game, .. options]);
+            title[i] = TimeUntil(Loaded, "dotnet", [game, .. options]);
+            played[i] = TimeUntil(Shown, play, options);
         }
 
         Figure.Print("start_ratio", Figure.Median(ours) / Figure.Median(bare));
+        Figure.Print("title_ratio", Figure.Median(title) / Figure.Median(bare));
         Figure.Print("play_ratio", Figure.Median(played) / Figure.Median(ours));
     }
 
-    private static double TimeToPicture(string program, params string[] arguments)
+    private static double TimeUntil(string word, string program, params string[] arguments)
     {
         long start = Stopwatch.GetTimestamp();
         using Process process = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true })!;
-        if (process.StandardOutput.ReadLine() != Shown)
+        string? said;
+        do
         {
-            throw new InvalidOperationException($"{program} {arguments[0]} showed no picture");
+            said = process.StandardOutput.ReadLine() ?? throw new InvalidOperationException($"{program} {arguments[0]} never said '{word}'");
         }
+        while (said != word);
 
         double time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         process.WaitForExit();

@@ -22,6 +22,7 @@ public sealed class TemplateStore(string folder, ComponentTypes types)
 
     internal ComponentTypes Types => types;
 
+    /// <summary>Reads the template, which any thread may do ahead of its use.</summary>
     public bool Has(string path) => Find(path, out _) is not null;
 
     /// <summary>The paths of all templates.</summary>
@@ -46,15 +47,6 @@ public sealed class TemplateStore(string folder, ComponentTypes types)
 
         report(damage ?? new TemplateException(path, 1, "there is no such template"));
         return StandIn(path, parent);
-    }
-
-    /// <summary>Reads all templates before they are needed. Any thread may do that.</summary>
-    public void ReadAll()
-    {
-        foreach (string path in Paths)
-        {
-            Find(path, out _);
-        }
     }
 
     /// <summary>Forgets what was read, so that saved changes show.</summary>

@@ -5,6 +5,16 @@ namespace Game.Map;
 /// <summary>Makes the map when the player first comes to it.</summary>
 public static class Initor
 {
+    /// <summary>Out of sight, until it is shown.</summary>
+    public static void MakeMapAhead()
+    {
+        if (MapController.Instance is null)
+        {
+            CheckMapInit();
+            MapController.Instance!.HideMapObj();
+        }
+    }
+
     public static void CheckMapInit()
     {
         if (MapController.Instance is null)

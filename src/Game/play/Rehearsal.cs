@@ -1,6 +1,7 @@
 using Foundation;
 using Game.Board;
 using Game.Config;
+using Game.IngameUi;
 
 namespace Game.Play;
 
@@ -16,7 +17,9 @@ internal static class Rehearsal
     public static void Play(BoardSettings settings)
     {
         StageData stage = StageFile.Read(ConfigFiles.FindBuiltIn(Stage)!, Stage, levelNum: 0);
-        var game = new BoardGame(stage, stage.Seed, settings, player: null, new Audience());
+        var player = new PlayerValues { PetLevels = new Dictionary<TBlockColor, int> { [TBlockColor.Red] = 1 } };
+        var game = new BoardGame(stage, stage.Seed, settings, player, new Audience());
+        _ = Goal.AllOf(game.Area.PlayingStageData);
         game.Start();
         game.Swap(new Position(2, 3), new Position(2, 4));
         for (int tick = 0; tick < Seconds * Ticks.PerSecond; tick++)

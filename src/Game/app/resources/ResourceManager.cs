@@ -36,8 +36,14 @@ public sealed class ResourceManager
     /// <summary>Reads a window's template before the window is needed, so that its first show costs less.</summary>
     public void BuffUIPrefab(string name) => HasUI(name);
 
-    /// <summary>The same for all templates, on any thread.</summary>
-    public void BuffAllPrefabs() => _templates.ReadAll();
+    /// <summary>The same for all templates that a player can meet, on any thread.</summary>
+    public void BuffAllPrefabs()
+    {
+        foreach (string path in _templates.Paths.Where(static path => !path.StartsWith("Gallery/", StringComparison.Ordinal)))
+        {
+            Has(path);
+        }
+    }
 
     public bool HasUI(string name) => Has(PathOfUI(name));
 

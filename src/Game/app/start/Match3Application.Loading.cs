@@ -78,6 +78,9 @@ public abstract partial class Match3Application
             LoadingFinished = TryStep(new LoadingStep(20, Progress: 100, EnterFirstScreen, Needed: true));
             Guard.Run("taking the server's texts", LoadServerLocalization);
             Guard.Run("recording the player's groups", Analytics.ResetCustomDimensions);
+
+            // What was loaded stays. The first collection to find that out takes long, and shall not come in the game.
+            Workers.RunAhead(static () => GC.Collect());
         }
     }
 

@@ -25,6 +25,7 @@ public sealed class UIWindowManager
     private readonly Node _gameRoot;
     private readonly Node _uiRoot;
     private readonly DesignScreen _screen;
+    private bool _hasMadeWindow;
 
     /// <param name="gameRoot">The interface that is seen together with the board.</param>
     /// <param name="uiRoot">The one above it.</param>
@@ -218,7 +219,16 @@ public sealed class UIWindowManager
         }
     }
 
-    internal void WindowShowed(string param) => Guard.Run("following the windows", () => WindowShowedCallBack?.Invoke(param));
+    internal void WindowShowed(string param)
+    {
+        Guard.Run("following the windows", () => WindowShowedCallBack?.Invoke(param));
+        if (_hasMadeWindow)
+        {
+            // Now that it stands still. Else new windows pile up for one long collection, which comes just as the next is made.
+            _hasMadeWindow = false;
+            _uiRoot.Scene.Services.Workers.RunAhead(static () => GC.Collect(generation: 1));
+        }
+    }
 
     private static Node FindAnchor(Node root, Anchor anchor) => root.Get<UiRoot>()!.Anchor(Enum.Parse<Pivot>(anchor.ToString()));
 
@@ -239,6 +249,7 @@ public sealed class UIWindowManager
         window.prefabName = name;
         window.Updating = new GuardedWork($"the update of {name}", window.OnUpdate);
         _windowToAddMap.Add(name, window);
+        _hasMadeWindow = true;
         return window;
     }
 

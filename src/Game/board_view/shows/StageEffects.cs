@@ -7,6 +7,10 @@ namespace Game.BoardView;
 public static class StageEffects
 {
     private const int Splashes = 5;
+    private const int Bursts = 60;
+
+    /// <summary>What every stage needs most of, before it is known which one comes.</summary>
+    public static void PreloadCommonest() => FlyEffectManager.Singleton.AddParticleToFreeList(CapsConfig.EatEffect, Bursts);
 
     public static void Preload(GameArea area)
     {
@@ -29,7 +33,7 @@ public static class StageEffects
 
         return
         [
-            (CapsConfig.AddSpecialEffect, 5), (CapsConfig.ResortOutEffect, 1), (CapsConfig.EatEffect, 60), (CapsConfig.BombEatEffect, 10),
+            (CapsConfig.AddSpecialEffect, 5), (CapsConfig.ResortOutEffect, 1), (CapsConfig.EatEffect, Bursts), (CapsConfig.BombEatEffect, 10),
             (CapsConfig.LineDir0BombEffect, 1), (CapsConfig.LineDir1BombEffect, 1), (CapsConfig.LineXBombEffect, 1), (CapsConfig.BombEffect, 1),
             ("EatColorFlyEffect", 10),
             ("JellyEffect", jelly), ("JellyDropEffect", jelly), ("JellySplashEffect", jelly),

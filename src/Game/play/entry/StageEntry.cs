@@ -62,6 +62,12 @@ public static class StageEntry
             GlobalVars.Sounds?.StopMusic(MusicFade);
             HudManager.Instance?.HideAllItem(false);
             UILoading.ShowLoading(ChangeToStage);
+            UILoading.Meanwhile(
+                static () => BaseApplication.BaseSingleton.CreateState((int)StateEnum.Game),
+                static () => Windows.Get<UIGameHead>(),
+                static () => Windows.Get<UIGameBottom>(),
+                static () => Windows.Get<UIGameBackground>(),
+                StageEffects.PreloadCommonest);
         }
 
         return true;

@@ -19,6 +19,7 @@ public sealed class UILoading : UIWindow
     /// <summary>The highest stage at which no native advertisement is shown.</summary>
     private const int LastStageWithoutAD = 40;
 
+    private readonly Queue<Action> _chores = [];
     private Node _helpLoading = null!;
     private double _timeOutTime;
     private Action? _timeOutCallBack;
@@ -45,6 +46,9 @@ public sealed class UILoading : UIWindow
         loading.SetTimeOut(timeOutTime, callback);
         loading.ShowWindow(finishEffectFunc);
     }
+
+    /// <summary>Makes things ahead while it closes, one a frame, so that the tick behind it has less to do. Each may be left undone.</summary>
+    public static void Meanwhile(params Action[] chores) => Array.ForEach(chores, Instance._chores.Enqueue);
 
     /// <summary>Stays until the server has answered.</summary>
     /// <param name="condition">Asked each frame.</param>
@@ -80,6 +84,11 @@ public sealed class UILoading : UIWindow
     public override void OnUpdate()
     {
         base.OnUpdate();
+        if (_chores.TryDequeue(out Action? chore))
+        {
+            chore();
+        }
+
         if (uiWindowState == UIWindowStateEnum.Show && _loadingCondition is { } condition)
         {
             Judge(condition());
@@ -141,6 +150,7 @@ public sealed class UILoading : UIWindow
     {
         _timeOutTime = 0;
         _loadingCondition = null;
+        _chores.Clear();
         if (LocalUser.Current.StageAvailableCount > LastStageWithoutAD)
         {
             GlobalVars.Ads?.HideNativeAD();

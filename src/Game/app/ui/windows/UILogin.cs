@@ -49,6 +49,12 @@ public sealed class UILogin : UIWindow
         }
 
         UILoading.ShowLoading(() => EnterMap(onEnter));
+        UILoading.Meanwhile(
+            Match3Application.Singleton.EnterLoading,
+            static () => Windows.Get<UIStageInfo>(),
+            static () => Windows.Get<UIInGameNotice>(),
+            static () => Windows.Get<UIRankBottom>(),
+            Initor.MakeMapAhead);
     }
 
     /// <summary>Behind the loading screen: into the first stage, or to the map if the account has brought stages back meanwhile.</summary>
