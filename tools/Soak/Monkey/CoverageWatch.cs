@@ -19,7 +19,7 @@ internal sealed class CoverageWatch(Coverage coverage)
             "grant" => (Coverage.Grants, $"{entry.Values[0].Value}"),
             "spend" => (Coverage.Spends, $"{entry.Values[0].Value}"),
             "video" => (Coverage.Services, $"video {entry.Values[0].Value}"),
-            "paid" or "delivered" or "progress replaced" or "The clock was set back" => (Coverage.Services, entry.Event),
+            "paid" or "delivered" or Books.Replaced or "The clock was set back" => (Coverage.Services, entry.Event),
             _ => null,
         };
         if (seen is var (heading, what))
@@ -31,7 +31,7 @@ internal sealed class CoverageWatch(Coverage coverage)
     /// <summary>After each tick.</summary>
     public void Look()
     {
-        HashSet<UIWindow> visible = [.. Game.Only<UIWindowManager>.Instance?.Windows.Where(window => window.Visible) ?? []];
+        HashSet<UIWindow> visible = [.. Sight.VisibleWindows];
         foreach (UIWindow window in visible.Where(window => !_visible.Contains(window)))
         {
             coverage.Add(Coverage.Windows, window.prefabName);

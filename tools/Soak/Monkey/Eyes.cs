@@ -5,7 +5,6 @@ using Engine.Touch;
 using Game.App;
 using Game.Board;
 using Game.Events;
-using Game.IngameUi;
 using Game.Play;
 
 namespace Tools.Soak;
@@ -39,20 +38,8 @@ internal sealed class Eyes(Scene scene)
         $"drag {Words(StageHand.PointOf(stage, from))} {Words(StageHand.PointOf(stage, to))} 0.08  # swap {Move.Between(from, to)}";
 
     /// <summary>The swap that a lesson shows, or else the bot's.</summary>
-    public static string? GoodSwap()
-    {
-        if (ReadyStage is not { } stage)
-        {
-            return null;
-        }
-
-        if (!stage.Lesson.Holds)
-        {
-            return Bot.Suggest(stage.Game) is var (from, to) ? Swap(stage, from, to) : null;
-        }
-
-        return LessonWindow.Current?.AwaitedSwap is { } line ? Swap(stage, line.from, line.to) : null;
-    }
+    public static string? GoodSwap() =>
+        ReadyStage is { } stage && (stage.Lesson.Holds ? Sight.TaughtMove : new Bot().FindMove(stage.Game)) is { } move ? Swap(stage, move.From, move.To) : null;
 
     public List<Target> Targets()
     {

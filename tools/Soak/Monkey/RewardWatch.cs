@@ -18,7 +18,7 @@ public sealed class RewardWatch
 
     public void Hear(LogEntry entry)
     {
-        if (entry.Event is "grant" or "spend" or "delivered" or "video" or "killed" or "progress replaced")
+        if (entry.Event is "grant" or "spend" or "delivered" or "video" or "killed" or Books.Replaced)
         {
             _ofThisTick.Add(entry);
         }
@@ -38,7 +38,7 @@ public sealed class RewardWatch
 
     private string? Judge(Occasions occasions)
     {
-        if (Heard("progress replaced").Any())
+        if (Heard(Books.Replaced).Any())
         {
             _used.Clear();
         }

@@ -21,11 +21,6 @@ internal sealed class WayHome(Eyes eyes)
 
     private readonly Dictionary<(string Place, string Deed), int> _tried = [];
 
-    /// <summary>Where the player is, as far as windows tell.</summary>
-    public static string Place => string.Join(
-        ' ',
-        [$"{GlobalVars.CurAppFlow}", .. Game.Only<UIWindowManager>.Instance?.Windows.Where(window => window.Visible).Select(window => window.prefabName).Order() ?? Enumerable.Empty<string>()]);
-
     /// <summary>Nothing is left over the map, seen or unseen, and the back key works.</summary>
     private bool IsHome => IsMapInFront && MapHand.IsOnFreeMap && !GlobalVars.LockBackButton && eyes.Targets().Exists(target => target.Name == "MainBtn");
 
@@ -39,7 +34,7 @@ internal sealed class WayHome(Eyes eyes)
         {
             if (eyes.Seconds > end)
             {
-                fail($"{DeadEnd} at {Place}");
+                fail($"{DeadEnd} at {Sight.Place}");
                 yield break;
             }
 
@@ -90,7 +85,7 @@ internal sealed class WayHome(Eyes eyes)
             return null;
         }
 
-        string place = Place;
+        string place = Sight.Place;
         (string name, string line, _) = deeds.MinBy(deed => deed.Rank + (Wear * _tried.GetValueOrDefault((place, deed.Name))));
         _tried[(place, name)] = _tried.GetValueOrDefault((place, name)) + 1;
         return line;
