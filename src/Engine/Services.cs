@@ -41,4 +41,7 @@ public sealed class Services
 
     /// <summary>The window's mouse and keyboard, or what a script does in their place.</summary>
     public IInputDevice Input { get; init; } = new InputQueue();
+
+    /// <summary>Not kept with the fonts, which games may share: a letter knows its page by a number of these <see cref="Pages"/>.</summary>
+    internal GlyphPages Glyphs => field ??= new GlyphPages(Pages, Workers);
 }

@@ -16,8 +16,6 @@ public sealed class FontTable
     /// <summary>All languages, in the order of the table.</summary>
     public IReadOnlyList<string> Languages { get; private set; } = [];
 
-    internal GlyphPages Pages { get; } = new();
-
     internal Shaper Shaper { get; private init; } = new(new Lazy<ThaiWords>(new ThaiWords([])));
 
     public static FontTable Load(string table, string folder)

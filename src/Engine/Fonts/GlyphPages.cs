@@ -10,7 +10,7 @@ namespace Engine.Fonts;
 /// the build has drawn stands there at once; the rest is drawn beside the main thread and appears a tick
 /// or two later.
 /// </summary>
-internal sealed class GlyphPages
+internal sealed class GlyphPages(PageTable pages, Workers workers)
 {
     private readonly Dictionary<(FontFace Face, ushort Glyph), GlyphPlace> _places = [];
     private readonly ConcurrentQueue<Order> _orders = new();
@@ -18,18 +18,18 @@ internal sealed class GlyphPages
     private GlyphPage _page = new();
     private bool _drawing;
 
-    public GlyphPlace Find(FontFace face, ushort glyph, Services services)
+    public GlyphPlace Find(FontFace face, ushort glyph)
     {
         if (!_places.TryGetValue((face, glyph), out GlyphPlace? place))
         {
-            place = Add(face, glyph, services);
+            place = Add(face, glyph);
             _places[(face, glyph)] = place;
         }
 
         return place;
     }
 
-    private GlyphPlace Add(FontFace face, ushort glyph, Services services)
+    private GlyphPlace Add(FontFace face, ushort glyph)
     {
         (Vector2 min, Vector2 max) = face.InkOf(glyph);
         if (min == max)
@@ -55,22 +55,22 @@ internal sealed class GlyphPages
         else
         {
             _orders.Enqueue(new Order(face, glyph, _page, area));
-            Draw(services.Workers);
+            Draw();
         }
 
         var left = new Vector2(area.X + GlyphField.Margin, area.Y + area.Height - GlyphField.Margin);
         Vector2 ink = (max - min) * GlyphField.PixelsPerEm;
         Vector2 uvMin = (left - new Vector2(0, ink.Y)) / GlyphPage.Size;
         Vector2 uvMax = (left + new Vector2(ink.X, 0)) / GlyphPage.Size;
-        return new GlyphPlace(services.Pages.Add(_page), min, max, uvMin, uvMax);
+        return new GlyphPlace(pages.Add(_page), min, max, uvMin, uvMax);
     }
 
-    private void Draw(Workers workers)
+    private void Draw()
     {
         if (!_drawing && !_orders.IsEmpty)
         {
             _drawing = true;
-            workers.RunAsync(DrawOrders, () => Deliver(workers));
+            workers.RunAsync(DrawOrders, Deliver);
         }
     }
 
@@ -82,7 +82,7 @@ internal sealed class GlyphPages
         }
     }
 
-    private void Deliver(Workers workers)
+    private void Deliver()
     {
         while (_drawn.TryDequeue(out (Order Order, byte[] Field) drawn))
         {
@@ -90,7 +90,7 @@ internal sealed class GlyphPages
         }
 
         _drawing = false;
-        Draw(workers);
+        Draw();
     }
 
     private sealed record Order(FontFace Face, ushort Glyph, GlyphPage Page, PageArea Area);

@@ -128,7 +128,7 @@ public sealed partial class Label
             return;
         }
 
-        letter.Place ??= Fonts.Pages.Find(letter.Face, letter.Glyph, Scene.Services);
+        letter.Place ??= Scene.Services.Glyphs.Find(letter.Face, letter.Glyph);
         if (letter.Place == GlyphPlace.Blank)
         {
             return;

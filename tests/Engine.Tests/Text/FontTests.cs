@@ -1,6 +1,11 @@
 using System.Numerics;
+using Engine.Cameras;
+using Engine.Drawing;
 using Engine.Fonts;
+using Engine.Scenes;
 using Engine.Text;
+using Engine.Ui;
+using Foundation;
 using SkiaSharp;
 
 namespace Engine.Tests.Text;
@@ -36,6 +41,22 @@ public sealed class FontTests
         FontTable fonts = FontTable.Load(table, folder);
 
         Assert.Equal(sound, fonts.GlyphsOf("a", "English").Single().Face.File);
+    }
+
+    [Fact]
+    public void ScenesThatShareTheirFontsEachFindTheLettersAmongTheirOwnPages()
+    {
+        Assert.NotSame(Assert.IsType<GlyphPage>(DrawALetter()), Assert.IsType<GlyphPage>(DrawALetter()));
+
+        IPage DrawALetter()
+        {
+            var scene = new Scene(new Services { Clock = new ScriptedClock(), Workers = new Workers(inPlace: true), Fonts = _fonts });
+            Node shown = scene.Root.AddChild("Shown");
+            shown.AddChild("Camera").Add<Camera>().Shows = shown;
+            shown.AddChild("Label").Add<Label>().Text = "a";
+            new Renderer(scene).Compose(1);
+            return scene.Services.Pages[scene.Services.Pages.Held.Single()];
+        }
     }
 
     [Fact]

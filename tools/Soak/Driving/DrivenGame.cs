@@ -20,7 +20,7 @@ namespace Tools.Soak;
 public sealed class DrivenGame(ScriptedRunOptions options, DateTime utc)
 {
     private static readonly Lazy<IReadOnlyDictionary<string, Picture>> Pictures = new(() => PictureIndex.Read(PathOf("build/art")));
-    private static readonly Lazy<FontTable> Fonts = new(LoadFonts);
+    private static readonly Lazy<FontTable> Fonts = new(() => FontTable.Load(PathOf("content/fonts.txt"), PathOf("build/fonts")));
 
     private readonly DesignScreen _screen = new(640, 1136);
     private readonly List<string> _transcript = [];
@@ -35,9 +35,6 @@ public sealed class DrivenGame(ScriptedRunOptions options, DateTime utc)
 
     /// <summary>Goes on from start to start. A driver moves it with a line "clock".</summary>
     public DateTime Utc => _clock.Utc;
-
-    /// <summary>Somebody takes pictures. Each start then loads its own fonts, whose letters know their page by its number.</summary>
-    public bool IsDrawn { get; set; }
 
     public int Starts { get; private set; }
 
@@ -67,8 +64,6 @@ public sealed class DrivenGame(ScriptedRunOptions options, DateTime utc)
 
     /// <summary>What the game needs lies beside its content.</summary>
     private static string PathOf(string path) => Path.Combine(ConfigFiles.ContentFolder, "..", path);
-
-    private static FontTable LoadFonts() => FontTable.Load(PathOf("content/fonts.txt"), PathOf("build/fonts"));
 
     private string Note(string line)
     {
@@ -104,7 +99,7 @@ public sealed class DrivenGame(ScriptedRunOptions options, DateTime utc)
         Workers = new Workers(inPlace: true),
         Screen = _screen,
         Pictures = new PictureTable(Pictures.Value),
-        Fonts = IsDrawn ? LoadFonts() : Fonts.Value,
+        Fonts = Fonts.Value,
         Texts = Texts.Load(PathOf("content/Texts")),
         Sounds = new SoundPlayer(new SilentSoundDevice(), _clock, PathOf("build/sound")),
     };

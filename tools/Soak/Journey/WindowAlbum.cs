@@ -26,7 +26,6 @@ internal sealed class WindowAlbum : IDisposable
     public WindowAlbum(DrivenGame game, string folder)
     {
         (_game, _folder) = (game, Directory.CreateDirectory(folder).FullName);
-        game.IsDrawn = true;
         game.Ticked += Look;
     }
 
