@@ -49,8 +49,9 @@ internal sealed class WindowTour : IDisposable
     {
         using var tour = new WindowTour(save);
         tour.Walk();
-        (string window, TimeSpan longest) = tour._longest.MaxBy(entry => entry.Value);
-        Figure.Print("slowest_window_ratio", longest.TotalSeconds / Ticks.Seconds, $"{window} (of {tour._longest.Count})");
+        (string Window, double Ratio)[] slowest = [.. tour._longest.OrderByDescending(entry => entry.Value).Select(entry => (entry.Key, entry.Value.TotalSeconds / Ticks.Seconds))];
+        string next = string.Join(", ", slowest[1..6].Select(other => $"{other.Window} {other.Ratio:0.00}"));
+        Figure.Print("slowest_window_ratio", slowest[0].Ratio, $"{slowest[0].Window} (of {slowest.Length}; then {next})");
         Figure.Print("texture_clearing_ms", tour._longestClearing, "(left out with the drawing)");
     }
 
