@@ -16,6 +16,7 @@ public sealed class GameLogic
     private const double MusicDelay = 1;
 
     private readonly GameBlockArea _view;
+    private bool _isRehearsed;
 
     public GameLogic()
     {
@@ -48,6 +49,16 @@ public sealed class GameLogic
 
     /// <summary>For the editor: plays a stage at once, without an opening, a lesson, or anything that the player brings.</summary>
     public void Replay(StageData stage, int seed) => SetUp(stage, seed, isReplay: true);
+
+    /// <summary>Before the first try, gets its board ready unseen.</summary>
+    public void Rehearse()
+    {
+        if (!_isRehearsed && Try is null)
+        {
+            _isRehearsed = true;
+            Rehearsal.Show(_view, CapsConfig.Instance.BoardSettings);
+        }
+    }
 
     public void PlayStartEffect() => Try?.Start.PlayStartEffect();
 

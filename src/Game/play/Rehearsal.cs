@@ -1,5 +1,6 @@
 using Foundation;
 using Game.Board;
+using Game.BoardView;
 using Game.Config;
 using Game.IngameUi;
 
@@ -16,9 +17,7 @@ internal static class Rehearsal
 
     public static void Play(BoardSettings settings)
     {
-        StageData stage = StageFile.Read(ConfigFiles.FindBuiltIn(Stage)!, Stage, levelNum: 0);
-        var player = new PlayerValues { PetLevels = new Dictionary<TBlockColor, int> { [TBlockColor.Red] = 1 } };
-        var game = new BoardGame(stage, stage.Seed, settings, player, new Audience());
+        BoardGame game = Deal(settings);
         _ = Goal.AllOf(game.Area.PlayingStageData);
         game.Start();
         game.Swap(new Position(2, 3), new Position(2, 4));
@@ -26,6 +25,20 @@ internal static class Rehearsal
         {
             game.Tick();
         }
+    }
+
+    /// <summary>The same for the code that shows a board, which only the main thread may run.</summary>
+    public static void Show(GameBlockArea hidden, BoardSettings settings)
+    {
+        hidden.Show(Deal(settings));
+        hidden.Clear();
+    }
+
+    private static BoardGame Deal(BoardSettings settings)
+    {
+        StageData stage = StageFile.Read(ConfigFiles.FindBuiltIn(Stage)!, Stage, levelNum: 0);
+        var player = new PlayerValues { PetLevels = new Dictionary<TBlockColor, int> { [TBlockColor.Red] = 1 } };
+        return new BoardGame(stage, stage.Seed, settings, player, new Audience());
     }
 
     /// <summary>A listener like that of a real game, which is told everything.</summary>

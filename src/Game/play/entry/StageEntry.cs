@@ -67,6 +67,7 @@ public static class StageEntry
                 static () => Windows.Get<UIGameHead>(),
                 static () => Windows.Get<UIGameBottom>(),
                 static () => Windows.Get<UIGameBackground>(),
+                static () => GameLogic.Singleton!.Rehearse(),
                 StageEffects.PreloadCommonest);
         }
 
