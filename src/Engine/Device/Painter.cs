@@ -19,6 +19,9 @@ internal sealed class Painter
         Textures = new Textures(pages);
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthTest();
+
+        // The library remembers the mode of a window that is closed, and would not set the same again for a new one.
+        Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         _quads.Use();
         _quads.Set("pages", [0, 1, 2, 3, 4, 5, 6, 7]);
