@@ -9,7 +9,7 @@ public sealed class AdWindowExamples : IWindowExamples
 {
     public IEnumerable<WindowExample> Examples =>
     [
-        WindowExample.Of<UIADVideoTip>("coins", _ => UIADVideoTip.ShowADTip(null, "", "", "", isSub: false, null)),
+        WindowExample.Of<UIADVideoTip>("coins", _ => UIADVideoTip.ShowCoinTip(() => { }, 80)),
         WindowExample.Of<UIADVideoTip>("heart", _ => OfferHeart(nameof(PurchasedItem.Item_AddOneHeart))),
         WindowExample.Of<UIADVideoTip>("no picture", _ => OfferHeart(UIADVideoTip.NoIcon)),
     ];

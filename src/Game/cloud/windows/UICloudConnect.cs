@@ -13,6 +13,7 @@ public sealed class UICloudConnect : UIWindow
     private const double Linger = 2;
 
     private const float HeightOfCounters = 84;
+    private const float OutOfSight = 130;
     private const float SecondsToGiveWay = 0.2f;
 
     private TweenPosition _connecting = null!;
@@ -20,7 +21,7 @@ public sealed class UICloudConnect : UIWindow
     private TweenPosition _connected = null!;
     private TweenPosition _connectFailedBtn = null!;
     private double? _hideTime;
-    private bool _isLowered;
+    private float _place;
 
     private static UICloudConnect? Shown => Windows.Shown<UICloudConnect>();
 
@@ -52,7 +53,7 @@ public sealed class UICloudConnect : UIWindow
     public override void OnUpdate()
     {
         base.OnUpdate();
-        GiveWayToCounters();
+        GiveWay();
         if (GameClock.Current.RealTime > _hideTime)
         {
             _hideTime = null;
@@ -95,14 +96,15 @@ public sealed class UICloudConnect : UIWindow
         }
     }
 
-    /// <summary>The HUD's stars or pet points stand where the sign would.</summary>
-    private void GiveWayToCounters()
+    /// <summary>The HUD's stars or pet points stand where the sign would, and a notice would cut it in two.</summary>
+    private void GiveWay()
     {
         bool lowered = (HudManager.Instance?.ShownItems & (HudItem.ButtonMenu | HudItem.PetPoints)) > 0;
-        if (lowered != _isLowered)
+        float place = Windows.IsVisible<UIInGameNotice>() ? OutOfSight : lowered ? -HeightOfCounters : 0;
+        if (place != _place)
         {
-            _isLowered = lowered;
-            TweenPosition.Begin(UIObject, SecondsToGiveWay, new Vector3(0, lowered ? -HeightOfCounters : 0, 0));
+            _place = place;
+            TweenPosition.Begin(UIObject, SecondsToGiveWay, new Vector3(0, place, 0));
         }
     }
 

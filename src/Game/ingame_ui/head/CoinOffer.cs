@@ -98,7 +98,7 @@ internal sealed class CoinOffer
     {
         if (_hasGoldVideo && StageTry.Current is { Game.IsOver: false } stage)
         {
-            UIADVideoTip.ShowADTip(() => Watch(stage), "", "", "", isSub: false, null);
+            UIADVideoTip.ShowCoinTip(() => Watch(stage), VideoCoins.At(Placement));
         }
     }
 

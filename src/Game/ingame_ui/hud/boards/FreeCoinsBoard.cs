@@ -35,7 +35,7 @@ internal sealed class FreeCoinsBoard(UIHud hud) : HudBoard(hud, "VideoADBoard", 
         }
     }
 
-    public override void OnClick() => UIADVideoTip.ShowADTip(() => GlobalVars.Ads?.ShowVideo(Pay, Placement), "", "", "", isSub: false, null);
+    public override void OnClick() => UIADVideoTip.ShowCoinTip(() => GlobalVars.Ads?.ShowVideo(Pay, Placement), Coins);
 
     protected override bool CheckOpen()
     {

@@ -12,6 +12,8 @@ public sealed class UIPiggyBreak : PiggyWindow
     private const double StrikeTime = 0.5;
     private const double BreakTime = 2.5;
 
+    private const float GiftWidth = 120;
+
     private ClipPlayer _scene = null!;
     private GoodsSlot _coin = null!;
     private GoodsRows _reward = null!;
@@ -63,6 +65,10 @@ public sealed class UIPiggyBreak : PiggyWindow
     {
         _coin.Show(contents.Items[0]);
         _reward.Show(contents.Items[1..]);
+
+        // Coins, sign and gifts stand in the middle as one row, however many gifts there are.
+        float gifts = Math.Min(_reward.Slots.Count * GiftWidth, _reward.Room.X);
+        GetChild("Coins").LocalPositionX(-gifts / 2);
     }
 
     private void SetBroken(bool broken)
@@ -94,7 +100,7 @@ public sealed class UIPiggyBreak : PiggyWindow
         else if (HasVideo)
         {
             AdEvents.Send("Ads:PiggyFree");
-            UIADVideoTip.ShowADTip(() => GlobalVars.Ads?.ShowVideo(() => BreakPiggy(contents), VideoId), "", "", "", isSub: false, null);
+            UIADVideoTip.ShowCoinTip(() => GlobalVars.Ads?.ShowVideo(() => BreakPiggy(contents), VideoId), contents.Items[0].Value);
         }
         else
         {

@@ -35,6 +35,14 @@ public sealed class UIADVideoTip : UIWindow
         (tip._action, tip._cancelAction) = (action, cancelAction);
     }
 
+    /// <summary>Asks in place of the pop-up, and says how many coins there will be.</summary>
+    public static void ShowCoinTip(Action action, int coins)
+    {
+        ShowADTip(action, "", "", "", isSub: false, null);
+        Label amount = Windows.Get<UIADVideoTip>().GetChildComponent<Label>("Amount");
+        (amount.Text, amount.Node.Active) = ($"+{coins}", true);
+    }
+
     public override void OnCreate()
     {
         AddButtonClick("ButtonSure", Confirm);
@@ -57,6 +65,7 @@ public sealed class UIADVideoTip : UIWindow
     {
         bool hasPicture = iconName != NoIcon;
         GetChild("Corner").Active = hasPicture;
+        GetChild("Amount").Active = false;
         GetChildComponent<Sprite>("SpriteIcon").Picture = hasPicture ? iconName : "VideoSet";
     }
 

@@ -47,7 +47,7 @@ public sealed class UIAdsGetCoins : UIWindow
         UINewItem.Show(new GameRewards(RewardValue.Coins(gold)), over: Windows.Front is not UIStore);
     }
 
-    private void Ask() => UIADVideoTip.ShowADTip(Watch, "", "", "", isSub: false, null);
+    private void Ask() => UIADVideoTip.ShowCoinTip(Watch, _goldNum);
 
     private void Watch()
     {
