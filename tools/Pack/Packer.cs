@@ -39,6 +39,7 @@ internal static class Packer
                 File.WriteAllText(Folders.Place(folder, "Licences", package.FileName), package.Notice(standard));
             }
 
+            File.WriteAllText(Folders.Place(folder, "Licences", InsideRaylib.FileName), InsideRaylib.Notice(standard));
             Archive.Write(platform, folder);
             Weigh(platform.Archive);
             Directory.Delete(folder, recursive: true);
