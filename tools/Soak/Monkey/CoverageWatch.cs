@@ -1,6 +1,5 @@
 using Foundation;
 using Game.App;
-using Game.IngameUi;
 using Game.Play;
 
 namespace Tools.Soak;

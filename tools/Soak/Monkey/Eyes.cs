@@ -1,7 +1,6 @@
 using System.Numerics;
 using BoardBot;
 using Engine.Scenes;
-using Engine.Touch;
 using Game.App;
 using Game.Board;
 using Game.Events;
