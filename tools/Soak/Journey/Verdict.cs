@@ -10,7 +10,8 @@ public static class Verdict
 
     public static IEnumerable<string> Complaints(Diary diary)
     {
-        foreach (AreaRow area in diary.Areas)
+        // A shortened journey can end on the doorstep of an area.
+        foreach (AreaRow area in diary.Areas.Where(area => area.Tries > 0))
         {
             if (area.MostCoins < diary.PriceOfPlayingOn)
             {
