@@ -4,6 +4,7 @@ using Engine.Drawing;
 using Engine.Ui;
 using Foundation;
 using Game.App;
+using Game.Editor;
 using Raylib_cs;
 
 namespace Tools.Bench;
@@ -71,6 +72,9 @@ internal sealed class WindowTour : IDisposable
         _game.EnterMap(Player.Late);
         _game.Do("enter", "until board", "play win", "until window UIRetry", "until rest", "key escape", "enter map");
         OpenEach(inStage[false]);
+
+        // Only a developer has the editor's button, and so has entered the stage as one.
+        GlobalVars.DeveloperMode = true;
         _game.Do("enter", "until board");
         OpenEach(inStage[true]);
     }
@@ -89,7 +93,12 @@ internal sealed class WindowTour : IDisposable
     private void Step()
     {
         long start = Stopwatch.GetTimestamp();
-        if (_toOpen is not null)
+        if (_toOpen == nameof(UIStageEditor))
+        {
+            UIStageEditor.Open();
+            _ = Windows.Shown<UIStageEditor>() ?? throw new InvalidOperationException("The editor hasn't opened");
+        }
+        else if (_toOpen is not null)
         {
             Windows.Open(_toOpen);
         }
@@ -127,7 +136,15 @@ internal sealed class WindowTour : IDisposable
         _toOpen = null;
         foreach ((string name, _) in _firstShown.Where(shown => now - shown.Value < Ticks.FromSeconds(SecondsShown)))
         {
-            _longest[name] = TimeSpan.FromTicks(Math.Max(time.Ticks, _longest.GetValueOrDefault(name).Ticks));
+            Count(name, time);
+        }
+
+        // The ticks in which the editor is made ahead are its own too.
+        if (Windows.Existing<UIStageEditor>() is not null && Windows.Shown<UILoading>() is { uiWindowState: UIWindowStateEnum.PlayingShowEffect })
+        {
+            Count(nameof(UIStageEditor), time);
         }
     }
+
+    private void Count(string window, TimeSpan time) => _longest[window] = TimeSpan.FromTicks(Math.Max(time.Ticks, _longest.GetValueOrDefault(window).Ticks));
 }

@@ -10,6 +10,6 @@ public sealed class EditorSample : Component
     {
         var controls = new EditorControls(Node);
         _ = new Palette(controls);
-        new ValueFields(controls).Show(StageRework.Blank("Level1"));
+        new ValueFields(controls, new GoalFields(controls), new RuleBoards(controls)).Show(StageRework.Blank("Level1"));
     }
 }

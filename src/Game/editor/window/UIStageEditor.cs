@@ -9,11 +9,21 @@ namespace Game.Editor;
 public sealed class UIStageEditor : UIWindow
 {
     private EditorControls _controls = null!;
-    private Palette _palette = null!;
-    private ValueFields _fields = null!;
+    private Palette? _palette;
+    private GoalFields? _goals;
+    private RuleBoards? _boards;
+    private ValueFields? _fields;
     private EditorLayout _layout = null!;
     private Label _modeLine = null!;
     private Label _gridLine = null!;
+
+    private Palette Palette => _palette ??= new Palette(_controls);
+
+    private GoalFields Goals => _goals ??= new GoalFields(_controls);
+
+    private RuleBoards Boards => _boards ??= new RuleBoards(_controls);
+
+    private ValueFields Fields => _fields ??= MakeFields();
 
     /// <summary>In place of the bars of the stage in play.</summary>
     public static void Open()
@@ -26,15 +36,26 @@ public sealed class UIStageEditor : UIWindow
         }
     }
 
+    /// <summary>All of it is too much for one tick, so a developer gets it piece by piece on the way into a stage. What is left undone is made when it is shown.</summary>
+    public static void MakeAhead()
+    {
+        if (GlobalVars.DeveloperMode)
+        {
+            UILoading.Meanwhile(
+                static () => Windows.Get<UIStageEditor>(),
+                static () => _ = Windows.Get<UIStageEditor>().Palette,
+                static () => _ = Windows.Get<UIStageEditor>().Goals,
+                static () => _ = Windows.Get<UIStageEditor>().Boards,
+                static () => _ = Windows.Get<UIStageEditor>().Fields);
+        }
+    }
+
     public override UIWindowManager.Anchor GetDefaultAnchor() => UIWindowManager.Anchor.Right;
 
     public override void OnCreate()
     {
         _controls = new EditorControls(UIObject);
-        _palette = new Palette(_controls);
-        _fields = new ValueFields(_controls);
         _layout = new EditorLayout(GetChild("Tools"), GetChild("ModeLines"));
-        _ = new StageButtons(_controls, _fields, OpenBaseBoard);
         (_modeLine, _gridLine) = (GetChildComponent<Label>("EditModeStr"), GetChildComponent<Label>("EditModeStr1"));
         AddButtonClick("CloseBtn", OnCloseClicked);
         AddButtonClick("BaseBtn", OpenBaseBoard);
@@ -48,7 +69,7 @@ public sealed class UIStageEditor : UIWindow
     {
         GlobalVars.EditStageMode = true;
         _controls.ClosePopUp();
-        _palette.Reset();
+        Palette.Reset();
         OpenBaseBoard();
         _controls.Toggle("InfoXY").SetSilently(GlobalVars.ShowXYInfo);
         RefreshControlls();
@@ -94,12 +115,19 @@ public sealed class UIStageEditor : UIWindow
     {
         if (StageTry.Current is not null)
         {
-            _fields.Show(StageEditing.Standing);
+            Fields.Show(StageEditing.Standing);
         }
     }
 
     /// <summary>A finger has tapped the board while a tool is chosen.</summary>
-    internal void OnTap(Position cell) => EditorControls.Checked(() => StageEditing.Instance.Tap(cell, _palette.MakeBrush()));
+    internal void OnTap(Position cell) => EditorControls.Checked(() => StageEditing.Instance.Tap(cell, Palette.MakeBrush()));
+
+    private ValueFields MakeFields()
+    {
+        var fields = new ValueFields(_controls, Goals, Boards);
+        _ = new StageButtons(_controls, fields, OpenBaseBoard);
+        return fields;
+    }
 
     private void ShowTab(bool isBase)
     {

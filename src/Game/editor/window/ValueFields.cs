@@ -17,11 +17,9 @@ internal sealed class ValueFields
     private StageFields _fields = new(new StageData());
     private int _number;
 
-    public ValueFields(EditorControls controls)
+    public ValueFields(EditorControls controls, GoalFields goals, RuleBoards boards)
     {
-        _controls = controls;
-        _goals = new GoalFields(controls);
-        var boards = new RuleBoards(controls);
+        (_controls, _goals) = (controls, goals);
         List<Node> rows = EditorControls.Repeat(controls["SPDrop1"], StageFields.Dropping.Select(special => $"SP{special}"), new Vector2(60, 0));
         foreach ((Node row, TSpecialBlock special) in rows.Zip(StageFields.Dropping))
         {

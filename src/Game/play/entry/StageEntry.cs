@@ -2,6 +2,7 @@ using Game.App;
 using Game.Board;
 using Game.BoardView;
 using Game.Config;
+using Game.Editor;
 using Game.Events;
 using Game.IngameUi;
 using Game.Modes;
@@ -69,6 +70,7 @@ public static class StageEntry
                 static () => Windows.Get<UIGameBackground>(),
                 static () => GameLogic.Singleton!.Rehearse(),
                 StageEffects.PreloadCommonest);
+            UIStageEditor.MakeAhead();
         }
 
         return true;

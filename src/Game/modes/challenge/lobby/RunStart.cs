@@ -2,6 +2,7 @@ using Game.App;
 using Game.BoardView;
 using Game.Cloud;
 using Game.Config;
+using Game.Editor;
 using Game.Events;
 using Game.IngameUi;
 using Game.Play;
@@ -53,6 +54,7 @@ public static class RunStart
         GlobalVars.Sounds?.StopMusic(MusicFade);
         HudManager.Instance?.HideAllItem(false);
         UILoading.ShowLoading(ChangeToStage, TimeOut);
+        UIStageEditor.MakeAhead();
     }
 
     private static bool Refuse(string why)
