@@ -32,6 +32,27 @@ public class FlameTests
         Assert.Equal(TSpecialBlock.Nut, Assert.Single(TestBoard.Pieces(game.Area)).special);
     }
 
+    /// <summary>The door shuts at the end of the very turn in which the flame was hit, and opens a step later.</summary>
+    [Fact]
+    public void AFlameBehindItsDoorRisesWhenThatOpens()
+    {
+        StageData stage = TestBoard.Stage("11214\n24532\n32245\n23453");
+        stage.GridData[4, 3] |= GridFlag.RoundDoor;
+        stage.RoundDoors.Add(34, [1, 1, 1]);
+        BoardGame game = TestPlay.Begin(stage);
+        TestPlay.Settle(game);
+        LogicBlock flame = TestBoard.Put(game.Area, new Position(4, 3), TSpecialBlock.Flame, TBlockColor.None);
+
+        Assert.True(game.Swap(new Position(2, 0), new Position(3, 0)));
+        game.Area.Eating.EatBlock(flame.Cell, EatLook.None, 0, onlyChangeGridOnce: false, eatSpecial: true);
+        TestPlay.Settle(game);
+        Assert.Equal((false, 3), (game.Area.GridDatas[4, 3].doorOpen, flame.Cell.y));
+
+        Assert.True(game.Swap(new Position(0, 1), new Position(0, 2)));
+        TestPlay.Settle(game);
+        Assert.Equal((true, 2), (game.Area.GridDatas[4, 3].doorOpen, flame.Cell.y));
+    }
+
     private sealed class Burns : SilentListener
     {
         public List<Position> From { get; } = [];

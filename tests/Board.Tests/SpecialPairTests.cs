@@ -81,6 +81,25 @@ public class SpecialPairTests
         Assert.True(game.Area.Counters.Recount());
     }
 
+    /// <summary>A line that the rainbow sets off runs over its other pieces, and still they hit what lies beside them.</summary>
+    [Fact]
+    public void WhatARainbowTakesHitsAround()
+    {
+        StageData stage = TestBoard.Stage("12345\n34512\n51234");
+        stage.GridData[3, 1] = GridFlag.NotGenerateCap | GridFlag.Stone2;
+        stage.ColorArray.Remove(31);
+        BoardGame game = TestPlay.Begin(stage);
+        TestPlay.Settle(game);
+        TestBoard.Put(game.Area, new Position(0, 0), TSpecialBlock.EatLineDir1, TBlockColor.Cyan);
+        TestBoard.Put(game.Area, new Position(3, 0), TSpecialBlock.Normal, TBlockColor.Cyan);
+        TestBoard.Put(game.Area, new Position(2, 2), TSpecialBlock.Rainbow, TBlockColor.Cyan);
+
+        game.Area.ColorSweeps.EatAColor(TBlockColor.Cyan, new Position(2, 2), bExchange: false, 0);
+        TestPlay.Settle(game);
+
+        Assert.Equal(GridFlag.Stone, game.Area.Playing.GridData[3, 1] & GridFlag.AnyStone);
+    }
+
     private static BoardGame Begin(IBoardListener listener)
     {
         var rows = new string[Size];

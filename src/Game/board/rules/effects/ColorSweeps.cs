@@ -18,11 +18,12 @@ internal sealed class ColorSweeps(GameArea area) : BoardRule(area)
             return;
         }
 
-        Aim(color, startPos, start, flight, spread: 0);
         foreach (Position cell in Area.Range)
         {
+            // One by one: a special among them marks what it will hit, and the rainbow's mark goes over that.
             if (IsTarget(cell, color))
             {
+                AimAt(cell, color, startPos, start, flight);
                 Area.Eating.EatBlock(cell, EatLook.ByRainbow, start + flight, onlyChangeGridOnce: false, eatSpecial: true);
             }
         }
@@ -56,13 +57,18 @@ internal sealed class ColorSweeps(GameArea area) : BoardRule(area)
         {
             if (IsTarget(cell, color))
             {
-                Area.MarkHit(cell, HitType.Rainbow);
-
-                // Where everything goes, nothing is hit from around as well.
-                Area.GridDatas[cell].hasProcessThingsAround |= color == TBlockColor.None;
-                Listener.ColorBeam(from, cell, start + spread * shot++ / count, flight, EffectTimes.Rainbow_Eat_Duration);
+                AimAt(cell, color, from, start + spread * shot++ / count, flight);
             }
         }
+    }
+
+    private void AimAt(Position cell, TBlockColor color, Position from, int start, int flight)
+    {
+        Area.MarkHit(cell, HitType.Rainbow);
+
+        // Where everything goes, nothing is hit from around as well.
+        Area.GridDatas[cell].hasProcessThingsAround |= color == TBlockColor.None;
+        Listener.ColorBeam(from, cell, start, flight, EffectTimes.Rainbow_Eat_Duration);
     }
 
     private bool IsTarget(Position cell, TBlockColor color)

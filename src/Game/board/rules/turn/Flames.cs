@@ -11,7 +11,17 @@ internal sealed class Flames(GameArea area) : BoardRule(area)
         int longest = 0;
         foreach (Position cell in Area.Range)
         {
-            if (Area.GetBlock(cell) is { special: TSpecialBlock.Flame, flameRiseCount: > 0 } flame && !Area.IsSealed(cell))
+            if (Area.GetBlock(cell) is not { special: TSpecialBlock.Flame, flameRiseCount: > 0 } flame)
+            {
+                continue;
+            }
+
+            if (Area.IsSealed(cell))
+            {
+                // It rises when its door opens.
+                Area.Turn.NeedFlamesRise = true;
+            }
+            else
             {
                 longest = Math.Max(longest, Rise(flame));
             }
