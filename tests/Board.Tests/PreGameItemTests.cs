@@ -12,12 +12,10 @@ public class PreGameItemTests
     [InlineData(8, false, Rainbow, Steps, true, "Free Subscription TimedRainbow Chosen Chosen Chosen", 3)]
     [InlineData(9, false, null, null, false, "Chosen Chosen!", 0)]
     [InlineData(409, false, Rainbow, Steps, true, "Free!", 0)]
-    [InlineData(95, false, Steps, Steps, true, "Free Subscription!", 0)]
-    [InlineData(122, false, null, null, true, "TimedRainbow!", 0)]
-    [InlineData(8, true, Rainbow, Steps, true, "Free Subscription!", 1)]
-    [InlineData(8, true, null, null, true, "TimedRainbow!", 0)]
+    [InlineData(95, false, Steps, Steps, true, "Free Subscription! TimedRainbow! Chosen Chosen!", 0)]
+    [InlineData(8, true, Rainbow, Steps, true, "Free Subscription! TimedRainbow! Chosen Chosen Chosen", 2)]
     [InlineData(8, true, null, null, false, "Chosen Chosen Chosen", 1)]
-    public void TheSourcesComeInOrderUntilOneIsRefused(
+    public void AGiftThatIsRefusedStaysOutAloneAndAChoiceEndsTheRow(
         int stageNumber, bool hasLesson, PreGameItem? free, PreGameItem? reward, bool timed, string uses, int rainbows)
     {
         BoardGame game = Open(stageNumber, new PlayerValues

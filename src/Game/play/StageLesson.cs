@@ -40,8 +40,11 @@ public sealed class StageLesson(StageTry stage) : SilentListener
 
     private static UIFTUE Window => Windows.Get<UIFTUE>();
 
+    /// <summary>The next try of the chosen stage begins with a lesson.</summary>
+    public static bool IsDue => FindLesson(GlobalVars.CurStageNum) is { } lesson && LessonFile.Load(lesson).Count > 0;
+
     public static bool CheckNeedFTUE() =>
-        GlobalVars.CurAppFlow == TAppFlow.GameMode_Normal
+        GlobalVars.CurAppFlow is TAppFlow.GameMode_Normal or TAppFlow.Map
         && FestivalManager.Instance is not { isFestivalMode: true }
         && (GlobalVars.UseFTUE || (!GlobalVars.DeveloperMode && LocalUser.Current.StageFTUEFinished < GlobalVars.CurStageNum));
 
@@ -100,10 +103,7 @@ public sealed class StageLesson(StageTry stage) : SilentListener
     {
         Window.ResetFTUEStep();
 
-        // A built-in lesson is written for its own board, not for one that a script has put in its place.
-        string lesson = $"FTUE{stage.Number}";
-        bool isForAnotherBoard = ScriptedStages.Find(stage.Number) is not null && ConfigFiles.FindBuiltIn(lesson) is not null;
-        if (CheckNeedFTUE() && GlobalVars.CurStageData?.DisableFTUE != 1 && !isForAnotherBoard && !GlobalVars.AutoJumpStage)
+        if (FindLesson(stage.Number) is { } lesson)
         {
             UIWindowManager.Singleton.MoveWindowToCamera(Window, UIWindow.WindowCamera.GameCamera);
             _isLoaded = Window.LoadFtueDataFile(lesson);
@@ -144,6 +144,14 @@ public sealed class StageLesson(StageTry stage) : SilentListener
     {
         Window.ResetFTUEStep();
         UIFTUENew.Running?.Abort();
+    }
+
+    private static string? FindLesson(int number)
+    {
+        // A built-in lesson is written for its own board, not for one that a script has put in its place.
+        string lesson = $"FTUE{number}";
+        bool isForAnotherBoard = ScriptedStages.Find(number) is not null && ConfigFiles.FindBuiltIn(lesson) is not null;
+        return CheckNeedFTUE() && GlobalVars.CurStageData?.DisableFTUE != 1 && !isForAnotherBoard && !GlobalVars.AutoJumpStage ? lesson : null;
     }
 
     private bool HasMovesToGuide(FtueProgress lesson) => lesson.ftueItems.Exists(item => item.triggerWindow.Length == 0 && item.moveStep > _guidedMove);

@@ -1,5 +1,6 @@
 using Engine.Ui;
 using Game.App;
+using Game.Board;
 using Game.Cloud;
 using Game.Config;
 using Game.Events;
@@ -78,6 +79,47 @@ public sealed class StageInfoTests : GameOnTheMap
 
         Open(41);
         Assert.Equal((PurchasedItem.None, (true, false)), (GlobalVars.FreeStartStageItem, Shown));
+    }
+
+    [Theory]
+    [InlineData(95, 95, "Chosen Locked Chosen", 0)]
+    [InlineData(96, 96, "Chosen Free Chosen", 1)]
+    [InlineData(95, 94, "Chosen Locked Chosen", 0)]
+    [InlineData(96, 95, "Chosen Chosen Chosen", 1)]
+    public void EveryBoosterThatIsTickedComes(int stage, int lessonsHad, string slots, int rainbows)
+    {
+        StartOnMap(stage);
+        ScriptedStages.Replace(stage, "mechanics/jelly");
+        CloudConfig.Save(new Dictionary<string, string> { [$"FTUE{stage}"] = ConfigFiles.FindBuiltIn("FTUE5")! }, version: 3);
+        CloudConfig.Restore();
+        LocalUser.Current.StageFTUEFinished = lessonsHad;
+        Array.ForEach([.. BoosterChoice.Items], booster => GameUserItemManager.Instance!.RefreshItem(booster, 1));
+        ItemTimeLimitManager.Instance!.SetItemTimeLimit(PurchasedItem.ItemPreGame_AddEatColor, 30);
+        Map.OnStageClicked(stage);
+        PlayUntil("UIStageInfo");
+        int[] all = [0, 1, 2];
+        Array.ForEach(all, BoosterChoice.Toggle);
+        Assert.Equal(slots, string.Join(' ', all.Select(BoosterChoice.StateOf)));
+
+        Click("UIStageInfo", "PlayBtn");
+        ILookup<PreGameItem, PreGameResult> uses = PlayUntilBoard().Game.PreGameUses.ToLookup(use => use.Item, use => use.Result);
+        Assert.Equal([PreGameResult.Applied], uses[PreGameItem.PlusStep]);
+        Assert.Equal([PreGameResult.Applied], uses[PreGameItem.AddBomb]);
+        Assert.Equal(rainbows, uses[PreGameItem.AddEatColor].Count(result => result == PreGameResult.Applied));
+    }
+
+    [Fact]
+    public void AStageWithoutRainbowsLeavesTheOneThatAVideoHasEarned()
+    {
+        StartOnMap(95);
+        ScriptedStages.Replace(95, "mechanics/jelly");
+        BoosterChoice.SetFree(PurchasedItem.ItemPreGame_AddEatColor);
+        Map.OnStageClicked(95);
+        PlayUntil("UIStageInfo");
+        Click("UIStageInfo", "PlayBtn");
+        PlayUntilBoard();
+        Assert.Equal(PurchasedItem.ItemPreGame_AddEatColor, GlobalVars.FreeStartStageItem);
+        Assert.All(Enumerable.Range(0, 40), _ => Assert.NotEqual(PurchasedItem.ItemPreGame_AddEatColor, BoosterChoice.WinFree()));
     }
 
     [Theory]

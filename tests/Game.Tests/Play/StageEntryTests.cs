@@ -47,9 +47,9 @@ public sealed class StageEntryTests : HeadlessGame
     }
 
     [Theory]
-    [InlineData(5, 0, 0, 3, None)]
-    [InlineData(9, 1, 1, 1, Bombs)]
-    public void ChosenBoostersAreSpentUntilTheStageRefusesOne(int number, int rainbowsLeft, int bombsLeft, int used, PurchasedItem stillChosen)
+    [InlineData(5, 0, 3, None)]
+    [InlineData(9, 1, 2, Rainbow)]
+    public void ChosenBoostersAreSpentWhereTheStageTakesThem(int number, int rainbowsLeft, int used, PurchasedItem stillChosen)
     {
         StartInStage("trials/fenced", number);
         GameUserItemManager items = GameUserItemManager.Instance!;
@@ -59,8 +59,8 @@ public sealed class StageEntryTests : HeadlessGame
         RestartStage(number);
         StageTry stage = StageTry.Current!;
 
-        Assert.Equal([0, rainbowsLeft, bombsLeft], all.Select(items.GetItemCount));
-        Assert.Equal([None, None, stillChosen], GlobalVars.StartStageItem);
+        Assert.Equal([0, rainbowsLeft, 0], all.Select(items.GetItemCount));
+        Assert.Equal([None, stillChosen, None], GlobalVars.StartStageItem);
         Assert.Equal((used, 23, 20), (stage.Statistics.useItemCount, stage.Game.StepsLeft, stage.Steps.Shown));
         Assert.All(stage.Game.PreGameUses.SelectMany(use => use.Cells), cell => Assert.Equal(TSpecialBlock.Normal, stage.View.Pieces.At(cell)!.Face.Special));
 

@@ -1,5 +1,7 @@
 using Game.App;
+using Game.Board;
 using Game.Config;
+using Game.Play;
 using Game.Shop;
 
 namespace Game.Map;
@@ -15,11 +17,17 @@ public static class BoosterChoice
 
     public static int Owned(int slot) => GameUserItemManager.Instance?.GetItemCount(Items[slot]) ?? 0;
 
+    /// <summary>The slots show what the chosen stage will take, so that all that is ticked comes.</summary>
     public static BoosterState StateOf(int slot) =>
-        GlobalVars.FreeStartStageItem == Items[slot] || IsGiven(slot) ? BoosterState.Free
+        !IsTaken(Items[slot]) ? BoosterState.Locked
+        : GlobalVars.FreeStartStageItem == Items[slot] || IsGiven(slot) ? BoosterState.Free
         : LocalUser.Current.StageAvailableCount <= UnlockStage(slot) && !GlobalVars.DeveloperMode ? BoosterState.Locked
         : GlobalVars.StartStageItem[slot] != PurchasedItem.None && Owned(slot) > 0 ? BoosterState.Chosen
         : BoosterState.Open;
+
+    /// <summary>Whether the chosen stage takes this booster. One that it doesn't stays for the next.</summary>
+    public static bool IsTaken(PurchasedItem booster) =>
+        booster != PurchasedItem.ItemPreGame_AddEatColor || RainbowStages.Allow(GlobalVars.CurStageData?.LoadedStageNum ?? 0);
 
     /// <summary>Who owns none is offered some.</summary>
     public static void Toggle(int slot)
@@ -44,7 +52,7 @@ public static class BoosterChoice
     public static PurchasedItem WinFree()
     {
         int slot = GlobalVars.Seed.Next(0, Items.Count);
-        slot = IsGiven(slot) ? 2 * GlobalVars.Seed.Next(0, 2) : slot;
+        slot = IsGiven(slot) || !IsTaken(Items[slot]) ? 2 * GlobalVars.Seed.Next(0, 2) : slot;
         slot = GlobalVars.CurStageNum <= UnlockStage(slot) ? 0 : slot;
         GlobalVars.StartStageItem[slot] = PurchasedItem.None;
         SetFree(Items[slot]);
@@ -63,8 +71,9 @@ public static class BoosterChoice
 
     private static int UnlockStage(int slot) => CapsConfig.GameItems[(int)Items[slot]].UnLockStage;
 
-    /// <summary>Each stage gets it for a while, from the subscription or from a gift.</summary>
+    /// <summary>Each stage without a lesson gets it for a while, from the subscription or from a gift.</summary>
     private static bool IsGiven(int slot) =>
-        (Items[slot] == SubscribeManager.RewardStageItem && SubscribeManager.Instance?.IsRewardItem() == true)
-        || (Items[slot] == PurchasedItem.ItemPreGame_AddEatColor && ItemTimeLimitManager.Instance?.IsItemLimitActive(Items[slot]) == true);
+        ((Items[slot] == SubscribeManager.RewardStageItem && SubscribeManager.Instance?.IsRewardItem() == true)
+            || (Items[slot] == PurchasedItem.ItemPreGame_AddEatColor && ItemTimeLimitManager.Instance?.IsItemLimitActive(Items[slot]) == true))
+        && !StageLesson.IsDue;
 }

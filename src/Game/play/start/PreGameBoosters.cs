@@ -27,14 +27,15 @@ internal static class PreGameBoosters
         AutoJumpStage = GlobalVars.AutoJumpStage,
         PetLevels = PetManager.Instance?.ScoreLevels ?? [],
         ExtraScore = SubscribeManager.Instance?.SubscribeValidity() == true,
-        FreeStartStageItem = GlobalVars.CurAppFlow == TAppFlow.GameMode_Challenge ? null : BoosterOf(GlobalVars.FreeStartStageItem),
+        FreeStartStageItem = GlobalVars.CurAppFlow == TAppFlow.GameMode_Challenge || !BoosterChoice.IsTaken(GlobalVars.FreeStartStageItem)
+            ? null : BoosterOf(GlobalVars.FreeStartStageItem),
         RewardStageItem = SubscribeManager.Instance?.IsRewardItem() == true ? BoosterOf(SubscribeManager.RewardStageItem) : null,
         HasTimedRainbow = ItemTimeLimitManager.Instance?.IsItemLimitActive(PurchasedItem.ItemPreGame_AddEatColor) == true,
-        PreGameItems = [.. GlobalVars.StartStageItem.Where(IsOwned).Distinct().Select(BoosterOf).OfType<PreGameItem>()],
+        PreGameItems = [.. GlobalVars.StartStageItem.Where(IsOwned).Where(BoosterChoice.IsTaken).Distinct().Select(BoosterOf).OfType<PreGameItem>()],
         StreakSpecials = WinningStreak.Instance?.Specials ?? [],
     };
 
-    /// <summary>A choice whose turn never came, because one before it was refused, stays for the next stage.</summary>
+    /// <summary>What this stage doesn't take stays for the next.</summary>
     public static void Book(StageTry stage)
     {
         foreach (PreGameUse use in stage.Game.PreGameUses)

@@ -8,9 +8,10 @@ internal sealed class PreGameItems(GameArea area) : BoardRule(area)
     /// <summary>A board with no more plain pieces than this has no room for a streak.</summary>
     private const int CrampedBoard = 8;
 
-    private static readonly int[] StagesWithoutRainbow = [9, 95, 122, 174, 242, 253, 271, 285, 310, 409];
-
-    /// <summary>Applies them by a chance of their own, until one is refused, and notes each in GameArea.PreGameUses.</summary>
+    /// <summary>
+    /// Applies them by a chance of their own, and notes each in GameArea.PreGameUses. A gift that is refused stays out
+    /// alone; of what is brought for this start, nothing comes after what is refused.
+    /// </summary>
     public void AddPreGameItems()
     {
         foreach ((PreGameSource source, PreGameItem item) in Offered(Area.Player))
@@ -18,6 +19,11 @@ internal sealed class PreGameItems(GameArea area) : BoardRule(area)
             if (IsRefused(source, item))
             {
                 Area.PreGameUses.Add(new PreGameUse(source, item, PreGameResult.Refused, []));
+                if (IsGift(source))
+                {
+                    continue;
+                }
+
                 return;
             }
 
@@ -67,13 +73,14 @@ internal sealed class PreGameItems(GameArea area) : BoardRule(area)
         }
     }
 
-    /// <summary>What comes unasked with every start stays out of those stages whatever it is, and out of lessons.</summary>
+    /// <summary>It comes unasked with every start.</summary>
+    private static bool IsGift(PreGameSource source) => source is PreGameSource.Subscription or PreGameSource.TimedRainbow;
+
+    /// <summary>A gift stays out of the stages without a rainbow whatever it is, and out of lessons.</summary>
     private bool IsRefused(PreGameSource source, PreGameItem item)
     {
-        bool allowsNoRainbow = StagesWithoutRainbow.Contains(Playing.LoadedStageNum);
-        return source is PreGameSource.Subscription or PreGameSource.TimedRainbow
-            ? allowsNoRainbow || Area.Player.HasLesson
-            : allowsNoRainbow && item == PreGameItem.AddEatColor;
+        bool allowsNoRainbow = !RainbowStages.Allow(Playing.LoadedStageNum);
+        return IsGift(source) ? allowsNoRainbow || Area.Player.HasLesson : allowsNoRainbow && item == PreGameItem.AddEatColor;
     }
 
     private bool AddPregameItem(PreGameItem item, List<Position> cells)
