@@ -93,7 +93,7 @@ internal sealed class WindowRun : IDisposable
 
         var pace = new Pace(_scene.Clock.RealTime, _window.RefreshRate);
         DateTime last = _scene.Clock.Utc;
-        while (!_window.Closing && _game is not { IsQuitting: true })
+        while (!(_window.Closing && _game?.AsksBeforeClosing() != true) && _game is not { IsQuitting: true })
         {
             _window.Update();
             DateTime now = _scene.Clock.Utc;

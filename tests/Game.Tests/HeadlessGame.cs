@@ -82,6 +82,10 @@ public abstract class HeadlessGame : TestGame
 
     protected virtual BaseAppLauncher CreateLauncher() => new TamsyAppLaucher(Scene, Loop);
 
+    /// <summary>Presses the window's close button.</summary>
+    /// <returns>Whether the program ends.</returns>
+    protected bool CloseProgram() => !_launcher!.AsksBeforeClosing();
+
     protected void Leave()
     {
         _launcher?.Quit();

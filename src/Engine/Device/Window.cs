@@ -29,7 +29,7 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
         set => Raylib.SetWindowTitle(value);
     }
 
-    /// <summary>The player has closed it.</summary>
+    /// <summary>The player has pressed its close button since the last picture.</summary>
     public bool Closing => Raylib.WindowShouldClose();
 
     /// <summary>Pictures that the monitor shows each second.</summary>

@@ -23,7 +23,7 @@ public sealed class NameTests : ProfileGame
         [
             ("Bob", null, "UINameLimit"), ("      ", null, "UINameLimit"), (" Bob ", null, "UINameLimit"), ("น้ำที่นี่", null, "UINameLimit"),
             ("aDmin", null, "UINameInvalid"), ("Anonymous USER", null, "UINameInvalid"), ("xxFuCkxx", null, "UINameInvalid"),
-            ("admiral", "admiral", ""), ("admin2", "admin2", ""), ("  Jo Jo ", "Jo Jo", ""), ("さくらん", "さくらん", ""), ("idiot", "idiot", ""),
+            ("SuperUser", null, "UINameInvalid"), ("admiral", "admiral", ""), ("admin2", "admin2", ""), ("  Jo Jo ", "Jo Jo", ""), ("さくらん", "さくらん", ""), ("idiot", "idiot", ""),
             (new string('W', 200), new string('W', 16), ""), (Markup, Markup, ""), (thai + "ก", thai, ""),
         ];
         OnMap("Ann");
@@ -47,6 +47,19 @@ public sealed class NameTests : ProfileGame
 
         Assert.Equal(thai, LogIn("Ann").DisplayName);
         Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void WhoKeepsTheNameThatTheyWereGivenCanChangeTheirHead()
+    {
+        OnMap("Ann");
+        string given = LocalUser.Current.DisplayName = "User10001";
+        string head = LocalUser.Current.LocalHead == "5" ? "6" : "5";
+        UIChangeName.ShowChangeNameUI("", null);
+        PlayUntil(Window);
+        Click(Window, $"Head{head}");
+        Click(Window, "OKBtn");
+        Assert.Equal((given, head), (LocalUser.Current.DisplayName, LocalUser.Current.LocalHead));
     }
 
     [Fact]

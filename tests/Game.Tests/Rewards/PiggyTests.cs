@@ -123,18 +123,27 @@ public sealed class PiggyTests : PiggyGame
         static int Hammers() => Owned(PurchasedItem.ItemInGame_Hammer);
     }
 
-    [Fact]
-    public void ALatePurchasePaysWhatWasOrderedThoughItHasExpired()
+    /// <summary>In four days a full one expires, and begins to fill again.</summary>
+    [Theory]
+    [InlineData(1000, 4, 0, 1000, 3)]
+    [InlineData(1000, 4, 5, 1000, 3)]
+    [InlineData(600, 0, 2, 720, 2)]
+    [InlineData(940, 0, 1, 1000, 3)]
+    public void ALatePurchasePaysWhatTheBankHoldsAndNeverLessThanWasOrdered(int ordered, int days, int wins, int paid, int hammers)
     {
-        StartWith(PiggyType.Level1, 1000);
-        int coins = Coins;
+        StartWith(PiggyType.Level1, ordered);
+        (int coins, int owned) = (Coins, Owned(PurchasedItem.ItemInGame_Hammer));
         Open(PurchaseAnswer.Late);
-        GameClock.Current.MoveCalendar(TimeSpan.FromDays(4));
+        GameClock.Current.MoveCalendar(TimeSpan.FromDays(days));
         Piggy.IsCanOpenPiggy();
-        Assert.Equal((coins, 0), (Coins, Piggy.CurrCoin));
+        for (int i = 0; i < wins; i++)
+        {
+            Book(5);
+        }
 
+        Assert.Equal(coins, Coins);
         KillAndStart();
-        Assert.Equal((coins + 1000, PiggyType.Level2), (Coins, Piggy.CurrType));
+        Assert.Equal((paid, hammers, PiggyType.Level2), (Coins - coins, Owned(PurchasedItem.ItemInGame_Hammer) - owned, Piggy.CurrType));
     }
 
     [Fact]

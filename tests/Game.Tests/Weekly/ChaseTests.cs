@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Board;
+using Game.Config;
 using Game.Events;
 using Game.Map;
 
@@ -58,6 +59,53 @@ public sealed class ChaseTests : WeeklyGame
             KillAndStart();
             Assert.Equal((ChasingState.Finish, false, false), (Chase.State, Chase.SendRewards(), Chase.SendBonus()));
         }
+    }
+
+    /// <summary>On Tuesday the chase goes on, on Friday it doesn't. Either pays what the day before has left.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(1, false)]
+    [InlineData(4, true)]
+    [InlineData(4, false)]
+    public void AChestThatNobodyHasOpenedIsPaidWhenItsDayIsOver(int days, bool killed)
+    {
+        StartOnMonday();
+        Array.ForEach([.. "wwwwww"], Do);
+        string chest = $"grant Chasing {Chase.GetRewardItems()}";
+        TakeLog();
+        Pass(days * 24 * 60);
+        if (killed)
+        {
+            KillAndStart();
+        }
+
+        Chase.CheckActive();
+        Chase.RefreshChasingData();
+        Chase.PopWhatWasMissed();
+        Chase.PopWhatWasMissed();
+        Assert.Equal([chest], Reported().Where(line => line.StartsWith("grant Chasing", StringComparison.Ordinal)));
+        Assert.Equal(ChasingState.UnStart, Chase.State);
+        Assert.Contains(MapPopManager.Waiting, window => window is UIChasingReward);
+    }
+
+    [Fact]
+    public void AChestThatWaitsIsOpenedFromWhatTellsOfIt()
+    {
+        StartOnMonday();
+        Array.ForEach([.. "wwwwww"], Do);
+        Windows.Open<UIChasingInfo>();
+        PlayUntil(nameof(UIChasingInfo));
+        Click(nameof(UIChasingInfo), "ButtonChasing");
+        PlayUntil(nameof(UIChasingReward));
+    }
+
+    [Fact]
+    public void TheLastStageBeforeAGateCountsOnce()
+    {
+        StartOnMonday();
+        LocalUser.Current.FinishedStageCount = Newest;
+        Win();
+        Assert.Equal(ChasingState.UnStart, Chase.State);
     }
 
     [Theory]

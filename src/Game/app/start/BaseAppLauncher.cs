@@ -67,6 +67,14 @@ public abstract class BaseAppLauncher(Scene scene, MainLoop loop)
         }
     }
 
+    /// <summary>The player presses the window's close button. True when they are asked first, and the game goes on.</summary>
+    public bool AsksBeforeClosing()
+    {
+        bool asks = false;
+        Guard.Run("asking before the end", () => asks = _app?.CurGameState?.AsksBeforeClosing() == true);
+        return asks;
+    }
+
     /// <summary>The last call of a run: saves what is left, and makes room for another game.</summary>
     public void Quit()
     {

@@ -8,6 +8,9 @@ public abstract class GameState : State
     /// <summary>None until the first stage is entered.</summary>
     public static GameState? Instance => Only<GameState>.Instance;
 
+    /// <summary>The question in front was opened by the window's close button: who leaves there leaves the program.</summary>
+    public abstract bool IsFarewell { get; }
+
     /// <summary>The player wants to leave; what happens then depends on the kind of stage.</summary>
     public abstract void PopUpQuitGameUI(bool confirm);
 

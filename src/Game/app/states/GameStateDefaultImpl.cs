@@ -6,6 +6,7 @@ using Game.Events;
 using Game.IngameUi;
 using Game.Modes;
 using Game.Play;
+using Game.Shop;
 
 namespace Game.App;
 
@@ -56,6 +57,9 @@ public sealed class GameStateDefaultImpl : GameState
 
     private GameLogic _logic = null!;
     private int _waitLoadingCount;
+    private UIWindow? _farewell;
+
+    public override bool IsFarewell => _farewell is not null && _farewell == GetPopUpWindow();
 
     public override void OnCreate()
     {
@@ -114,6 +118,7 @@ public sealed class GameStateDefaultImpl : GameState
 
     public override bool ClosePopUpWindow(bool bClose, bool bCloseAfterHide)
     {
+        _farewell = null;
         if (GetPopUpWindow() is { } closing)
         {
             if (SubWindowCount == 0)
@@ -143,8 +148,33 @@ public sealed class GameStateDefaultImpl : GameState
 
     public override void QuitGame()
     {
+        bool ends = IsFarewell;
         ActivityManager.SaveDailyActivityProgress();
         _logic.Try?.End.GiveUp();
+        if (ends)
+        {
+            BaseApplication.BaseSingleton.Quit();
+        }
+    }
+
+    public override bool AsksBeforeClosing()
+    {
+        if (GlobalVars.IsLoading || StageEditing.IsTrial)
+        {
+            return false;
+        }
+
+        // A lesson would cover the question.
+        if (_logic.Try is { } stage && (StageExit.IsFree(stage) || stage.Lesson.IsRunning))
+        {
+            HeartManager.ExitStageRecoverHeart();
+            return false;
+        }
+
+        UIWindow? before = GetPopUpWindow();
+        PopUpQuitGameUI(confirm: true);
+        _farewell = GetPopUpWindow();
+        return _farewell != before;
     }
 
     public override void PopUpGameEndUI() => Windows.Open<UIGameEnd>(static offer => offer.RefreshBoard());

@@ -59,6 +59,9 @@ public abstract class State
     {
     }
 
+    /// <summary>The window's close button was pressed. False when nothing would be lost, or the player was asked already.</summary>
+    public virtual bool AsksBeforeClosing() => false;
+
     /// <summary>Shows a window in place of the present pop-up, which doesn't come back.</summary>
     public virtual void PopUpWindow(UIWindow? pWindow)
     {

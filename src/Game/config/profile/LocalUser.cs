@@ -249,7 +249,10 @@ public sealed partial class LocalUser
         return true;
     }
 
-    public bool IsDefaultName() => DisplayName.Length == 0 || DisplayName.Contains(DefaultName);
+    /// <summary>A name with this word can't be chosen: the account replaces it.</summary>
+    public static bool IsDefault(string name) => name.Contains(DefaultName);
+
+    public bool IsDefaultName() => DisplayName.Length == 0 || IsDefault(DisplayName);
 
     public bool NeedChangeName() => SocialLoginManager.State != SocialLoginState.Success && IsDefaultName();
 

@@ -29,12 +29,17 @@ public sealed class ChasingManager : BaseManager<ChasingManager>
     public ChasingManager()
     {
         _isActive = IsOpen();
-        if (Day.IsOver)
-        {
-            Day.Clear();
-        }
 
-        RefreshChasingData();
+        // A reward can't be paid yet: what it goes to is made later.
+        if (State != ChasingState.GetKey)
+        {
+            if (Day.IsOver)
+            {
+                Day.Clear();
+            }
+
+            RefreshChasingData();
+        }
     }
 
     public ChasingDay Day { get; } = new();
@@ -54,6 +59,9 @@ public sealed class ChasingManager : BaseManager<ChasingManager>
     public bool showBoxCreate { get; set; }
 
     public bool showKeyCreate { get; set; }
+
+    /// <summary>What lay in the box as its day ended, unclaimed. It is paid, and the player has yet to see it.</summary>
+    public GameRewards? LeftOver { get; set; }
 
     private ChasingConfig Config => _config ?? throw new InvalidOperationException("This edition has no chase");
 
@@ -97,7 +105,7 @@ public sealed class ChasingManager : BaseManager<ChasingManager>
         }
     }
 
-    /// <summary>A new day ends the chase, claimed or not.</summary>
+    /// <summary>A new day ends the chase, and pays what nobody has claimed.</summary>
     public void RefreshChasingData()
     {
         if (!IsActive)
@@ -107,8 +115,7 @@ public sealed class ChasingManager : BaseManager<ChasingManager>
 
         if (Day.IsOver)
         {
-            Day.Clear();
-            MapPopManager.Take<UIChasingReward>();
+            EndDay();
             LeaveTheMap();
         }
 
@@ -118,6 +125,17 @@ public sealed class ChasingManager : BaseManager<ChasingManager>
     /// <summary>For each entry to the map: a reward that was left lying is offered again, and a box or key that an emptied queue left hidden is announced.</summary>
     public void PopWhatWasMissed()
     {
+        // Friday has no chase, but Thursday's box may still be closed.
+        if (Day.IsOver && State == ChasingState.GetKey && _config is not null)
+        {
+            EndDay();
+        }
+
+        if (LeftOver is not null)
+        {
+            WeeklyEvents.Queue<UIChasingReward>();
+        }
+
         if (!IsActive || Day.IsOver)
         {
             return;
@@ -201,6 +219,18 @@ public sealed class ChasingManager : BaseManager<ChasingManager>
         && WeeklyEvents.NewestStage <= _config.closeLevel
         && GetActivityCountDown() > TimeSpan.Zero
         && WeeklyEvents.WeekdayOf(SteadyClock.Today) is >= OpenWeekDay and <= CloseWeekDay;
+
+    private void EndDay()
+    {
+        GameRewards? unclaimed = State == ChasingState.GetKey ? GetRewardItems() : null;
+        if (SendRewards())
+        {
+            LeftOver = unclaimed;
+            WeeklyEvents.Queue<UIChasingReward>();
+        }
+
+        Day.Clear();
+    }
 
     /// <summary>Box and key go, and so does what would have announced them.</summary>
     private void LeaveTheMap()

@@ -69,6 +69,10 @@ public sealed class UIChasingInfo : UIWindow
         {
             WeeklyEvents.LeadToNewestStage();
         }
+        else if (Chase.State == ChasingState.GetKey)
+        {
+            Windows.Open<UIChasingReward>();
+        }
         else
         {
             Close();

@@ -12,7 +12,12 @@ namespace Game.Play;
 /// <summary>The way out of a stage.</summary>
 internal static class StageExit
 {
-    /// <summary>The player wants to leave one that still runs. Before the first step that is free; afterwards they are asked.</summary>
+    private static bool IsNormal => GlobalVars.CurAppFlow == TAppFlow.GameMode_Normal;
+
+    /// <summary>Nothing is lost before the first step.</summary>
+    public static bool IsFree(StageTry stage) => IsNormal && stage.StepsUsed == 0 && !stage.Game.IsOver;
+
+    /// <summary>The player wants to leave one that still runs, and is asked unless it is free.</summary>
     public static void Ask(StageTry stage)
     {
         if (stage.Game.IsOver || (GameEnviroment.Instance.OpenAdNetworkCloud && stage.IsStageFinish))
@@ -20,12 +25,11 @@ internal static class StageExit
             return;
         }
 
-        bool normal = GlobalVars.CurAppFlow == TAppFlow.GameMode_Normal;
-        if (normal && stage.StepsUsed == 0)
+        if (IsFree(stage))
         {
             Leave();
         }
-        else if (normal && WinningStreak.Instance is { IsAtStake: true })
+        else if (IsNormal && WinningStreak.Instance is { IsAtStake: true })
         {
             Windows.Open<UIWinningBreak>();
         }

@@ -58,6 +58,18 @@ public static class GiftPacks
         InsteadOfCallback = pack.Id == Continue ? [RewardValue.Item(PurchasedItem.ItemAfterGame_PlusStep)] : [],
     };
 
+    /// <summary>A piggy bank may have been filled since the order. It pays all that it holds, and never less than was ordered.</summary>
+    internal static Order WithSavings(Order order)
+    {
+        if (PiggyManager.Instance is not { IsPaid: true } piggy || order.Pack != piggy.Pack)
+        {
+            return order;
+        }
+
+        IEnumerable<RewardValue> goods = order.Goods.Concat(piggy.GetPiggyRewards().Items);
+        return order with { Goods = [.. goods.GroupBy(entry => (entry.Type, entry.ItemId)).Select(same => same.MaxBy(entry => entry.Value)!)] };
+    }
+
     /// <summary>All that goes with a pack beside its goods, in the tick in which they are booked.</summary>
     internal static void CountPurchase(int id)
     {

@@ -14,6 +14,11 @@ internal static class ConnectionGold
     /// <summary>The account that is being renamed: the game may end after the cloud has done so, and before it hears of it.</summary>
     private const string OwedKey = "SocialGoldOwedTo";
 
+    private const string HadKey = "HasGiveFacebookGold";
+
+    /// <summary>This save has been connected before, so its account has had the coins.</summary>
+    public static bool WasHad => DB.GetInt(HadKey) > 0;
+
     public static void PromiseTo(string userId) => DB.SetString(OwedKey, userId);
 
     /// <summary>For an account that has the social id already.</summary>
@@ -31,6 +36,7 @@ internal static class ConnectionGold
         int gold = GlobalVars.GiveFacebookGold;
         GlobalVars.GiveFacebookGold = 0;
         DB.DeleteKey(OwedKey);
+        DB.SetInt(HadKey, 1);
         if (gold > 0)
         {
             Log.Info($"give facebook {gold} gold");

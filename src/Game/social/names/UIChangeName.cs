@@ -21,6 +21,8 @@ public sealed class UIChangeName : UIWindow
     private Label _advice = null!;
     private Action? _callback;
 
+    private static string Present => PlayerName.Cut(LocalUser.Current.GetDisplayName());
+
     private static Vector2 HeadStep => GameEnviroment.Instance.CurSkin switch
     {
         SkinName.Driftcastle => new Vector2(130, -100),
@@ -55,7 +57,7 @@ public sealed class UIChangeName : UIWindow
     {
         _heads.Mark(OwnHead.Number);
         ShowHead(OwnHead.Number);
-        _nameTxt.Value = PlayerName.Cut(LocalUser.Current.GetDisplayName());
+        _nameTxt.Value = Present;
         _nameTxt.Focus();
         GetChild("SocialLoginBtn").Active = SocialLoginManager.CanConnect;
         RefreshOkButton();
@@ -85,7 +87,8 @@ public sealed class UIChangeName : UIWindow
     private void Confirm()
     {
         string name = PlayerName.From(_nameTxt.Value);
-        if (PlayerName.IsRefused(name) || name == Localization.Get("UINameInvalid"))
+        bool isReplaced = LocalUser.IsDefault(name) && name != PlayerName.From(Present);
+        if (isReplaced || PlayerName.IsRefused(name) || name == Localization.Get("UINameInvalid"))
         {
             Refuse("UINameInvalid");
         }

@@ -110,7 +110,11 @@ public sealed class UILogin : UIWindow
         ShowButtons();
     }
 
-    public void RefreshLoginUI() => GetChild("SocialLoginBtn").Active = SocialLoginManager.CanConnect;
+    public void RefreshLoginUI()
+    {
+        GetChild("SocialLoginBtn").Active = SocialLoginManager.CanConnect;
+        GetChild("FacebookLoginRewards").Active = !ConnectionGold.WasHad;
+    }
 
     public override void OnUpdate()
     {

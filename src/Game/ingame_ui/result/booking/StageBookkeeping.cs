@@ -59,7 +59,7 @@ public sealed class StageBookkeeping
 
         // These two look at the newest stage, so they come before it moves on.
         Enter(_ => CollectionManager.Instance?.AddCollectCount(), _outcome.Festival is null);
-        Enter(won => ChasingManager.Instance?.ChangeStateWhenWin(won.Stage), _outcome.Festival is null);
+        Enter(won => ChasingManager.Instance?.ChangeStateWhenWin(won.Stage), _outcome.IsFirstWin);
         Enter(_ => ChasingManager.Instance?.CheckActive());
         BookRewards();
 

@@ -37,6 +37,7 @@ public static class RunExit
 
     private static void ToMap()
     {
+        Action? onMap = GameState.Instance is { IsFarewell: true } ? BaseApplication.BaseSingleton.Quit : null;
         Windows.CloseFront();
         if (ChallengeManager.IsRunDayOver)
         {
@@ -44,7 +45,7 @@ public static class RunExit
         }
         else
         {
-            QuitChallenge(submitData: true, null);
+            QuitChallenge(submitData: true, onMap);
         }
     }
 

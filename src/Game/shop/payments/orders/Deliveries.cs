@@ -62,7 +62,7 @@ internal sealed class Deliveries(PaymentCatalogue catalogue, OrderBook orders, C
         }
 
         Buyer? buyer = checkout.EndWait(purchase.OrderId);
-        Order order = known?.ProductId == product.ProductId ? known : Booking.InPlaceOfLost(purchase.OrderId, product);
+        Order order = GiftPacks.WithSavings(known?.ProductId == product.ProductId ? known : Booking.InPlaceOfLost(purchase.OrderId, product));
         if (Booking.Book(buyer is null ? WithoutCallback(order) : order, product) is not { } booked)
         {
             return;
