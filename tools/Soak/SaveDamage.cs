@@ -166,7 +166,9 @@ public sealed class SaveDamage
 
     private void Break(string name, Action<string> damage) => Try(name, damage, file =>
     {
-        Expect(DB.TryTakeNotice(out string notice) && notice == "SaveReplaced", "the player isn't told");
+        Expect(DB.TryTakeNotice(out string notice) && notice is "SaveReplaced" or "SaveFromCopy", "the player isn't told");
+        Dictionary<string, string> player = Describe();
+        Expect(_player.Keys.All(part => player[part] == _player[part]), "something is lost");
         DB.Close();
         Expect(Directory.GetFiles(Path.GetDirectoryName(file)!, "save-damaged-*.db").Length == 1, "the damaged file is lost");
     });
@@ -176,6 +178,7 @@ public sealed class SaveDamage
         string file = Path.Combine(_folder, "damaged", "save.db");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.Copy(_sound, file);
+        File.Copy(_sound + "-copy", file + "-copy");
         try
         {
             damage(file);

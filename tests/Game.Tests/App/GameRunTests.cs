@@ -182,6 +182,24 @@ public sealed class GameRunTests : HeadlessGame
     }
 
     [Fact]
+    public void ANewPlayerWhoseProgressCannotBeSavedIsToldFirst()
+    {
+        File.WriteAllText(Path.Combine(Folder, "file"), "");
+        SwitchTo(Path.Combine("file", "folder"));
+        Start();
+        PlayUntil("UIMessageBox");
+        Assert.Equal(Localization.Get("SaveReadOnly"), Windows.Front!.GetChildComponent<Engine.Ui.Label>("MessageLabel").Text);
+        Assert.True(Windows.IsVisible<UILogin>());
+
+        Click("UIMessageBox", "MidBtn");
+        Click("UILogin", "PlayBtn");
+        Click("UIComic", "BtSkip");
+        PlayUntil("UIGameHead");
+        Assert.Null(Windows.Front);
+        Assert.False(Windows.IsVisible<UILogin>());
+    }
+
+    [Fact]
     public void AStartWithoutContentSaysSo()
     {
         ConfigFiles.ContentFolder = Folder;

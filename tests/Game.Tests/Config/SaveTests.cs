@@ -7,6 +7,8 @@ public sealed class SaveTests : TestGame
 {
     private string SaveFile => Path.Combine(Folder, "save.db");
 
+    private string Copy => SaveFile + "-copy";
+
     [Fact]
     public void EveryKindComesBack()
     {
@@ -111,7 +113,93 @@ public sealed class SaveTests : TestGame
         DB.SetInt("Coins", 5);
         DB.Close();
 
-        Assert.Equal(5L, SaveRescue.ReadCopy(SaveFile)["Coins"]);
+        Assert.Equal(5L, SaveRescue.Read(SaveFile, out _)["Coins"]);
+    }
+
+    /// <summary>What the file is, how its table is laid out, and the table's first page.</summary>
+    [Theory]
+    [InlineData(4, 1)]
+    [InlineData(7, 1)]
+    [InlineData(22, 1)]
+    [InlineData(0, 4096)]
+    [InlineData(4096, 4096)]
+    public void WhereOnlyTheWayToTheEntriesIsLostTheyAreAllBack(int offset, int length)
+    {
+        DB.Open(Folder);
+        Array.ForEach([.. Enumerable.Range(0, 400)], i => DB.SetString($"key {i}", $"value {i}"));
+        DB.Close();
+        File.Delete(Copy);
+        Damage(offset, length);
+        DB.Open(Folder);
+
+        Assert.All(Enumerable.Range(0, 400), i => Assert.Equal($"value {i}", DB.GetString($"key {i}")));
+    }
+
+    [Fact]
+    public void TheCopyStandsInForWhatIsLostAndForNothingElse()
+    {
+        string earlier = Path.Combine(Folder, "earlier");
+        Play(scores: "5|0", stage: 2, coins: 10);
+        File.Copy(Copy, earlier);
+        Play(scores: "5|5", stage: 3, coins: 20);
+        Assert.Equal((3, 20, "SaveReplaced"), OpenAfter(() => Damage(0, 4096)));
+        Assert.Equal((2, 10, "SaveFromCopy"), OpenAfter(() => File.WriteAllText(SaveFile, "")));
+
+        // The scores can be read, and tell that the stage of the copy is won.
+        Play(scores: "5|5", stage: 3, coins: 20);
+        Dictionary<string, object?> rest = new() { ["StageScores"] = "5|5" };
+        Assert.Equal((0, 10, "SaveReplaced"), OpenAfter(() =>
+        {
+            SaveRescue.Create(SaveFile, rest);
+            Damage(8192, 1);
+        }));
+
+        void Play(string scores, int stage, int coins)
+        {
+            DB.Open(Folder);
+            DB.SetString("StageScores", scores);
+            DB.SetInt("StageAvailableCount", stage);
+            DB.SetInt("Coins", coins);
+            DB.Close();
+        }
+
+        (int Stage, int Coins, string Notice) OpenAfter(Action damage)
+        {
+            File.Copy(earlier, Copy, overwrite: true);
+            damage();
+            DB.Open(Folder);
+            Assert.True(DB.TryTakeNotice(out string notice));
+            var found = (DB.GetInt("StageAvailableCount"), DB.GetInt("Coins"), notice);
+            DB.Close();
+            return found;
+        }
+    }
+
+    [Fact]
+    public void AFolderThatIsDeletedDuringTheGameIsMadeAnew()
+    {
+        string folder = Path.Combine(Folder, "save");
+        DB.Open(folder);
+        DB.SetInt("Coins", 5);
+        DB.EndTick();
+        if (OperatingSystem.IsWindows())
+        {
+            // There nobody can delete what the game has open.
+            return;
+        }
+
+        Directory.Delete(folder, recursive: true);
+        DB.SetInt("PetPoint", 7);
+        DB.EndTick();
+        DB.SetInt("PetPoint", 8);
+        DB.EndTick();
+        DB.EndTick();
+        Assert.True(DB.TryTakeNotice(out string notice));
+        Assert.Equal("SaveFailing", notice);
+
+        DB.Open(folder);
+        Assert.Equal((5, 8), (DB.GetInt("Coins"), DB.GetInt("PetPoint")));
+        Assert.False(DB.TryTakeNotice(out _));
     }
 
     [Fact]
@@ -124,5 +212,12 @@ public sealed class SaveTests : TestGame
 
         damage.ChangeValues(every: 4);
         damage.BreakFile(step: 5000);
+    }
+
+    private void Damage(int offset, int length)
+    {
+        byte[] file = File.ReadAllBytes(SaveFile);
+        file.AsSpan(offset, length).Clear();
+        File.WriteAllBytes(SaveFile, file);
     }
 }

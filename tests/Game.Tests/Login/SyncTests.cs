@@ -1,7 +1,9 @@
 using Game.App;
+using Game.Board;
 using Game.Cloud;
 using Game.Config;
 using Game.Events;
+using Game.IngameUi;
 using Game.Map;
 using Game.Tests.Wheel;
 
@@ -206,6 +208,30 @@ public sealed class SyncTests : LoginGame
         });
         Assert.InRange(ticks, 37, 50);
         Assert.Equal((3 + ticks, 4 + ticks, ticks), (User.FinishedStageCount, Journey.Newest, User.StageScores.Count(score => score == 777)));
+    }
+
+    /// <summary>Which has more stages.</summary>
+    [Fact]
+    public void TheProgressOfANewerGameOutlivesThisOne()
+    {
+        int[] stars = [.. Enumerable.Repeat(2, 249), .. new int[21]];
+        Prepare("", won: 249);
+        DB.SetIntArray("StageStars", stars);
+        LogIn();
+        Login.CurrentUser["Stars"] = string.Join(',', stars);
+        Login.CurrentUser.Save(null, null);
+        PlayUntilAnswered();
+
+        LogIn();
+        Assert.Equal(180, Journey.Newest);
+        GlobalVars.CurAppFlow = TAppFlow.GameMode_Normal;
+        StageBookkeeping.RefreshData(StageOutcome.Judge(180, TGameFailReason.None, 7000, 3) with { Statistics = new() });
+        Login.UploadUserData();
+        PlayUntilAnswered();
+        stars[179] = 3;
+        Assert.Equal((250, 249), (DB.GetInt("StageAvailableCount"), DB.GetInt("FinishedStageCount")));
+        Assert.Equal(stars, DB.GetIntArray("StageStars"));
+        Assert.Equal((250, 249, string.Join(',', stars)), (Login.CurrentUser.AvailabeStage, Login.CurrentUser.FinishedStageCount, Login.CurrentUser.Get<string>("Stars")));
     }
 
     [Fact]

@@ -171,11 +171,14 @@ public abstract partial class Match3Application
         }
     }
 
-    /// <summary>Who has played before and has no account to come back to chooses at the title; all others go straight into the game.</summary>
+    /// <summary>
+    /// Who has played before and has no account to come back to chooses at the title; all others go straight into the
+    /// game. A new player whose progress can't be saved is told so at the title, and not in the middle of the first stage.
+    /// </summary>
     protected virtual void EnterFirstScreen()
     {
         GlobalVars.CurAppFlow = TAppFlow.LoginScreen;
-        bool chooses = LocalUser.Current.StageAvailableCount != 1 && !SocialLoginManager.HasLogined();
+        bool chooses = LocalUser.Current.StageAvailableCount == 1 ? DB.HasNotice : !SocialLoginManager.HasLogined();
         if (chooses && GameEnviroment.Instance is { EffectLevel: > 0, useLoginUI: true })
         {
             Windows.Get<UILogin>().ShowWindow();

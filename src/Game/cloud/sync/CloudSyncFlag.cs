@@ -22,7 +22,7 @@ internal sealed class CloudSyncFlag(string field, string cloudKey, CloudSyncMode
     /// <summary>Of a list.</summary>
     public Func<int>? Length { get; init; }
 
-    /// <summary>The most that this version of the game can take of a number.</summary>
+    /// <summary>The most that this version of the game can take of a number. A newer one's goes on in the save and the account.</summary>
     public Func<int>? Most { get; init; }
 
     /// <summary>The key of an earlier number, without which this one means nothing. Its mode only decides while that is the same on both sides.</summary>
@@ -31,7 +31,9 @@ internal sealed class CloudSyncFlag(string field, string cloudKey, CloudSyncMode
     /// <summary>For <see cref="CloudSyncMode.Customer"/>.</summary>
     public (Action<CloudGameUser>? ToClient, Action<CloudGameUser> ToCloud) Rules { get; init; }
 
-    private object Mine => _property.GetValue(LocalUser.Current)!;
+    private object InProfile => _property.GetValue(LocalUser.Current)!;
+
+    private object Mine => Most is null ? InProfile : Math.Max((int)InProfile, DB.GetInt(Preference));
 
     /// <summary>Of a number: above 0 when the profile's is the larger.</summary>
     public int CompareWith(CloudGameUser account) => ((int)Mine).CompareTo(account.Get<int>(CloudKey));
@@ -47,7 +49,7 @@ internal sealed class CloudSyncFlag(string field, string cloudKey, CloudSyncMode
             account[CloudKey] = Merged(account, mode) switch
             {
                 int number => number,
-                int[] list => StringHelper.TransArrayIntToString(list[..Length!()]),
+                int[] list => StringHelper.TransArrayIntToString(list[..LengthIn(account)]),
                 var text => (string)text,
             };
         }
@@ -89,9 +91,13 @@ internal sealed class CloudSyncFlag(string field, string cloudKey, CloudSyncMode
     private object Merged(CloudGameUser account, CloudSyncMode mode) => Mine switch
     {
         int mine => Pick(mode, mine, account.Get<int>(CloudKey)),
-        int[] mine => MergeLists(mode, mine, StringHelper.TransStringToIntArray(account.Get<string>(CloudKey), Length!())),
+        int[] mine => MergeLists(mode, mine, StringHelper.TransStringToIntArray(account.Get<string>(CloudKey), LengthIn(account))),
         var mine => mode == CloudSyncMode.UseClient ? mine : account.Get<string>(CloudKey) ?? mine,
     };
+
+    /// <summary>A newer version of the game may have written a longer list.</summary>
+    private int LengthIn(CloudGameUser account) =>
+        Math.Max(Length!(), 1 + (account.Get<string>(CloudKey) ?? "").Count(static letter => letter is ',' or '|'));
 
     /// <summary>What the profile holds beyond the end of the account's list stays.</summary>
     private static int[] MergeLists(CloudSyncMode mode, int[] mine, int[] theirs) =>
@@ -102,12 +108,12 @@ internal sealed class CloudSyncFlag(string field, string cloudKey, CloudSyncMode
         switch (value)
         {
             case int number:
-                value = number = Math.Min(number, Most?.Invoke() ?? number);
                 DB.SetInt(Preference, number);
+                value = Math.Min(number, Most?.Invoke() ?? number);
                 break;
             case int[] list:
                 // Whoever holds the profile's list must not be left with a dead one.
-                if (Mine is int[] held && held.Length == list.Length)
+                if (InProfile is int[] held && held.Length == list.Length)
                 {
                     list.CopyTo(held, 0);
                     value = held;

@@ -22,7 +22,6 @@ public static partial class DB
     private static Dictionary<string, object> _values = [];
     private static SaveWriter? _writer;
     private static bool _keysChanged;
-    private static bool _toldFailing;
 
     private delegate bool Parser<T>(string text, out T value);
 
@@ -48,10 +47,11 @@ public static partial class DB
         {
             Directory.CreateDirectory(folder);
             SaveDatabase database = OpenDatabase(path);
-            Load(database.Read());
+            Dictionary<string, object?> saved = database.Read();
+            Load(saved);
 
             // A run by a scripted clock has to come out the same on a busy machine.
-            _writer = new SaveWriter(database, patient: GameClock.Current is ScriptedClock);
+            _writer = new SaveWriter(path, database, saved, patient: GameClock.Current is ScriptedClock);
         }
         catch (SqliteException exception) when (exception.SqliteErrorCode is SQLitePCL.raw.SQLITE_BUSY or SQLitePCL.raw.SQLITE_LOCKED)
         {
@@ -61,8 +61,8 @@ public static partial class DB
         catch (Exception exception) when (exception is SqliteException or IOException or UnauthorizedAccessException)
         {
             Log.Error("The game can't save", ("path", path), ("reason", exception.Message));
-            Notices.Enqueue("SaveReadOnly");
-            Guard.Run("reading the save", () => Load(SaveRescue.ReadCopy(path)));
+            Announce("SaveReadOnly");
+            Guard.Run("reading the save", () => Load(SaveRescue.Read(path, out _)));
         }
 
         return true;
@@ -71,13 +71,9 @@ public static partial class DB
     /// <summary>Called at the end of each tick, when everything that belongs together has been set.</summary>
     public static void EndTick()
     {
-        if (_writer is { Failing: var failing } && failing != _toldFailing)
+        if (_writer?.TakeTrouble() == true)
         {
-            _toldFailing = failing;
-            if (failing)
-            {
-                Notices.Enqueue("SaveFailing");
-            }
+            Announce("SaveFailing");
         }
 
         if (Changes.Count == 0)
@@ -102,7 +98,6 @@ public static partial class DB
         EndTick();
         LetGo();
         Folder = "";
-        _toldFailing = false;
         _values = [];
         GameKeys.Clear();
         CoreResourceKeys.Clear();
@@ -110,7 +105,10 @@ public static partial class DB
         Notices.Clear();
     }
 
-    /// <summary>The key of a text that the player should read about the state of the save, each only once.</summary>
+    /// <summary>The player should read something about the state of the save.</summary>
+    public static bool HasNotice => Notices.Count > 0;
+
+    /// <summary>The key of its text, each only once.</summary>
     public static bool TryTakeNotice(out string textKey) => Notices.TryDequeue(out textKey!);
 
     /// <summary>What is set now will be there the next time.</summary>
@@ -223,15 +221,14 @@ public static partial class DB
         }
         catch (SqliteException exception) when (SaveRescue.IsDamage(exception))
         {
-            SaveRescue.Replace(path);
-            Notices.Enqueue("SaveReplaced");
+            Announce(SaveRescue.Replace(path));
             return new SaveDatabase(path);
         }
     }
 
-    private static void Load(Dictionary<string, object> stored)
+    private static void Load(Dictionary<string, object?> stored)
     {
-        foreach ((string key, object value) in stored)
+        foreach ((string key, object? value) in stored)
         {
             object? entry = value switch
             {
@@ -247,7 +244,7 @@ public static partial class DB
             }
 
             Report(key);
-            KeepAside(key, value);
+            KeepAside(key, value!);
             Changes[key] = null;
         }
     }
@@ -344,9 +341,14 @@ public static partial class DB
         }
 
         Log.Warning("An entry of the save can't be read", ("key", key));
-        if (!Notices.Contains("SaveDamaged"))
+        Announce("SaveDamaged");
+    }
+
+    private static void Announce(string notice)
+    {
+        if (!Notices.Contains(notice))
         {
-            Notices.Enqueue("SaveDamaged");
+            Notices.Enqueue(notice);
         }
     }
 }

@@ -48,9 +48,9 @@ internal sealed class SaveDatabase : IDisposable
         return connection;
     }
 
-    public Dictionary<string, object> Read()
+    public Dictionary<string, object?> Read()
     {
-        var values = new Dictionary<string, object>();
+        var values = new Dictionary<string, object?>();
         using var command = new SqliteCommand("SELECT key, value FROM preferences", _connection);
         using SqliteDataReader reader = command.ExecuteReader();
         while (reader.Read())

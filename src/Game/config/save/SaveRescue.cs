@@ -9,8 +9,8 @@ namespace Game.Config;
 /// </summary>
 internal static class SaveRescue
 {
-    /// <summary>More rows than any save has ever had.</summary>
-    private const int LastRow = 20_000;
+    /// <summary>If they are lost, the scores tell how far the player has come.</summary>
+    private static readonly string[] ToldByScores = ["StageAvailableCount", "FinishedStageCount"];
 
     /// <summary>The file can be reached but isn't what it should be.</summary>
     public static bool IsDamage(SqliteException exception) => exception.SqliteErrorCode is
@@ -32,8 +32,12 @@ internal static class SaveRescue
         File.Move(fresh, path, overwrite: true);
     }
 
-    /// <summary>Puts a sound file with everything still readable in the place of a damaged one.</summary>
-    public static void Replace(string path)
+    /// <summary>Of a whole save, for the day on which it isn't.</summary>
+    public static void KeepCopy(string path, Dictionary<string, object?> values) => Create(CopyOf(path), values);
+
+    /// <summary>Puts a sound file in the place of a damaged one.</summary>
+    /// <returns>The key of a text that tells the player how much of it is back.</returns>
+    public static string Replace(string path)
     {
         string aside = NameAside(path);
         File.Copy(path, aside);
@@ -42,17 +46,20 @@ internal static class SaveRescue
             File.Copy(path + "-wal", aside + "-wal");
         }
 
-        Dictionary<string, object?> values = ReadRows(path);
+        Dictionary<string, object?> values = Read(path, out int rescued);
         Create(path, values);
-        Log.Error("The save was damaged", ("kept as", Path.GetFileName(aside)), ("entries rescued", values.Count));
+        Log.Error("The save was damaged", ("kept as", Path.GetFileName(aside)), ("entries rescued", rescued), ("from the copy", values.Count - rescued));
+        return rescued == 0 && values.Count > 0 ? "SaveFromCopy" : "SaveReplaced";
     }
 
     /// <summary>
-    /// Reads a save from a folder in which nothing can be written. Even reading needs to write there, so
-    /// it is done on a copy.
+    /// All that a save has, which is nothing if there is none. What is damaged comes from the copy. Even reading writes
+    /// beside the file, so it is done elsewhere.
     /// </summary>
-    public static Dictionary<string, object> ReadCopy(string path)
+    /// <param name="own">How many of the entries are the save's own.</param>
+    public static Dictionary<string, object?> Read(string path, out int own)
     {
+        own = 0;
         if (!File.Exists(path))
         {
             return [];
@@ -61,22 +68,22 @@ internal static class SaveRescue
         DirectoryInfo folder = Directory.CreateTempSubdirectory("save");
         try
         {
-            string copy = Path.Combine(folder.FullName, Path.GetFileName(path));
-            File.WriteAllBytes(copy, File.ReadAllBytes(path));
+            string scratch = Path.Combine(folder.FullName, "save.db");
+            File.WriteAllBytes(scratch, File.ReadAllBytes(path));
             if (File.Exists(path + "-wal"))
             {
-                File.WriteAllBytes(copy + "-wal", File.ReadAllBytes(path + "-wal"));
+                File.WriteAllBytes(scratch + "-wal", File.ReadAllBytes(path + "-wal"));
             }
 
-            try
+            Dictionary<string, object?>? whole = TryReadWhole(scratch);
+            Dictionary<string, object?> values = whole ?? SavePages.Read(scratch);
+            own = values.Count;
+            if (whole is null)
             {
-                using var database = new SaveDatabase(copy);
-                return database.Read();
+                FillUp(values, Read(CopyOf(path), out _));
             }
-            catch (SqliteException)
-            {
-                return ReadRows(copy).ToDictionary(entry => entry.Key, entry => entry.Value!);
-            }
+
+            return values;
         }
         finally
         {
@@ -84,46 +91,31 @@ internal static class SaveRescue
         }
     }
 
-    /// <summary>Row by row, since a missing page then costs no more than its own rows.</summary>
-    private static Dictionary<string, object?> ReadRows(string path)
-    {
-        var values = new Dictionary<string, object?>();
-        try
-        {
-            using SqliteConnection connection = SaveDatabase.Connect(path, timeout: 2);
+    private static string CopyOf(string path) => path + "-copy";
 
-            // Lets a file be read that is shorter than it says.
-            using var lenient = new SqliteCommand("PRAGMA writable_schema=ON", connection);
-            lenient.ExecuteNonQuery();
-            using var command = new SqliteCommand("SELECT key, value FROM preferences WHERE id = $id", connection);
-            SqliteParameter id = command.Parameters.Add("$id", SqliteType.Integer);
-            for (int row = 1; row <= LastRow; row++)
+    /// <summary>What was rescued is newer.</summary>
+    private static void FillUp(Dictionary<string, object?> values, Dictionary<string, object?> copy)
+    {
+        bool hasNewScores = values.GetValueOrDefault("StageScores") is { } scores && !scores.Equals(copy.GetValueOrDefault("StageScores"));
+        foreach ((string key, object? value) in copy)
+        {
+            if (!hasNewScores || !ToldByScores.Contains(key))
             {
-                id.Value = row;
-                ReadRow(command, values);
+                values.TryAdd(key, value);
             }
         }
-        catch (SqliteException exception)
-        {
-            Log.Warning("Nothing more can be read from the damaged save", ("reason", exception.Message));
-        }
-
-        return values;
     }
 
-    private static void ReadRow(SqliteCommand command, Dictionary<string, object?> values)
+    private static Dictionary<string, object?>? TryReadWhole(string path)
     {
         try
         {
-            using SqliteDataReader reader = command.ExecuteReader();
-            if (reader.Read())
-            {
-                values[reader.GetString(0)] = reader.GetValue(1);
-            }
+            using var database = new SaveDatabase(path);
+            return database.Read();
         }
-        catch (SqliteException exception) when (exception.SqliteErrorCode == SQLitePCL.raw.SQLITE_CORRUPT)
+        catch (SqliteException)
         {
-            // This row is lost; the next one may not be.
+            return null;
         }
     }
 

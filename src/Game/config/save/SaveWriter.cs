@@ -4,7 +4,7 @@ namespace Game.Config;
 
 /// <summary>
 /// Commits what the ticks changed, on a thread of its own, whole ticks at a time and in their order.
-/// What can't be written now (a full disk) is kept and tried again.
+/// What can't be written now (a full disk) is kept and tried again, and a file that has gone is made anew.
 /// </summary>
 internal sealed class SaveWriter : IDisposable
 {
@@ -13,20 +13,27 @@ internal sealed class SaveWriter : IDisposable
     private static readonly TimeSpan LongestFlush = TimeSpan.FromSeconds(1);
 
     private readonly object _gate = new();
-    private readonly SaveDatabase _database;
+    private readonly string _path;
+    private readonly Dictionary<string, object?> _saved;
     private readonly Thread _thread;
     private readonly bool _patient;
+    private SaveDatabase? _database;
     private Dictionary<string, object?> _waiting = [];
     private Dictionary<string, object?> _writing = [];
     private bool _closing;
     private bool _flushed = true;
     private bool _hurry;
+    private bool _copied;
     private volatile bool _failing;
+    private volatile bool _troubled;
 
+    /// <param name="saved">What the database holds.</param>
     /// <param name="patient">Waits for the disk however slow it is. Otherwise a slow disk may not hold up the game.</param>
-    public SaveWriter(SaveDatabase database, bool patient)
+    public SaveWriter(string path, SaveDatabase database, Dictionary<string, object?> saved, bool patient)
     {
+        _path = path;
         _database = database;
+        _saved = saved;
         _patient = patient;
         _thread = new Thread(Run) { IsBackground = true, Name = "save" };
         _thread.Start();
@@ -34,6 +41,14 @@ internal sealed class SaveWriter : IDisposable
 
     /// <summary>The last attempt to write went wrong.</summary>
     public bool Failing => _failing;
+
+    /// <summary>True once for each time that writing began to fail, or that the file had gone.</summary>
+    public bool TakeTrouble()
+    {
+        bool troubled = _troubled;
+        _troubled = false;
+        return troubled;
+    }
 
     /// <summary>
     /// Takes over the changes of a tick. Returns at once unless the tick before hasn't been written yet:
@@ -86,7 +101,8 @@ internal sealed class SaveWriter : IDisposable
         }
 
         _thread.Join();
-        _database.Dispose();
+        KeepCopy();
+        _database?.Dispose();
     }
 
     private long DeadlineAfter(TimeSpan wait) => _patient ? long.MaxValue : Environment.TickCount64 + (long)wait.TotalMilliseconds;
@@ -95,14 +111,12 @@ internal sealed class SaveWriter : IDisposable
     {
         while (true)
         {
+            bool rested = false;
             lock (_gate)
             {
-                while (_waiting.Count == 0 && !_closing && !_hurry)
+                while (_waiting.Count == 0 && !_closing && !_hurry && !rested)
                 {
-                    if (!Monitor.Wait(_gate, _flushed ? Timeout.InfiniteTimeSpan : Rest))
-                    {
-                        break;
-                    }
+                    rested = !Monitor.Wait(_gate, _flushed ? Timeout.InfiniteTimeSpan : Rest);
                 }
 
                 if (_waiting.Count == 0 && _closing)
@@ -116,6 +130,11 @@ internal sealed class SaveWriter : IDisposable
             if (_writing.Count == 0)
             {
                 FlushDatabase();
+                if (rested)
+                {
+                    KeepCopy();
+                }
+
                 continue;
             }
 
@@ -128,12 +147,22 @@ internal sealed class SaveWriter : IDisposable
 
     private void FlushDatabase()
     {
-        Guard.Run("flushing the save", _database.Flush);
+        Guard.Run("flushing the save", () => _database?.Flush());
         lock (_gate)
         {
             _flushed = _waiting.Count == 0;
             _hurry = false;
             Monitor.PulseAll(_gate);
+        }
+    }
+
+    /// <summary>Once a run, when there is nothing else to write: a start shouldn't wait for it.</summary>
+    private void KeepCopy()
+    {
+        if (!_copied)
+        {
+            _copied = true;
+            Guard.Run("copying the save", () => SaveRescue.KeepCopy(_path, _saved));
         }
     }
 
@@ -162,7 +191,18 @@ internal sealed class SaveWriter : IDisposable
     {
         try
         {
-            _database.Write(_writing);
+            // On most systems a deleted file can still be written to, and is lost all the same.
+            if (_database is null || !File.Exists(_path))
+            {
+                MakeAnew();
+            }
+
+            _database!.Write(_writing);
+            foreach ((string key, object? value) in _writing)
+            {
+                _saved[key] = value;
+            }
+
             return true;
         }
         catch (Exception exception)
@@ -170,10 +210,27 @@ internal sealed class SaveWriter : IDisposable
             if (!_failing)
             {
                 Log.Error("Writing the save failed, trying again", exception);
+                _troubled = true;
             }
 
             return false;
         }
+    }
+
+    private void MakeAnew()
+    {
+        if (!_failing)
+        {
+            Log.Error("The save has gone, making it anew", ("path", _path));
+            _troubled = true;
+        }
+
+        _database?.Dispose();
+        _database = null;
+        Directory.CreateDirectory(Path.GetDirectoryName(_path)!);
+        SaveRescue.Create(_path, _saved);
+        _database = new SaveDatabase(_path);
+        _copied = false;
     }
 
     /// <summary>False when the game has ended and there is nothing more to try.</summary>

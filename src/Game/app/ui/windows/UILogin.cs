@@ -42,7 +42,7 @@ public sealed class UILogin : UIWindow
             }
             else
             {
-                UILoading.ShowLoading(onEnter + EndOpening);
+                UILoading.ShowLoading(EndOpening);
             }
 
             return;
@@ -60,6 +60,7 @@ public sealed class UILogin : UIWindow
     /// <summary>Behind the loading screen: into the first stage, or to the map if the account has brought stages back meanwhile.</summary>
     internal static void EndOpening()
     {
+        Windows.Existing<UILogin>()?.Leave();
         if (LocalUser.Current.StageAvailableCount == 1)
         {
             UIComic.EnterGame();

@@ -45,7 +45,6 @@ public sealed class UIPrivacyPolicy : UIWindow
 
         UILoading.ShowLoading(() =>
         {
-            Windows.Existing<UILogin>()?.Leave();
             Close();
             UILogin.EndOpening();
         });

@@ -12,7 +12,11 @@ internal static class StageProgress
 
     public static void Advance(StageOutcome won)
     {
-        DB.SetInt("FinishedStageCount", User.FinishedStageCount = won.Stage);
+        if (won.IsFirstWin)
+        {
+            DB.SetInt("FinishedStageCount", User.FinishedStageCount = won.Stage);
+        }
+
         if (won.OpensNext)
         {
             DB.SetInt("StageAvailableCount", User.StageAvailableCount = won.Stage + 1);
