@@ -67,6 +67,9 @@ internal sealed record Options
 
     public string Shots { get; init; } = Path.GetFullPath("build/shots");
 
+    /// <summary>The file for what would be heard since the last start.</summary>
+    public string? Sound { get; init; }
+
     /// <exception cref="FormatException">An option is unknown or its value is of no use.</exception>
     public static Options Parse(string[] arguments)
     {
@@ -94,6 +97,7 @@ internal sealed record Options
                 "--clock" => options with { Clock = ParseTime(Value()) },
                 "--log" => options with { Log = FullPath() },
                 "--shots" => options with { Shots = FullPath() },
+                "--sound" => options with { Sound = FullPath() },
                 "--only-start" => options with { OnlyStart = true },
                 _ => throw new FormatException($"there is no option {name}"),
             };
@@ -111,6 +115,7 @@ internal sealed record Options
     private Options Checked() => this switch
     {
         { Script: null, Headless: true } => throw new FormatException("--headless needs a --script"),
+        { Script: null, Sound: not null } => throw new FormatException("--sound needs a --script"),
         { Script: not null, Shot: not null } => throw new FormatException("--shot doesn't go with --script; write a line 'shot NAME.png' into the script"),
         { Gallery: not null, Watch: not null } => throw new FormatException("--gallery doesn't go with --watch"),
         { Edit: not null } and ({ Gallery: not null } or { Watch: not null }) => throw new FormatException("--edit goes with neither --gallery nor --watch"),

@@ -28,7 +28,7 @@ internal static class ScriptRun
         using (Window? window = options.Headless ? null : new Window(screen, pages))
         {
             window?.Open((width, height));
-            failure = ScriptedStarts.Play(asked, options.Clock, (start, clock) => PlayOneStart(start, CreateServices(clock, screen, pages, window), window));
+            failure = ScriptedStarts.Play(asked, options.Clock, (start, clock) => PlayOneStart(start, CreateServices(clock, screen, pages, window, options.Sound), window));
         }
 
         if (failure is not null)
@@ -56,7 +56,7 @@ internal static class ScriptRun
         ShotsFolder = options.Shots,
     };
 
-    private static Services CreateServices(Clock clock, DesignScreen screen, PageTable pages, Window? window)
+    private static Services CreateServices(Clock clock, DesignScreen screen, PageTable pages, Window? window, string? sound)
     {
         GameContent content = GameContent.Load();
         return new Services
@@ -69,13 +69,14 @@ internal static class ScriptRun
             Pictures = content.Pictures,
             Texts = content.Texts,
             Fonts = content.Fonts,
-            Sounds = new SoundPlayer(new SilentSoundDevice(), clock, "build/sound"),
+            Sounds = new SoundPlayer(sound is null ? new SilentSoundDevice() : new SoundRecorder(clock, sound), clock, "build/sound"),
         };
     }
 
     private static string? PlayOneStart(ScriptedRunOptions start, Services services, Window? window)
     {
         var run = new ScriptedRun(start, services, (IWindow?)window ?? new NoWindow(services.Screen));
+        using (services.Sounds)
         using (run)
         {
             window?.Title = GameEnviroment.Instance.CurSkin.ToString();

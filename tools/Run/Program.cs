@@ -1,7 +1,7 @@
 using Run;
 
 const string Game = "build/game/Desktop.dll";
-Tool bench = new("Bench"), films = new("Films"), soak = new("Soak"), stages = new("Stages"), pack = new("Pack"), inputCheck = new("InputCheck");
+Tool bench = new("Bench"), films = new("Films"), soak = new("Soak"), stages = new("Stages"), pack = new("Pack"), inputCheck = new("InputCheck"), sound = new("Sound");
 
 // Started by launch and launch.cmd in the top folder, with the name of the command and what it was given.
 return args switch
@@ -11,6 +11,7 @@ return args switch
     ["test", .. string[] rest] => Prepare(tests: true) ? Command.Dotnet(["test", "Match3.slnx", "-c", "Release", "--nologo", .. rest]) : 1,
     ["bench", .. string[] rest] => Prepare() && bench.Compile() ? VirtualScreen.Dotnet([bench.Program, .. rest]) : 1,
     ["films", .. string[] rest] => Prepare() && films.Compile() ? VirtualScreen.Dotnet([films.Program, .. rest]) : 1,
+    ["sounds", .. string[] rest] => Prepare() ? Command.Dotnet([sound.Program, "measure", .. rest]) : 1,
     ["soak", "view" or "purchases" or "journey" or "game", ..] when !Prepare() => 1,
     ["soak", .. string[] rest] when rest.Contains("--pictures") => soak.Compile() ? VirtualScreen.Dotnet([soak.Program, .. rest]) : 1,
     ["soak", .. string[] rest] => soak.Compile() ? Command.Dotnet([soak.Program, .. rest]) : 1,
@@ -45,6 +46,6 @@ static int MarkCurrent()
 
 static int ListCommands()
 {
-    Console.Error.WriteLine("There are play, test, bench, films, soak, stages, pack, input-check and content.");
+    Console.Error.WriteLine("There are play, test, bench, films, sounds, soak, stages, pack, input-check and content.");
     return 1;
 }

@@ -17,6 +17,9 @@ public sealed class Band
     /// <summary>The loudness of a piece of music, in dB below the loudest possible.</summary>
     public double MusicLoudness { get; private set; } = -23;
 
+    /// <summary>No strike rises above this, so that a short knock leaves room for what is heard with it.</summary>
+    public double Ceiling { get; private set; } = 1;
+
     /// <summary>The loudness of an effect that asks for no other.</summary>
     public double EffectLoudness { get; private set; } = -18;
 
@@ -38,6 +41,9 @@ public sealed class Band
                 case "loudness":
                     band.MusicLoudness = line.Value(line.Word(1, "that of music"), "dB");
                     band.EffectLoudness = line.Value(line.Word(2, "that of effects"), "dB");
+                    break;
+                case "ceiling":
+                    band.Ceiling = line.Factor(line.Word(1, "its height"));
                     break;
                 case "instrument":
                     instrument = new Instrument();

@@ -22,10 +22,14 @@ public sealed class EffectsReader(Band band)
             sounds[^1].Add(line);
         }
 
-        return [.. sounds.SelectMany(sound => sound[0].Words.Skip(1).Select((name, rungs) => Read(name, rungs, sound.Skip(1))))];
+        var recipes = new Dictionary<string, int>();
+        return [.. sounds.SelectMany(sound => sound[0].Words.Skip(1).Select((name, rungs) => Read(NameOf(name), rungs, sound.Skip(1))))];
+
+        // What is written again is another recipe of the same sound. The game lets them take turns.
+        string NameOf(string name) => (recipes[name] = recipes.GetValueOrDefault(name) + 1) == 1 ? name : $"{name}-{recipes[name]}";
     }
 
-    /// <summary>Of several names, each is the same sound one rung higher.</summary>
+    /// <summary>Of several names, each is the same sound one rung higher, and louder if it grows.</summary>
     private Piece Read(string name, int rungs, IEnumerable<SourceLine> lines)
     {
         double step = 0.1;
@@ -40,6 +44,9 @@ public sealed class EffectsReader(Band band)
                     break;
                 case "louder":
                     loudness += source.Value(source.Word(1, "by how much"), "dB");
+                    break;
+                case "growing":
+                    loudness += rungs * source.Value(source.Word(1, "by how much"), "dB");
                     break;
                 default:
                     played.Add(ReadLine(source, step, rungs));

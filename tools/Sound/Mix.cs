@@ -1,3 +1,5 @@
+using Engine.Sound;
+
 namespace Sound;
 
 /// <summary>A finished sound: two sides of samples, from -1 to 1.</summary>
@@ -9,8 +11,8 @@ public sealed class Mix(float[] left, float[] right)
     /// <summary>An effect ends where it is this faint.</summary>
     private const double End = 0.0003;
 
-    /// <summary>Room for the peaks that arise between two samples.</summary>
-    private const double HighestPeak = 0.89;
+    /// <summary>What is bent at its peaks is softer than it was meant to be. So many steps make up for that.</summary>
+    private const int Raises = 4;
 
     public float[] Left => left;
 
@@ -51,8 +53,8 @@ public sealed class Mix(float[] left, float[] right)
             }
         }
 
-        mix.Scale(Math.Min(Math.Pow(10, (piece.Loudness - Loudness.Of(mix, piece.LoopSeconds is not null)) / 20), HighestPeak / mix.Peak));
-        return piece.LoopSeconds is null ? mix.CutTail() : mix;
+        Mix finished = mix.MadeAsLoudAs(piece.Loudness, whole: piece.LoopSeconds is not null, (float)band.Ceiling);
+        return piece.LoopSeconds is null ? finished.CutTail() : finished;
     }
 
     /// <summary>One line without the room. In music what rings beyond the end goes on at the beginning.</summary>
@@ -82,13 +84,19 @@ public sealed class Mix(float[] left, float[] right)
         return mix;
     }
 
-    private void Scale(double factor)
+    private Mix MadeAsLoudAs(double loudness, bool whole, float ceiling)
     {
-        for (int i = 0; i < left.Length; i++)
+        double factor = 1;
+        Mix raised = this;
+        for (int i = 0; i < Raises; i++)
         {
-            left[i] *= (float)factor;
-            right[i] *= (float)factor;
+            factor *= Math.Pow(10, (loudness - Loudness.Of(raised, whole)) / 20);
+            raised = new Mix(Raise(left), Raise(right));
         }
+
+        return raised;
+
+        float[] Raise(float[] side) => Array.ConvertAll(side, sample => SoftCeiling.Bend(sample * (float)factor, ceiling));
     }
 
     private Mix CutTail()

@@ -1,17 +1,34 @@
+using System.Runtime.InteropServices;
+
 namespace Sound;
 
-/// <summary>Writes samples of 16 bits. They need no decoding, and a loop joins to the sample.</summary>
+/// <summary>Samples of 16 bits. They need no decoding, and a loop joins to the sample.</summary>
 public static class WavFile
 {
     private const int Sides = 2;
     private const int FrameBytes = Sides * sizeof(short);
+    private const int HeaderBytes = 44;
+
+    /// <summary>A file that was written by the game or its tools.</summary>
+    public static Mix Read(string file)
+    {
+        ReadOnlySpan<short> samples = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file).AsSpan(HeaderBytes));
+        var mix = new Mix(new float[samples.Length / Sides], new float[samples.Length / Sides]);
+        for (int i = 0; i < mix.Left.Length; i++)
+        {
+            mix.Left[i] = (float)samples[i * Sides] / short.MaxValue;
+            mix.Right[i] = (float)samples[(i * Sides) + 1] / short.MaxValue;
+        }
+
+        return mix;
+    }
 
     public static void Write(string file, Mix mix)
     {
         using var writer = new BinaryWriter(File.Create(file));
         int bytes = mix.Left.Length * FrameBytes;
         writer.Write("RIFF"u8);
-        writer.Write(36 + bytes);
+        writer.Write(HeaderBytes - 8 + bytes);
         writer.Write("WAVEfmt "u8);
         writer.Write(16);
         writer.Write((short)1);

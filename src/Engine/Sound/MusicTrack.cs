@@ -2,20 +2,23 @@ using Foundation;
 
 namespace Engine.Sound;
 
-/// <summary>
-/// A piece of music that is playing, resting, or fading towards its rest or its end.
-/// </summary>
+/// <summary>A piece of music that is playing, resting where it was left, or fading from one to the other.</summary>
 internal sealed class MusicTrack(string name, IVoice voice) : IDisposable
 {
     private float _level = 1;
     private float _goal = 1;
     private int _ticksToGoal;
-    private bool _endsWhenSilent;
     private bool _rests;
 
     public string Name => name;
 
-    public void Play() => voice.Play();
+    /// <summary>Begins at its first bar, at full loudness.</summary>
+    public void Play()
+    {
+        (_level, _goal, _ticksToGoal, _rests) = (1, 1, 0, false);
+        voice.Volume = 1;
+        voice.Play();
+    }
 
     /// <summary>Fades out, then rests where it is.</summary>
     public void Rest(double seconds) => FadeTo(0, seconds);
@@ -31,15 +34,8 @@ internal sealed class MusicTrack(string name, IVoice voice) : IDisposable
         FadeTo(1, seconds);
     }
 
-    /// <summary>Fades out; then <see cref="Update"/> says that the track is done with.</summary>
-    public void End(double seconds)
-    {
-        _endsWhenSilent = true;
-        FadeTo(0, seconds);
-    }
-
-    /// <summary>One tick. False when the track has come to its end.</summary>
-    public bool Update()
+    /// <summary>One tick.</summary>
+    public void Update()
     {
         if (_ticksToGoal > 0)
         {
@@ -55,8 +51,10 @@ internal sealed class MusicTrack(string name, IVoice voice) : IDisposable
             voice.Pause();
         }
 
-        voice.ReadAhead();
-        return !(_rests && _endsWhenSilent);
+        if (!_rests)
+        {
+            voice.ReadAhead();
+        }
     }
 
     public void Pause() => voice.Pause();

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Foundation;
 using Raylib_cs;
 using Clip = Raylib_cs.Sound;
@@ -5,13 +7,16 @@ using Clip = Raylib_cs.Sound;
 namespace Engine.Sound;
 
 /// <summary>The machine's loudspeakers. The only place that calls the native library for sound.</summary>
-public sealed class RaylibSoundDevice : ISoundDevice
+public sealed unsafe class RaylibSoundDevice : ISoundDevice
 {
     /// <summary>
     /// Music is read so far ahead that it plays on through a late tick, and while a window is dragged,
     /// which stops the main loop on some systems.
     /// </summary>
     private const int FramesReadAhead = 4 * 48000;
+
+    /// <summary>The library plays what stands in the middle, as all does here, so much softer.</summary>
+    private const float LibraryVolume = 0.6875f;
 
     private RaylibSoundDevice()
     {
@@ -31,6 +36,7 @@ public sealed class RaylibSoundDevice : ISoundDevice
         }
 
         Raylib.SetAudioStreamBufferSizeDefault(FramesReadAhead);
+        Raylib.AttachAudioMixedProcessor(&Finish);
         return new RaylibSoundDevice();
     }
 
@@ -63,7 +69,24 @@ public sealed class RaylibSoundDevice : ISoundDevice
         return Raylib.IsMusicValid(music) ? new MusicVoice(music) : null;
     }
 
-    public void Dispose() => Raylib.CloseAudioDevice();
+    public void Dispose()
+    {
+        Raylib.DetachAudioMixedProcessor(&Finish);
+        Raylib.CloseAudioDevice();
+    }
+
+    /// <summary>The last step before the loudspeakers. It runs on the library's thread, so it neither waits nor allocates.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Finish(void* samples, uint frames)
+    {
+        var mix = new Span<float>(samples, (int)frames * 2);
+        foreach (ref float sample in mix)
+        {
+            sample /= LibraryVolume;
+        }
+
+        SoftCeiling.Bend(mix);
+    }
 
     private sealed class EffectVoice(Clip clip, bool isAlias) : IVoice
     {

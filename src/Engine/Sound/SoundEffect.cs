@@ -12,6 +12,11 @@ internal sealed class SoundEffect(IReadOnlyList<IVoice> voices)
     private long _lastStart = -1;
     private float _lastVolume;
 
+    /// <summary>With several recipes, those take turns as well.</summary>
+    /// <param name="recipes">The voices of each.</param>
+    public static SoundEffect InTurn(IEnumerable<IReadOnlyList<IVoice>> recipes) =>
+        new([.. recipes.SelectMany(static voices => voices.Index()).OrderBy(static voice => voice.Index).Select(static voice => voice.Item)]);
+
     /// <summary>
     /// Asked for several times in one tick it sounds once, at the greatest volume: equal waves laid on
     /// each other are no richer, only too loud.

@@ -14,10 +14,15 @@ public sealed class SoundPlayer(ISoundDevice device, Clock clock, string folder)
     /// <summary>Long enough not to click, short enough to answer a switch at once.</summary>
     private const double ShortFade = 0.3;
 
+    /// <summary>Music that goes on in the middle of a phrase comes in like this.</summary>
+    private const double SoftEntry = 1;
+
     private readonly string _extension = Directory.Exists(folder) && Directory.EnumerateFiles(folder, "*" + PackedExtension).Any() ? PackedExtension : ".wav";
     private readonly Dictionary<string, SoundEffect?> _effects = [];
     private readonly List<DelayedSound> _delayed = [];
-    private readonly List<MusicTrack> _leaving = [];
+
+    /// <summary>All that was ever played. What gave way rests where it was, and goes on from there.</summary>
+    private readonly List<MusicTrack> _tracks = [];
     private MusicTrack? _music;
     private string _musicName = "";
     private bool _useSfx = true;
@@ -99,8 +104,9 @@ public sealed class SoundPlayer(ISoundDevice device, Clock clock, string folder)
         }
     }
 
-    /// <summary>Music that is playing already goes on; other music gives way.</summary>
-    public void PlayMusic(string name)
+    /// <summary>Music that is playing already goes on; other music gives way, and rests until it is asked for again.</summary>
+    /// <param name="anew">From its first bar, for what has to keep in step with a picture.</param>
+    public void PlayMusic(string name, bool anew = false)
     {
         _musicName = name;
         if (!_useMusic || name.Length == 0)
@@ -108,26 +114,27 @@ public sealed class SoundPlayer(ISoundDevice device, Clock clock, string folder)
             return;
         }
 
-        if (_music?.Name == name)
+        if (_music?.Name == name && !anew)
         {
             _music.WakeUp(ShortFade);
             return;
         }
 
         Leave(ShortFade);
-        string file = FileOf($"Music/{name}");
-        if (device.LoadMusic(file) is not { } voice)
+        MusicTrack? known = _tracks.Find(track => track.Name == name);
+        _music = known ?? Load(name);
+        if (known is null || anew)
         {
-            Log.Error("music can't be played", ("file", file));
-            return;
+            _music?.Play();
+        }
+        else
+        {
+            known.WakeUp(SoftEntry);
         }
 
-        Log.Info("music", ("name", name));
-        _music = new MusicTrack(name, voice);
-        _music.Play();
         if (_pausedSince is not null)
         {
-            _music.Pause();
+            _music?.Pause();
         }
     }
 
@@ -148,7 +155,7 @@ public sealed class SoundPlayer(ISoundDevice device, Clock clock, string folder)
         {
             _pausedSince = clock.Tick;
             EachEffect(static voice => voice.Pause());
-            EachTrack(static track => track.Pause());
+            _tracks.ForEach(static track => track.Pause());
         }
     }
 
@@ -159,7 +166,7 @@ public sealed class SoundPlayer(ISoundDevice device, Clock clock, string folder)
             _pausedTicks += clock.Tick - since;
             _pausedSince = null;
             EachEffect(static voice => voice.Resume());
-            EachTrack(static track => track.Resume());
+            _tracks.ForEach(static track => track.Resume());
         }
     }
 
@@ -172,21 +179,16 @@ public sealed class SoundPlayer(ISoundDevice device, Clock clock, string folder)
         }
 
         StartDelayed();
-        _music?.Update();
-        for (int i = _leaving.Count - 1; i >= 0; i--)
+        foreach (MusicTrack track in _tracks)
         {
-            if (!_leaving[i].Update())
-            {
-                _leaving[i].Dispose();
-                _leaving.RemoveAt(i);
-            }
+            track.Update();
         }
     }
 
     public void Dispose()
     {
         EachEffect(static voice => voice.Dispose());
-        EachTrack(static track => track.Dispose());
+        _tracks.ForEach(static track => track.Dispose());
         device.Dispose();
     }
 
@@ -212,15 +214,14 @@ public sealed class SoundPlayer(ISoundDevice device, Clock clock, string folder)
     {
         if (!_effects.TryGetValue(name, out SoundEffect? effect))
         {
-            string file = FileOf(name);
-            IReadOnlyList<IVoice> voices = device.LoadEffect(file, SoundEffect.Voices);
-            if (voices.Count > 0)
+            IReadOnlyList<IVoice>[] recipes = [.. RecipesOf(name).Select(file => device.LoadEffect(file, SoundEffect.Voices))];
+            if (recipes[0].Count > 0)
             {
-                effect = new SoundEffect(voices);
+                effect = SoundEffect.InTurn(recipes);
             }
             else
             {
-                Log.Error("sound can't be played", ("file", file));
+                Log.Error("sound can't be played", ("file", FileOf(name)));
             }
 
             _effects.Add(name, effect);
@@ -229,14 +230,35 @@ public sealed class SoundPlayer(ISoundDevice device, Clock clock, string folder)
         return effect;
     }
 
+    /// <summary>What is heard again and again has further recipes beside its own: Eat, Eat-2, Eat-3.</summary>
+    private IEnumerable<string> RecipesOf(string name)
+    {
+        yield return FileOf(name);
+        for (int number = 2; File.Exists(FileOf($"{name}-{number}")); number++)
+        {
+            yield return FileOf($"{name}-{number}");
+        }
+    }
+
+    private MusicTrack? Load(string name)
+    {
+        string file = FileOf($"Music/{name}");
+        if (device.LoadMusic(file) is not { } voice)
+        {
+            Log.Error("music can't be played", ("file", file));
+            return null;
+        }
+
+        Log.Info("music", ("name", name));
+        var track = new MusicTrack(name, voice);
+        _tracks.Add(track);
+        return track;
+    }
+
     private void Leave(double fade)
     {
-        if (_music is { } music)
-        {
-            _music = null;
-            music.End(fade);
-            _leaving.Add(music);
-        }
+        _music?.Rest(fade);
+        _music = null;
     }
 
     private string FileOf(string name) => Path.Combine(folder, name + _extension);
@@ -247,15 +269,5 @@ public sealed class SoundPlayer(ISoundDevice device, Clock clock, string folder)
         {
             effect?.Each(action);
         }
-    }
-
-    private void EachTrack(Action<MusicTrack> action)
-    {
-        if (_music is { } music)
-        {
-            action(music);
-        }
-
-        _leaving.ForEach(action);
     }
 }

@@ -38,6 +38,7 @@ public sealed class ViewContentCheck(Scene scene, TemplateStore templates, Func<
     {
         var names = new ContentNames();
         BoardNames.NameContent(names);
+        BoardSounds.NameContent(names);
         foreach (BoardShow show in view.Shows)
         {
             show.NameContent(names);

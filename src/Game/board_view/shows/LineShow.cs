@@ -21,8 +21,11 @@ internal sealed class LineShow(GameBlockArea view) : BoardShow(view)
     private static readonly Reaction Rows = new("Dir1BigEffect", "DoubleLineBomb");
 
     /// <summary>The lights of one special leave together, and need one flash between them.</summary>
-    private readonly HashSet<(Position Cell, Reaction Shot, int Time)> _shots = [];
+    private readonly HashSet<(Position Cell, Reaction Shot, int Delay)> _shots = [];
     private readonly List<LineLight> _fired = [];
+
+    /// <summary>Three lines at once have a sound of their own, in place of that of each.</summary>
+    private bool _isBig;
 
     public override void Tick()
     {
@@ -32,6 +35,11 @@ internal sealed class LineShow(GameBlockArea view) : BoardShow(view)
             light.Width = width;
         }
 
+        foreach ((Position cell, Reaction shot, int delay) in _shots)
+        {
+            View.Effects.AddGridParticleEffect(shot.Effect, _isBig ? "" : shot.Sound, cell, delay, View.Get<BlastColors>().At(cell));
+        }
+
         Clear();
     }
 
@@ -39,6 +47,7 @@ internal sealed class LineShow(GameBlockArea view) : BoardShow(view)
     {
         _shots.Clear();
         _fired.Clear();
+        _isBig = false;
     }
 
     public override void NameContent(ContentNames names)
@@ -54,9 +63,9 @@ internal sealed class LineShow(GameBlockArea view) : BoardShow(view)
         _fired.Add(View.Effects.AddLight(new LineLight(PlaceOf(from).AsVector2(), PlaceOf(to).AsVector2(), steps * interval, color), delay));
 
         Reaction shot = to.x == from.x ? Column : to.y == from.y ? Row : Cross;
-        if (Area.IsUsed(from) && _shots.Add((from, shot, delay)))
+        if (Area.IsUsed(from))
         {
-            View.Effects.AddGridParticleEffect(shot.Effect, shot.Sound, from, delay, color);
+            _shots.Add((from, shot, delay));
         }
     }
 
@@ -64,6 +73,7 @@ internal sealed class LineShow(GameBlockArea view) : BoardShow(view)
     {
         if (big)
         {
+            _isBig = true;
             Reaction shot = rows ? Rows : Columns;
             View.Effects.AddGridParticleEffect(shot.Effect, shot.Sound, cell, color: View.Get<BlastColors>().At(cell));
         }

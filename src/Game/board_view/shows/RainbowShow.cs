@@ -14,6 +14,9 @@ internal sealed class RainbowShow(GameBlockArea view) : BoardShow(view)
     private const string ShotSound = "BombRainbowShot";
     private const string ImpactSound = "Bomb";
 
+    /// <summary>Under the other, when everything goes.</summary>
+    private const string GreatImpactSound = "BigBomb";
+
     private static readonly Curve Swells = Curve.Parse("0,1,5 0.16,1.55,0 0.3,1.4,0 1.05,1.7,0 1.2,1.2,-6");
     private static readonly Curve SwellsForAll = Curve.Parse("0,1,8 0.2,2.1,0 0.36,1.9,0 1.22,2.7,0 1.4,1.6,-9");
     private static readonly Curve Whirls = Curve.Parse("0,0,-120 1.4,-900,-1200");
@@ -28,7 +31,7 @@ internal sealed class RainbowShow(GameBlockArea view) : BoardShow(view)
     {
         names.Pictures.AddRange([Picture, Giant.Rays, ColorBeamLight.Star, ColorBeamLight.Halo]);
         names.Effects.AddRange([ImpactEffect, FireEffect]);
-        names.Sounds.AddRange([ShotSound, ImpactSound]);
+        names.Sounds.AddRange([ShotSound, ImpactSound, GreatImpactSound]);
     }
 
     public override void EffectStarted(TSpecialEffect effect, Position cell, TBlockColor color, int duration)
@@ -47,6 +50,7 @@ internal sealed class RainbowShow(GameBlockArea view) : BoardShow(view)
         After(duration, () =>
         {
             View.Effects.AddGridParticleEffect(fire ? FireEffect : ImpactEffect, ImpactSound, cell, scale: all ? 1.4f : 0.85f);
+            View.Sounds.Play(all ? GreatImpactSound : "");
             View.Effects.Camera?.AddForcusEffect(View.Effects.PointOf(cell), all ? 0.4f : 0.3f, all ? 0.4f : 0.3f, all ? 0.15f : 0.12f);
         });
     }
@@ -91,6 +95,7 @@ internal sealed class RainbowShow(GameBlockArea view) : BoardShow(view)
             {
                 block.Glint();
                 block.Tremble(goes - flight);
+                View.Sounds.Play(sweeping ? ShotSound : "");
             });
         }
     }

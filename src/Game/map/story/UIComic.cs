@@ -111,7 +111,7 @@ public sealed class UIComic : UIWindow
         {
             _comic.Node.Active = true;
             _comic.Play("Comic");
-            GlobalVars.Sounds?.PlayMusic("StartComic");
+            GlobalVars.Sounds?.PlayMusic("StartComic", anew: true);
         }
     }
 }

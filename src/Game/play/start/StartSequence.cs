@@ -39,6 +39,7 @@ public sealed class StartSequence(StageTry stage)
         BoardSlide.In(stage.View.Node, SlideTime);
         _ticksLeft = Ticks.FromSeconds(BannerTime);
         UIStageTarget.In(UIStageTarget.TargetMode.StageTarget).ShowWindow();
+        GlobalVars.Sounds?.PlaySound("GoalsIn");
     }
 
     internal void Tick()
@@ -69,6 +70,7 @@ public sealed class StartSequence(StageTry stage)
             GlobalVars.InvokeStarterStep(stage.Number == 1 ? StarterStep.Stage1Started : StarterStep.Stage2Started);
         }
 
+        GlobalVars.Sounds?.PlaySound("GoalsOut");
         stage.Game.Start();
         Windows.Get<UIStageTarget>().HideWindow(stage.WhileAlive(_reveals.PlayStartBlockAnim));
         stage.Bars.ShowUI();

@@ -1,6 +1,7 @@
 using Engine.Motion;
 using Engine.Scenes;
 using Engine.Ui;
+using Game.App;
 using Game.BoardView;
 
 namespace Game.IngameUi;
@@ -17,6 +18,11 @@ public sealed class WinBoard : TimedBoard
     /// <summary>Seconds from a star's appearing until its sparks begin, and until it lands.</summary>
     private const double SparkTime = 0.1;
     private const double FallTime = 0.3;
+
+    /// <summary>The stage's music is silent while the stars ring out, whose chord it would rub against.</summary>
+    private const double MusicFade = 0.5;
+    private const double MusicRest = 1.5;
+    private const double MusicReturn = 2;
 
     /// <summary>Confetti rains around the score, not over it.</summary>
     private const int BehindTheBoard = -9;
@@ -66,7 +72,20 @@ public sealed class WinBoard : TimedBoard
             ShowStarEffect(star, start);
         }
 
-        At(start + Stars[Math.Max(outcome.Stars - 1, 0)].Time + FallTime, () => Effects.AddEffect("Confetti", Child("ConfettiPlace"), depth: BehindTheBoard));
+        double end = start + Stars[Math.Max(outcome.Stars - 1, 0)].Time + FallTime;
+        At(end, () => Effects.AddEffect("Confetti", Child("ConfettiPlace"), depth: BehindTheBoard));
+        RestMusic(end + MusicRest);
+    }
+
+    private void RestMusic(double seconds)
+    {
+        if (Scene.Services.Sounds is { UseSFX: true } sounds)
+        {
+            sounds.PauseMusic(MusicFade);
+
+            // Also when the result has been left by then.
+            Timer.AddDelayFunc(seconds, () => sounds.UnpauseMusic(MusicReturn));
+        }
     }
 
     private void AddBonus(int score)

@@ -1,0 +1,1 @@
+@"%~dp0tools\Run\launch.cmd" sounds %*
