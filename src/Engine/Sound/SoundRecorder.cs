@@ -29,9 +29,9 @@ public sealed class SoundRecorder : ISoundDevice
     }
 
     public IReadOnlyList<IVoice> LoadEffect(string file, int voices) =>
-        File.Exists(file) ? [.. Enumerable.Range(0, voices).Select(_ => Add(file, loops: false))] : [];
+        CanRead(file) ? [.. Enumerable.Range(0, voices).Select(_ => Add(file, loops: false))] : [];
 
-    public IVoice? LoadMusic(string file) => File.Exists(file) ? Add(file, loops: true) : null;
+    public IVoice? LoadMusic(string file) => CanRead(file) ? Add(file, loops: true) : null;
 
     public void Dispose()
     {
@@ -40,6 +40,9 @@ public sealed class SoundRecorder : ISoundDevice
         WriteHeader();
         _writer.Dispose();
     }
+
+    /// <summary>Not the packed sounds of a game that was handed on.</summary>
+    private static bool CanRead(string file) => Path.GetExtension(file) == ".wav" && File.Exists(file);
 
     private Voice Add(string file, bool loops)
     {

@@ -89,6 +89,47 @@ public class SoundPlayerTests
     }
 
     [Fact]
+    public void MusicGoesOnWhereItRestedUnlessItIsToBeginAnew()
+    {
+        _sound.PlayMusic("MapMusic");
+        _sound.StopMusic(1);
+        Tick(50);
+        _sound.PlayMusic("StartComic");
+        _sound.PlayMusic("MapMusic");
+        Tick(50);
+        Assert.Equal(["MapMusic"], _device.Heard);
+        Assert.Equal(1, _device.Strikes("MapMusic"));
+
+        _sound.PlayMusic("StartComic", anew: true);
+        Tick(50);
+        Assert.Equal(["StartComic"], _device.Heard);
+        Assert.Equal(2, _device.Strikes("StartComic"));
+    }
+
+    [Fact]
+    public void TheRecipesOfASoundTakeTurns()
+    {
+        string folder = Directory.CreateTempSubdirectory("sounds-").FullName;
+        try
+        {
+            Array.ForEach(["Eat", "Eat-2", "Eat-3", "Eaten"], name => File.WriteAllText(Path.Combine(folder, $"{name}.wav"), ""));
+            var sound = new SoundPlayer(_device, _clock, folder);
+            for (int i = 0; i < 4; i++)
+            {
+                sound.PlaySound("Eat");
+                _clock.Advance();
+            }
+
+            Assert.Equal([2, 1, 1], new[] { "Eat", "Eat-2", "Eat-3" }.Select(_device.Strikes).OrderDescending());
+            Assert.Equal(0, _device.Strikes("Eaten"));
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    [Fact]
     public void MusicAskedForWhileItIsOffBeginsWhenItIsSwitchedOn()
     {
         _sound.UseMusic = false;

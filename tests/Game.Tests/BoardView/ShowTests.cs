@@ -276,6 +276,26 @@ public sealed class ShowTests : LiveBoard
     }
 
     [Fact]
+    public void ARowThatLeadsUpToSomethingClimbsAndTrillsAtTheTop()
+    {
+        var speaker = new Speaker();
+        GlobalVars.Sounds = new SoundPlayer(speaker, Watch.Scene.Clock, "");
+        var sounds = new BoardSounds(Watch.Scene.Clock);
+        foreach (int pause in Enumerable.Repeat(4, 12).Append(50).Append(0))
+        {
+            sounds.Play("GameEndScore");
+            for (int i = 0; i < pause; i++)
+            {
+                Watch.Loop.Tick();
+            }
+        }
+
+        string[] steps = ["", "2", "3", "4", "5", "6", "7", "8", "9", "10", "9", "10", "9", ""];
+        Assert.Equal(steps.Select(static step => $"GameEndScore{step}"), speaker.Names);
+        Assert.All(speaker.Volumes, static volume => Assert.Equal(1, volume));
+    }
+
+    [Fact]
     public void AChainClimbsOneStepForMatchesThatComeTogetherAndBeginsAnewWithEachMove()
     {
         Show(Stage("specials/match"));
