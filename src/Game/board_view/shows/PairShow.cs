@@ -15,6 +15,9 @@ internal sealed class PairShow(GameBlockArea view) : BoardShow(view)
     private const string MeetEffect = "PairEffect";
     private const string ShotEffect = "EatColorFlyEffect";
     private const string MeetSound = "Combined";
+
+    /// <summary>All that a rainbow has made goes off together, which is more than one of them.</summary>
+    private const string FiringSound = "BigBomb";
     private const string FourWays = "FourWays";
     private const string EightWays = "EightWays";
 
@@ -44,7 +47,7 @@ internal sealed class PairShow(GameBlockArea view) : BoardShow(view)
     {
         names.Pictures.AddRange([FourWays, EightWays]);
         names.Effects.AddRange([MeetEffect, ShotEffect]);
-        names.Sounds.Add(MeetSound);
+        names.Sounds.AddRange([MeetSound, FiringSound]);
     }
 
     public override void Combined(TBlockColor pair, Position cell, Position other)
@@ -139,6 +142,7 @@ internal sealed class PairShow(GameBlockArea view) : BoardShow(view)
         };
         if (time > 0)
         {
+            View.Sounds.Play(FiringSound);
             Effects.Camera?.AddShakeCameraEffect(amount, amount, speed, time);
         }
     }
