@@ -18,6 +18,12 @@ public static class Measuring
         string[] files = wanted.Length > 0
             ? [.. wanted.Select(FileOf)]
             : [.. Directory.EnumerateFiles(Sounds, "*.wav", SearchOption.AllDirectories).Order(StringComparer.Ordinal)];
+        if (Array.Find(files, static file => !File.Exists(file)) is { } missing)
+        {
+            Console.Error.WriteLine($"There is no {missing}.");
+            return 1;
+        }
+
         Console.WriteLine($"{"",-24}   length  loudness  laptop   phone    peak");
         foreach (string file in files)
         {
@@ -40,7 +46,12 @@ public static class Measuring
         string file = Path.Combine(Recordings, Path.ChangeExtension(Path.GetFileName(script), ".wav"));
         using Process game = Process.Start("dotnet", ["build/game/Desktop.dll", "--script", script, "--headless", "--sound", file]);
         game.WaitForExit();
-        return game.ExitCode == 0 ? file : throw new InvalidOperationException($"{script} failed");
+        if (game.ExitCode != 0)
+        {
+            File.Delete(file);
+        }
+
+        return file;
     }
 
     /// <summary>Whatever goes on for long counts as a whole, anything else by its loudest moment.</summary>
