@@ -4,10 +4,14 @@ namespace Backend;
 internal sealed class AccountDesk(World world)
 {
     private const string Name = "loginName", Password = "password", DisplayName = "displayName";
+
+    /// <summary>Counts how often clients have written an account. An update that names an older one has missed something.</summary>
+    private const string Revision = "revision";
+
     private const long NumbersBeforeTheFirst = 10000;
 
     /// <summary>Clients send their whole record back, but these keys aren't theirs to write.</summary>
-    private static readonly HashSet<string> Reserved = [Name, Password, .. Dialect.All.SelectMany(dialect => new[] { dialect.IdKey, dialect.NumberKey })];
+    private static readonly HashSet<string> Reserved = [Name, Password, Revision, .. Dialect.All.SelectMany(dialect => new[] { dialect.IdKey, dialect.NumberKey })];
 
     public JsonObject Register(JsonObject sent)
     {
@@ -44,6 +48,11 @@ internal sealed class AccountDesk(World world)
     public JsonObject Update(Caller caller, JsonObject sent)
     {
         Account account = caller.Account;
+        if (sent.Whole(Revision) is { } known && known != world.Facts.Current(CounterOf(account)))
+        {
+            throw Refusal.Outdated();
+        }
+
         if (sent.Text(Name) is { Length: > 0 } name && name != account.Name)
         {
             account = account with { Name = Free(name) };
@@ -51,7 +60,7 @@ internal sealed class AccountDesk(World world)
 
         Challenge.DropOutdatedResult(sent, account);
         account.Data.Take(GameKeys(sent));
-        world.Accounts.Save(account);
+        SaveNext(account);
         return ShowOwn(account);
     }
 
@@ -62,7 +71,7 @@ internal sealed class AccountDesk(World world)
         DeleteObjects(caller);
         Account cleared = caller.Account with { Data = [] };
         cleared.Data.Take(caller.Account.Data.Where(entry => entry.Key == DisplayName));
-        world.Accounts.Save(cleared);
+        SaveNext(cleared);
         return [];
     }
 
@@ -73,6 +82,8 @@ internal sealed class AccountDesk(World world)
     }
 
     private static IEnumerable<KeyValuePair<string, JsonNode?>> GameKeys(JsonObject sent) => sent.Where(entry => !Reserved.Contains(entry.Key));
+
+    private static string CounterOf(Account account) => $"{Revision} of {account.Number}";
 
     private string Free(string name) => world.Accounts.FindByName(name) is null ? name : throw Refusal.Exists();
 
@@ -85,12 +96,19 @@ internal sealed class AccountDesk(World world)
         }
     }
 
+    private void SaveNext(Account account)
+    {
+        world.Accounts.Save(account);
+        world.Facts.Next(CounterOf(account));
+    }
+
     private JsonObject ShowOther(Account account) => world.Dialect.Name(account.Data.Copy(), account.Number);
 
     private JsonObject ShowOwn(Account account)
     {
         JsonObject record = ShowOther(account);
         record[Name] = account.Name;
+        record[Revision] = world.Facts.Current(CounterOf(account));
         return record;
     }
 }

@@ -21,7 +21,7 @@ internal sealed class Challenge(World world, Caller caller)
     {
         if ((sent.Whole(Count) ?? 0) < account.Data.Whole(Count) && !IsClaim())
         {
-            foreach (string key in (string[])[Score, Level, Day, Count])
+            foreach (string key in (string[])[Score, Level, Day, Count, RoomId])
             {
                 sent.Remove(key);
             }

@@ -1,6 +1,6 @@
 namespace Backend;
 
-/// <summary>The backend's own few values: counters, and digests by which it notices a change.</summary>
+/// <summary>The backend's own values: counters, and digests by which it notices a change.</summary>
 internal sealed class Facts(Database database)
 {
     /// <summary>1, 2, 3 and so on; never the same twice.</summary>

@@ -1,11 +1,14 @@
 using Game.App;
 using Game.Tests.Reaching;
+using Game.Tests.TwoMachines;
 
 namespace Game.Tests.App;
 
 /// <summary>Plays every script below tests/scripts and every folder of tests/stories, each as a case of its own.</summary>
 public sealed class ScriptFileTests : ScriptedGame
 {
+    private const string Stay = "\nstay";
+
     private static readonly string ScriptFolder = Repository.PathOf("tests/scripts");
     private static readonly string StoryFolder = Repository.PathOf("tests/stories");
 
@@ -24,7 +27,10 @@ public sealed class ScriptFileTests : ScriptedGame
         PlayFile(Path.Combine(ScriptFolder, script), reached, options => options);
     }
 
-    /// <summary>Its scripts in turn, each with the save of the player whom its name ends in, and all with one backend.</summary>
+    /// <summary>
+    /// Its scripts in turn, each with the save of the player whom its name ends in, and all with one backend. A game that is
+    /// told to stay is open until the end, and the player's next script goes on in it.
+    /// </summary>
     [Theory]
     [MemberData(nameof(Stories))]
     public void Tell(string story)
@@ -32,17 +38,36 @@ public sealed class ScriptFileTests : ScriptedGame
         using var reached = new ReachedWindows(story);
         string[] turns = [.. Directory.GetFiles(Path.Combine(StoryFolder, story), "*.txt").Order()];
         Assert.NotEmpty(turns);
+        Dictionary<string, OpenGame> open = [];
         foreach (string turn in turns)
         {
             string player = Path.GetFileNameWithoutExtension(turn).Split('-')[^1];
-            PlayFile(turn, reached, options => options with { SaveFolder = Path.Combine(Folder, player), Cloud = new() { Folder = CloudFolder } });
+            string save = Path.Combine(Folder, player);
+            string script = File.ReadAllText(turn).TrimEnd();
+            if (open.TryGetValue(player, out OpenGame? game))
+            {
+                Judge(turn, game.GoOn(script));
+            }
+            else if (script.EndsWith(Stay, StringComparison.Ordinal))
+            {
+                open[player] = new OpenGame(script[..^Stay.Length], save, CloudFolder);
+                Judge(turn, open[player].PlayUntilItStandsStill());
+            }
+            else
+            {
+                PlayFile(turn, reached, options => options with { SaveFolder = save, Cloud = new() { Folder = CloudFolder } });
+            }
         }
+
+        Assert.All(open, game => Judge(game.Key, game.Value.End()));
     }
 
     private void PlayFile(string file, ReachedWindows reached, Func<ScriptedRunOptions, ScriptedRunOptions> setUp)
     {
         string? failure = Run(setUp(new() { Script = File.ReadAllText(file) }), afterTick: reached.LookAt);
 
-        Assert.True(failure is null, string.Join('\n', [$"{Path.GetRelativePath(Repository.Root, file)}, {failure}", .. Errors]));
+        Judge(file, failure is null ? null : string.Join('\n', [failure, .. Errors]));
     }
+
+    private static void Judge(string file, string? failure) => Assert.True(failure is null, $"{Path.GetRelativePath(Repository.Root, file)}, {failure}");
 }

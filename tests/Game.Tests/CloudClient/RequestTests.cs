@@ -21,7 +21,7 @@ public abstract class RequestTests : ConnectedClient
         _ann.DisplayName = "User";
         _ann.Stars = [3, 2];
         _ann.Save(() => _ann.TotalStar = 5, () => Assert.Fail("not saved"));
-        Tick(CloudTransport.AnswerTicks);
+        Tick(CloudTransport.AnswerTicks + 1);
         Endpoint.KeepToken();
         Connect(new CloudOptions { ServerType = _type });
         CloudGameUser byToken = new(), byName = new() { Account = "ann", Passward = Endpoint.Password };
@@ -33,7 +33,9 @@ public abstract class RequestTests : ConnectedClient
         Assert.Equal(5, _ann.TotalStar);
         Assert.NotNull(_ann.UserId);
         Assert.All([byToken, byName], user => Assert.Equal((_ann.UserId, 10001, "User10001", "ann", 2), (user.UserId, user.NumberId, user.DisplayName, user.Account, user.Stars[1])));
-        Assert.All([byToken, byName], user => Succeed<CloudUser>(user.Update));
+        Succeed<CloudUser>(byToken.Update);
+        Succeed<CloudUser>(byToken.Update);
+        Assert.Equal(CloudRequestState.Outdated, Ask<CloudUser>(byName.Update).State.ResponseCode);
     }
 
     [Fact]

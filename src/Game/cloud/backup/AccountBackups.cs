@@ -58,9 +58,10 @@ internal sealed class AccountBackups(CloudGameUser user)
             return false;
         }
 
+        // Like the account, it may only know of the rollback when the save does.
+        CloudTransport.WhenSaved(() => backup.Save());
         UIMessageBox.Tell("BackUpAlert", rule.ToVersion);
         backup.FinishedRollBack = Restored;
-        backup.Save();
         Restore(data);
         return true;
     }
@@ -69,6 +70,9 @@ internal sealed class AccountBackups(CloudGameUser user)
     {
         // Who has bound the account to a social network since then still logs in by that name.
         data.Remove("loginName");
+
+        // An upload that names no revision lowers the account whatever other machines have written.
+        data["revision"] = null;
         user.LoadFrom(data);
         CloudSyncManager.Instance?.CoverWithServerData();
         CloudLoginManager.Instance?.RaiseRollbackDataFromServer();

@@ -21,11 +21,11 @@ internal static class ChallengeClaim
             return;
         }
 
-        (string Key, JsonNode? Value)[] before = [.. ChangedKeys.Select(key => (key, me[key]?.DeepClone()))];
+        Action takeBack = me.Remember(ChangedKeys);
         Book(me, ChallengeManager.GetChallengeReward(RankManager.Singleton?.CurrChallengeUserCount ?? 0, me.ChallengeRank).Reputation);
         CloudLoginManager.Instance!.UploadUserData(onSuccess, () =>
         {
-            Array.ForEach(before, was => me[was.Key] = was.Value);
+            takeBack();
             onError?.Invoke();
             UIMessageBox.Tell("ChallengeClaimFailed");
         });

@@ -28,7 +28,7 @@ internal sealed class SocialBinding(CloudLoginManager login, string platformid, 
             }
         });
 
-    /// <summary>A copy asks, so that the record stays as it was if the server doesn't take the name.</summary>
+    /// <summary>The record stays as it was if the server doesn't take the name.</summary>
     private void Rename(string nickName, string headUrl)
     {
         CloudLog.Log("[kiicloud] regeister social account in server!");
@@ -41,10 +41,7 @@ internal sealed class SocialBinding(CloudLoginManager login, string platformid, 
             ["UserType"] = (int)KiiUserType.SocialUser,
             ["NewSocialUser"] = 1,
         };
-        var renamed = new CloudGameUser();
-        renamed.LoadFrom(_user);
-        renamed.LoadFrom(changes);
-        renamed.Update((_, state) =>
+        _user.Write(changes, state =>
         {
             if (state.ResponseSuccess)
             {

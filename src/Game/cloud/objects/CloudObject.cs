@@ -50,6 +50,8 @@ public class CloudObject : CloudRecord
 
     private string Address => BelongBucket.Fill(_template, GetBucketOptString(Uri.EscapeDataString(Id)));
 
+    private static bool IsOurs(CloudBucket? bucket) => bucket?.HeadPars.ServerType == CloudServerType.Norvanta;
+
     public static string GetBucketOptString(string? id) => string.IsNullOrEmpty(id) ? "objects" : $"objects/{id}";
 
     public override string ToString() => Url;
@@ -57,17 +59,17 @@ public class CloudObject : CloudRecord
     public void LoadFromJson(JsonObject data, CloudBucket belongBucket)
     {
         BelongBucket = belongBucket;
-        Take(data, belongBucket.HeadPars.ServerType);
+        Take(data, IsOurs(belongBucket));
     }
 
-    public void LoadFromJson(JsonObject data) => Take(data, CloudServerType.None);
+    public void LoadFromJson(JsonObject data) => Take(data, remember: false);
 
     /// <summary>Takes over another's keys, addresses and body.</summary>
     /// <param name="obj">Stays the owner of the body.</param>
     /// <param name="coverHead">Its bucket too.</param>
     public void LoadFromCloudObject(CloudObject obj, bool coverHead)
     {
-        Take(obj.ClientData, obj.BelongBucket?.HeadPars.ServerType ?? CloudServerType.None);
+        Take(obj.ClientData, IsOurs(obj.BelongBucket));
         BelongBucket = coverHead ? obj.BelongBucket! : BelongBucket;
         _template = obj._template;
         Body = obj.Body;

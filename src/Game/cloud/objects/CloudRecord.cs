@@ -8,7 +8,7 @@ public abstract class CloudRecord
     /// <summary>What is read, written and sent.</summary>
     internal JsonObject ClientData { get; } = [];
 
-    /// <summary>The values as they were last loaded. Only kept for our own kind of server.</summary>
+    /// <summary>The values as they were last loaded. Of objects only kept for our own kind of server.</summary>
     internal Dictionary<string, JsonNode?> ServerData { get; } = [];
 
     /// <summary>None for a key that isn't there.</summary>
@@ -25,13 +25,14 @@ public abstract class CloudRecord
     public T? Get<T>(string key) => CloudJson.Read<T>(this[key]);
 
     /// <summary>Takes over each member; keys that aren't among them stay.</summary>
-    private protected void Take(JsonObject data, CloudServerType from)
+    /// <param name="remember">In <see cref="ServerData"/> too.</param>
+    private protected void Take(JsonObject data, bool remember)
     {
         // It may be this record's own data.
         foreach ((string key, JsonNode? value) in data.ToArray())
         {
             ClientData[key] = value?.DeepClone();
-            if (from == CloudServerType.Norvanta)
+            if (remember)
             {
                 // A value is replaced and never changed, so both can hold the same.
                 ServerData[key] = ClientData[key];

@@ -53,7 +53,7 @@ internal sealed class Likes(OtherPlayers others)
 
         _isUnderWay = true;
         DB.SetString(UnansweredKey, $"{like.Owner},{mark}");
-        CloudTransport.WhenSaved(UnansweredKey, () => like.Save((_, state) =>
+        CloudTransport.WhenSaved(() => like.Save((_, state) =>
         {
             _isUnderWay = false;
             DB.DeleteKey(UnansweredKey);

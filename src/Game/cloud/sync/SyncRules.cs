@@ -67,6 +67,6 @@ internal static class SyncRules
     public static void GiveStars(CloudGameUser account)
     {
         User.SumStars();
-        account.TotalStar = User.TotalStar;
+        account.TotalStar = Math.Max(User.TotalStar, account.TotalStar);
     }
 }

@@ -57,6 +57,9 @@ internal static class SyncedFields
         new(nameof(LocalUser.LukyDrawWithGoldCount), "LukyDrawWithGoldCount"),
     ];
 
+    /// <summary>An upload merges the profile into what the account has there. A head is only a choice.</summary>
+    public static bool AreMerged(string cloudKey) => cloudKey != "HeadUrl" && All.Any(field => field.CloudKey == cloudKey);
+
     private static int Stages() => CapsConfig.TotalStageCount;
 
     private static int RiddleStages() => RiddleManager.LEVEL_NUM * RiddleManager.MAX_LEVEL;

@@ -19,6 +19,9 @@ public sealed class CloudRequestState
     /// <summary>It is there already, or somebody else was quicker.</summary>
     public const int Conflict = 409;
 
+    /// <summary>Another machine has written the account since this one loaded it.</summary>
+    public const int Outdated = 412;
+
     private readonly byte[] _request = [];
 
     /// <summary>The success of a request that could be answered without the server.</summary>

@@ -18,7 +18,7 @@ public sealed class CloudTransport : IDisposable
     public const int TimeOutTicks = 10 * Ticks.PerSecond;
 
     private readonly List<Waiting> _waiting = [];
-    private readonly Queue<(string Key, Action Send)> _held = [];
+    private readonly Queue<(long Tick, Action Send)> _held = [];
     private readonly BackendThread? _backend;
     private long _tick;
 
@@ -53,7 +53,7 @@ public sealed class CloudTransport : IDisposable
     public void Update()
     {
         _tick++;
-        while (_held.TryPeek(out (string Key, Action Send) first) && (DB.IsOnDisk(first.Key) || !DB.IsKept))
+        while (_held.TryPeek(out (long Tick, Action Send) first) && (DB.IsOnDisk(first.Tick) || !DB.IsKept))
         {
             Guard.Run("a cloud request", _held.Dequeue().Send);
         }
@@ -94,8 +94,8 @@ public sealed class CloudTransport : IDisposable
         Instance?.Add(request, backend => backend.Answer(request), ended);
     }
 
-    /// <summary>Holds a request back until an entry of the save would outlive a kill.</summary>
-    internal static void WhenSaved(string key, Action send) => Instance?._held.Enqueue((key, send));
+    /// <summary>Holds a request back until all that this tick changes in the save would outlive a kill.</summary>
+    internal static void WhenSaved(Action send) => Instance?._held.Enqueue((DB.Tick, send));
 
     internal static CloudResponse Failure(int status, string message) =>
         new(status, NoHeads, Encoding.UTF8.GetBytes(CloudJson.Write(new JsonObject { ["message"] = message })));

@@ -12,61 +12,61 @@ public sealed partial class CloudGameUser
     private readonly Dictionary<string, (string Text, int[] Numbers)> _lists = [];
 
     /// <summary>The highest stage that is open.</summary>
-    public int AvailabeStage { get => Get<int>("AvailabeStage"); set => this["AvailabeStage"] = value; }
+    public int AvailabeStage { get => this.Number("AvailabeStage"); set => this["AvailabeStage"] = value; }
 
-    public int FinishedStageCount { get => Get<int>("FinishedStageCount"); set => this["FinishedStageCount"] = value; }
+    public int FinishedStageCount { get => this.Number("FinishedStageCount"); set => this["FinishedStageCount"] = value; }
 
-    public int TotalStar { get => Get<int>("TotalStar"); set => this["TotalStar"] = value; }
+    public int TotalStar { get => this.Number("TotalStar"); set => this["TotalStar"] = value; }
 
     /// <summary>The day of the current challenge, such as 2026_03_07.</summary>
-    public string ChallengeDay { get => Text("ChallengeDay"); set => this["ChallengeDay"] = value; }
+    public string ChallengeDay { get => this.Text("ChallengeDay"); set => this["ChallengeDay"] = value; }
 
     /// <summary>How far that challenge has come; -1 without one.</summary>
-    public int ChallengeLevel { get => Get<int>("ChallengeLevel"); set => this["ChallengeLevel"] = value; }
+    public int ChallengeLevel { get => this.Number("ChallengeLevel"); set => this["ChallengeLevel"] = value; }
 
-    public int ChallengeScore { get => Get<int>("ChallengeScore"); set => this["ChallengeScore"] = value; }
+    public int ChallengeScore { get => this.Number("ChallengeScore"); set => this["ChallengeScore"] = value; }
 
-    public int ChallengeRank { get => Get<int>("ChallengeRank"); set => this["ChallengeRank"] = value; }
+    public int ChallengeRank { get => this.Number("ChallengeRank"); set => this["ChallengeRank"] = value; }
 
-    public int ChallengeRoomId { get => Get<int>("ChallengeRoomId"); set => this["ChallengeRoomId"] = value; }
+    public int ChallengeRoomId { get => this.Number("ChallengeRoomId"); set => this["ChallengeRoomId"] = value; }
 
-    public int ChallengeReputation { get => Get<int>("ChallengeReputation"); set => this["ChallengeReputation"] = value; }
+    public int ChallengeReputation { get => this.Number("ChallengeReputation"); set => this["ChallengeReputation"] = value; }
 
     /// <summary>Reputation gained in the current week.</summary>
-    public int PeriodRankScore { get => Get<int>("PeriodRankScore"); set => this["PeriodRankScore"] = value; }
+    public int PeriodRankScore { get => this.Number("PeriodRankScore"); set => this["PeriodRankScore"] = value; }
 
     /// <summary>The player's pet points.</summary>
-    public int ChallengeFriendPoint { get => Get<int>("ChallengeFriendPoint"); set => this["ChallengeFriendPoint"] = value; }
+    public int ChallengeFriendPoint { get => this.Number("ChallengeFriendPoint"); set => this["ChallengeFriendPoint"] = value; }
 
-    public string Pets { get => Text("Pets"); set => this["Pets"] = value; }
+    public string Pets { get => this.Text("Pets"); set => this["Pets"] = value; }
 
-    public string PetInChallenge { get => Text("PetInChallenge"); set => this["PetInChallenge"] = value; }
+    public string PetInChallenge { get => this.Text("PetInChallenge"); set => this["PetInChallenge"] = value; }
 
     /// <summary>Of the game that last saved the record.</summary>
-    public string Version { get => Text("Version"); set => this["Version"] = value; }
+    public string Version { get => this.Text("Version"); set => this["Version"] = value; }
 
-    public string Archivements { get => Text("Archivements"); set => this["Archivements"] = value; }
+    public string Archivements { get => this.Text("Archivements"); set => this["Archivements"] = value; }
 
-    public string Statistics { get => Text("Statistics"); set => this["Statistics"] = value; }
+    public string Statistics { get => this.Text("Statistics"); set => this["Statistics"] = value; }
 
     /// <summary>The number of a built-in head, or the address of a picture.</summary>
-    public string HeadUrl { get => Text("HeadUrl"); set => this["HeadUrl"] = value; }
+    public string HeadUrl { get => this.Text("HeadUrl"); set => this["HeadUrl"] = value; }
 
     /// <summary>Hearts accepted from friends today.</summary>
-    public int FriendHeart { get => Get<int>("FriendHeart"); set => this["FriendHeart"] = value; }
+    public int FriendHeart { get => this.Number("FriendHeart"); set => this["FriendHeart"] = value; }
 
     /// <summary>Requests for a heart answered today.</summary>
-    public int SendFriendHeart { get => Get<int>("SendFriendHeart"); set => this["SendFriendHeart"] = value; }
+    public int SendFriendHeart { get => this.Number("SendFriendHeart"); set => this["SendFriendHeart"] = value; }
 
     /// <summary>Likes received.</summary>
-    public int Sentiment { get => Get<int>("Sentiment"); set => this["Sentiment"] = value; }
+    public int Sentiment { get => this.Number("Sentiment"); set => this["Sentiment"] = value; }
 
-    public int InviteCollectStep { get => Get<int>("InviteCollectStep"); set => this["InviteCollectStep"] = value; }
+    public int InviteCollectStep { get => this.Number("InviteCollectStep"); set => this["InviteCollectStep"] = value; }
 
-    public KiiUserType UserType { get => (KiiUserType)Get<int>("UserType"); set => this["UserType"] = (int)value; }
+    public KiiUserType UserType { get => (KiiUserType)this.Number("UserType"); set => this["UserType"] = (int)value; }
 
     /// <summary>Challenge results that the server has taken.</summary>
-    public int ChallengeCount => Get<int>("ChallengeCount");
+    public int ChallengeCount => this.Number("ChallengeCount");
 
     /// <summary>By stage, the first at 0; the best scores alike.</summary>
     public int[] Stars { get => GetList("Stars", CapsConfig.TotalStageCount); set => SetList("Stars", value); }
@@ -75,11 +75,9 @@ public sealed partial class CloudGameUser
 
     public int[] TreeSelectedState { get => GetList("TreeSelectedState", TreeChoices); set => SetList("TreeSelectedState", value); }
 
-    private string Text(string key) => Get<string>(key) ?? "";
-
     private int[] GetList(string key, int size)
     {
-        string text = Text(key);
+        string text = this.Text(key);
         if (!_lists.TryGetValue(key, out (string Text, int[] Numbers) list) || list.Text != text)
         {
             _lists[key] = list = (text, StringHelper.TransStringToIntArray(text, size));
@@ -94,7 +92,7 @@ public sealed partial class CloudGameUser
         _lists.Remove(key);
         if (numbers is not null)
         {
-            _lists[key] = (Text(key), numbers);
+            _lists[key] = (this.Text(key), numbers);
         }
     }
 }

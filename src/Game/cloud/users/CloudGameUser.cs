@@ -18,35 +18,6 @@ public sealed partial class CloudGameUser : CloudUser
     public T CreatePublicData<T>()
         where T : CloudObject, new() => ShareBucket.As<T>((_shareBucket ?? ShareBucket.Open()).CreateNewObj());
 
-    /// <summary>Uploads the record, with what it is played on.</summary>
-    public void Save(Action? onSuccess, Action? onError)
-    {
-        GameEnviroment enviroment = GameEnviroment.Instance;
-        this["Device"] = enviroment.Platform.ToString();
-        Version = enviroment.clientVersionNumber.ToString(CultureInfo.InvariantCulture);
-        this["ChannelName"] = enviroment.ChannelName;
-        this["ConfigVersion"] = CloudConfig.Version;
-        if (DisplayName.Contains(DefaultName) && NumberId > 0)
-        {
-            DisplayName = $"{DefaultName}{NumberId}";
-        }
-
-        Update((_, state) =>
-        {
-            if (state.ResponseSuccess)
-            {
-                CloudLog.Log("[kiicloud]upload user data to server complete!");
-                Guard.Run("what follows an upload", onSuccess);
-                CloudLoginManager.Instance?.IsUploadingUserData = false;
-            }
-            else
-            {
-                CloudLoginManager.Instance?.IsUploadingUserData = false;
-                onError?.Invoke();
-            }
-        });
-    }
-
     /// <summary>Deletes all that the game has put into the account, here and on the server, and logs out.</summary>
     public void Clear(Action? sucCallBack, Action? failedCallBack)
     {

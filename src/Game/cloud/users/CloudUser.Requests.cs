@@ -39,8 +39,8 @@ public partial class CloudUser
             callback(this, state);
         });
 
-    /// <summary>Uploads the keys. The reply isn't taken over: the record may have moved on by then.</summary>
-    public void Update(Action<CloudUser, CloudRequestState>? callback) => Send("PUT", Me, WithoutPassword(), state => callback?.Invoke(this, state));
+    /// <summary>Uploads the record. That fails as <see cref="CloudRequestState.Outdated"/> if another machine has written the account meanwhile.</summary>
+    public void Update(Action<CloudUser, CloudRequestState>? callback) => Write(WithoutPassword(), state => callback?.Invoke(this, state));
 
     public void Refresh(Action<CloudUser, CloudRequestState>? callback) => Load(Me, callback);
 
@@ -50,6 +50,17 @@ public partial class CloudUser
     public void LoadByNumber(long numberId, Action<CloudUser, CloudRequestState> callback) => Load($"users/number/{numberId}", callback);
 
     public void Delete(Action? callback) => Send("DELETE", Me, null, _ => callback?.Invoke());
+
+    /// <summary>Writes these keys, and learns what the account then holds. What has changed here since stays.</summary>
+    internal void Write(JsonObject keys, Action<CloudRequestState> ended) => Send("PUT", Me, keys, state =>
+    {
+        if (state.TryRead(out JsonObject? account))
+        {
+            LoadAround(account, (key, value) => !JsonNode.DeepEquals(value, keys.TryGetPropertyValue(key, out JsonNode? sent) ? sent : ServerData.GetValueOrDefault(key)));
+        }
+
+        ended(state);
+    });
 
     private void Enter(JsonObject account, string token)
     {

@@ -16,7 +16,7 @@ public partial class CloudUser : CloudRecord
     private static readonly HashSet<string> AccountKeys =
     [
         "userID", "_id", "numid", "internalUserID", "loginName", "country", "emailAddress", "emailAddressVerified", "phoneNumber",
-        "phoneNumberVerified", "disabled", "createdAt", "modifiedAt", "passwordChangedAt", "_disabled", "_hasPassword", "displayName",
+        "phoneNumberVerified", "disabled", "createdAt", "modifiedAt", "passwordChangedAt", "_disabled", "_hasPassword", "displayName", "revision",
     ];
 
     private static readonly HashSet<string> JoinKeys = ["JoinVersion", "JoinConfigVersion", "ChannelName"];
@@ -83,7 +83,7 @@ public partial class CloudUser : CloudRecord
         }
     }
 
-    public void LoadFrom(JsonObject data) => Take(data, HeadPars.ServerType);
+    public void LoadFrom(JsonObject data) => Take(data, remember: true);
 
     public void LoadFrom(CloudUser user)
     {
@@ -91,10 +91,21 @@ public partial class CloudUser : CloudRecord
         LoadFrom(user.ClientData);
     }
 
+    /// <summary>Takes over the whole account, but for what this machine has to say.</summary>
+    private protected void LoadAround(JsonObject account, Func<string, JsonNode?, bool> stays)
+    {
+        KeyValuePair<string, JsonNode?>[] own = [.. ClientData.Where(entry => stays(entry.Key, entry.Value))];
+        LoadFrom(account);
+        foreach ((string key, JsonNode? value) in own)
+        {
+            this[key] = value;
+        }
+    }
+
     /// <summary>One that only this account sees.</summary>
     public CloudBucket CreateBucket(string name) => new(name, BucketScope.User) { BelongUser = this, HeadPars = HeadPars };
 
-    private JsonObject WithoutPassword()
+    private protected JsonObject WithoutPassword()
     {
         JsonObject data = ClientData.DeepClone().AsObject();
         data.Remove(PasswordKey);

@@ -68,6 +68,9 @@ public static partial class DB
         return true;
     }
 
+    /// <summary>The tick that runs. It begins when the one before is handed to the disk.</summary>
+    public static long Tick { get; private set; } = 1;
+
     /// <summary>Called at the end of each tick, when everything that belongs together has been set.</summary>
     public static void EndTick()
     {
@@ -76,6 +79,7 @@ public static partial class DB
             Announce("SaveFailing");
         }
 
+        long tick = Tick++;
         if (Changes.Count == 0)
         {
             return;
@@ -88,7 +92,7 @@ public static partial class DB
         }
 
         _keysChanged = false;
-        _writer?.Add(Changes);
+        _writer?.Add(Changes, tick);
         Changes.Clear();
     }
 
@@ -119,6 +123,9 @@ public static partial class DB
     /// so it is for the rare moment when somebody outside the game relies on that.
     /// </summary>
     public static bool IsOnDisk(string key) => !Changes.ContainsKey(key) && _writer is { } writer && writer.Flush();
+
+    /// <summary>All that was set up to the end of a tick outlives a power cut. This one doesn't wait, so it can be asked at any time.</summary>
+    public static bool IsOnDisk(long tick) => Tick > tick && _writer is { } writer && writer.HasFlushed(tick);
 
     public static bool HasKey(string key) => _values.ContainsKey(key);
 

@@ -21,9 +21,12 @@ internal sealed class SaveWriter : IDisposable
     private Dictionary<string, object?> _waiting = [];
     private Dictionary<string, object?> _writing = [];
     private bool _closing;
-    private bool _flushed = true;
     private bool _hurry;
     private bool _copied;
+
+    /// <summary>The last tick that was taken over, and the last that is safely on the disk.</summary>
+    private long _taken, _flushed;
+
     private volatile bool _failing;
     private volatile bool _troubled;
 
@@ -54,7 +57,7 @@ internal sealed class SaveWriter : IDisposable
     /// Takes over the changes of a tick. Returns at once unless the tick before hasn't been written yet:
     /// then it waits a little, so that a killed game is at most one tick ahead of its save while the disk keeps up.
     /// </summary>
-    public void Add(Dictionary<string, object?> changes)
+    public void Add(Dictionary<string, object?> changes, long tick)
     {
         lock (_gate)
         {
@@ -69,7 +72,7 @@ internal sealed class SaveWriter : IDisposable
                 _waiting[key] = value;
             }
 
-            _flushed = false;
+            _taken = tick;
             Monitor.PulseAll(_gate);
         }
     }
@@ -80,14 +83,31 @@ internal sealed class SaveWriter : IDisposable
         lock (_gate)
         {
             long deadline = DeadlineAfter(LongestFlush);
-            while (!_flushed && !_failing && Environment.TickCount64 < deadline)
+            while (_flushed < _taken && !_failing && Environment.TickCount64 < deadline)
             {
                 _hurry = true;
                 Monitor.PulseAll(_gate);
                 Monitor.Wait(_gate, LongestWait);
             }
 
-            return _flushed;
+            return _flushed == _taken;
+        }
+    }
+
+    /// <summary>Whether a tick is safely on the disk. If not, the disk is only asked to hurry.</summary>
+    public bool HasFlushed(long tick)
+    {
+        if (_patient)
+        {
+            return Flush();
+        }
+
+        lock (_gate)
+        {
+            bool flushed = _flushed >= Math.Min(tick, _taken);
+            _hurry |= !flushed;
+            Monitor.PulseAll(_gate);
+            return flushed;
         }
     }
 
@@ -112,11 +132,12 @@ internal sealed class SaveWriter : IDisposable
         while (true)
         {
             bool rested = false;
+            long tick;
             lock (_gate)
             {
                 while (_waiting.Count == 0 && !_closing && !_hurry && !rested)
                 {
-                    rested = !Monitor.Wait(_gate, _flushed ? Timeout.InfiniteTimeSpan : Rest);
+                    rested = !Monitor.Wait(_gate, _flushed == _taken ? Timeout.InfiniteTimeSpan : Rest);
                 }
 
                 if (_waiting.Count == 0 && _closing)
@@ -125,11 +146,12 @@ internal sealed class SaveWriter : IDisposable
                 }
 
                 (_writing, _waiting) = (_waiting, _writing);
+                tick = _taken;
             }
 
             if (_writing.Count == 0)
             {
-                FlushDatabase();
+                FlushDatabase(tick);
                 if (rested)
                 {
                     KeepCopy();
@@ -145,12 +167,12 @@ internal sealed class SaveWriter : IDisposable
         }
     }
 
-    private void FlushDatabase()
+    private void FlushDatabase(long tick)
     {
         Guard.Run("flushing the save", () => _database?.Flush());
         lock (_gate)
         {
-            _flushed = _waiting.Count == 0;
+            _flushed = tick;
             _hurry = false;
             Monitor.PulseAll(_gate);
         }

@@ -1,0 +1,129 @@
+using System.Text.Json.Nodes;
+using Foundation;
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+using Game.Events;
+using Game.Rewards;
+using Game.Tests.Result;
+
+namespace Game.Tests.TwoMachines;
+
+/// <summary>One of the machines on which somebody plays, always under the same account.</summary>
+public sealed class Machine : BookedGame
+{
+    /// <param name="cloud">The folder of the backend, which the machines share.</param>
+    /// <param name="won">So many stages, with two stars each.</param>
+    public Machine(string cloud, int won)
+    {
+        CloudOptions = new CloudOptions { Folder = cloud };
+        DB.Open(SaveFolder);
+        DB.SetString("AutoGenDevicesId", "one-device");
+        DB.SetInt("StageAvailableCount", won + 1);
+        DB.SetInt("FinishedStageCount", won);
+        DB.SetIntArray("StageStars", [.. Enumerable.Repeat(2, won)]);
+        Start();
+    }
+
+    public int Finished => User.FinishedStageCount;
+
+    public int Coins => User.Coins;
+
+    public int RequestsSent => CloudTransport.Instance!.Sent;
+
+    public string FaultsSoFar => string.Join('\n', Faults);
+
+    private static LocalUser User => LocalUser.Current;
+
+    private static CloudLoginManager Login => CloudLoginManager.Instance!;
+
+    /// <summary>What the profile would bring into an empty account.</summary>
+    public string ToAccount()
+    {
+        var account = new CloudGameUser();
+        foreach (CloudSyncFlag field in SyncedFields.All)
+        {
+            field.Upload(account, field.UploadMode);
+        }
+
+        return account.ToJson();
+    }
+
+    public void Connect()
+    {
+        Start();
+        WaitForTitle();
+    }
+
+    public void WaitForTitle()
+    {
+        PlayUntil("UILogin");
+        PlayUntilLogin();
+        Play(0.1);
+        GlobalVars.CurAppFlow = TAppFlow.GameMode_Normal;
+    }
+
+    public void Win(int stars)
+    {
+        Book(Math.Min(User.FinishedStageCount + 1, User.StageAvailableCount), stars: stars, score: stars * 1000);
+        PlayUntilAnswered();
+    }
+
+    /// <returns>How the upload ended, each time that it did.</returns>
+    public string Upload()
+    {
+        string ends = "";
+        Login.UploadUserData(() => ends += "done", () => ends += "failed");
+        PlayUntilAnswered();
+        return ends;
+    }
+
+    public void SpoilNextUpload(bool silently) => CloudOrders.Order(silently ? CloudAnswer.Silent : CloudAnswer.Fail, "users/me");
+
+    /// <summary>Does one of the things that somebody does on a day.</summary>
+    public void DoSomething(int what, int chance)
+    {
+        switch (what)
+        {
+            case 0:
+                Win(1 + (chance % 3));
+                break;
+            case 1:
+                Book(1 + (chance % User.FinishedStageCount), stars: 1 + (chance % 3), score: chance);
+                break;
+            case 2:
+                PetObj[] pets = [.. PetManager.Instance!.MyPets.Values.Where(pet => !pet.IsFullGrown)];
+                if (pets.Length > 0)
+                {
+                    PetManager.Instance.LevelUpWithoutGoldOrPetPoint(pets[chance % pets.Length].Id);
+                }
+
+                break;
+            case 3:
+                if (ArchivementManager.Instance!.Shown.FirstOrDefault(feat => feat.state == ArchivementState.CanGetReward) is { } feat)
+                {
+                    ArchivementManager.Instance.GetArchivementReward(feat.id, out _);
+                }
+
+                break;
+            case 4:
+                GlobalVars.Ads!.HasBuyRemoveAds = true;
+                break;
+            case 5:
+                GameClock.Current.MoveCalendar(TimeSpan.FromHours(chance % 30));
+                break;
+            case 6:
+                Kill();
+                Connect();
+                break;
+            case 7:
+                SpoilNextUpload(silently: chance % 2 == 0);
+                break;
+            default:
+                Upload();
+                break;
+        }
+
+        PlayUntilAnswered();
+    }
+}

@@ -1,0 +1,53 @@
+using System.Collections.Concurrent;
+
+namespace Game.Tests.TwoMachines;
+
+/// <summary>A game that stays open while others are played. It stands still until its player's next script.</summary>
+internal sealed class OpenGame
+{
+    private readonly BlockingCollection<string?> _lines = [];
+    private readonly SemaphoreSlim _standsStill = new(0);
+    private readonly Task<string?> _run;
+
+    public OpenGame(string script, string save, string cloud)
+    {
+        Func<string?> next = NextLine;
+        _run = Task.Factory.StartNew(() => (string?)((dynamic)OtherMachine.Make<ScriptPlayer>()).Play(script, save, cloud, next), TaskCreationOptions.LongRunning);
+    }
+
+    /// <returns>Why it didn't get to the end of its script.</returns>
+    public string? PlayUntilItStandsStill()
+    {
+        while (!_standsStill.Wait(TimeSpan.FromMilliseconds(10)))
+        {
+            if (_run.IsCompleted)
+            {
+                return _run.Result ?? "the game has ended";
+            }
+        }
+
+        return null;
+    }
+
+    public string? GoOn(string script)
+    {
+        Array.ForEach(script.Split('\n'), _lines.Add);
+        return PlayUntilItStandsStill();
+    }
+
+    public string? End()
+    {
+        _lines.Add(null);
+        return _run.Result;
+    }
+
+    private string? NextLine()
+    {
+        if (_lines.Count == 0)
+        {
+            _standsStill.Release();
+        }
+
+        return _lines.Take();
+    }
+}
