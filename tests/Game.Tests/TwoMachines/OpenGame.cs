@@ -5,7 +5,8 @@ namespace Game.Tests.TwoMachines;
 /// <summary>A game that stays open while others are played. It stands still until its player's next script.</summary>
 internal sealed class OpenGame
 {
-    private readonly BlockingCollection<string?> _lines = [];
+    private readonly BlockingCollection<string?> _scripts = [];
+    private readonly Queue<string> _lines = [];
     private readonly SemaphoreSlim _standsStill = new(0);
     private readonly Task<string?> _run;
 
@@ -31,13 +32,13 @@ internal sealed class OpenGame
 
     public string? GoOn(string script)
     {
-        Array.ForEach(script.Split('\n'), _lines.Add);
+        _scripts.Add(script);
         return PlayUntilItStandsStill();
     }
 
     public string? End()
     {
-        _lines.Add(null);
+        _scripts.Add(null);
         return _run.Result;
     }
 
@@ -46,8 +47,9 @@ internal sealed class OpenGame
         if (_lines.Count == 0)
         {
             _standsStill.Release();
+            Array.ForEach(_scripts.Take()?.Split('\n') ?? [], _lines.Enqueue);
         }
 
-        return _lines.Take();
+        return _lines.TryDequeue(out string? line) ? line : null;
     }
 }

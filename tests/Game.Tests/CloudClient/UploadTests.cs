@@ -1,0 +1,117 @@
+using Foundation;
+using Game.Cloud;
+using Game.Config;
+using Game.Rewards;
+using Game.Tests.Sharing;
+
+namespace Game.Tests.CloudClient;
+
+/// <summary>What an upload does about all that may come between the profile and the account.</summary>
+public sealed class UploadTests : SharingGame
+{
+    private static CloudLoginManager Login => CloudLoginManager.Instance!;
+
+    [Fact]
+    public void OnlyWhenAnotherMachineHasWrittenItCostsMoreThanOneRequest()
+    {
+        LogIn("ann", finished: 5);
+        Assert.Equal([1, 1], [RequestsOfAnUpload(), RequestsOfAnUpload()]);
+        CloudGameUser other = SameAccount();
+
+        // Both have changed the stage, the coins and a count of hearts, and each something else.
+        (other.AvailabeStage, other["Gold"], other.FriendHeart, other.InviteCollectStep) = (9, 7, 2, 3);
+        Write(other);
+        (Me.FriendHeart, Me.SendFriendHeart, LocalUser.Current.Coins) = (1, 4, 50);
+        Assert.Equal(3, RequestsOfAnUpload());
+        Assert.Equal(1, RequestsOfAnUpload());
+
+        As(other, () => other.Refresh(null));
+        Assert.All([Me, other], account => Assert.Equal(
+            (9, 50, 1, 4, 3), (account.AvailabeStage, account.Get<int>("Gold"), account.FriendHeart, account.SendFriendHeart, account.InviteCollectStep)));
+    }
+
+    [Fact]
+    public void AClaimLeavesTheResultAloneThatAnotherMachineHasMadeSince()
+    {
+        LogIn("ann", finished: 30);
+        CloudGameUser other = SameAccount();
+        (other["ChallengeCount"], other.ChallengeLevel, other.ChallengeDay) = (1, 2, "2026_05_01");
+        Write(other);
+
+        (Me.ChallengeLevel, Me.ChallengeDay) = (-1, "2026_05_01");
+        RequestsOfAnUpload();
+
+        Assert.Equal((1, 2), (Me.ChallengeCount, Me.ChallengeLevel));
+    }
+
+    [Fact]
+    public void ANameIsGivenToTheAccountAsItIsNow()
+    {
+        LogIn("ann", finished: 5);
+        CloudGameUser other = SameAccount();
+        other.AvailabeStage = 9;
+        Write(other);
+
+        string? id = Me.UserId;
+        LocalUser.Current.DisplayName = "Nick";
+        Assert.True(Succeeds((ok, failed) => Login.RegeisterToLoginWithSocial("social-7", "Nick", "2", ok, failed)));
+        Assert.Equal(1, RequestsOfAnUpload());
+        Assert.Equal((id, "social-7", 9, "Nick"), (Me.UserId, Me.Account, Me.AvailabeStage, Me.Get<string>("displayName")));
+    }
+
+    [Fact]
+    public void ARollbackLowersWhatAnotherMachineHasJustRaised()
+    {
+        LogIn("ann", finished: 20);
+        CloudGameUser other = SameAccount();
+        CloudBackUpData backup = Me.CreatePublicData<CloudBackUpData>();
+        (backup.DataVersion, backup.Data) = (5, """{"AvailabeStage":9,"revision":1}""");
+        Me.BackUpDatas.Add(backup);
+        other.AvailabeStage = 30;
+        Write(other);
+
+        Store.GameInformation.RollBacks = [new CloudRollBack { ToVersion = 5, IsOpen = true }];
+        Store.RollBack(null);
+        PlayUntilAnswered();
+
+        Assert.Equal(1, RequestsOfAnUpload());
+        As(other, () => other.Refresh(null));
+        Assert.Equal((9, 9), (other.AvailabeStage, LocalUser.Current.StageAvailableCount));
+    }
+
+    [Fact]
+    public void AGiftIsNotTakenWhenThePowerFailsInItsTick()
+    {
+        SwitchTo("ann");
+        DB.SetInt("DailyGetRewardDay", 0);
+        LogIn("ann", finished: 5);
+        Assert.True(SignIn.Instance!.Take());
+        DB.LetGo();
+        Leave();
+
+        LogIn("ann");
+        Assert.True(SignIn.IsDue);
+    }
+
+    /// <summary>Another machine's, which only sends requests.</summary>
+    private CloudGameUser SameAccount()
+    {
+        var other = new CloudGameUser { Account = Me.Account, Passward = CloudInitializing.Instance!.Password };
+        As(other, () => other.Login(static (_, _) => { }));
+        return other;
+    }
+
+    private void Write(CloudGameUser account)
+    {
+        CloudRequestState? end = null;
+        As(account, () => account.Update((_, state) => end = state));
+        Assert.True(end!.ResponseSuccess, end.ToString());
+    }
+
+    private int RequestsOfAnUpload()
+    {
+        int before = CloudTransport.Instance!.Sent;
+        Assert.True(Succeeds((ok, failed) => Login.UploadUserData(ok, failed)));
+        return CloudTransport.Instance.Sent - before;
+    }
+}
