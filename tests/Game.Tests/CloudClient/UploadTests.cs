@@ -35,13 +35,17 @@ public sealed class UploadTests : SharingGame
     {
         LogIn("ann", finished: 30);
         CloudGameUser other = SameAccount();
-        (other["ChallengeCount"], other.ChallengeLevel, other.ChallengeDay) = (1, 2, "2026_05_01");
+        (other["ChallengeCount"], other.ChallengeLevel, other.ChallengeDay) = (1, 3, "2026_04_30");
+        Write(other);
+        RequestsOfAnUpload();
+        As(other, () => other.Refresh(null));
+        (other["ChallengeCount"], other.ChallengeLevel, other.ChallengeDay) = (2, 2, "2026_05_01");
         Write(other);
 
         (Me.ChallengeLevel, Me.ChallengeDay) = (-1, "2026_05_01");
         RequestsOfAnUpload();
 
-        Assert.Equal((1, 2), (Me.ChallengeCount, Me.ChallengeLevel));
+        Assert.Equal((2, 2), (Me.ChallengeCount, Me.ChallengeLevel));
     }
 
     [Fact]
@@ -55,8 +59,10 @@ public sealed class UploadTests : SharingGame
         string? id = Me.UserId;
         LocalUser.Current.DisplayName = "Nick";
         Assert.True(Succeeds((ok, failed) => Login.RegeisterToLoginWithSocial("social-7", "Nick", "2", ok, failed)));
+        Assert.Equal([3, 1], [RequestsOfAnUpload(), RequestsOfAnUpload()]);
+        Assert.True(Succeeds((ok, failed) => Login.RegeisterToLoginWithSocial("social-8", "Nick", "2", ok, failed)));
         Assert.Equal(1, RequestsOfAnUpload());
-        Assert.Equal((id, "social-7", 9, "Nick"), (Me.UserId, Me.Account, Me.AvailabeStage, Me.Get<string>("displayName")));
+        Assert.Equal((id, "social-8", 9, "Nick"), (Me.UserId, Me.Account, Me.AvailabeStage, Me.Get<string>("displayName")));
     }
 
     [Fact]

@@ -72,7 +72,7 @@ internal sealed class AccountBackups(CloudGameUser user)
         data.Remove("loginName");
 
         // An upload that names no revision lowers the account whatever other machines have written.
-        data["revision"] = null;
+        data[CloudUser.RevisionKey] = null;
         user.LoadFrom(data);
         CloudSyncManager.Instance?.CoverWithServerData();
         CloudLoginManager.Instance?.RaiseRollbackDataFromServer();

@@ -50,8 +50,6 @@ public class CloudObject : CloudRecord
 
     private string Address => BelongBucket.Fill(_template, GetBucketOptString(Uri.EscapeDataString(Id)));
 
-    private static bool IsOurs(CloudBucket? bucket) => bucket?.HeadPars.ServerType == CloudServerType.Norvanta;
-
     public static string GetBucketOptString(string? id) => string.IsNullOrEmpty(id) ? "objects" : $"objects/{id}";
 
     public override string ToString() => Url;
@@ -108,4 +106,6 @@ public class CloudObject : CloudRecord
 
             callback?.Invoke(this, state);
         });
+
+    private static bool IsOurs(CloudBucket? bucket) => bucket?.HeadPars.ServerType == CloudServerType.Norvanta;
 }

@@ -53,7 +53,7 @@ public sealed class CloudTransport : IDisposable
     public void Update()
     {
         _tick++;
-        while (_held.TryPeek(out (long Tick, Action Send) first) && (DB.IsOnDisk(first.Tick) || !DB.IsKept))
+        while (_held.TryPeek(out (long Tick, Action Send) first) && (DB.IsSaved(first.Tick) || !DB.IsKept))
         {
             Guard.Run("a cloud request", _held.Dequeue().Send);
         }

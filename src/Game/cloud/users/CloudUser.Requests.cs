@@ -51,10 +51,11 @@ public partial class CloudUser
 
     public void Delete(Action? callback) => Send("DELETE", Me, null, _ => callback?.Invoke());
 
-    /// <summary>Writes these keys, and learns what the account then holds. What has changed here since stays.</summary>
+    /// <summary>Writes these keys, and takes over what the account then holds. What has changed here since stays.</summary>
     internal void Write(JsonObject keys, Action<CloudRequestState> ended) => Send("PUT", Me, keys, state =>
     {
-        if (state.TryRead(out JsonObject? account))
+        // What another machine has written waits for the next upload, which finds its revision outdated and merges.
+        if (state.TryRead(out JsonObject? account) && (this[RevisionKey] is null || CloudJson.Read<long>(account[RevisionKey]) == Get<long>(RevisionKey) + 1))
         {
             LoadAround(account, (key, value) => !JsonNode.DeepEquals(value, keys.TryGetPropertyValue(key, out JsonNode? sent) ? sent : ServerData.GetValueOrDefault(key)));
         }

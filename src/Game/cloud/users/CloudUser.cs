@@ -11,12 +11,15 @@ public partial class CloudUser : CloudRecord
 {
     private protected const string DefaultName = "User";
 
+    /// <summary>Counts how often the account has been written. An upload without one isn't refused, whatever it overwrites.</summary>
+    internal const string RevisionKey = "revision";
+
     private const string PasswordKey = "password";
 
     private static readonly HashSet<string> AccountKeys =
     [
         "userID", "_id", "numid", "internalUserID", "loginName", "country", "emailAddress", "emailAddressVerified", "phoneNumber",
-        "phoneNumberVerified", "disabled", "createdAt", "modifiedAt", "passwordChangedAt", "_disabled", "_hasPassword", "displayName", "revision",
+        "phoneNumberVerified", "disabled", "createdAt", "modifiedAt", "passwordChangedAt", "_disabled", "_hasPassword", "displayName", RevisionKey,
     ];
 
     private static readonly HashSet<string> JoinKeys = ["JoinVersion", "JoinConfigVersion", "ChannelName"];

@@ -124,8 +124,8 @@ public static partial class DB
     /// </summary>
     public static bool IsOnDisk(string key) => !Changes.ContainsKey(key) && _writer is { } writer && writer.Flush();
 
-    /// <summary>All that was set up to the end of a tick outlives a power cut. This one doesn't wait, so it can be asked at any time.</summary>
-    public static bool IsOnDisk(long tick) => Tick > tick && _writer is { } writer && writer.HasFlushed(tick);
+    /// <summary>All that was set up to the end of a tick outlives a power cut. It never waits for the disk, but has it hurry.</summary>
+    public static bool IsSaved(long tick) => Tick > tick && _writer is { } writer && writer.HasFlushed(tick);
 
     public static bool HasKey(string key) => _values.ContainsKey(key);
 
