@@ -1,14 +1,19 @@
 namespace Backend;
 
 /// <summary>
-/// Inboxes, friends, likes, backups and used codes. Another player's take only a message from the caller, a friend
-/// record that names the caller, and one like more.
+/// Inboxes, friends, likes, backups and used codes. Another player's take only messages from the caller, one friend
+/// record that names the caller, and one like more. Its owner has to read all of it at each login, so there are limits.
 /// </summary>
 internal sealed class ShareData(World world, Caller caller) : Bucket(Name, world, caller)
 {
     public const string Name = "GameUserShareData";
 
     public const string FriendKey = "Value5";
+
+    private const int MostMessagesOfOneSender = 100;
+
+    /// <summary>Characters. The largest that a game writes holds the scores of all stages.</summary>
+    private const int LargestForOthers = 8 << 10;
 
     private const string SenderKey = "Value4", LikesKey = "Value1", CodeKey = "Value1", MarkKey = "Mark";
 
@@ -34,8 +39,9 @@ internal sealed class ShareData(World world, Caller caller) : Bucket(Name, world
         return TypeOf(sent) switch
         {
             _ when World.AccountOf(owner) is null => throw Refusal.Forbidden(),
-            DataType.Message when sent.Text(SenderKey) == Caller.Id => Add(sent, owner),
-            DataType.Friend when NamesCaller(sent) => Add(sent, owner),
+            _ when IsTooLarge(sent) => throw Refusal.TooLarge(),
+            DataType.Message when IsFromCaller(sent) && Records(owner, DataType.Message).Count(IsFromCaller) < MostMessagesOfOneSender => Add(sent, owner),
+            DataType.Friend when NamesCaller(sent) => FriendsOf(owner).FirstOrDefault(NamesCaller) ?? Add(sent, owner),
             DataType.Likes => Like(LikesOf(owner), sent),
             _ => throw Refusal.Forbidden(),
         };
@@ -44,12 +50,15 @@ internal sealed class ShareData(World world, Caller caller) : Bucket(Name, world
     public override JsonObject Replace(string id, JsonObject sent) => Get(id) switch
     {
         var old when Caller.Owns(old) => WriteOver(old, sent),
+        _ when IsTooLarge(sent) => throw Refusal.TooLarge(),
         var old when NamesCaller(old) && NamesCaller(sent) => WriteOver(old, sent),
         var old when TypeOf(old) == DataType.Likes => Like(old, sent),
         _ => throw Refusal.Forbidden(),
     };
 
     protected override bool MayRead(JsonObject record) => Caller.Owns(record) || TypeOf(record) is not (DataType.UsedCode or DataType.Backup);
+
+    private static bool IsTooLarge(JsonObject sent) => sent.ToJsonString().Length > LargestForOthers;
 
     private static DataType? TypeOf(JsonObject record) => (DataType?)record.Whole(nameof(DataType));
 
@@ -61,6 +70,8 @@ internal sealed class ShareData(World world, Caller caller) : Bucket(Name, world
     /// <summary>Two saves on one account must not both be paid for a code.</summary>
     private bool IsUsedAlready(JsonObject sent) =>
         TypeOf(sent) == DataType.UsedCode && Records(Caller.Id, DataType.UsedCode).Any(used => used.Text(CodeKey) == sent.Text(CodeKey));
+
+    private bool IsFromCaller(JsonObject message) => message.Text(SenderKey) == Caller.Id;
 
     private bool NamesCaller(JsonObject record) => TypeOf(record) == DataType.Friend && record.Text(FriendKey) == Caller.Id;
 

@@ -16,7 +16,7 @@ internal sealed class Call
             ?? throw new Refusal(HttpStatusCode.Forbidden, "The application's key is wrong");
         if (request.Body.Length > LargestBody)
         {
-            throw new Refusal(HttpStatusCode.RequestEntityTooLarge, "The body is too large");
+            throw Refusal.TooLarge();
         }
 
         Path = request.Address.Split("/api/apps/", 2) is [_, string below]

@@ -17,6 +17,8 @@ internal sealed class Refusal(HttpStatusCode status, string message) : Exception
 
     public static Refusal Exists() => new(HttpStatusCode.Conflict, "It exists already");
 
+    public static Refusal TooLarge() => new(HttpStatusCode.RequestEntityTooLarge, "The body is too large");
+
     public static Refusal Outdated() => new(HttpStatusCode.PreconditionFailed, "It has been written since");
 
     public static Refusal Unavailable() => new(HttpStatusCode.ServiceUnavailable, "The backend's folder can't be used");

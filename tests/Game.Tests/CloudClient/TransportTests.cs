@@ -1,7 +1,9 @@
+using System.Diagnostics;
 using Backend;
 using Foundation;
 using Game.App;
 using Game.Cloud;
+using Microsoft.Data.Sqlite;
 
 namespace Game.Tests.CloudClient;
 
@@ -66,6 +68,23 @@ public sealed class TransportTests : ConnectedClient
         Assert.True(SpinWait.SpinUntil(() => backend.Ask(_ => CloudTransport.Failure(400, "")).Result.Status == 400, 5000));
         Tick(CloudTransport.AnswerTicks);
         Assert.Single(_ends);
+    }
+
+    [Fact]
+    public void LeavingIsNotHeldUpByAnotherProgramThatHoldsTheFile()
+    {
+        Connect();
+        LogIn("ann");
+        GameClock.Current = new SystemClock();
+        Connect();
+        using var other = new SqliteConnection($"Data Source={Path.Combine(CloudFolder, LocalBackend.FileName)};Pooling=False");
+        other.Open();
+        using SqliteTransaction held = other.BeginTransaction();
+        Array.ForEach(["First", "Second", "Third"], Query);
+
+        long start = Stopwatch.GetTimestamp();
+        Transport.Dispose();
+        Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 0, 4);
     }
 
     [Fact]

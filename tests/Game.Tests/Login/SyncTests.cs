@@ -235,6 +235,22 @@ public sealed class SyncTests : LoginGame
     }
 
     [Fact]
+    public void AStageThatCannotBeReadEndsNoLoginAndIsWrittenAnew()
+    {
+        Prepare("", won: 5);
+        LogIn();
+        Login.CurrentUser["AvailabeStage"] = "many";
+        Login.CurrentUser.Save(null, null);
+        PlayUntilAnswered();
+
+        LogIn();
+        Login.UploadUserData();
+        PlayUntilAnswered();
+        LogIn();
+        Assert.Equal((6, 6), (Login.CurrentUser.AvailabeStage, Journey.Newest));
+    }
+
+    [Fact]
     public void AValueThatCannotBeReadCostsOnlyItsOwnFieldAndNoStageLiesBeyondTheLast()
     {
         Prepare("first", won: 5);

@@ -59,6 +59,21 @@ public sealed class LikeTests : ProfileGame
     }
 
     [Fact]
+    public void WhatCannotBeReadInAnAccountCostsItsProfileNothingElse()
+    {
+        OnMap("Ann");
+        CloudGameUser other = Stranger();
+        string[] numbers = ["AvailabeStage", "FinishedStageCount", "TotalStar", "ChallengeReputation", "Sentiment", "ChallengeLevel"];
+        Array.ForEach(numbers, key => other[key] = "abc");
+        As(other, () => other.Update(null));
+
+        OpenProfile(other.UserId);
+        PlayUntilAnswered();
+        Assert.Equal((other.DisplayName, true), (TextOf(Profile, "NameText"), CanLike));
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
     public void AProfileThatIsCoveredDuringTheApplauseCanBeClosedAfterwards()
     {
         OnMap("Ann");

@@ -61,6 +61,23 @@ public sealed class LevelBoardTests : SharingGame
     }
 
     [Fact]
+    public void WhatNoStageGivesIsLeftOutAndGivesItsPlaceAway()
+    {
+        LogIn("Ann");
+        string[] forged = ["\"StarNum\": 214", "\"StarNum\": 3, \"Score\": 31000001", "\"StarNum\": -1, \"Score\": 5", "\"Score\": -700", "\"StarNum\": \"many\", \"Score\": 2000000000"];
+        for (int i = 0; i < 20; i++)
+        {
+            Put(new CloudBucket("NewGameLevel"), $$"""{"Level": {{Far}}, "Tag": "Stage", {{forged[i % forged.Length]}}, "UserId": "{{i}}", "DisplayName": "{{i}}"}""");
+        }
+
+        PlayUntilAnswered();
+        Assert.Empty(Shown());
+        Assert.True(Upload(100, 1));
+        Assert.Equal([("Ann", 10_000_100)], Shown());
+        Assert.Equal(20, Stored("NewGameLevel", CloudClause.Equals("Level", Far)).Count);
+    }
+
+    [Fact]
     public void ADamagedCopyIsFetchedAnewWithThePlayersNewName()
     {
         LogIn("Ann");

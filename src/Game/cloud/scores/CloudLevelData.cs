@@ -1,8 +1,14 @@
+using System.Text.Json.Serialization;
+
 namespace Game.Cloud;
 
 /// <summary>One player's best result on the board of a stage. The save holds its properties in this order.</summary>
 public sealed class CloudLevelData : IBoardEntry
 {
+    public const int MostPoints = 1_000_000;
+
+    private const int MostStars = 3;
+
     private readonly CloudObject? _gamedata;
 
     /// <summary>One out of the save.</summary>
@@ -21,6 +27,12 @@ public sealed class CloudLevelData : IBoardEntry
         NumberId = gamedata["NumberId"].Or(0L);
         Level = gamedata.Number("Level");
         Tag = gamedata.Text("Tag");
+
+        // So the next result takes its place.
+        if (!IsPossible)
+        {
+            (Star, Score) = (0, 0);
+        }
     }
 
     public string Head { get; set => field = value ?? ""; } = "";
@@ -39,6 +51,10 @@ public sealed class CloudLevelData : IBoardEntry
     public int Level { get; set; }
 
     public string Tag { get; set => field = value ?? ""; } = "";
+
+    /// <summary>A stage can give it. Anybody can write anything on a board.</summary>
+    [JsonIgnore]
+    public bool IsPossible => Star is >= 0 and <= MostStars && Score - CloudStore.RankingValue(Star, 0) is > 0 and <= MostPoints;
 
     /// <summary>It was fetched in this run, and so can be saved.</summary>
     public bool IsServerData() => _gamedata is not null;

@@ -10,7 +10,6 @@ namespace Game.Cloud;
 internal sealed class LevelBoard(int level, string tag)
 {
     private const int Places = 20;
-    private const int MostPoints = 1_000_000;
 
     private readonly InTurn _jobs = new();
     private List<CloudLevelData>? _copy;
@@ -25,7 +24,7 @@ internal sealed class LevelBoard(int level, string tag)
         {
             _jobs.Run(Fetch, () => onSuccess?.Invoke(_copy!), onError);
         }
-        else if ((_copy ??= ForeignValues.ListIn<CloudLevelData>(DB.GetString(Key))) is { } copy)
+        else if ((_copy ??= ForeignValues.ListIn<CloudLevelData>(DB.GetString(Key))?.FindAll(static entry => entry.IsPossible)) is { } copy)
         {
             onSuccess?.Invoke(copy);
         }
@@ -38,7 +37,7 @@ internal sealed class LevelBoard(int level, string tag)
 
     public void Upload(int points, int stars, Action? onSuccess, Action? onError)
     {
-        if (points > MostPoints || Me.NumberId == 0)
+        if (points > CloudLevelData.MostPoints || Me.NumberId == 0)
         {
             onError?.Invoke();
             return;
@@ -105,12 +104,12 @@ internal sealed class LevelBoard(int level, string tag)
             query.SortByDesc("Score");
         }
 
-        OpenBucket().Query(query, found => onFound(found.ConvertAll(one => new CloudLevelData(one))), () => end(false));
+        OpenBucket().Query(query, found => onFound([.. found.Select(one => new CloudLevelData(one)).OrderByDescending(entry => entry.Score)]), () => end(false));
     }
 
     private void Keep(List<CloudLevelData> entries)
     {
-        _copy = [.. entries.OrderByDescending(entry => entry.Score)];
+        _copy = [.. entries.Where(static entry => entry.IsPossible).OrderByDescending(entry => entry.Score)];
         DB.SetString(Key, JsonSerializer.Serialize(_copy, CloudJson.Options));
     }
 }

@@ -36,8 +36,9 @@ internal sealed class CloudSyncFlag(string field, string cloudKey, CloudSyncMode
     private object Mine => Most is null ? InProfile : Math.Max((int)InProfile, DB.GetInt(Preference));
 
     /// <summary>Of a number: above 0 when the profile's is the larger.</summary>
-    public int CompareWith(CloudGameUser account) => ((int)Mine).CompareTo(account.Get<int>(CloudKey));
+    public int CompareWith(CloudGameUser account) => ((int)Mine).CompareTo(account.Number(CloudKey));
 
+    /// <summary>Also over a number that can't be read.</summary>
     public void Upload(CloudGameUser account, CloudSyncMode mode)
     {
         if (mode == CloudSyncMode.Customer)
@@ -46,7 +47,7 @@ internal sealed class CloudSyncFlag(string field, string cloudKey, CloudSyncMode
         }
         else if (mode is not (CloudSyncMode.UseServer or CloudSyncMode.Mix))
         {
-            account[CloudKey] = Merged(account, mode) switch
+            account[CloudKey] = Merged(account, mode, account.Number) switch
             {
                 int number => number,
                 int[] list => StringHelper.TransArrayIntToString(list[..LengthIn(account)]),
@@ -63,7 +64,7 @@ internal sealed class CloudSyncFlag(string field, string cloudKey, CloudSyncMode
         }
         else if (mode != CloudSyncMode.UseClient)
         {
-            Keep(Merged(account, mode));
+            Keep(Merged(account, mode, account.Get<int>));
         }
     }
 
@@ -88,9 +89,9 @@ internal sealed class CloudSyncFlag(string field, string cloudKey, CloudSyncMode
         _ => theirs,
     };
 
-    private object Merged(CloudGameUser account, CloudSyncMode mode) => Mine switch
+    private object Merged(CloudGameUser account, CloudSyncMode mode, Func<string, int> readNumber) => Mine switch
     {
-        int mine => Pick(mode, mine, account.Get<int>(CloudKey)),
+        int mine => Pick(mode, mine, readNumber(CloudKey)),
         int[] mine => MergeLists(mode, mine, StringHelper.TransStringToIntArray(account.Get<string>(CloudKey), LengthIn(account))),
         var mine => mode == CloudSyncMode.UseClient ? mine : account.Get<string>(CloudKey) ?? mine,
     };

@@ -7,10 +7,16 @@ namespace Game.Cloud;
 /// <summary>The backend and the one thread on which it works, a request after the other.</summary>
 internal sealed class BackendThread : IDisposable
 {
+    /// <summary>Another program may hold the backend's file, and each request would wait for it.</summary>
+    private static readonly TimeSpan LongestFarewell = TimeSpan.FromSeconds(2);
+
     private readonly BlockingCollection<Action> _jobs = [];
     private readonly HeldClock _clock = new();
     private readonly LocalBackend _backend;
     private readonly Thread _thread;
+
+    /// <summary>A run by a scripted clock has to come out the same on a busy machine.</summary>
+    private readonly bool _patient = GameClock.Current is ScriptedClock;
 
     /// <param name="open">Makes the backend with the clock that it is to go by.</param>
     public BackendThread(Func<Clock, LocalBackend> open)
@@ -39,13 +45,15 @@ internal sealed class BackendThread : IDisposable
         return answer.Task;
     }
 
-    /// <summary>What has been sent still arrives.</summary>
+    /// <summary>What has been sent still arrives, unless that takes too long: then the thread ends with the program.</summary>
     public void Dispose()
     {
         _jobs.CompleteAdding();
-        _thread.Join();
-        _backend.Dispose();
-        _jobs.Dispose();
+        if (_thread.Join(_patient ? Timeout.InfiniteTimeSpan : LongestFarewell))
+        {
+            _backend.Dispose();
+            _jobs.Dispose();
+        }
     }
 
     private void Work()
