@@ -5,6 +5,7 @@ using Game.Config;
 using Game.Events;
 using Game.IngameUi;
 using Game.Map;
+using Game.Rewards;
 using Game.Tests.Wheel;
 
 namespace Game.Tests.Login;
@@ -232,6 +233,23 @@ public sealed class SyncTests : LoginGame
         Assert.Equal((250, 249), (DB.GetInt("StageAvailableCount"), DB.GetInt("FinishedStageCount")));
         Assert.Equal(stars, DB.GetIntArray("StageStars"));
         Assert.Equal((250, 249, string.Join(',', stars)), (Login.CurrentUser.AvailabeStage, Login.CurrentUser.FinishedStageCount, Login.CurrentUser.Get<string>("Stars")));
+    }
+
+    [Fact]
+    public void ADailyRewardTakenOnAMachineWhoseClockWasAheadHoldsUpTheNextForOneDay()
+    {
+        List<bool> due = [];
+        foreach ((string save, int days) in ((string, int)[])[("first", 400), ("second", -400), ("second", 1)])
+        {
+            GameClock.Current.MoveCalendar(TimeSpan.FromDays(days));
+            Prepare(save, won: 6);
+            DB.SetInt(SignIn.TakenOnKey, DB.GetInt(SignIn.TakenOnKey));
+            LogIn();
+            due.Add(SignIn.IsDue && SignIn.Instance!.Take());
+            PlayUntilAnswered();
+        }
+
+        Assert.Equal([true, false, true], due);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Game.App;
 using Game.Config;
 using Game.Events;
 using Game.Rewards;
@@ -9,6 +10,10 @@ namespace Game.Cloud;
 internal static class SyncRules
 {
     private static LocalUser User => LocalUser.Current;
+
+    /// <summary>Another machine, whose clock was ahead, may have taken the daily reward of a day that is still to come.</summary>
+    public static void BringBackToToday(CloudGameUser account) =>
+        account[SignIn.TakenOnKey] = Math.Min(account.Number(SignIn.TakenOnKey), SteadyClock.Today.ToDayNumber());
 
     public static void TakePets(CloudGameUser account) => PetManager.Instance?.LoadServerPets(account.Pets);
 
