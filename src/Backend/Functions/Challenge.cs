@@ -16,12 +16,21 @@ internal sealed class Challenge(World world, Caller caller)
 
     public static string DayText(DateOnly day) => day.ToString(DayForm, CultureInfo.InvariantCulture);
 
-    /// <summary>A record that left the client before the answer to its last result came would wipe that result, and with it the reward.</summary>
+    /// <summary>
+    /// A record that left the client before the answer to its last result came would wipe that result, and with it the reward.
+    /// A room is only changed by a function, which takes the result along, and left with a claim.
+    /// </summary>
     public static void DropOutdatedResult(JsonObject sent, Account account)
     {
-        if ((sent.Whole(Count) ?? 0) < account.Data.Whole(Count) && !IsClaim())
+        if (IsClaim())
         {
-            foreach (string key in (string[])[Score, Level, Day, Count, RoomId])
+            return;
+        }
+
+        sent.Remove(RoomId);
+        if ((sent.Whole(Count) ?? 0) < account.Data.Whole(Count))
+        {
+            foreach (string key in (string[])[Score, Level, Day, Count])
             {
                 sent.Remove(key);
             }
