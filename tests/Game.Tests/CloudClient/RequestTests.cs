@@ -21,7 +21,7 @@ public abstract class RequestTests : ConnectedClient
         _ann.DisplayName = "User";
         _ann.Stars = [3, 2];
         _ann.Save(() => _ann.TotalStar = 5, () => Assert.Fail("not saved"));
-        Tick(CloudTransport.AnswerTicks + 1);
+        Tick(CloudTransport.AnswerTicks + 2);
         Endpoint.KeepToken();
         Connect(new CloudOptions { ServerType = _type });
         CloudGameUser byToken = new(), byName = new() { Account = "ann", Passward = Endpoint.Password };
