@@ -11,9 +11,11 @@ public sealed class UploadTests : SharingGame
 {
     private static CloudLoginManager Login => CloudLoginManager.Instance!;
 
-    [Fact]
-    public void OnlyWhenAnotherMachineHasWrittenItCostsMoreThanOneRequest()
+    [Theory]
+    [MemberData(nameof(Servers))]
+    public void OnlyWhenAnotherMachineHasWrittenItCostsMoreThanOneRequest(CloudServerType server)
     {
+        Use(server);
         LogIn("ann", finished: 5);
         Assert.Equal([1, 1], [RequestsOfAnUpload(), RequestsOfAnUpload()]);
         CloudGameUser other = SameAccount();

@@ -43,7 +43,8 @@ internal sealed class LevelBoard(int level, string tag)
             return;
         }
 
-        _jobs.Run(end => Query(bestFirst: true, end, entries => Enter(entries, CloudStore.RankingValue(stars, points), stars, end)), onSuccess, onError);
+        CloudTransport.WhenSaved(() => _jobs.Run(
+            end => Query(bestFirst: true, end, entries => Enter(entries, CloudStore.RankingValue(stars, points), stars, end)), onSuccess, onError));
     }
 
     private static CloudBucket OpenBucket() => new("NewGameLevel");
