@@ -1,4 +1,3 @@
-using Foundation;
 using Game.Cloud;
 using Game.Config;
 using Game.Rewards;

@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-using Foundation;
 using Game.App;
 using Game.Cloud;
 using Game.Config;
@@ -25,17 +23,9 @@ public sealed class Machine : BookedGame
         Start();
     }
 
-    public int Finished => User.FinishedStageCount;
-
-    public int Coins => User.Coins;
-
-    public int RequestsSent => CloudTransport.Instance!.Sent;
-
     public string FaultsSoFar => string.Join('\n', Faults);
 
     private static LocalUser User => LocalUser.Current;
-
-    private static CloudLoginManager Login => CloudLoginManager.Instance!;
 
     /// <summary>What the profile would bring into an empty account.</summary>
     public string ToAccount()
@@ -63,30 +53,22 @@ public sealed class Machine : BookedGame
         GlobalVars.CurAppFlow = TAppFlow.GameMode_Normal;
     }
 
-    public void Win(int stars)
-    {
-        Book(Math.Min(User.FinishedStageCount + 1, User.StageAvailableCount), stars: stars, score: stars * 1000);
-        PlayUntilAnswered();
-    }
-
     /// <returns>How the upload ended, each time that it did.</returns>
     public string Upload()
     {
         string ends = "";
-        Login.UploadUserData(() => ends += "done", () => ends += "failed");
+        CloudLoginManager.Instance!.UploadUserData(() => ends += "done", () => ends += "failed");
         PlayUntilAnswered();
         return ends;
     }
 
-    public void SpoilNextUpload(bool silently) => CloudOrders.Order(silently ? CloudAnswer.Silent : CloudAnswer.Fail, "users/me");
-
-    /// <summary>Does one of the things that somebody does on a day.</summary>
+    /// <summary>Does one of the things that can happen on a day: to a player, to the clock, the power or the connection.</summary>
     public void DoSomething(int what, int chance)
     {
         switch (what)
         {
             case 0:
-                Win(1 + (chance % 3));
+                Book(Math.Min(User.FinishedStageCount + 1, User.StageAvailableCount), stars: 1 + (chance % 3), score: chance);
                 break;
             case 1:
                 Book(1 + (chance % User.FinishedStageCount), stars: 1 + (chance % 3), score: chance);
@@ -117,7 +99,7 @@ public sealed class Machine : BookedGame
                 Connect();
                 break;
             case 7:
-                SpoilNextUpload(silently: chance % 2 == 0);
+                CloudOrders.Order(chance % 2 == 0 ? CloudAnswer.Silent : CloudAnswer.Fail, "users/me");
                 break;
             default:
                 Upload();

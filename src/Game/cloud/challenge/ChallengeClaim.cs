@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Game.App;
 using Game.Modes;
 

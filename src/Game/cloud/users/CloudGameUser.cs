@@ -1,6 +1,4 @@
-using System.Globalization;
 using System.Text.Json.Nodes;
-using Foundation;
 using Game.Config;
 
 namespace Game.Cloud;
