@@ -26,6 +26,9 @@ public sealed class GridSprites
     /// <summary>What would fill a coated cell is so much smaller, so that the coat is seen all around it.</summary>
     private const float SizeOnCoat = 0.82f;
 
+    /// <summary>A coat on a belt leaves its edges free.</summary>
+    private const float CoatWidthOnBelt = 60;
+
     private static readonly Vector3 FishMarksPlace = new(0, -26, 0);
 
     private readonly GameBlockArea _view;
@@ -140,7 +143,7 @@ public sealed class GridSprites
     {
         CellLook before = Shown;
         float size = look.Coat is null ? 1 : SizeOnCoat;
-        Show(ref _layer1, look.Coat, CoatDepth);
+        Show(ref _layer1, look.Coat, CoatDepth)?.Width = Stage.TransporterToMap.ContainsKey(_cell.ToInt()) ? CoatWidthOnBelt : BoardGeometry.BLOCKWIDTH;
         Show(ref _layer2, look.Blocker, BlockerDepth)?.Width = BoardGeometry.BLOCKWIDTH * (Stage.CheckFlag(_cell, GridFlag.Cage) ? 1 : size);
         Show(ref _chocoMachine, look.HasMachine, MachineTemplate);
         Show(ref _flowerBg, look.Petals is not null, BushTemplate)?.Petals = look.Petals!.Value;
