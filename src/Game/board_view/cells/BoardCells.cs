@@ -8,6 +8,8 @@ namespace Game.BoardView;
 /// </summary>
 public sealed class BoardCells(GameBlockArea view) : BoardShow(view)
 {
+    private const string Swelling = "ShowSelefGrown";
+
     private readonly CellGrid<GridSprites?> _gridBackImage = new();
     private readonly CellGrid<CellLook> _drawn = new();
     private readonly CellGrid<int> _keptUntil = new();
@@ -59,11 +61,15 @@ public sealed class BoardCells(GameBlockArea view) : BoardShow(view)
         _keptUntil[cell] = int.MaxValue;
     }
 
-    /// <summary>Whatever closes the cell by now is there, without growing in.</summary>
+    /// <summary>What still closes the cell by now swells up.</summary>
     public void ShowBlocker(Position cell)
     {
-        this[cell].Show(_drawn[cell] = _looks.Of(cell), moves: false);
-        _keptUntil[cell] = 0;
+        if (_keptUntil[cell] == int.MaxValue)
+        {
+            this[cell].Show(_drawn[cell] = _looks.Of(cell), moves: false);
+            this[cell].Play(GridFlag.Chocolate, Swelling);
+            _keptUntil[cell] = 0;
+        }
     }
 
     public override void Begin()
@@ -117,7 +123,7 @@ public sealed class BoardCells(GameBlockArea view) : BoardShow(view)
     {
         names.Pictures.AddRange([.. CellLooks.Pictures, .. RoundDoorFigure.Pictures, BigGridFigure.SmallCrack, BigGridFigure.WideCrack]);
         names.Pictures.AddRange("Grid0", "Grid1", "GridFlash", "JellySpark", "JellyDoubleSpark");
-        names.CellClips.AddRange("Spread", "ChocolateGrowAnim", "PopIn", "Smothered");
+        names.CellClips.AddRange("Spread", "ChocolateGrowAnim", "PopIn", "Smothered", Swelling);
         names.Templates.AddRange(GridSprites.Templates);
     }
 

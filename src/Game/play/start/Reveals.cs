@@ -73,12 +73,12 @@ internal sealed class Reveals(StageTry stage)
 
         if (!stage.View.Pieces.DisplayHp)
         {
-            Show("TimeStage_Watch", "TimeBombAlert", Middle, WatchSize, 0, WindUpBombs);
+            ShowWatch();
         }
 
         foreach (Position cell in _chocolate)
         {
-            Show("SelfGrowBlock", "ShowSelefGrown", stage.PlaceOf(cell), BoardGeometry.BLOCKWIDTH, cell.x * ChocolateInterval, () => Cells.ShowBlocker(cell));
+            stage.After(cell.x * ChocolateInterval, () => Cells.ShowBlocker(cell));
         }
     }
 
@@ -151,17 +151,16 @@ internal sealed class Reveals(StageTry stage)
         return bombs;
     }
 
-    private void Show(string picture, string attachment, FlyPoint at, float size, float delay, Action shown) => stage.Effects.AddTweenerAnim(
+    private void ShowWatch() => stage.Effects.AddTweenerAnim(
         new AnimParameter
         {
             spriteAtlast = EffectSprite.GameElemSprite1,
             justImg = true,
-            imgName = picture,
-            effectName = attachment,
-            size = new Vector2(size),
-            posFrom = at,
-            delay = delay,
-            callback = shown,
+            imgName = "TimeStage_Watch",
+            effectName = "TimeBombAlert",
+            size = new Vector2(WatchSize),
+            posFrom = Middle,
+            callback = WindUpBombs,
         },
         null);
 }
