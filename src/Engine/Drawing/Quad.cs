@@ -37,4 +37,10 @@ public struct Quad
 
     /// <summary>Radians, counter-clockwise, about the quad's own middle.</summary>
     public float Turn;
+
+    /// <summary>For a piece of a ribbon, whose top begins at Min and whose bottom ends at Max: the way from Min to the edge on its left.</summary>
+    public Vector2 StartEdge;
+
+    /// <summary>The same at Max. The next piece begins with it, so that they meet without a gap.</summary>
+    public Vector2 EndEdge;
 }

@@ -93,6 +93,19 @@ internal sealed class QuadMesh
     /// <summary>Corners go round from the left top one.</summary>
     private static void Place(in Quad quad, Span<Vertex> corners, Vector3 origin, Vector3 across, Vector3 up)
     {
+        if (quad.StartEdge != quad.EndEdge || quad.StartEdge != default)
+        {
+            Vector3 start = origin + (across * quad.Min.X) + (up * quad.Min.Y);
+            Vector3 end = origin + (across * quad.Max.X) + (up * quad.Max.Y);
+            Vector3 startEdge = (across * quad.StartEdge.X) + (up * quad.StartEdge.Y);
+            Vector3 endEdge = (across * quad.EndEdge.X) + (up * quad.EndEdge.Y);
+            corners[0].Position = start - startEdge;
+            corners[1].Position = start + startEdge;
+            corners[2].Position = end + endEdge;
+            corners[3].Position = end - endEdge;
+            return;
+        }
+
         if (quad.Slant == 0 && quad.Turn == 0)
         {
             Vector3 left = origin + (across * quad.Min.X);

@@ -27,19 +27,35 @@ public readonly struct Brush(QuadList quads, Scene scene)
 
     public void Shine(string picture, Vector2 at, Vector2 size, float angle, Rgba color) => Add(picture, at, size, angle, color, QuadLook.Additive);
 
-    /// <summary>The middle of a round picture, drawn out from one place to another.</summary>
-    public void Band(string picture, Vector2 from, Vector2 to, float width, Rgba color, QuadLook look) =>
-        Add(picture, (from + to) / 2, new Vector2(Vector2.Distance(from, to), width), AngleOf(to - from), color, look, 0.5f, 0.5f);
+    /// <summary>The middle of a round picture, drawn out along places that lie close together, from one width and colour to another.</summary>
+    public void Ribbon(string picture, ReadOnlySpan<Vector2> places, float firstWidth, float lastWidth, Rgba first, Rgba last, QuadLook look)
+    {
+        Vector2 edge = EdgeAt(places, 0) * firstWidth;
+        Rgba color = first;
+        for (int i = 1; i < places.Length; i++)
+        {
+            float part = i / (places.Length - 1f);
+            ref Quad piece = ref Add(picture, look, 0.5f, 0.5f);
+            (piece.Min, piece.StartEdge, piece.Top) = (places[i - 1], edge, color);
+            edge = EdgeAt(places, i) * float.Lerp(firstWidth, lastWidth, part);
+            color = Rgba.Lerp(first, last, part);
+            (piece.Max, piece.EndEdge, piece.Bottom) = (places[i], edge, color);
+        }
+    }
 
-    /// <summary>A band with the halves of its picture as ends.</summary>
+    /// <summary>A straight band with the halves of its picture as ends.</summary>
     public void Stroke(string picture, Vector2 from, Vector2 to, float width, Rgba color, QuadLook look)
     {
-        float angle = AngleOf(to - from);
-        Vector2 beyond = Toward(angle) * width / 4;
-        var half = new Vector2(width / 2, width);
-        Add(picture, from - beyond, half, angle, color, look, 0, 0.5f);
-        Band(picture, from, to, width, color, look);
-        Add(picture, to + beyond, half, angle, color, look, 0.5f, 1);
+        Vector2 end = Toward(AngleOf(to - from)) * width / 2;
+        ReadOnlySpan<Vector2> places = [from - end, from, to, to + end];
+        ReadOnlySpan<float> heights = [0, 0.5f, 0.5f, 1];
+        for (int i = 1; i < places.Length; i++)
+        {
+            ref Quad piece = ref Add(picture, look, heights[i - 1], heights[i]);
+            (piece.Min, piece.Max) = (places[i - 1], places[i]);
+            piece.StartEdge = piece.EndEdge = new Vector2(-end.Y, end.X);
+            piece.Top = piece.Bottom = color;
+        }
     }
 
     /// <summary>A square of one colour.</summary>
@@ -51,23 +67,35 @@ public readonly struct Brush(QuadList quads, Scene scene)
         quad.Look = QuadLook.Plain;
     }
 
-    private void Add(string name, Vector2 at, Vector2 size, float angle, Rgba color, QuadLook look, float left = 0, float right = 1)
+    /// <summary>Half the way across the line to its left, where it turns evenly between its neighbours.</summary>
+    private static Vector2 EdgeAt(ReadOnlySpan<Vector2> places, int index)
     {
+        Vector2 way = places[Math.Min(index + 1, places.Length - 1)] - places[Math.Max(index - 1, 0)];
+        return way == default ? default : new Vector2(-way.Y, way.X) / (2 * way.Length());
+    }
+
+    private void Add(string picture, Vector2 at, Vector2 size, float angle, Rgba color, QuadLook look)
+    {
+        ref Quad quad = ref Add(picture, look, 0, 1);
+        (quad.Min, quad.Max, quad.Turn) = (at - (size / 2), at + (size / 2), angle);
+        quad.Top = quad.Bottom = color;
+    }
+
+    /// <summary>A quad that shows a picture from one part of its height to another; nothing if there is no such picture.</summary>
+    private ref Quad Add(string name, QuadLook look, float top, float bottom)
+    {
+        ref Quad quad = ref quads.Add();
+        quad.Look = look;
         Picture picture = scene.Services.Pictures.Find(name);
-        if (picture.Page is null || color.A == 0)
+        if (picture.Page is { } page)
         {
-            return;
+            PageArea area = picture.Area;
+            var pageSize = new Vector2(page.Width, page.Height);
+            quad.UvMin = new Vector2(area.X, area.Y + (area.Height * top)) / pageSize;
+            quad.UvMax = new Vector2(area.X + area.Width, area.Y + (area.Height * bottom)) / pageSize;
+            quad.Page = scene.Services.Pages.Add(page);
         }
 
-        PageArea area = picture.Area;
-        var pageSize = new Vector2(picture.Page.Width, picture.Page.Height);
-        ref Quad quad = ref quads.Add();
-        (quad.Min, quad.Max) = (at - (size / 2), at + (size / 2));
-        quad.UvMin = new Vector2(area.X + (area.Width * left), area.Y) / pageSize;
-        quad.UvMax = new Vector2(area.X + (area.Width * right), area.Y + area.Height) / pageSize;
-        quad.Top = quad.Bottom = color;
-        quad.Page = scene.Services.Pages.Add(picture.Page);
-        quad.Look = look;
-        quad.Turn = angle;
+        return ref quad;
     }
 }

@@ -25,16 +25,19 @@ internal sealed class ColorBeamLight(Vector2 from, Vector2 to, int flight, int h
         float ending = Part(age, Duration - Fade, Duration);
         float tail = hold > 0 ? ending * ending : float.Lerp(Math.Max(0, head - (ShotLength / _length)), 1, ending);
         int steps = (int)MathF.Ceiling((head - tail) * _length / (hold > 0 ? StepLength : 2 * StepLength));
-        Vector2 last = PlaceAt(tail, age);
-        for (int i = 1; i <= steps; i++)
+        Span<Vector2> places = stackalloc Vector2[steps + 1];
+        for (int i = 0; i <= steps; i++)
         {
-            Vector2 next = PlaceAt(float.Lerp(tail, head, i / (float)steps), age);
-            float width = hold > 0 ? 1 : i / (float)steps;
-            brush.Band(Brush.Glow, last, next, 32 * width, color.WithAlpha(0.75f), QuadLook.Additive);
-            brush.Band(Brush.Dot, last, next, 6.5f * width, Pale(color, 0.65f), QuadLook.Picture);
-            last = next;
+            places[i] = PlaceAt(float.Lerp(tail, head, i / (float)Math.Max(1, steps)), age);
         }
 
+        float thin = hold > 0 ? 1 : 0;
+        Rgba glow = color.WithAlpha(0.75f);
+        Rgba core = Pale(color, 0.65f);
+        brush.Ribbon(Brush.Glow, places, 32 * thin, 32, glow, glow, QuadLook.Additive);
+        brush.Ribbon(Brush.Dot, places, 6.5f * thin, 6.5f, core, core, QuadLook.Picture);
+
+        Vector2 last = places[^1];
         float shine = 1 - ending;
         float arrived = Part(age, flight * 0.8f, flight + 60);
         brush.Shine(Brush.Glow, last, 60 + (46 * arrived), 0, color.WithAlpha(shine * (0.7f - (0.4f * arrived))));

@@ -37,7 +37,7 @@ internal sealed class FlyingBomb(string picture, string load, Vector2 from, Vect
         {
             Vector2 hanging = PlaceAt(age - 90) + (new Vector2(0, -74) * lifted);
             brush.Shine(Giant.Rays, hanging, size * 2.2f, age * 0.002f, PieceLooks.Gold.WithAlpha(0.8f * lifted));
-            brush.Band(Brush.Dot, place, hanging, 7, Rgba.White, QuadLook.Picture);
+            brush.Stroke(Brush.Dot, place, hanging, 7, Rgba.White, QuadLook.Picture);
             brush.Stamp(load, hanging, size * 0.85f, 0, Rgba.White);
         }
 
@@ -51,15 +51,15 @@ internal sealed class FlyingBomb(string picture, string load, Vector2 from, Vect
 
     private void DrawTrail(Brush brush, float age)
     {
-        Vector2 last = PlaceAt(age);
-        for (int i = 1; i <= TrailSteps; i++)
+        Span<Vector2> places = stackalloc Vector2[TrailSteps + 1];
+        for (int i = 0; i <= TrailSteps; i++)
         {
-            float left = 1 - ((i - 1f) / TrailSteps);
-            Vector2 next = PlaceAt(age - (TrailTime * i / TrailSteps));
-            brush.Band(Brush.Glow, last, next, 84 * left, color.WithAlpha(left), QuadLook.Additive);
-            brush.Band(Brush.Dot, last, next, 26 * left, Pale(color, 0.8f).WithAlpha(MathF.Sqrt(left)), QuadLook.Picture);
-            last = next;
+            places[i] = PlaceAt(age - (TrailTime * i / TrailSteps));
         }
+
+        Rgba core = Pale(color, 0.8f);
+        brush.Ribbon(Brush.Glow, places, 84, 0, color, color.WithAlpha(0), QuadLook.Additive);
+        brush.Ribbon(Brush.Dot, places, 26, 0, core, core.WithAlpha(0), QuadLook.Picture);
     }
 
     private Vector2 PlaceAt(float age) => OnArc(Way(Part(age, wait, Duration)));
