@@ -155,11 +155,12 @@ public sealed class BoardEffects(GameBlockArea view) : BoardShow(view)
         }
     }
 
-    internal bool IsUnderGiant(Position cell)
+    internal bool IsUnder<T>(Position cell)
+        where T : Light
     {
         for (int i = 0; i < _overParticles.Lights.Count; i++)
         {
-            if (_overParticles.Lights[i] is Giant giant && giant.Covers(PlaceOf(cell).AsVector2()))
+            if (_overParticles.Lights[i] is T figure && figure.Covers(PlaceOf(cell).AsVector2(), Now - figure.Start))
             {
                 return true;
             }

@@ -12,9 +12,9 @@ internal sealed class ScoreNumbers(GameBlockArea view) : BoardShow(view)
     /// <summary>Squared: cells within two and a half of the richest share its number.</summary>
     private const int Near = 6;
 
-    /// <summary>The same when more than <see cref="Crowd"/> cells score.</summary>
-    private const int NearInCrowd = 10;
-    private const int Crowd = 24;
+    /// <summary>The same while more than <see cref="Crowd"/> pieces go, whose points also wait longer for each other.</summary>
+    private const int NearInCrowd = 18;
+    private const int Crowd = 12;
 
     private const int Much = 800;
     private const int VeryMuch = 3000;
@@ -23,7 +23,9 @@ internal sealed class ScoreNumbers(GameBlockArea view) : BoardShow(view)
 
     /// <summary>Milliseconds in which a piece swells and pops; its number comes out of that, with what was made nearby meanwhile.</summary>
     private const int Pop = 100;
+    private const int PopInCrowd = 260;
     private const float OverSpecial = 44;
+    private const float OverFlyer = 92;
 
     private readonly FloatingNumbers _numbers = view.NumberPanel.Get<FloatingNumbers>()!;
     private readonly List<Gain> _gains = [];
@@ -60,21 +62,21 @@ internal sealed class ScoreNumbers(GameBlockArea view) : BoardShow(view)
             gain.Due = IsUnderGiant(gain) ? Now + Pop : gain.Due;
         }
 
-        int near = _gains.Count > Crowd ? NearInCrowd : Near;
-        while (FindRichestDue() is { } richest)
+        bool isCrowd = Area.EatingBlockCount > Crowd;
+        while (FindRichestDue(isCrowd ? Now + Pop - PopInCrowd : Now) is { } richest)
         {
-            ShowAround(richest, near);
+            ShowAround(richest, isCrowd ? NearInCrowd : Near);
         }
     }
 
-    private bool IsUnderGiant(Gain gain) => View.Effects.IsUnderGiant(gain.Cell);
+    private bool IsUnderGiant(Gain gain) => View.Effects.IsUnder<Giant>(gain.Cell);
 
-    private Gain? FindRichestDue()
+    private Gain? FindRichestDue(int time)
     {
         Gain? richest = null;
         foreach (Gain gain in _gains)
         {
-            if (gain.Due <= Now && (richest is null || gain.Points > richest.Points))
+            if (gain.Due <= time && (richest is null || gain.Points > richest.Points))
             {
                 richest = gain;
             }
@@ -94,9 +96,11 @@ internal sealed class ScoreNumbers(GameBlockArea view) : BoardShow(view)
             _gains.Remove(gain);
         }
 
-        // It leaves a special that was just born in sight, and the many rewards of the end stay small.
-        bool onSpecial = Area.GetBlock(richest.Cell) is { } piece && GameUitil.IsBomb(piece.special) && !piece.IsEating();
-        Vector2 place = onSpecial ? PlaceOf(richest.Cell).AsVector2() + new Vector2(0, OverSpecial) : weighted.AsVector2() / Math.Max(1, points);
+        // It leaves a special in sight that was just born or takes off, and the many rewards of the end stay small.
+        float over = View.Effects.IsUnder<FlyingBomb>(richest.Cell) ? OverFlyer
+            : Area.GetBlock(richest.Cell) is { } piece && GameUitil.IsBomb(piece.special) && !piece.IsEating() ? OverSpecial
+            : 0;
+        Vector2 place = over > 0 ? PlaceOf(richest.Cell).AsVector2() + new Vector2(0, over) : weighted.AsVector2() / Math.Max(1, points);
         int size = points < Much || Area.Flow == TGameFlow.EGameState_EndStepRewarding ? ShowingNumberEffect.UsualFontSize
             : points < VeryMuch ? LargeFont
             : LargestFont;

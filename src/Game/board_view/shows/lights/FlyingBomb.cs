@@ -15,12 +15,16 @@ internal sealed class FlyingBomb(string picture, string load, Vector2 from, Vect
     private const float Nose = MathF.PI / 4;
     private const float Swing = 230;
     private const int TrailSteps = 18;
+    private const int Leaves = 300;
     private const float TrailTime = 380;
 
     /// <summary>To which side it swings: 1 is its left.</summary>
     public required int Side { get; init; }
 
     public override int Layer => 2;
+
+    /// <summary>Until it has left its cell.</summary>
+    public override bool Covers(Vector2 place, int age) => age < wait + Leaves && Vector2.Distance(place, from) < 1.5f * BoardGeometry.BLOCKWIDTH;
 
     public override void Draw(Brush brush, float age)
     {

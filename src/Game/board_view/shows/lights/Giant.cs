@@ -30,11 +30,10 @@ internal sealed class Giant(string picture, Vector2 place, int duration, Rgba co
 
     public override int Layer => 1;
 
-    /// <summary>Whether it may hide what stands there.</summary>
-    public bool Covers(Vector2 point) => Vector2.Distance(point, place) < Reach;
-
     /// <summary>It is gone soon after that time of the board.</summary>
     public void EndAt(int time) => Duration = time - Start + Leaves;
+
+    public override bool Covers(Vector2 point, int age) => Vector2.Distance(point, place) < Reach;
 
     public override void Draw(Brush brush, float age)
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Drawing;
 
 namespace Game.BoardView;
@@ -18,6 +19,9 @@ public abstract class Light(int duration)
     public virtual int Layer => 0;
 
     public abstract void Draw(Brush brush, float age);
+
+    /// <summary>Whether it has a face that a number would hide there.</summary>
+    public virtual bool Covers(Vector2 place, int age) => false;
 
     /// <summary>How far a time is on the way from one moment to another, 0 to 1.</summary>
     protected static float Part(float time, float from, float to) => Math.Clamp((time - from) / (to - from), 0, 1);
