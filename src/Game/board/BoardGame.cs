@@ -61,6 +61,9 @@ public sealed class BoardGame
 
     public bool AreGoalsMet => Area.Goals.IsStageFinish();
 
+    /// <summary>A time bomb has run out. Only goals that are met by then save the game.</summary>
+    public bool IsBombed => Area.Turn.TimeBombIsBombed;
+
     public TGameFailReason FailReason => Area.Phase.FailReason;
 
     public int StepsLeft => Area.Playing.StepLimit;

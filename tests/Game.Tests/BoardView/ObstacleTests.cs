@@ -138,7 +138,7 @@ public sealed class ObstacleTests : SmallBoard
     }
 
     [Fact]
-    public void ATimeBombThatHasRunOutExplodesWhenAskedAndStays()
+    public void ATimeBombThatHasRunOutExplodesWhenAskedAndIsGone()
     {
         Show(Small(piece: "TimeBomb 1 Green"));
         Swap(Move);
@@ -147,6 +147,7 @@ public sealed class ObstacleTests : SmallBoard
         Assert.Equal(2, View.Get<TimeBombShow>().PlayTimeBombBombedAnimation());
         TickUntil(() => Seen("TimeBombFinalExplode").Count > 0);
         TickUntil(() => View.IsAtRest);
+        Assert.False(Assert.Single(Blocks(), block => block.Piece!.special == TSpecialBlock.TimeBomb).Visible);
         Assert.Null(View.FindFault());
     }
 

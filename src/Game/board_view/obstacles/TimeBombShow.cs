@@ -12,10 +12,7 @@ public sealed class TimeBombShow(GameBlockArea view) : BoardShow(view)
     private const int Fuse = 500;
     private const string Zero = "Number0";
 
-    /// <summary>Milliseconds after which the bomb is seen again.</summary>
-    private const int Smoke = 600;
-
-    private static readonly Reaction Explodes = new("TimeBombFinalExplode", "BigBomb", "PopIn");
+    private static readonly Reaction Explodes = new("TimeBombFinalExplode", "BigBomb");
     private static readonly Rgba Alarm = Rgba.Parse("#ff4020");
     private static readonly Curve Heaves = Curve.Parse("0,1,8 0.1,1.7,0 0.18,1.45,0 0.3,2.2,0 0.37,2,0 0.5,2.9,8");
     private static readonly Curve Rattles = Curve.Parse("0,0 0.1,7,0 0.2,-9,0 0.28,11,0 0.35,-13,0 0.42,14,0 0.5,0");
@@ -26,7 +23,7 @@ public sealed class TimeBombShow(GameBlockArea view) : BoardShow(view)
         names.AddForPieces(Explodes);
     }
 
-    /// <summary>The first bomb that has run out swells and explodes. It stays, as the player may still buy it time.</summary>
+    /// <summary>The first bomb that has run out swells and explodes. Nobody can buy it time any more.</summary>
     /// <returns>The seconds to wait, also when there is none.</returns>
     public float PlayTimeBombBombedAnimation()
     {
@@ -54,11 +51,6 @@ public sealed class TimeBombShow(GameBlockArea view) : BoardShow(view)
             effects.BombExplodeEffect(cell, 3, 4, needFlash: false);
             effects.Camera?.AddShockWavesEffect(effects.PointOf(cell));
             effects.Camera?.AddShakeCameraEffect(0.15f, 0.15f, 15, 0.7f);
-        });
-        After(Fuse + Smoke, bomb, () =>
-        {
-            bomb.Visible = true;
-            bomb.EnableAndPlayAnim(Explodes.Clip);
         });
     }
 }

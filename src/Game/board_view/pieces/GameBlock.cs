@@ -202,7 +202,7 @@ public sealed class GameBlock
 
     internal string? FindFault() =>
         Face != PieceFace.Of(Piece!) ? $"looks like {Face} in place of {PieceFace.Of(Piece!)}"
-        : _figure.Alpha < 1 ? "is hidden"
+        : _figure.Alpha < 1 && Piece is not { special: TSpecialBlock.TimeBomb, TimeBombCountDown: <= 0 } ? "is hidden"
         : _figure.IsCut ? "is cut off"
         : Depth != PieceFigure.RestingDepth ? "is raised"
         : Vector3.Distance(_figure.Animation.Node.WorldPosition, _view.GetTransPos(Piece!.Cell)) > 0.01f ? "is shifted"

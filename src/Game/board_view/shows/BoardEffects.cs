@@ -113,8 +113,9 @@ public sealed class BoardEffects(GameBlockArea view) : BoardShow(view)
 
     /// <summary>Flies a picture over the screen, as large as a piece of this board or a part of that.</summary>
     /// <param name="duration">0 leaves it to the curve.</param>
-    public void Fly(string picture, string curve, FlyPoint from, FlyPoint to, int duration, Action? landed = null, float size = 1) =>
-        OverScreen.AddFlyEffect(new AnimParameter
+    /// <param name="scope">Of those who may have to end it early.</param>
+    public void Fly(string picture, string curve, FlyPoint from, FlyPoint to, int duration, Action? landed = null, float size = 1, EffectScope? scope = null) =>
+        (scope ?? OverScreen).AddFlyEffect(new AnimParameter
         {
             spriteAtlast = EffectSprite.GameElemSprite1,
             imgName = picture,

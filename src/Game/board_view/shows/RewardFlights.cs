@@ -11,6 +11,12 @@ internal sealed class RewardFlights(GameBlockArea view) : BoardShow(view)
     private const string ItemCurve = "FlyGameItem";
     private const string ItemSound = "GetDiamond";
 
+    private readonly EffectScope _steps = new();
+
+    public override bool IsAtRest => !_steps.IsBusy;
+
+    public override void Clear() => _steps.Clear();
+
     public override void NameContent(ContentNames names)
     {
         names.Pictures.AddRange([Step, .. Enum.GetNames<PurchasedItem>().Where(static item => item != nameof(PurchasedItem.None))]);
@@ -22,9 +28,12 @@ internal sealed class RewardFlights(GameBlockArea view) : BoardShow(view)
     {
         if (View.Host.StepsPlace is { } steps)
         {
-            View.Effects.Fly(Step, Step, steps, View.Effects.PointOf(cell), flight, View.Host.StepRewardLanded);
+            View.Effects.Fly(Step, Step, steps, View.Effects.PointOf(cell), flight, View.Host.StepRewardLanded, scope: _steps);
         }
     }
+
+    /// <summary>Who skips the bonus phase has those steps already that are still on their way.</summary>
+    public override void StageEnded(bool won, TGameFailReason reason) => _steps.Clear();
 
     public override void ItemWon(Position cell, int itemId)
     {

@@ -58,9 +58,12 @@ public sealed class ItemPrompt
         }
     }
 
+    /// <summary>There is nothing left to do but watch.</summary>
+    public void HideBoard() => Play(_boardTweens, forward: false);
+
     public void Close()
     {
-        Play(_boardTweens, forward: false);
+        HideBoard();
         Play(_hollowTweens, forward: false);
         foreach (ItemButton button in _buttons)
         {

@@ -155,6 +155,11 @@ public sealed class UIGameBottom : UIWindow
             {
                 _prompt.Key = $"Use_{aim.Item}Step2";
             }
+
+            if (aim.IsLocked)
+            {
+                _prompt.HideBoard();
+            }
         }
     }
 

@@ -46,7 +46,7 @@ public sealed class UIGameHead : HeadBar
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (StageTry.Current is { } stage)
+        if (StageTry.Current is { End.IsDecided: false } stage)
         {
             Score.Tick(stage.PlaceOf(stage.LastGetProgressPos));
             _coinOffer.RefreshVideoADBtn();

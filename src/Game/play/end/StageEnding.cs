@@ -127,6 +127,7 @@ public sealed class StageEnding(StageTry stage) : SilentListener
         stage.Skill.BookWin(_hadBonusPhase);
         Book();
         stage.Bars.HideUI(hideHead: true);
+        stage.Head.Clear();
         EndShows.PlayEndGameAnim(stage, won: true);
         stage.After(WonResultDelay, ShowWin);
         StageReports.Won(stage);
