@@ -27,6 +27,9 @@ public sealed class BoxCollider : Component
         set => _center = value;
     }
 
+    /// <summary>Grows each time it comes into reach, since a window that opens again may ask something else.</summary>
+    internal int Showing { get; private set; }
+
     internal bool Meets(in Ray ray, out float distance)
     {
         if (!ray.Meets(Node.World, out Vector2 point, out distance))
@@ -38,4 +41,6 @@ public sealed class BoxCollider : Component
         Vector2 size = Size;
         return fromCenter.X <= size.X && fromCenter.Y <= size.Y;
     }
+
+    protected override void OnEnable() => Showing++;
 }

@@ -25,6 +25,9 @@ internal sealed class Finger(int index, Vector2 start)
 
     public Vector2 At { get; private set; } = start;
 
+    /// <summary>It came down too soon to mean what lies there, and does nothing unless it swipes.</summary>
+    public bool HeldBack { get; set; }
+
     /// <summary>It has moved too far to tap.</summary>
     public bool Swipes { get; private set; }
 
@@ -51,7 +54,8 @@ internal sealed class Finger(int index, Vector2 start)
         return null;
     }
 
-    public void Press(in TouchHit hit)
+    /// <param name="swipes">It is on its way already, and so may drag but not press.</param>
+    public void Press(in TouchHit hit, bool swipes)
     {
         OverWidget = !hit.Camera.Perspective;
 
@@ -63,7 +67,7 @@ internal sealed class Finger(int index, Vector2 start)
 
         _camera = hit.Camera;
         _held = FindDragTarget(hit.Collider.Node);
-        if (_held is not null && Hold(_held))
+        if ((_held is not null && Hold(_held)) || swipes)
         {
             return;
         }
@@ -73,10 +77,12 @@ internal sealed class Finger(int index, Vector2 start)
         Tell(_pressed, static target => target.OnPress(true));
     }
 
+    public bool WouldSwipe(Vector2 to) => Vector2.Distance(_start, to) > TapSlack;
+
     public void Move(Vector2 to)
     {
         At = to;
-        Swipes |= Vector2.Distance(_start, to) > TapSlack;
+        Swipes |= WouldSwipe(to);
         if (Swipes && !_drags && _held is { Running: true })
         {
             _drags = true;

@@ -3,6 +3,12 @@ namespace Engine.Touch;
 /// <summary>A component that wants to know when the collider on its object is touched.</summary>
 public interface ITouchTarget
 {
+    /// <summary>
+    /// A click only goes on, as in a speech: it takes every press, however hurried. All else only takes those that can
+    /// be meant for it.
+    /// </summary>
+    bool LeadsOn => false;
+
     /// <summary>A finger came down on the collider; or it has left the screen, or begun to drag something.</summary>
     void OnPress(bool pressed)
     {

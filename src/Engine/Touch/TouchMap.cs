@@ -28,6 +28,9 @@ internal sealed class TouchMap(Scene scene)
     private readonly List<Clip> _clips = [];
     private readonly List<Widget> _widgets = [];
 
+    /// <summary>All that would answer a finger if it could reach them.</summary>
+    public IEnumerable<Node> Targets => _entries.Select(entry => entry.Collider.Node).Where(node => node.Get<ITouchTarget>() is not null);
+
     /// <summary>Has to be called before questions are asked, since objects come and go and change their depth.</summary>
     public void Refresh()
     {
@@ -118,18 +121,6 @@ internal sealed class TouchMap(Scene scene)
         }
 
         return Reach.No(obstacle!);
-    }
-
-    public void CollectReachable(List<Node> into)
-    {
-        foreach (Entry entry in _entries)
-        {
-            Node node = entry.Collider.Node;
-            if (node.Get<ITouchTarget>() is not null && ReachOf(node).Possible)
-            {
-                into.Add(node);
-            }
-        }
     }
 
     private static bool Shows(Panel panel, in Ray ray)

@@ -17,6 +17,7 @@ public sealed class Touches
     private readonly List<Finger> _fingers = [];
     private readonly Scene _scene;
     private readonly TouchMap _map;
+    private readonly PressRow _row;
     private bool _backKeyDown;
     private long _backKeyTick = -1;
 
@@ -24,6 +25,7 @@ public sealed class Touches
     {
         _scene = scene;
         _map = new TouchMap(scene);
+        _row = new PressRow(scene.Clock);
     }
 
     public event Action<Gesture>? TouchStart;
@@ -93,14 +95,20 @@ public sealed class Touches
     public Reach ReachOf(Node node)
     {
         _map.Refresh();
-        return _map.ReachOf(node);
+        return FindReach(node);
     }
 
     /// <summary>Adds everything that would answer a finger now: buttons, switches, inputs.</summary>
     public void CollectReachable(List<Node> into)
     {
         _map.Refresh();
-        _map.CollectReachable(into);
+        into.AddRange(_map.Targets.Where(target => FindReach(target).Possible));
+    }
+
+    private Reach FindReach(Node node)
+    {
+        Reach reach = _map.ReachOf(node);
+        return !reach.Possible || _row.Admits(reach.Point, node.Get<BoxCollider>()) ? reach : Reach.No("not yet: the finger has just pressed something else there");
     }
 
     private void Take(in InputEvent input)
@@ -151,6 +159,15 @@ public sealed class Touches
         var finger = new Finger(index, at);
         _fingers.Add(finger);
         TouchHit? hit = Under(at);
+        finger.HeldBack = index == 0 && !_row.Press(at, hit?.Collider);
+        if (!finger.HeldBack)
+        {
+            Begin(finger, hit, swipes: false);
+        }
+    }
+
+    private void Begin(Finger finger, TouchHit? hit, bool swipes)
+    {
         if (Keyboard is not null && hit?.Collider.Node.Get<IKeyTarget>() != Keyboard)
         {
             Keyboard = null;
@@ -158,7 +175,7 @@ public sealed class Touches
 
         if (hit is { } found)
         {
-            finger.Press(found);
+            finger.Press(found, swipes);
         }
 
         Tell(TouchStart, finger);
@@ -169,6 +186,17 @@ public sealed class Touches
         if (finger.At == to)
         {
             return;
+        }
+
+        if (finger.HeldBack)
+        {
+            if (!finger.WouldSwipe(to))
+            {
+                return;
+            }
+
+            finger.HeldBack = false;
+            Begin(finger, Under(finger.At), swipes: true);
         }
 
         bool swiped = finger.Swipes;
@@ -193,6 +221,17 @@ public sealed class Touches
 
         Move(finger, at);
         _fingers.Remove(finger);
+        if (index == 0)
+        {
+            _row.Release(at);
+        }
+
+        LastMissed = finger.HeldBack;
+        if (finger.HeldBack)
+        {
+            return;
+        }
+
         finger.Release(Under(at));
         LastMissed = finger.Missed;
         if (finger.Swipes)

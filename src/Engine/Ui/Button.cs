@@ -56,6 +56,9 @@ public sealed class Button : Component, ITouchTarget
     [Names(ContentKind.Sound)]
     public string Sound { get; set; } = "";
 
+    /// <inheritdoc cref="ITouchTarget.LeadsOn"/>
+    public bool LeadsOn { get; set; }
+
     /// <summary>What a click does. Setting it replaces what was set before.</summary>
     public Action? OnClick { get; set; }
 

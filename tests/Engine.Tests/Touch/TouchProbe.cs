@@ -11,6 +11,8 @@ internal sealed class TouchProbe : Component, ITouchTarget
 
     public bool Fails { get; set; }
 
+    public bool LeadsOn { get; set; }
+
     public string Calls => string.Join(" ", _calls);
 
     void ITouchTarget.OnPress(bool pressed) => Add(pressed ? "press" : "let-go");

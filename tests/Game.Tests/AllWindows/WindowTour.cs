@@ -4,6 +4,7 @@ using Foundation;
 using Game.App;
 using Game.Config;
 using Game.Map;
+using Game.Modes;
 using Game.Play;
 
 namespace Game.Tests.AllWindows;
@@ -55,6 +56,9 @@ public abstract partial class WindowTour : HeadlessGame
                 .Select(same => $"{same.Key} [{Name([.. same])}]"))),
     ];
 
+    /// <summary>A service or the lobby has been called, and would lie over all that follows.</summary>
+    private static bool IsLeftCovered => WindowManager.Windows.Any(window => window is { IsAboveAll: true, Visible: true }) || UIChallengeList.Shown is not null;
+
     private static State State => BaseApplication.BaseSingleton.CurGameState!;
 
     /// <param name="look">What is done with each window while it is shown.</param>
@@ -65,7 +69,7 @@ public abstract partial class WindowTour : HeadlessGame
         bool inStage = false;
         foreach (WindowExample example in examples.OrderBy(example => example.InStage))
         {
-            if (flow != GlobalVars.CurAppFlow || GlobalVars.IsLoading || inStage != example.InStage)
+            if (flow != GlobalVars.CurAppFlow || GlobalVars.IsLoading || inStage != example.InStage || IsLeftCovered)
             {
                 inStage = example.InStage;
                 Begin(language, wide, inStage);
@@ -187,5 +191,5 @@ public abstract partial class WindowTour : HeadlessGame
         return !wrong.Exists(entry => entry.Level == LogLevel.Error);
     }
 
-    private void Note(string subject, string what) => _findings.Add((subject, what, _view));
+    protected void Note(string subject, string what) => _findings.Add((subject, what, _view));
 }

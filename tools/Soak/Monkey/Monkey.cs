@@ -176,10 +176,11 @@ internal sealed class Monkey(Random random, Books books)
         Target target = random.Pick(targets, target => AppealOf(target) / alike[KindOf(target)]);
         _presses[KindOf(target)] = _presses.GetValueOrDefault(KindOf(target)) + 1;
 
-        // A second finger is quicker than a window: on the same button, or on another that was there a moment ago.
+        // An impatient finger presses again, at once or when something else has come up there. A second one is quicker than a window.
         return random.Next(100) switch
         {
-            < 12 => [target.Tap, target.Tap, .. Hesitate()],
+            < 6 => [target.Tap, target.Tap, .. Hesitate()],
+            < 12 => [target.Tap, Wait(random.Next(5, 21) / 50.0), target.Tap, .. Hesitate()],
             < 20 => [target.Tap, random.Pick(targets).Tap, .. Hesitate()],
             < 24 => [target.Tap, Eyes.Escape, .. Hesitate()],
             < 27 => [Eyes.Escape, target.Tap, .. Hesitate()],

@@ -1,4 +1,5 @@
 using Engine.Scenes;
+using Engine.Touch;
 using Engine.Ui;
 using Game.Shop;
 
@@ -57,6 +58,7 @@ internal sealed class ArchivementRow
         Reward.Node.Active = _claim.Node.Active = !finished;
         _claim.Enabled = _shine.Active = waits;
         _claim.Grey = !waits;
+        TouchSubject.Set(_claim.Node, (data.id, data.currentProgress));
         _done.Active = finished;
         ShowTiers(Math.Min(data.targets.Count, Stars), data.TiersClaimed);
     }

@@ -7,14 +7,10 @@ namespace Game.Events;
 /// <summary>The achievements on two tabs, those whose reward waits first.</summary>
 public sealed class UIArchivement : UIWindow
 {
-    /// <summary>Seconds after a claim in which a second tap would hit whichever row has moved under the finger.</summary>
-    private const double Pause = 0.4;
-
     private static readonly ArchivementType[] Tabs = [ArchivementType.Normal, ArchivementType.Special];
 
     private RowList<ArchivementRow> _list = null!;
     private SlidingTabs _tabs = null!;
-    private double _pausedUntil;
 
     public override void OnCreate()
     {
@@ -53,13 +49,11 @@ public sealed class UIArchivement : UIWindow
 
     private void Claim(ArchivementRow row)
     {
-        double now = Timer.GetGameTimeSinceStartUp();
-        if (now < _pausedUntil || ArchivementManager.Instance?.GetArchivementReward(row.Id, out _) != true)
+        if (ArchivementManager.Instance?.GetArchivementReward(row.Id, out _) != true)
         {
             return;
         }
 
-        _pausedUntil = now + Pause;
         GlobalVars.Sounds?.PlaySound("RewardUnlock");
         RewardShow.Fly([row.Reward], static () => { }, this);
         RefreshAchivements();

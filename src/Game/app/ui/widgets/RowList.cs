@@ -1,4 +1,5 @@
 using Engine.Scenes;
+using Engine.Touch;
 using Engine.Ui;
 
 namespace Game.App;
@@ -19,7 +20,11 @@ public sealed class RowList<TRow>(ScrollList list, Func<Node, TRow> make)
     {
         // The caller's list may change while this one is scrolled.
         TItem[] shown = [.. items];
-        list.Show(shown.Length, (node, index) => fill(RowOf(node), shown[index]));
+        list.Show(shown.Length, (node, index) =>
+        {
+            TouchSubject.Set(node, shown[index]!);
+            fill(RowOf(node), shown[index]);
+        });
     }
 
     /// <summary>Fills the rows in view again.</summary>

@@ -1,4 +1,5 @@
 using Engine.Scenes;
+using Engine.Touch;
 using Engine.Ui;
 using Game.App;
 using Game.Cloud;
@@ -113,6 +114,7 @@ public sealed class UIPetList : UIWindow
         _shown = Stock;
         _shelf.Show(Pets.PetsList, Pets.LevelOf);
         _shelf.Mark(_chosen);
+        Array.ForEach(_payButtons, button => TouchSubject.Set(button.Node, (_chosen, Pets.LevelOf(_chosen))));
         _page.Show(Pets.GetPetData(_chosen)!, Pets.LevelOf(_chosen), IsSecret ? PetManager.GetSpinPetNeed() : Pets.GetLevelUpNeed(_chosen));
     }
 
