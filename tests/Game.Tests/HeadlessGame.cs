@@ -155,8 +155,27 @@ public abstract class HeadlessGame : TestGame
             reach = Scene.Touches.ReachOf(node);
         }
 
-        Finger(InputKind.Press, reach.Point);
-        Finger(InputKind.Release, reach.Point);
+        Press(reach.Point);
+    }
+
+    /// <summary>Presses where a button is, again and again, faster than the screen changes under the finger.</summary>
+    protected Vector2 PressFast(string window, string button)
+    {
+        Reach reach = default;
+        PlayUntil(() => (reach = Scene.Touches.ReachOf(WindowManager.GetUIWindow(window)!.GetChild(button))).Possible);
+        foreach (double pause in (double[])[0.2, 0.3, 0.15, 0.4])
+        {
+            Press(reach.Point);
+            Play(pause);
+        }
+
+        return reach.Point;
+    }
+
+    protected void Press(Vector2 point)
+    {
+        Finger(InputKind.Press, point);
+        Finger(InputKind.Release, point);
     }
 
     /// <summary>One tick of the finger, at a point in design units.</summary>
@@ -198,8 +217,7 @@ public abstract class HeadlessGame : TestGame
     {
         if (!MapHand.HasEntered && MapHand.NextButton(stage) is { } button && Scene.Touches.ReachOf(button) is { Possible: true } reach)
         {
-            Finger(InputKind.Press, reach.Point);
-            Finger(InputKind.Release, reach.Point);
+            Press(reach.Point);
         }
 
         return MapHand.HasEntered;

@@ -164,6 +164,9 @@ public sealed class MapTests : TravellingGame
             foreach (Node place in Map.Area.Node.Children.Where(child => child.Find("Marker") is { Active: true }))
             {
                 Map.CameraMoveTo(place.WorldPosition, bLerp: false);
+
+                // The markers come to lie where the last one was pressed.
+                Play(0.5);
                 Assert.True(Tap(place), $"{place}: {Scene.Touches.ReachOf(place).Obstacle}");
                 RiddleManager riddles = RiddleManager.Instance!;
                 Assert.Equal((++markers, TAppFlow.RiddleScreen), (riddles.CurStageNum, GlobalVars.CurAppFlow));

@@ -66,10 +66,8 @@ public sealed class AchievementTests : MissionGame
         Windows.Open<UIArchivement>();
         PlayUntil(nameof(UIArchivement));
 
-        Click(nameof(UIArchivement), "GetRewardBtn");
-        Click(nameof(UIArchivement), "GetRewardBtn");
+        PressFast(nameof(UIArchivement), "GetRewardBtn");
         Assert.Equal((coins + 10, hammers), (User.Coins, Hammers()));
-        Play(0.5);
         Click(nameof(UIArchivement), "GetRewardBtn");
 
         Kill();

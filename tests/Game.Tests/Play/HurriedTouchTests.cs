@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine.Device;
 using Game.App;
 using Game.Board;
 using Game.Play;
@@ -47,24 +46,5 @@ public sealed class HurriedTouchTests : HeadlessGame
         Play(2);
 
         Assert.Equal("UIStageInfo", PopUp);
-    }
-
-    private Vector2 PressFast(string window, string button)
-    {
-        Vector2 spot = default;
-        PlayUntil(() => Scene.Touches.ReachOf(WindowManager.GetUIWindow(window)!.GetChild(button)) is { Possible: true } reach && (spot = reach.Point) != default);
-        foreach (double pause in (double[])[0.2, 0.3, 0.15, 0.4])
-        {
-            Press(spot);
-            Play(pause);
-        }
-
-        return spot;
-    }
-
-    private void Press(Vector2 spot)
-    {
-        Finger(InputKind.Press, spot);
-        Finger(InputKind.Release, spot);
     }
 }
