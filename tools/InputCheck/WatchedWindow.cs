@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 using Engine;
 using Engine.Device;
 using Engine.Drawing;
@@ -16,6 +17,9 @@ internal sealed class WatchedWindow : IDisposable
 {
     private const string Title = "InputCheck";
 
+    /// <summary>Where the mouse is at first.</summary>
+    private static readonly Vector2 Home = new(100);
+
     /// <summary>Only what is lost takes that long.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
 
@@ -31,7 +35,7 @@ internal sealed class WatchedWindow : IDisposable
         _window.Open(Window.UprightSize);
         _window.Title = Title;
         _window.Show(_renderer);
-        Xdotool($"search --sync --onlyvisible --name {Title} windowfocus --sync mousemove --window %1 100 100");
+        Xdotool($"search --sync --onlyvisible --name {Title} windowfocus --sync mousemove --window %1 {Home.X} {Home.Y}");
     }
 
     public string Clipboard => _window.Clipboard;
@@ -65,6 +69,7 @@ internal sealed class WatchedWindow : IDisposable
 
     private static string InWords(InputEvent input) => input.Kind switch
     {
+        InputKind.Press or InputKind.Release when Vector2.Distance(input.Position, Home) > 0.5f => $"{input.Kind} {input.Button} at {input.Position.X - Home.X:0} {input.Position.Y - Home.Y:0}",
         InputKind.Press or InputKind.Release => $"{input.Kind} {input.Button}",
         InputKind.Wheel => $"Wheel {input.Wheel}",
         InputKind.Text => $"Text {input.Text}",
