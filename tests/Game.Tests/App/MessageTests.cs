@@ -116,6 +116,21 @@ public sealed class MessageTests : HeadlessGame
         Assert.Equal(["too late"], _told);
     }
 
+    [Theory]
+    [InlineData(true, 5)]
+    [InlineData(false, 10)]
+    public void UnderAWaitTheBackKeyDoesNothingUntilThereIsSomethingToCancel(bool amongPopUps, double secondsUntilCancel)
+    {
+        State.PopUpWindow(Other);
+        (amongPopUps ? Waiting.StartWait : (Action<float, string, Action?, Action?>)Waiting.StartWaitWithoutPop)(amongPopUps ? 20 : 10, "please wait", null, null);
+        PressEscape();
+        Assert.Equal((amongPopUps ? nameof(UIWait) : nameof(UISetting), true), (PopUp, Waiting.Visible));
+
+        Play(secondsUntilCancel);
+        PressEscape();
+        Assert.Equal((nameof(UISetting), false), (PopUp, Waiting.Visible));
+    }
+
     [Fact]
     public void AnAnswerCanBeginTheNextWait()
     {

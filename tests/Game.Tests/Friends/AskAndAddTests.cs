@@ -143,6 +143,7 @@ public sealed class AskAndAddTests : FriendsGame
         UIAddFriend.ShowAddFriendUI();
         Settle();
         Assert.Equal(UIAddFriend.NumberTab, Adding.SelectedTab);
+        Assert.True(Adding.GetChildComponent<TextInput>("NumberIdTxt").HasKeyboard);
         Tap("CancelBtn");
 
         UIAddFriend.ShowAddFriendUI();

@@ -28,7 +28,7 @@ public sealed class TouchTests : HeadlessGame
         Assert.Equal("", Swaps);
         Assert.Equal(0, _stage.Statistics.wrongClickCount);
 
-        Drag(new Position(1, 1), new Vector2(-30, 30.01f));
+        Drag(new Position(1, 1), new Vector2(-30, 30));
         PlayUntilBoard();
         Vector2 start = StageHand.PointOf(_stage, Blue);
         Finger(InputKind.Press, start);

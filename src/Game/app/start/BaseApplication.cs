@@ -217,7 +217,7 @@ public abstract class BaseApplication
             return;
         }
 
-        if (Only<UIWindowManager>.Instance?.Windows.FirstOrDefault(static window => window is { IsAboveAll: true, Visible: true }) is { } above)
+        if (Only<UIWindowManager>.Instance?.Windows.Where(static window => window is { IsAboveAll: true, Visible: true }).MaxBy(static window => window.UIObject.Get<Panel>()?.Depth) is { } above)
         {
             above.OnBackKey();
         }

@@ -68,7 +68,7 @@ public class UIWindow
         }
     }
 
-    /// <summary>It belongs to a service outside the game: while it can be seen, the back key is its alone.</summary>
+    /// <summary>It belongs to a service outside the game, or waits for one: while it can be seen, the back key is its alone.</summary>
     public virtual bool IsAboveAll => false;
 
     /// <summary>It is the pop-up, or comes back after it.</summary>

@@ -28,6 +28,8 @@ public sealed class UIWait : UIWindow
     private float _timeOut;
     private float _cancelTime;
 
+    public override bool IsAboveAll => true;
+
     /// <summary>Waits over the present pop-up.</summary>
     /// <param name="sec">How long at most.</param>
     /// <param name="textStr">Ready to read.</param>
@@ -96,6 +98,14 @@ public sealed class UIWait : UIWindow
     }
 
     public void OnCancel() => Close();
+
+    public override void OnBackKey()
+    {
+        if (_cancelBtn.Active)
+        {
+            OnCancel();
+        }
+    }
 
     public void SetString(string str) => _msgLabel.Text = str;
 

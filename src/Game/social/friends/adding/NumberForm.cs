@@ -29,6 +29,8 @@ internal sealed class NumberForm
         _numberIdTxt.Value = "";
     }
 
+    public void Focus() => _numberIdTxt.Focus();
+
     private void Add()
     {
         if (!Me.HasRoomForFriend)

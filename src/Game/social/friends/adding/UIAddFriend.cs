@@ -142,5 +142,9 @@ public class UIAddFriend : UIWindow
         GetChild("AddFriend").Active = SelectedTab == NumberTab;
         _form.RefreshAddFriend();
         RefreshNominationFriends();
+        if (SelectedTab == NumberTab)
+        {
+            _form.Focus();
+        }
     }
 }
