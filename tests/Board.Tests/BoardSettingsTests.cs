@@ -16,7 +16,11 @@ public class BoardSettingsTests
         InvalidDataException fault = Assert.Throws<InvalidDataException>(() => BoardSettings.Read(rules, times, ""));
 
         Assert.Contains("DropSpeed in GameConfig, JetBottle in BoardTimes", fault.Message);
-
-        static KeyValueText Read(string name) => KeyValueText.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Config", name)));
     }
+
+    [Fact]
+    public void ARowOfBigBlocksWithARemarkIsARemark() => Assert.Equal(
+        [1], BoardSettings.Read(Read("GameConfig.txt"), Read("BoardTimes.txt"), "0 0,0|1,0 A 2 // no more\n1 0,0|0,1 B 3").BigGrids.Keys);
+
+    private static KeyValueText Read(string name) => KeyValueText.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Config", name)));
 }

@@ -90,6 +90,15 @@ public sealed class ConfigTests : TestGame
         Assert.Equal((180, 30, 0), (CapsConfig.Instance.LevelMap.Count, CapsConfig.GameItems.Count, CapsConfig.HardStages.Count));
     }
 
+    [Fact]
+    public void ABadRowOfTheStagesCostsNothingButItself()
+    {
+        CloudConfig.Save(new Dictionary<string, string> { ["LevelMap"] = "1 Level1\n2\n3 Level3 much\n4 Level4 -2\n4 Level5" }, version: 3);
+        CapsConfig.Reload();
+
+        Assert.Equal([("1", "Level1", 0), ("4", "Level4", -2)], CapsConfig.Instance.LevelMap.Select(stage => (stage.Key, stage.Value.fileName, stage.Value.stepChange)));
+    }
+
     [Theory]
     [InlineData("nothing in a file")]
     [InlineData("no base 64!")]

@@ -13,7 +13,7 @@ internal static class BigGridTable
         var kinds = new Dictionary<int, BigGridData>();
         foreach (string line in text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
-            if (line.StartsWith("//", StringComparison.Ordinal))
+            if (line.Contains("//", StringComparison.Ordinal))
             {
                 continue;
             }

@@ -12,13 +12,14 @@ internal static class ConfigTable
     /// a bad row ends the table, since the place of a row can mean something.
     /// </summary>
     /// <param name="mayBeEmpty">A table without rows means what it says, rather than being no good.</param>
-    public static List<T> Read<T>(string file, Func<string[], T> parse, bool mayBeEmpty)
+    /// <param name="skipsBadRows">A bad row costs nothing but itself, since no row needs another.</param>
+    public static List<T> Read<T>(string file, Func<string[], T> parse, bool mayBeEmpty, bool skipsBadRows = false)
     {
         var rows = new List<T>();
         foreach (string content in ConfigFiles.Candidates(file))
         {
             rows = [];
-            if (TryRead(file, content, parse, rows) && (mayBeEmpty || rows.Count > 0))
+            if (TryRead(file, content, parse, rows, skipsBadRows) && (mayBeEmpty || rows.Count > 0))
             {
                 break;
             }
@@ -45,11 +46,12 @@ internal static class ConfigTable
     }
 
     /// <summary>The rows by key, never empty; the first row of a key holds.</summary>
-    public static Dictionary<TKey, TValue> ReadMap<TKey, TValue>(string file, Func<string[], (TKey Key, TValue Value)> parse)
+    /// <inheritdoc cref="Read"/>
+    public static Dictionary<TKey, TValue> ReadMap<TKey, TValue>(string file, Func<string[], (TKey Key, TValue Value)> parse, bool skipsBadRows = false)
         where TKey : notnull
     {
         var map = new Dictionary<TKey, TValue>();
-        foreach ((TKey key, TValue value) in Read(file, parse, mayBeEmpty: false))
+        foreach ((TKey key, TValue value) in Read(file, parse, mayBeEmpty: false, skipsBadRows))
         {
             if (!map.TryAdd(key, value))
             {
@@ -62,7 +64,7 @@ internal static class ConfigTable
 
     private static string WithoutRemarks(string content) => string.Join('\n', content.Split('\n').Select(line => line.Split("//")[0]));
 
-    private static bool TryRead<T>(string file, string content, Func<string[], T> parse, List<T> rows)
+    private static bool TryRead<T>(string file, string content, Func<string[], T> parse, List<T> rows, bool skipsBadRows = false)
     {
         foreach (string[] fields in ConfigOperator.ReadTextTable(content))
         {
@@ -73,7 +75,10 @@ internal static class ConfigTable
             catch (Exception exception) when (exception is FormatException or OverflowException or ArgumentException or IndexOutOfRangeException)
             {
                 Log.Error("Configuration row", ("file", file), ("row", string.Join(' ', fields)), ("fault", exception.Message));
-                return false;
+                if (!skipsBadRows)
+                {
+                    return false;
+                }
             }
         }
 

@@ -151,7 +151,7 @@ public sealed partial class CapsConfig
 
     private static void LoadOldGiftBag() => GiftBags = ConfigTable.Read("GiftBag", ParseGiftBag, mayBeEmpty: true);
 
-    private void LoadLevelMap() => LevelMap = ConfigTable.ReadMap("LevelMap", row => (row[0], new LevelMapItem(row[1], row.Length > 2 ? Number(row[2]) : 0)));
+    private void LoadLevelMap() => LevelMap = ConfigTable.ReadMap("LevelMap", row => (row[0], new LevelMapItem(row[1], row.Length > 2 ? Number(row[2]) : 0)), skipsBadRows: true);
 
     private void LoadFailedTime() => FaiedTimesMap = ConfigTable.ReadMap("FailedTimesMap", row => (Number(row[0]), Real(row[1])));
 
