@@ -13,6 +13,9 @@ internal sealed record Options
 {
     private static readonly (int Width, int Height) EditorSize = (1280, 800);
 
+    /// <summary>From where the files that are named are meant: the launcher has gone on to the game's folder.</summary>
+    public string From { get; init; } = Environment.CurrentDirectory;
+
     public (int Width, int Height)? Size { get; init; }
 
     /// <summary>Stands in for the edition that the environment names.</summary>
@@ -79,6 +82,7 @@ internal sealed record Options
         {
             options = name switch
             {
+                "--from" => options with { From = Value() },
                 "--size" => options with { Size = WindowSize.Parse(Value(), problem => new FormatException(problem)) },
                 "--edition" => options with { Edition = ParseEdition(Value()) },
                 "--language" => options with { Language = ParseLanguage(Value()) },
@@ -86,13 +90,13 @@ internal sealed record Options
                 "--shot" => options with { Shot = FullPath() },
                 "--after" => options with { ShotAfter = ParseSeconds(Value()) },
                 "--dev" => options with { Dev = true },
-                "--edit" => options with { Edit = EditOrder.Read(Value()), Dev = true, Size = options.Size ?? EditorSize },
+                "--edit" => options with { Edit = EditOrder.Read(Value(), options.From), Dev = true, Size = options.Size ?? EditorSize },
                 "--watch" => options with { Watch = Value() },
                 "--moves" => options with { Moves = Value() },
                 "--script" => options with { Script = FullPath() },
                 "--headless" => options with { Headless = true },
                 "--save" => options with { Save = FullPath() },
-                "--cloud" => options with { Cloud = CloudOptions.Parse(Value()) },
+                "--cloud" => options with { Cloud = CloudOptions.Parse(Value(), options.From) },
                 "--seed" => options with { Seed = ParseSeed(Value()) },
                 "--clock" => options with { Clock = ParseTime(Value()) },
                 "--log" => options with { Log = FullPath() },
@@ -105,10 +109,10 @@ internal sealed record Options
             string Value() => left.TryDequeue(out string? value) && value.Length > 0 ? value : throw new FormatException($"{name} needs a value");
 
             // A packed game goes on to its own folder.
-            string FullPath() => Path.GetFullPath(Value());
+            string FullPath() => Path.GetFullPath(Value(), options.From);
         }
 
-        return options.Checked() with { WatchOrder = options.Watch is null ? null : WatchOrder.Read(options.Watch, options.Seed, options.Moves) };
+        return options.Checked() with { WatchOrder = options.Watch is null ? null : WatchOrder.Read(options.Watch, options.Seed, options.Moves, options.From) };
     }
 
     /// <summary>An option that would do nothing is refused, or its owner would trust a result that isn't theirs.</summary>

@@ -6,8 +6,8 @@ Tool bench = new("Bench"), films = new("Films"), soak = new("Soak"), stages = ne
 // Started by launch and launch.cmd in the top folder, with the name of the command and what it was given.
 return args switch
 {
-    ["play", .. string[] rest] when IsWatched(rest) => Prepare() ? Command.Dotnet([Game, .. rest]) : 1,
-    ["play", .. string[] rest] => Prepare() ? VirtualScreen.Dotnet([Game, .. rest]) : 1,
+    ["play", .. string[] rest] when IsWatched(rest) => Prepare() ? Command.Dotnet([Game, .. Caller(), .. rest]) : 1,
+    ["play", .. string[] rest] => Prepare() ? VirtualScreen.Dotnet([Game, .. Caller(), .. rest]) : 1,
     ["test", .. string[] rest] => Prepare(tests: true) ? Command.Dotnet(["test", "Match3.slnx", "-c", "Release", "--nologo", .. rest]) : 1,
     ["bench", .. string[] rest] => Prepare() && bench.Compile() ? VirtualScreen.Dotnet([bench.Program, .. rest]) : 1,
     ["films", .. string[] rest] => Prepare() && films.Compile() ? VirtualScreen.Dotnet([films.Program, .. rest]) : 1,
@@ -35,6 +35,9 @@ static bool InstallForInputCheck() => SystemPackages.InstallForWindow() && Syste
 // A person plays, or nobody needs a picture. All else may run on a machine without a screen.
 static bool IsWatched(string[] arguments) =>
     arguments.Contains("--headless") || !(arguments.Contains("--shot") || arguments.Contains("--script"));
+
+// The files that a player names lie where they stand.
+static string[] Caller() => Environment.GetEnvironmentVariable("CALLED_FROM") is { Length: > 0 } folder ? ["--from", folder] : [];
 
 static Stamp OwnStamp() => new("build/launcher/sources", new Tool("Run").FindSources());
 

@@ -8,17 +8,19 @@ namespace Game.Editor;
 public sealed record EditOrder(StageDocument Document, StageData Stage)
 {
     /// <param name="stage">The number of a stage, a file, or the name of one in content/stages.</param>
+    /// <param name="from">Where a file is looked for, if not in the current folder.</param>
     /// <exception cref="FormatException">The file is there, but can't be read.</exception>
-    public static EditOrder Read(string stage)
+    public static EditOrder Read(string stage, string from = "")
     {
+        string named = Path.Combine(from, stage);
         bool isNumber = int.TryParse(stage, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number);
         string listed = Path.Combine(ConfigFiles.ContentFolder, "stages", isNumber ? $"Level{number}.txt" : $"{stage}.txt");
-        if ((isNumber && number < 1) || Directory.Exists(stage))
+        if ((isNumber && number < 1) || Directory.Exists(named))
         {
             throw new FormatException($"there is no stage {stage}");
         }
 
-        var document = new StageDocument(isNumber || (!File.Exists(stage) && File.Exists(listed)) ? listed : stage);
+        var document = new StageDocument(isNumber || (!File.Exists(named) && File.Exists(listed)) ? listed : named);
         try
         {
             return new EditOrder(document, document.Load());

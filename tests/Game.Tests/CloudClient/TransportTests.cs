@@ -121,7 +121,7 @@ public sealed class TransportTests : ConnectedClient
     [Fact]
     public void WithoutACloudEverythingFailsSoonAndNoFolderIsMade()
     {
-        Connect(CloudOptions.Parse("none"));
+        Connect(CloudOptions.None);
 
         (List<CloudObject> found, CloudRequestState state) = Ask<List<CloudObject>>(ended => new CloudBucket("Any").Query(null, ended));
 

@@ -10,10 +10,12 @@ public sealed record WatchOrder(StageData Stage, int Seed, IReadOnlyList<Move>? 
 {
     /// <param name="stage">A file, or the name of one in content/stages.</param>
     /// <param name="moves">Such as "3,4R 5,5U".</param>
+    /// <param name="from">Where a file is looked for, if not in the current folder.</param>
     /// <exception cref="FormatException">The stage or a move can't be read.</exception>
-    public static WatchOrder Read(string stage, int seed, string? moves)
+    public static WatchOrder Read(string stage, int seed, string? moves, string from = "")
     {
-        string file = File.Exists(stage) ? stage : Path.Combine(Config.ConfigFiles.ContentFolder, "stages", $"{stage}.txt");
+        string named = Path.Combine(from, stage);
+        string file = File.Exists(named) ? named : Path.Combine(Config.ConfigFiles.ContentFolder, "stages", $"{stage}.txt");
         if (!File.Exists(file))
         {
             throw new FormatException($"there is no stage {stage}");

@@ -13,8 +13,9 @@ public sealed record CloudOptions
 
     public CloudServerType ServerType { get; init; } = CloudServerType.Norvanta;
 
-    /// <summary>A folder, or "none".</summary>
-    public static CloudOptions Parse(string text) => text == "none" ? None : new CloudOptions { Folder = Path.GetFullPath(text) };
+    /// <param name="text">A folder, or "none".</param>
+    /// <param name="from">Where the folder is looked for.</param>
+    public static CloudOptions Parse(string text, string from) => text == "none" ? None : new CloudOptions { Folder = Path.GetFullPath(text, from) };
 
     public string FolderFor(string saveFolder) => Folder ?? Path.Combine(saveFolder, "cloud");
 }
