@@ -86,7 +86,7 @@ public sealed class EditorTests : IDisposable
 
         Document.SaveStageData(StageSnapshot.Of(undone));
         StageData saved = Document.Load();
-        Assert.Equal((TSpecialBlock.Nut, 1, 0), (saved.SpecialBlock[1], saved.DisableFTUE, saved.ColorArray.Count));
+        Assert.Equal((2, 1, 0), (Begin(saved).Area.GetBlock(1, 0)!.nutIndex, saved.DisableFTUE, saved.ColorArray.Count));
         Assert.StartsWith("// Kept.\n// and this\nsteps 20\n", File.ReadAllText(Document.Path));
 
         history.Push(saved);

@@ -63,7 +63,9 @@ public sealed class StageEditing
         (GlobalVars.CurStageData, GlobalVars.CurStageNum) = (order.Stage, order.Stage.LoadedStageNum);
     }
 
-    internal void Tap(Position cell, EditBrush brush)
+    /// <param name="continues">Belongs to the same step as the edit before, and is undone with it.</param>
+    /// <returns>False for a tap that was refused.</returns>
+    internal bool Tap(Position cell, EditBrush brush, bool continues = false)
     {
         StageData before = Standing;
         try
@@ -72,20 +74,27 @@ public sealed class StageEditing
             ModeLine.Say(outcome);
             if (outcome >= EditOutcome.Busy)
             {
-                return;
+                return false;
             }
 
-            _history.Push(before);
+            if (!continues)
+            {
+                _history.Push(before);
+            }
+
             GlobalVars.EditingPortal = outcome == EditOutcome.LinkBegun ? brush.Link with { from = cell } : EditBrush.NewLink(brush.Link.flag);
             if (brush.State != TEditState.Eat)
             {
                 ShowAnew();
             }
+
+            return true;
         }
         catch (Exception fault)
         {
             Log.Error("An edit failed", fault);
             Restart(before);
+            return false;
         }
     }
 

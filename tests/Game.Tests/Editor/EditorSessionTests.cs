@@ -43,6 +43,23 @@ public sealed class EditorSessionTests : HeadlessGame
     }
 
     [Fact]
+    public void ADragPaintsAllThatItPassesAsOneStepToUndo()
+    {
+        Edit(Small);
+        Click(Window, "GridNoneBtn");
+        Swipe(new Position(0, 4), new Position(3, 4));
+        Play(0.5);
+        Assert.Equal((1, 21), (StageEditing.Instance.Snapshots, UsedCells()));
+        Assert.DoesNotContain(Stage.Game.Inputs, input => input.Act == BoardAct.Swap);
+
+        Click(Window, "LoadAutoSaveBtn");
+        Play(1);
+        Assert.Equal(25, UsedCells());
+
+        static int UsedCells() => Enumerable.Range(0, 25).Count(cell => Stage.Game.Area.IsUsed(new Position(cell % 5, cell / 5)));
+    }
+
+    [Fact]
     public void AStarOffersNoVideoInATrial()
     {
         Edit(Small);

@@ -114,7 +114,7 @@ public sealed class StageData
     /// <summary>Cell → special that stands there at the start.</summary>
     public OrderedDictionary<int, TSpecialBlock> SpecialBlock { get; } = [];
 
-    /// <summary>Cell → countdown of the time bomb that stands there at the start.</summary>
+    /// <summary>Cell → countdown of the time bomb that stands there at the start; or 1 or 2, the goal that a nut is for.</summary>
     public OrderedDictionary<int, int> SpecialBlockNum { get; } = [];
 
     /// <summary>Cell → colour at the start.</summary>

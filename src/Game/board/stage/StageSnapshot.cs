@@ -65,6 +65,10 @@ public static class StageSnapshot
         {
             stage.SpecialBlockNum[key] = piece.CountDown;
         }
+        else if (piece is { Special: TSpecialBlock.Nut, IsPlaced: true, NutIndex: > 0 })
+        {
+            stage.SpecialBlockNum[key] = piece.NutIndex;
+        }
 
         if (stage.UseColorArray >= 1)
         {

@@ -1,5 +1,7 @@
+using System.Globalization;
 using System.Numerics;
 using Engine.Scenes;
+using Engine.Ui;
 
 namespace Game.BoardView;
 
@@ -16,13 +18,19 @@ public sealed class LifeMarks : Component
     /// <summary>Many marks move closer together rather than reach farther than this.</summary>
     public float Width { get; set; } = 100;
 
+    /// <summary>More than this are one mark with a number beside it.</summary>
+    public int Most { get; set; } = int.MaxValue;
+
+    public Label? Number { get; set; }
+
     internal int Count => _lamps.Count;
 
     internal int Left
     {
-        get => _lamps.Count(static lamp => lamp.Active);
+        get => HasNumber ? int.Parse(Number!.Text, CultureInfo.InvariantCulture) : _lamps.Count(static lamp => lamp.Active);
         set
         {
+            Number?.Write($"{value}");
             for (int i = 0; i < _lamps.Count; i++)
             {
                 _lamps[i].Active = i < value;
@@ -30,19 +38,33 @@ public sealed class LifeMarks : Component
         }
     }
 
+    private bool HasNumber => Number is { Node.Active: true };
+
     /// <summary>The mark that goes out when so many hits are left.</summary>
     internal Node this[int left] => _lamps[Math.Clamp(left, 0, _lamps.Count - 1)].Parent!;
 
     internal void Lay(int count)
     {
+        Number?.Node.Active = count > Most;
+        if (HasNumber)
+        {
+            AddMark(-Number!.Node.Position.X);
+            return;
+        }
+
         float spacing = Math.Min(Spacing, Width / count);
         for (int i = 0; i < count; i++)
         {
-            Node mark = Mark.Copy();
-            mark.Name = $"Life{i}";
-            mark.Position = new Vector3((i - ((count - 1) / 2f)) * spacing, 0, 0);
-            mark.Active = true;
-            _lamps.Add(mark.Children[0]);
+            AddMark((i - ((count - 1) / 2f)) * spacing);
         }
+    }
+
+    private void AddMark(float x)
+    {
+        Node mark = Mark.Copy();
+        mark.Name = $"Life{_lamps.Count}";
+        mark.Position = new Vector3(x, 0, 0);
+        mark.Active = true;
+        _lamps.Add(mark.Children[0]);
     }
 }

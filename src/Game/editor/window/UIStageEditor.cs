@@ -17,6 +17,9 @@ public sealed class UIStageEditor : UIWindow
     private Label _modeLine = null!;
     private Label _gridLine = null!;
 
+    /// <summary>Edits the board while the window is shown.</summary>
+    private BrushFinger Finger => field ??= new BrushFinger(Edit);
+
     private Palette Palette => _palette ??= new Palette(_controls);
 
     private GoalFields Goals => _goals ??= new GoalFields(_controls);
@@ -68,6 +71,7 @@ public sealed class UIStageEditor : UIWindow
     public override void OnShow()
     {
         GlobalVars.EditStageMode = true;
+        Finger.Begin();
         _controls.ClosePopUp();
         Palette.Reset();
         OpenBaseBoard();
@@ -79,6 +83,7 @@ public sealed class UIStageEditor : UIWindow
     public override void OnHide()
     {
         (GlobalVars.EditStageMode, GlobalVars.EditState, GlobalVars.EditStageModeStr) = (false, TEditState.None, "");
+        Finger.End();
         _layout.PutBack();
         if (StageTry.Current is not null)
         {
@@ -119,8 +124,12 @@ public sealed class UIStageEditor : UIWindow
         }
     }
 
-    /// <summary>A finger has tapped the board while a tool is chosen.</summary>
-    internal void OnTap(Position cell) => EditorControls.Checked(() => StageEditing.Instance.Tap(cell, Palette.MakeBrush()));
+    private bool Edit(Position cell, bool continues)
+    {
+        bool changed = false;
+        EditorControls.Checked(() => changed = StageEditing.Instance.Tap(cell, Palette.MakeBrush(), continues));
+        return changed;
+    }
 
     private ValueFields MakeFields()
     {

@@ -3,7 +3,6 @@ using Engine.Touch;
 using Game.App;
 using Game.Board;
 using Game.BoardView;
-using Game.Editor;
 using Game.IngameUi;
 using Game.Shop;
 
@@ -14,6 +13,9 @@ internal sealed class BoardTouch(StageTry stage) : SilentListener
 {
     private const float SwipeLength = BoardGeometry.BLOCKWIDTH * 0.4f;
     private const float TapSlack = 10;
+
+    /// <summary>What two ways may differ by and still be as long: a finger's place has gone through two cameras.</summary>
+    private const float Blur = 0.01f;
 
     private static readonly Position Nowhere = Position.UnAvailablePos;
 
@@ -75,11 +77,13 @@ internal sealed class BoardTouch(StageTry stage) : SilentListener
     }
 
     /// <summary>Where both ways are as long, it is up or down.</summary>
-    private static TDirection DirectionOf(Vector2 way) => Math.Abs(way.X) > Math.Abs(way.Y)
+    private static TDirection DirectionOf(Vector2 way) => Math.Abs(way.X) > Math.Abs(way.Y) + Blur
         ? way.X > 0 ? TDirection.EDir_Right : TDirection.EDir_Left
         : way.Y < 0 ? TDirection.EDir_Down : TDirection.EDir_Up;
 
-    private bool MayMove(Gesture gesture) => gesture.Finger == 0 && GlobalVars.UsingItem == PurchasedItem.None && stage.IsMoveAble;
+    /// <summary>An item that is aimed and a tool of the editor have the finger to themselves.</summary>
+    private bool MayMove(Gesture gesture) =>
+        gesture.Finger == 0 && GlobalVars.UsingItem == PurchasedItem.None && GlobalVars.EditState == TEditState.None && stage.IsMoveAble;
 
     private void OnTouchBegin(Gesture gesture)
     {
@@ -167,7 +171,7 @@ internal sealed class BoardTouch(StageTry stage) : SilentListener
         }
 
         Position cell = _held;
-        bool tapped = _mayTap && GlobalVars.EditState == TEditState.None && MayMove(gesture) && Vector2.Distance(OnBoard(gesture), _heldAt) < TapSlack;
+        bool tapped = _mayTap && MayMove(gesture) && Vector2.Distance(OnBoard(gesture), _heldAt) < TapSlack;
         LetGo();
         if (tapped)
         {
@@ -206,11 +210,6 @@ internal sealed class BoardTouch(StageTry stage) : SilentListener
         {
             stage.View.Get<PieceHints>().ClearHelpPoint();
             Windows.Get<UIGameBottom>().SelectTarget(cell);
-        }
-
-        if (gesture is { Finger: 0, OverWidget: false } && GlobalVars.EditState != TEditState.None && cell.IsAvailable() && !StageTry.IsPaused)
-        {
-            Windows.Get<UIStageEditor>().OnTap(cell);
         }
     }
 

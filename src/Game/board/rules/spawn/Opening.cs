@@ -37,7 +37,7 @@ internal sealed class Opening(GameArea area) : BoardRule(area)
             Position cell = Position.CreatePosition(key);
             if (Area.GetBlock(cell) is { } block)
             {
-                Preset(block, special, Area.Loaded.SpecialBlockNum.GetValueOrDefault(key, Area.Loaded.TimeBombCountDown));
+                Preset(block, special, Area.Loaded.SpecialBlockNum.TryGetValue(key, out int number) ? number : null);
             }
         }
 
@@ -162,13 +162,14 @@ internal sealed class Opening(GameArea area) : BoardRule(area)
         Area.Counters.Clear();
     }
 
-    private void Preset(LogicBlock block, TSpecialBlock special, int countDown)
+    /// <param name="number">What the file says of a bomb's steps or a nut's goal.</param>
+    private void Preset(LogicBlock block, TSpecialBlock special, int? number)
     {
         // A nut that was born there has its goal already.
-        int nutIndex = special != TSpecialBlock.Nut ? 0 : block.special == special ? block.nutIndex : Area.Spawning.ChooseNut();
+        int nutIndex = special != TSpecialBlock.Nut ? 0 : number is 1 or 2 ? number.Value : block.special == special ? block.nutIndex : Area.Spawning.ChooseNut();
         TBlockColor color = block.color == TBlockColor.None ? Area.Spawning.GetRandomColor() : block.color;
         Area.Counters.GetSpecialCounter(special).lastDropStep = Playing.StepLimit;
-        MakeSpecial(block, special, color, countDown, nutIndex);
+        MakeSpecial(block, special, color, number ?? Area.Loaded.TimeBombCountDown, nutIndex);
         block.IsPlaced = true;
         if (special == TSpecialBlock.Flame)
         {

@@ -30,7 +30,7 @@ internal static class BirthCheck
             }
         }
 
-        if (Has(stage, TSpecialBlock.TimeBomb) && stage.TimeBombCountDown <= 0 && stage.SpecialBlockNum.Count == 0)
+        if (Has(stage, TSpecialBlock.TimeBomb) && stage.TimeBombCountDown <= 0 && !stage.SpecialBlockNum.Keys.Any(key => stage.SpecialBlock.GetValueOrDefault(key) == TSpecialBlock.TimeBomb))
         {
             yield return "Time bombs have no time.";
         }
