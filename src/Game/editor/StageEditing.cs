@@ -124,12 +124,22 @@ public sealed class StageEditing
         return Board.IsReady;
     }
 
+    /// <summary>Colours and rules can leave no board to begin with.</summary>
+    internal static void WarnOfOpening()
+    {
+        if (Board.OpensWithoutMove)
+        {
+            ModeLine.Say("EditNoOpening");
+        }
+    }
+
     /// <param name="seed">Without one it is the stage's own, or else the one in force.</param>
     internal void Restart(StageData stage, int? seed = null)
     {
         GameLogic.Singleton!.Replay(stage, seed ?? (stage.Seed != 0 ? stage.Seed : StageTry.Current?.Game.Seed ?? 0));
         Board.Hold();
         _edited = Standing;
+        WarnOfOpening();
     }
 
     /// <summary>Drops all that isn't saved. False when the file can't be read, which the mode line says.</summary>

@@ -60,6 +60,27 @@ public sealed class EditorSessionTests : HeadlessGame
     }
 
     [Fact]
+    public void WhatWasTypedIsPlayedAndABadFieldKeepsTheEditorOpen()
+    {
+        Edit(Small);
+        Field("StepLimit").Value = "many";
+        PressEscape();
+        Assert.Equal((true, "StepLimit"), (Windows.IsVisible<UIStageEditor>(), GlobalVars.EditStageModeStr.Split(' ').Last()));
+
+        Field("StepLimit").Value = "9";
+        PressEscape();
+        Assert.False(Windows.IsVisible<UIStageEditor>());
+        Assert.Equal(9, PlayUntilBoard().Game.StepsLeft);
+    }
+
+    [Fact]
+    public void AStageWithoutAnOpeningSaysSo()
+    {
+        Edit("steps 20\ncolors 5\nstars 1 2 3\ngoal 90 Red\nboard\n  ..\nbirths top\n");
+        Assert.Equal("No opening has a move", GlobalVars.EditStageModeStr);
+    }
+
+    [Fact]
     public void AStarOffersNoVideoInATrial()
     {
         Edit(Small);

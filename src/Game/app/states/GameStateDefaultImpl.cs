@@ -33,6 +33,7 @@ public sealed class GameStateDefaultImpl : GameState
     [
         new("UIMessageBox", Answers: true),
         new("UIGift", Answers: true),
+        new("UIStageEditor", Answers: true),
     ];
 
     /// <summary>They come after an item that is aimed.</summary>
@@ -111,7 +112,7 @@ public sealed class GameStateDefaultImpl : GameState
         base.PopUpWindow(pWindow);
         _logic.PauseGame();
         string name = pWindow.GetType().Name;
-        bool clear = name is "UIPiggyEffect" or "UIGameEndConfirm" or "UIGameHeadRank";
+        bool clear = name is "UIPiggyEffect" or "UIGameEndConfirm" or "UIGameHeadRank" or "UIDevTipInGame";
         CameraEffectManager.Singleton?.BlurGameArea(!clear && name != "UIGameEnd", false, !clear);
         HudManager.Instance?.SetShowItem(HudOfWindow.GetValueOrDefault(name));
     }

@@ -118,6 +118,9 @@ public sealed partial class GameArea
     /// <summary>It was edited and not played since, so it starts no reshuffle and ends no stage.</summary>
     internal bool IsEdited { get; set; }
 
+    /// <summary>Of all the openings that were tried, none had a move.</summary>
+    internal bool OpensWithoutMove { get; set; }
+
     /// <summary>An editor keeps all pieces where they are.</summary>
     internal bool HoldsDrops { get; set; }
 

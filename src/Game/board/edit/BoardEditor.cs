@@ -11,6 +11,9 @@ public sealed class BoardEditor(BoardGame game)
     /// <summary>Nothing moves, so the board can be edited, and be taken for a stage.</summary>
     public bool IsReady => _area.Flow == TGameFlow.EGameState_Playing && _area.IsAtRest;
 
+    /// <summary>The stage's colours and rules leave no opening with a move.</summary>
+    public bool OpensWithoutMove => _area.OpensWithoutMove;
+
     /// <summary>Nothing falls or is born while it is set.</summary>
     public bool StopDropping
     {

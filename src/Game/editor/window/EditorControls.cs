@@ -9,6 +9,7 @@ namespace Game.Editor;
 /// <summary>What the parts of the editor's window share: its controls by name, its pop-up boards, and the refusal of bad text.</summary>
 internal sealed class EditorControls(Node window)
 {
+    private readonly Dictionary<Node, string> _names = [];
     private Node? _popUp;
 
     public Node this[string name] => window.Find(name) ?? throw new InvalidOperationException($"The editor has no {name}");
@@ -42,6 +43,13 @@ internal sealed class EditorControls(Node window)
     public static int CountOf(Node parent, string field) => StageFields.Count(parent.Find<TextInput>(field)!.Value, $"{parent.Name}/{field}");
 
     public static void SetCount(Node parent, string field, int count) => parent.Find<TextInput>(field)!.Value = StageFields.Join(count);
+
+    /// <summary>Says what a tool is that shows only a picture.</summary>
+    /// <param name="name">A word of the stage's file, or the key of a text.</param>
+    public void Name(Node tool, string name) => _names[tool] = name;
+
+    /// <summary>Empty for what says it itself.</summary>
+    public string NameOf(Node? tool) => tool is null ? "" : _names.GetValueOrDefault(tool, "");
 
     public Toggle Toggle(string name) => this[name].Get<Toggle>()!;
 
@@ -78,9 +86,12 @@ internal sealed class EditorControls(Node window)
         _popUp.Active = this["Dark"].Active = true;
     }
 
-    public void ClosePopUp()
+    /// <returns>False if there was none.</returns>
+    public bool ClosePopUp()
     {
+        bool closes = _popUp is { Active: true };
         _popUp?.Active = false;
         this["Dark"].Active = false;
+        return closes;
     }
 }

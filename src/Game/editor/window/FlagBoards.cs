@@ -38,6 +38,7 @@ internal sealed class FlagBoards
             if (controls["Tab1Board"].Find<Toggle>($"GridFlag{n}") is { } toggle)
             {
                 _flags[flag] = toggle;
+                controls.Name(toggle.Node, $"{flag}");
                 toggle.OnChange = _ => OnFlagChanged(flag, toggle.Value);
             }
         }
@@ -62,6 +63,17 @@ internal sealed class FlagBoards
 
     /// <summary>What a tap would write now; after another tool, a plain cell.</summary>
     private GridFlag Word => GlobalVars.EditState == TEditState.EditStageGrid ? GetGridFlagsFromCheckBoxes() : GridFlag.GenerateCap;
+
+    /// <summary>The tiles add up, and one on a board out of sight still counts.</summary>
+    public void MarkTabsInUse()
+    {
+        IEnumerable<Toggle> tiles = [.. _flags.Values, .. _births, .. _bigGrids.Values];
+        HashSet<Node> used = [.. tiles.Where(tile => tile.Value).Select(tile => tile.Node.Parent!)];
+        foreach ((string tab, string board) in Boards)
+        {
+            _controls[tab].Find("InUse")!.Active = !_controls[board].Active && used.Contains(_controls[board]);
+        }
+    }
 
     public void Reset()
     {
@@ -115,6 +127,7 @@ internal sealed class FlagBoards
         foreach ((Node node, TSpecialBlock special) in nodes.Zip(Specials))
         {
             EditorControls.Dress(node.Find("Img")!, BoardNames.GetSpecialImgStr(special), 38);
+            _controls.Name(node, $"{special}");
             _births.Add(node.Get<Toggle>()!);
             _births[^1].OnChange = toggle =>
             {
@@ -140,6 +153,7 @@ internal sealed class FlagBoards
         foreach ((Node node, BigGridData kind) in EditorControls.Repeat(_controls["BigGrid0"], kinds.Select(kind => $"BigGrid{kind.ID}"), new Vector2(54, 0)).Zip(kinds))
         {
             EditorControls.Dress(node.Find("Img")!, node.Name, 42);
+            _controls.Name(node, $"block {kind.ID}");
             _bigGrids[kind] = node.Get<Toggle>()!;
             _bigGrids[kind].OnChange = toggle =>
             {

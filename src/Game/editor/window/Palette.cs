@@ -27,17 +27,26 @@ internal sealed class Palette
         AddButton("GridNoneBtn", "EditTapHole", () => _flags.Choose(GridFlag.None));
         AddButton("GridNormalBtn", "EditTapPlain", () => _flags.Choose(GridFlag.GenerateCap));
         AddSwitch("EatBlock", TEditState.Eat, () => ModeLine.Say("EditTapEat"));
+        (string Tool, string Key)[] pictures =
+        [
+            ("GridNoneBtn", "EditTapHole"), ("GridNormalBtn", "EditTapPlain"), ("EatBlock", "EditTapEat"), ("HelpBtn", "EditTipHint"), ("ResortBtn", "EditTipShuffle"),
+            ("ClearFlagBtn", "EditTipReset"), ("CloseBtn", "EditTipPlay"), ("GridClearBtn", "EditTipClear"), ("CollectJellyBtn", "EditTipJelly"), ("CancelGen", "EditTipNoBirth"),
+        ];
+        Array.ForEach(pictures, picture => controls.Name(controls[picture.Tool], picture.Key));
         AddSwitch("EditPortal", TEditState.EditPortal, () => BeginLink("EditPortal", flag: 1));
         AddSwitch("EditPortalInvisible", TEditState.EditPortal, () => BeginLink("EditPortalInvisible", flag: 0));
         AddSwitch("EditPortalAuto", TEditState.EditPortalTransporter, () => BeginLink("EditBelt", flag: 2));
         AddSwitch("EditDelPortal", TEditState.DelPortal, () => ModeLine.Say("EditTapUnlink"));
         AddSwitch("GridRope", TEditState.EditRope, AskForSides);
-        controls.Click("DirCloseBtn", controls.ClosePopUp);
+        controls.Click("DirCloseBtn", () => controls.ClosePopUp());
         foreach (TDirection side in GameUitil.Around)
         {
             controls.Switch($"EditDir/Dir{(int)side}", on => GlobalVars.EditDir = on ? GlobalVars.EditDir.Add(side) : GlobalVars.EditDir.Remove(side));
         }
     }
+
+    /// <summary>Brings up to date what tells of tools out of sight.</summary>
+    public void Update() => _flags.MarkTabsInUse();
 
     /// <summary>Plain cells are painted.</summary>
     public void Reset()
@@ -74,6 +83,7 @@ internal sealed class Palette
         {
             EditorControls.Dress(tool.Find("Img")!, $"Item{(int)color}", IconSize);
             AddButton(tool.Name, "EditTapColor", () => (GlobalVars.EditState, GlobalVars.EditingColor) = (TEditState.ChangeColor, color));
+            _controls.Name(tool, $"{color}");
         }
 
         names = FlagBoards.Specials.Select(special => $"ChangeSpecial{(int)special}");
@@ -83,6 +93,7 @@ internal sealed class Palette
             EditorControls.Dress(tool.Find("Img")!, BoardNames.GetSpecialImgStr(special), IconSize);
             AddButton(tool.Name, "EditTapSpecial", () =>
                 (GlobalVars.EditState, GlobalVars.EditingSpecial, GlobalVars.EditGridModeStr) = (TEditState.ChangeSpecial, special, $"{special}"));
+            _controls.Name(tool, $"{special}");
         }
     }
 

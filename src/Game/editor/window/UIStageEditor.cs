@@ -16,6 +16,7 @@ public sealed class UIStageEditor : UIWindow
     private EditorLayout _layout = null!;
     private Label _modeLine = null!;
     private Label _gridLine = null!;
+    private ToolName _toolName = null!;
 
     /// <summary>Edits the board while the window is shown.</summary>
     private BrushFinger Finger => field ??= new BrushFinger(Edit);
@@ -60,6 +61,7 @@ public sealed class UIStageEditor : UIWindow
         _controls = new EditorControls(UIObject);
         _layout = new EditorLayout(GetChild("Tools"), GetChild("ModeLines"));
         (_modeLine, _gridLine) = (GetChildComponent<Label>("EditModeStr"), GetChildComponent<Label>("EditModeStr1"));
+        _toolName = new ToolName(_controls, GetChild("ToolName"));
         AddButtonClick("CloseBtn", OnCloseClicked);
         AddButtonClick("BaseBtn", OpenBaseBoard);
         AddButtonClick("AdvanceBtn", OpenAdvanceBoard);
@@ -77,6 +79,11 @@ public sealed class UIStageEditor : UIWindow
         OpenBaseBoard();
         _controls.Toggle("InfoXY").SetSilently(GlobalVars.ShowXYInfo);
         RefreshControlls();
+        if (StageTry.Current is not null)
+        {
+            StageEditing.WarnOfOpening();
+        }
+
         OnUpdate();
     }
 
@@ -101,15 +108,37 @@ public sealed class UIStageEditor : UIWindow
         }
 
         _layout.Arrange(stage.View);
+        _toolName.Follow(UIObject.Scene.Touches.Pointer, CurCamera);
+        Palette.Update();
         _controls.Toggle("InfoFlag").SetSilently(GlobalVars.ShowFlagInfo);
         _modeLine.Write(GlobalVars.EditStageModeStr);
         _gridLine.Write(GlobalVars.EditGridModeStr);
     }
 
-    public void OnCloseClicked()
+    /// <summary>On to the game, with all that was typed. A field that is of no use keeps the editor open.</summary>
+    public void OnCloseClicked() => EditorControls.Checked(() =>
     {
+        StageData typed = Fields.Read();
+        if (StageDocument.Essence(typed) != StageDocument.Essence(StageEditing.Standing))
+        {
+            if (!StageEditing.IsReady())
+            {
+                return;
+            }
+
+            StageEditing.Instance.Restart(typed);
+        }
+
         HideWindow(false);
         GameLogic.Singleton?.ShowUI();
+    });
+
+    public override void OnBackKey()
+    {
+        if (!_controls.ClosePopUp())
+        {
+            OnCloseClicked();
+        }
     }
 
     public void OpenBaseBoard() => ShowTab(isBase: true);

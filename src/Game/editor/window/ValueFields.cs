@@ -25,6 +25,7 @@ internal sealed class ValueFields
         {
             EditorControls.Dress(row.Find("Img/Icon")!, BoardNames.GetSpecialImgStr(special), 38);
             row.Find("Img/More")!.Active = special is TSpecialBlock.RandomBox or TSpecialBlock.Syrup;
+            controls.Name(row.Find("Img")!, $"{special}");
             row.Find<Button>("Img")!.OnClick = () => boards.OpenBoardOf(special);
             row.Find<Button>("LinkBtn")!.OnClick = () => boards.ShowDropLinkBoard(_fields.Links[special], ShowLinks);
         }

@@ -130,6 +130,7 @@ internal sealed class Opening(GameArea area) : BoardRule(area)
         }
 
         Log.Error("找了500次也没找到可用开局!策划请检查掉落配置!");
+        Area.OpensWithoutMove = true;
         Fill(startColumn, insist: false);
     }
 
