@@ -35,6 +35,8 @@ internal struct ScrollAxis
 
     public void SetLimits(float low, float high) => (_low, _high) = (low, high);
 
+    public readonly float Within(float place) => Math.Clamp(place, _low, _high);
+
     public void Set(float place)
     {
         Place = _last = place;

@@ -73,6 +73,14 @@ public sealed class ScrollView : Component, IDragTarget
         Node.Jump();
     }
 
+    /// <summary>Goes to an offset at once, or as far towards it as there is content.</summary>
+    public void JumpTo(Vector2 offset)
+    {
+        FindLimits();
+        Offset = new Vector2(_x.Within(offset.X), _y.Within(offset.Y));
+        Node.Jump();
+    }
+
     /// <summary>The content has another length, though no object came or went.</summary>
     internal void ForgetLimits() => _seenTree = -1;
 

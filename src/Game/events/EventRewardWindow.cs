@@ -55,7 +55,8 @@ public abstract class EventRewardWindow(string placement) : UIWindow
         // The menu is there to catch the goods. What it opens would take this window's place.
         HudManager.Instance?.HideCollider();
         (rewards, IsClaimed, _video.WasAsked) = (GetRewardItems(), false, false);
-        _buttonClaim.Node.Active = _buttonClaim.Enabled = IsDue;
+        _buttonClaim.Node.Active = IsDue;
+        _buttonClaim.SetUsable(IsDue);
         _buttonClose.Node.Active = !IsDue;
         _buttonClaimDouble.Node.Active = IsDue && OffersAtOnce;
         _buttonClaimDouble.SetUsable(CanWatch);
@@ -97,7 +98,8 @@ public abstract class EventRewardWindow(string placement) : UIWindow
 
     private void OnClickClaim()
     {
-        _buttonClaim.Enabled = _buttonClaimDouble.Enabled = false;
+        _buttonClaim.SetUsable(false);
+        _buttonClaimDouble.SetUsable(false);
         if (IsClaimed || !Book())
         {
             _buttonClose.Node.Active = true;

@@ -136,7 +136,9 @@ public partial class MapController
         _fog.Tint(index);
         area.Refresh();
         Scroll.Enter(index, atEnd: index < old?.Index);
-        Head.Place();
+
+        // Who comes from another area begins at its edge. Otherwise, and before a walk, the view is on the head.
+        Head.Place(isSeen: index == (old?.Index ?? index) || Journey.OwesAShow);
         OnChangeMapArea(index);
     }
 

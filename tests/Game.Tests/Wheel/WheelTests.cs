@@ -77,11 +77,11 @@ public sealed class WheelTests : EventGame
     }
 
     [Theory]
-    [InlineData(3, "GetBtn", 210 + 15, 0)]
-    [InlineData(2, "SellBtn", 6, 2)]
-    public void ATripleSpinCostsAndPaysThreeTimes(int tickets, string end, int coins, int ticketsLeft)
+    [InlineData("gold", 3, "GetBtn", 210 + 15, 0)]
+    [InlineData("petpoint", 2, "SellBtn", 6, 2)]
+    public void ATripleSpinCostsAndPaysThreeTimes(string prize, int tickets, string end, int coins, int ticketsLeft)
     {
-        UseTables("1 gold:5 1 2 0");
+        UseTables($"1 {prize}:5 1 2 0");
         Ledger.Grant(new GameRewards(RewardValue.Coins(210), RewardValue.Item(PurchasedItem.ItemDrawChance, tickets)), "Test");
         UIActivityDraw window = Open();
         Assert.Equal(("70", "x5", true), Offer());
@@ -91,6 +91,7 @@ public sealed class WheelTests : EventGame
         Click(Window, "DrawBtn");
         PlayUntil(() => window.Now == UIActivityDraw.Step.Prize);
         Play(0.6);
+        Assert.Equal(prize != "gold", window.GetChild("SellBtn").Active);
         Click(Window, end);
         PlayUntil(() => window.Now == UIActivityDraw.Step.Idle);
         Assert.Equal((coins, ticketsLeft, 3), (Holdings.Coins, LuckyWheel.Tickets, LuckyWheel.Spins));

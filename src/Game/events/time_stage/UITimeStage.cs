@@ -53,7 +53,7 @@ public sealed class UITimeStage : UIWindow
     {
         _view.Clear();
         _view.Masks = ShowingReward = Event?.CanCollect() == true;
-        _btnCollect.Enabled = true;
+        _btnCollect.SetUsable(true);
         _hasAppeared = _btnHowToPlay.Enabled = _changeToRank.Enabled = false;
         foreach ((TimeStageBox box, TimeStage target) in _boxes.Zip(Event?.TargetStages ?? []))
         {
@@ -122,7 +122,7 @@ public sealed class UITimeStage : UIWindow
 
     private void ShowRewardsInfo(int index)
     {
-        _btnCollect.Enabled = true;
+        _btnCollect.SetUsable(true);
         _view.ShowRewards(index, Event!.TargetStages[index], _boxes[index].Closed, ShowingReward);
         if (ShowingReward)
         {
@@ -133,7 +133,7 @@ public sealed class UITimeStage : UIWindow
 
     private void OnCollectRewards()
     {
-        _btnCollect.Enabled = false;
+        _btnCollect.SetUsable(false);
         RewardShow.Fly(Event?.CollectRewards() is null ? [] : _view.Slots, OnRewardsLanded, this);
     }
 

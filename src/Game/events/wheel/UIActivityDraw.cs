@@ -25,6 +25,7 @@ public sealed class UIActivityDraw : UIWindow
     private Button _cancelBtn = null!;
     private Button _getBtn = null!;
     private Button _sellBtn = null!;
+    private float _getPlace;
     private Button _draw1 = null!;
     private Button _draw3 = null!;
     private Label _countDown = null!;
@@ -75,6 +76,7 @@ public sealed class UIActivityDraw : UIWindow
         _watchVideoBtn = AddButtonClick("WatchBtn", OnWatchVideo);
         _cancelBtn = AddButtonClick("CancelBtn", Close);
         _getBtn = AddButtonClick("GetBtn", OnGet);
+        _getPlace = _getBtn.Node.Position.X;
         _sellBtn = AddButtonClick("SellBtn", OnSell);
         _draw1 = AddButtonClick("Draw1Btn", () => SetMultiple(1));
         _draw3 = GetChildComponent<Button>("Draw3Btn");
@@ -143,6 +145,10 @@ public sealed class UIActivityDraw : UIWindow
         GetChildComponent<PrizeFace>("RewardTrans/Item").Show(sector, DrawMultipleTime);
         GetChildComponent<Label>("WorthGold").Text = $"{2 * sector.sellPrice * DrawMultipleTime}";
         _sellBtn.Node.Get<PriceTag>()!.ShowCoins(sector.sellPrice * DrawMultipleTime);
+
+        // Nobody sells coins for coins.
+        _sellBtn.Node.Active = sector.Prize.Items[0].Type != GameRewardType.Gold;
+        _getBtn.Node.LocalPositionX(_sellBtn.Node.Active ? _getPlace : 0);
         GetChild("RewardTrans").Active = true;
         GetChildComponent<ClipPlayer>("RewardTrans").Play("Appear");
         Enter(Step.Prize);

@@ -149,7 +149,7 @@ public sealed class UIGameEnd : UIWindow
         {
             GiveUp();
         }
-        else if (FestivalManager.Instance is { isFestivalMode: true, CurrentActivity: ChristmasActivity } festival)
+        else if (FestivalManager.Instance is { isFestivalMode: true, CurrentActivity: ChristmasActivity { LosesNothing: false } } festival)
         {
             Confirm(offer).ShowFestival(festival.GetActivityEnergy());
         }

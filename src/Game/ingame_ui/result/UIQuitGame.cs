@@ -27,12 +27,15 @@ public sealed class UIQuitGame : UIWindow
     public override void OnShow()
     {
         FestivalType? festival = FestivalManager.Instance is { isFestivalMode: true } running ? running.CurrentType : null;
+        bool isFree = FestivalManager.Instance is { CurrentActivity: ChristmasActivity { LosesNothing: true } };
         GetChild("NormalBoard").Active = festival is null;
         GetChild("HalloweenBoard").Active = festival == FestivalType.Halloween;
         GetChild("ChristmasBoard").Active = festival == FestivalType.Christmas;
+        (GetChild("Life").Active, GetChild("AllGifts").Active) = (!isFree, isFree);
         GetChildComponent<Label>("LabelDes").Key = festival switch
         {
             FestivalType.Halloween => "Halloween_Quit_Des",
+            FestivalType.Christmas when isFree => "Christmas_Quit_Free",
             FestivalType.Christmas => FestivalManager.Instance!.GetActivityEnergy() < 2 ? "Christmas_Quit_Des2" : "Christmas_Quit_Des1",
             _ => "GameQuitMessage",
         };

@@ -28,8 +28,9 @@ internal sealed class PlayerHead(MapController map)
         _node.Find<Sprite>("SocialHead3d")!.Loose = own;
     }
 
-    /// <summary>Puts it, and the camera, where it rests or where its next walk begins.</summary>
-    public void Place()
+    /// <summary>Puts it where it rests or where its next walk begins.</summary>
+    /// <param name="isSeen">The camera goes with it.</param>
+    public void Place(bool isSeen = true)
     {
         RefreshPicture();
         LoadedArea area = map.Area;
@@ -40,7 +41,10 @@ internal sealed class PlayerHead(MapController map)
                 : area.PointOf(Journey.Newest);
             Put(place);
             _node.Active = place != area.Portals.ToLast;
-            map.Scroll.MoveTo(_node.Position.Z, atOnce: true);
+            if (isSeen)
+            {
+                map.Scroll.MoveTo(_node.Position.Z, atOnce: true);
+            }
         }
         else
         {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Scenes;
 using Engine.Ui;
+using Foundation;
 using Game.App;
 using Game.Cloud;
 using Game.Config;
@@ -13,6 +14,7 @@ public sealed class UIBlockerSelector : UIWindow
 {
     private const int FewestInView = 2;
     private const int MostInView = 4;
+    private const float Easing = 8;
 
     /// <summary>Both edges of the board together.</summary>
     private const int Edges = 36;
@@ -20,6 +22,12 @@ public sealed class UIBlockerSelector : UIWindow
     private AreaCard[] _maps = [];
     private ScrollView _scrollView = null!;
     private int _inView;
+
+    /// <summary>Where an arrow leads, until it is there or a finger takes over.</summary>
+    private float? _aim;
+    private float _glided;
+
+    private float Farthest => Math.Max(_maps.Length - _inView, 0) * CardWidth;
 
     private static int CardWidth => GameEnviroment.Instance.BlockerSelectorWidth;
 
@@ -40,6 +48,8 @@ public sealed class UIBlockerSelector : UIWindow
         })];
         AddButtonClick("BackGroundClick", Close);
         AddButtonClick("CloseBtn", Close);
+        AddButtonClick("Earlier", () => Glide(-1));
+        AddButtonClick("Later", () => Glide(1));
     }
 
     /// <summary>The board is as wide as whole areas fit. All that scrolls keeps its place from the left edge.</summary>
@@ -61,6 +71,26 @@ public sealed class UIBlockerSelector : UIWindow
 
     public override void OnShow() => RefreshMaps();
 
+    /// <summary>The arrows say where more lands lie.</summary>
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        float place = _scrollView.Offset.X;
+        if (_aim is { } aim && MathF.Abs(place - _glided) < 1)
+        {
+            _glided = MathF.Abs(aim - place) < 1 ? aim : float.Lerp(place, aim, Easing * (float)Ticks.Seconds);
+            _scrollView.Offset = new Vector2(_glided, 0);
+            _aim = _glided == aim ? null : aim;
+        }
+        else
+        {
+            _aim = null;
+        }
+
+        GetChild("Earlier").Active = place > CardWidth / 2;
+        GetChild("Later").Active = place < Farthest - (CardWidth / 2);
+    }
+
     public void RefreshMaps()
     {
         IEnumerable<CloudFriendData> friends = CloudLoginManager.Instance is { CurrLoginState: KiiLoginState.LoginSuccess } cloud ? cloud.CurrentUser.Friends : [];
@@ -73,8 +103,16 @@ public sealed class UIBlockerSelector : UIWindow
     /// <summary>It is the first in view, unless too few follow it.</summary>
     private void ScrollToLoadedArea()
     {
-        _scrollView.Offset = new Vector2(Math.Max(Math.Min(LoadedArea, _maps.Length - _inView), 0) * CardWidth, 0);
+        _aim = null;
+        _scrollView.Offset = new Vector2(Math.Min(LoadedArea * CardWidth, Farthest), 0);
         _scrollView.Node.Jump();
+    }
+
+    /// <summary>As many lands on as can be seen.</summary>
+    private void Glide(int direction)
+    {
+        _glided = _scrollView.Offset.X;
+        _aim = Math.Clamp((MathF.Round(_glided / CardWidth) + (direction * _inView)) * CardWidth, 0, Farthest);
     }
 
     private void OnGoToMap(int area)

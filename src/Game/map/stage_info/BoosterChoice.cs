@@ -1,3 +1,4 @@
+using Engine.Ui;
 using Game.App;
 using Game.Board;
 using Game.Config;
@@ -15,6 +16,9 @@ public static class BoosterChoice
     public static IReadOnlyList<PurchasedItem> Items { get; } =
         [PurchasedItem.ItemPreGame_PlusStep, PurchasedItem.ItemPreGame_AddEatColor, PurchasedItem.ItemPreGame_AddBomb];
 
+    /// <summary>There is nothing to choose.</summary>
+    public static bool IsAllLocked => Enumerable.Range(0, Items.Count).All(static slot => StateOf(slot) == BoosterState.Locked);
+
     public static int Owned(int slot) => GameUserItemManager.Instance?.GetItemCount(Items[slot]) ?? 0;
 
     /// <summary>The slots show what the chosen stage will take, so that all that is ticked comes.</summary>
@@ -24,6 +28,19 @@ public static class BoosterChoice
         : LocalUser.Current.StageAvailableCount <= UnlockStage(slot) && !GlobalVars.DeveloperMode ? BoosterState.Locked
         : GlobalVars.StartStageItem[slot] != PurchasedItem.None && Owned(slot) > 0 ? BoosterState.Chosen
         : BoosterState.Open;
+
+    /// <summary>The level from which a locked one can be used, or that this level takes none.</summary>
+    public static void WriteWhatOpens(int slot, Label label)
+    {
+        if (LocalUser.Current.StageAvailableCount <= UnlockStage(slot))
+        {
+            label.SetKey("UILevel", UnlockStage(slot) + 1);
+        }
+        else
+        {
+            label.SetKey("StageInfoNotHere");
+        }
+    }
 
     /// <summary>Whether the chosen stage takes this booster. One that it doesn't stays for the next.</summary>
     public static bool IsTaken(PurchasedItem booster) =>

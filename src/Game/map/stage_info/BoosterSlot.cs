@@ -2,6 +2,7 @@ using Engine.Drawing;
 using Engine.Motion;
 using Engine.Scenes;
 using Engine.Ui;
+using Game.App;
 using Game.Shop;
 
 namespace Game.Map;
@@ -9,6 +10,9 @@ namespace Game.Map;
 /// <summary>The tile of a booster that can be taken into a stage.</summary>
 public sealed class BoosterSlot : Component
 {
+    /// <summary>How far a padlock makes room for what opens it.</summary>
+    private const int LockLift = 14;
+
     private static readonly Rgba OwnedInk = Rgba.Parse("#8a3d12");
     private static readonly Rgba PlusInk = Rgba.Parse("#2f9a22");
 
@@ -21,8 +25,13 @@ public sealed class BoosterSlot : Component
 
     public Sprite Mark { get; set; } = null!;
 
+    /// <summary>What opens a padlock.</summary>
+    public Label Opens { get; set; } = null!;
+
     public void Show(PurchasedItem booster, BoosterState state, int owned)
     {
+        Opens.Node.Active = state == BoosterState.Locked;
+        Icon.Node.LocalPositionY(state == BoosterState.Locked ? LockLift : 2);
         bool taken = state is BoosterState.Free or BoosterState.Chosen;
         Button.Enabled = state != BoosterState.Locked;
         Button.Node.Get<Sprite>()!.Picture = taken ? "SlotGreen" : state == BoosterState.Locked ? "SlotGrey" : "SlotViolet";

@@ -33,7 +33,11 @@ public sealed class StageInfoSample : Component
         Node.Find<Label>("StageLabel")!.SetKey(Riddle ? "RiddleLevel2" : "UILevel", 48);
         foreach ((int i, PurchasedItem item) in BoosterChoice.Items.Index())
         {
-            Node.Find<BoosterSlot>($"Item{i + 1}")!.Show(item, (BoosterState)Math.Max((int)Booster - i, 0), owned: Stars);
+            BoosterSlot slot = Node.Find<BoosterSlot>($"Item{i + 1}")!;
+            slot.Show(item, (BoosterState)Math.Max((int)Booster - i, 0), owned: Stars);
+            BoosterChoice.WriteWhatOpens(i, slot.Opens);
         }
+
+        Node.Find("Choice")!.Active = Booster != BoosterState.Locked;
     }
 }

@@ -180,6 +180,9 @@ public sealed class UIStageInfo : UIWindow
         foreach ((int i, BoosterSlot slot) in _slots.Index())
         {
             slot.Show(BoosterChoice.Items[i], BoosterChoice.StateOf(i), BoosterChoice.Owned(i));
+            BoosterChoice.WriteWhatOpens(i, slot.Opens);
         }
+
+        GetChild("Choice").Active = !BoosterChoice.IsAllLocked;
     }
 }

@@ -108,13 +108,12 @@ public sealed class RiddleManager : BaseManager<RiddleManager>
     {
         foreach (Riddle riddle in _riddles)
         {
-            LevelState state = riddle.State;
-            if (state == LevelState.NOT_ARRIVED || riddle.BoxStep > _ruleDatas.Count)
+            if (riddle.State == LevelState.NOT_ARRIVED || riddle.BoxStep > _ruleDatas.Count)
             {
                 break;
             }
 
-            if (state is LevelState.CAN_OPEN or LevelState.CAN_GET)
+            if (riddle.HasBoxWaiting)
             {
                 return true;
             }

@@ -17,10 +17,10 @@ public sealed class UINoMoreHearts : UIWindow
     private const int NoStage = -1;
     private const string Reason = "NoMoreHeart";
 
-    private static readonly (PurchasedItem Item, string Button, string Counter)[] Offers =
+    private static readonly (PurchasedItem Item, string Button, string Counter, string Price)[] Offers =
     [
-        (PurchasedItem.Item_AddOneHeart, "Heart1Btn", "FreeItem1"),
-        (PurchasedItem.Item_Hearts, "Heart5Btn", "FreeItem5"),
+        (PurchasedItem.Item_AddOneHeart, "Heart1Btn", "FreeItem1", "Price1"),
+        (PurchasedItem.Item_Hearts, "Heart5Btn", "FreeItem5", "Price5"),
     ];
 
     private readonly HeartVideoOffer _video = new();
@@ -53,7 +53,7 @@ public sealed class UINoMoreHearts : UIWindow
         _heart = GetChildComponent<FillingHeart>("Glass");
         GetChildComponent<Countdown>("CountLabel").Left = () => TimeSpan.FromSeconds(HeartManager.GetHeartInterval() - SecondsWaited);
         GetChildComponent<Countdown>("FreeLabel").Left = () => HeartManager.FreeHeartLeft;
-        foreach ((PurchasedItem item, string button, _) in Offers)
+        foreach ((PurchasedItem item, string button, _, _) in Offers)
         {
             AddButtonClick(button, () => UseOrBuy(item));
         }
@@ -138,9 +138,12 @@ public sealed class UINoMoreHearts : UIWindow
         GetChild("Glass").Active = !HeartManager.IsFull;
         GetChild("Whole").Active = HeartManager.IsFull;
         GetChildComponent<Sprite>("Fox").Picture = HeartManager.CanUseHeart() ? "Fox" : "FoxSad";
-        foreach ((PurchasedItem item, string button, string counter) in Offers)
+        foreach ((PurchasedItem item, string button, string counter, string price) in Offers)
         {
-            RefreshOffer(GetChildComponent<Button>(button), GetChild(counter), GameUserItemManager.Instance?.GetItemCount(item) ?? 0);
+            int owned = GameUserItemManager.Instance?.GetItemCount(item) ?? 0;
+            RefreshOffer(GetChildComponent<Button>(button), GetChild(counter), owned);
+            GetChild(price).Active = owned == 0;
+            GetChildComponent<PriceTag>(price).ShowCoins(CapsConfig.GetItemPrice(item));
         }
 
         RefreshADBtn();

@@ -87,7 +87,7 @@ public sealed class UINewItem : UIWindow
         }
 
         _presented = true;
-        _okBtn.Enabled = true;
+        _okBtn.SetUsable(true);
         Timer.DropDelayFuncs(this);
         RewardShow.Hold(this, _goods.Entries.Take(Slots));
         GetChild("Confetti").Active = _goods.IsGrand;
@@ -100,7 +100,7 @@ public sealed class UINewItem : UIWindow
 
     private void Collect()
     {
-        _okBtn.Enabled = false;
+        _okBtn.SetUsable(false);
         _ceremony.Leave();
         RewardShow.Fly(_goods.Entries.Zip(_rows.Slots), afterItems: 0.3, withoutItems: 1, owner: this, done: () =>
         {

@@ -42,7 +42,7 @@ public sealed class UIUnlockItem : UIWindow
         GetChildComponent<Sprite>("Lock").Picture = IsOfRiddle ? "GiftRed" : "ItemPreGame_UnlockLevel";
         GetChild("Speech").Active = !IsOfRiddle;
         GetChild("Group").LocalPositionY(IsOfRiddle ? -70 : 0);
-        _okBtn.Enabled = true;
+        _okBtn.SetUsable(true);
         _ceremony.Begin(FillSlots);
         if (!IsOfRiddle)
         {
@@ -84,7 +84,7 @@ public sealed class UIUnlockItem : UIWindow
 
     private void Collect()
     {
-        _okBtn.Enabled = false;
+        _okBtn.SetUsable(false);
         _ceremony.Leave();
         if (IsOfRiddle)
         {

@@ -30,6 +30,9 @@ public sealed class RowList<TRow>(ScrollList list, Func<Node, TRow> make)
     /// <summary>Fills the rows in view again.</summary>
     public void Refresh() => list.Refresh();
 
+    /// <summary>This item comes first, unless too few follow it.</summary>
+    public void BeginAt(int index) => list.Node.Get<ScrollView>()!.JumpTo(list.Step * index);
+
     public void Rewind() => list.Node.Get<ScrollView>()!.Reset();
 
     private TRow RowOf(Node node) => _rows.TryGetValue(node, out TRow? row) ? row : _rows[node] = make(node);

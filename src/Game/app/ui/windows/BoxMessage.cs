@@ -30,6 +30,9 @@ internal sealed record BoxMessage
 
     public Action? Finished { get; set; }
 
+    /// <summary>Who agrees loses something: that button is red, and the way back is the green one.</summary>
+    public bool Warns { get; set; }
+
     /// <summary>Lies beside the pop-ups rather than among them.</summary>
     public bool IsWindow { get; set; }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Drawing;
 using Engine.Scenes;
 using Engine.Ui;
 using Foundation;
@@ -17,6 +18,11 @@ public sealed class UIMessageBox : UIWindow
 
     /// <summary>What the words give up of their width to a picture.</summary>
     private const float RoomOfPicture = 160;
+
+    // As the parts of these buttons have them.
+    private static readonly (string Picture, Rgba Ink, Rgba Shadow) Go = ("ButtonGreen", Rgba.Parse("#1f7a1a"), Rgba.Parse("#0b3d0a66"));
+    private static readonly (string Picture, Rgba Ink, Rgba Shadow) Other = ("ButtonBlue", Rgba.Parse("#1747a0"), Rgba.Parse("#0a1f5566"));
+    private static readonly (string Picture, Rgba Ink, Rgba Shadow) Danger = ("ButtonRed", Rgba.Parse("#8f1023"), Rgba.Parse("#4a061266"));
 
     private readonly List<BoxMessage> _waiting = [];
     private BoxMessage _last = new();
@@ -70,6 +76,9 @@ public sealed class UIMessageBox : UIWindow
     /// <param name="leftTxt">Empty leaves the button as it was.</param>
     public static void ShowConfirm(string msg, bool issub, Action? left, Action? right, string leftTxt, string rightTxt, string title = UsualTitle) =>
         Instance.Ask(Choice(msg, left, right, leftTxt, rightTxt, title), issub);
+
+    /// <summary>Turns the question that was asked last into a warning.</summary>
+    public static void Warn() => Instance.Change(static message => message.Warns = true);
 
     /// <summary>The same beside the pop-ups, which don't notice it.</summary>
     public static void ShowConfirmAsWindow(string msg, Action? left, Action? right, string leftTxt, string rightTxt, string title = UsualTitle) =>
@@ -197,6 +206,9 @@ public sealed class UIMessageBox : UIWindow
         Write(_rightTxt, message.RightText);
         ShowPicture(message.Picture);
 
+        Dye(_leftTxt, message.Warns ? Go : Other);
+        Dye(_rightTxt, message.Warns ? Danger : Go);
+
         bool asks = message.Mode != ButtonMode.JustOK;
         bool swapped = message.Mode == ButtonMode.LeftOk_RightCancle;
         MidBtn.Node.Active = !asks;
@@ -221,6 +233,12 @@ public sealed class UIMessageBox : UIWindow
         {
             label.Text = text;
         }
+    }
+
+    private static void Dye(Label label, (string Picture, Rgba Ink, Rgba Shadow) colour)
+    {
+        label.Node.Parent!.Get<Sprite>()!.Picture = colour.Picture;
+        (label.EffectColor, label.ShadowColor) = (colour.Ink, colour.Shadow);
     }
 
     private void Agree()

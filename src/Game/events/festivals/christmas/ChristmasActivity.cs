@@ -61,11 +61,14 @@ public sealed class ChristmasActivity : FestivalActivity
         energy.RefreshEnergy();
     }
 
+    /// <summary>All gifts are taken, and who plays on does it for fun.</summary>
+    public bool LosesNothing => IsGetAllReward();
+
     public override int GetActivityEnergy() => EnergyCount;
 
     public override void LevelFail()
     {
-        if (IsGetAllReward())
+        if (LosesNothing)
         {
             return;
         }

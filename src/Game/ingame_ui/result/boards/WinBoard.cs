@@ -49,7 +49,7 @@ public sealed class WinBoard : TimedBoard
         Child("StarBoard1").Active = outcome.IsHard;
         Child("StarFlash").Active = false;
         Child("VipScoreEffect").Active = outcome.IsSubscribed;
-        Child<Label>("MaxScoreValue").SetKey("ResultBest", outcome.BestScore);
+        Child<Label>("MaxScoreValue").SetKey(outcome.IsNewBest ? "ResultNewBest" : "ResultBest", outcome.BestScore);
         Array.ForEach(Scores, score => score.Jump(outcome.Score));
         for (int star = 1; star <= Stars.Length; star++)
         {

@@ -26,6 +26,7 @@ public static class RunExit
         {
             UIMessageBox.ShowConfirm(
                 Localization.Get("UIChallengeQuitAlert"), issub: true, null, ToMap, Localization.Get("BackBtn"), Localization.Get("QuitBtn"));
+            UIMessageBox.Warn();
         }
     }
 

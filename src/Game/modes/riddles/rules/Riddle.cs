@@ -43,6 +43,9 @@ public sealed class Riddle(RiddleData data)
         : SecondsLeft > 0 ? LevelState.OPENING
         : LevelState.CAN_GET;
 
+    /// <summary>A box can be opened or collected.</summary>
+    public bool HasBoxWaiting => State is LevelState.CAN_OPEN or LevelState.CAN_GET;
+
     public RiddleStatus Status => new(data, State, Passed, (GetStar(1), GetStar(2), GetStar(3)), BoxStep, User.TotalStar);
 
     private static LocalUser User => LocalUser.Current;

@@ -31,6 +31,10 @@ public sealed class UIRiddleRetry : UIWindow
 
         Riddle[] riddles = [.. RiddleManager.Instance?.Riddles.Where(static riddle => riddle.Data.unlockStage <= CapsConfig.TotalStageCount) ?? []];
         _list.Show(riddles, (row, riddle) => row.Follow(riddle, OnPlayClick));
+        if (!_view.Locked)
+        {
+            _list.BeginAt(Math.Max(Array.FindIndex(riddles, static riddle => riddle.HasBoxWaiting), 0));
+        }
     }
 
     /// <summary>Whatever the list was opened from has no place over a riddle either.</summary>
