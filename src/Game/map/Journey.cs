@@ -13,6 +13,9 @@ public static class Journey
     public static bool IsAtClosedGate =>
         LocalUser.Current.FinishedStageCount == Newest && Newest != CapsConfig.TotalStageCount && CapsConfig.IsNextToBlocker(Newest);
 
+    /// <summary>The last stage of the map is won.</summary>
+    public static bool IsAtItsEnd => LocalUser.Current.FinishedStageCount >= CapsConfig.TotalStageCount;
+
     /// <summary>The head has yet to walk to the newest stage, or to the gate behind it.</summary>
     public static bool IsWalkDue
     {

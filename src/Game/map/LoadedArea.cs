@@ -76,6 +76,10 @@ public sealed class LoadedArea
         Points.SetStageHelp(true);
         Chase.RefreshChasingIcon();
         RiddleMarkers.Refresh(this);
+
+        // The friends wait at the end of the road, and celebrate there from then on.
+        Node.Find("Feast")?.Active = Journey.IsAtItsEnd;
+        Node.Find("Eggs")?.Active = !Journey.IsAtItsEnd;
     }
 
     /// <summary>A copy of one of the map's own templates, standing where something of the area stands.</summary>

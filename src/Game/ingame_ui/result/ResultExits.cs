@@ -34,9 +34,10 @@ internal static class ResultExits
         {
             Windows.CloseFront();
         }
-        else if (won.IsOfTheMap && won.Stage == CapsConfig.TotalStageCount)
+        else if (won.IsLast)
         {
             UIMessageBox.Tell("FinishAllStages");
+            UIMessageBox.SetPicture("SummitSupper");
         }
         else if (!IsGiftDue)
         {

@@ -48,6 +48,7 @@ public sealed class WinBoard : TimedBoard
         Child("StarBoard").Active = !outcome.IsHard;
         Child("StarBoard1").Active = outcome.IsHard;
         Child("StarFlash").Active = false;
+        Child("Company").Active = outcome.IsLast;
         Child("VipScoreEffect").Active = outcome.IsSubscribed;
         Child<Label>("MaxScoreValue").SetKey(outcome.IsNewBest ? "ResultNewBest" : "ResultBest", outcome.BestScore);
         Array.ForEach(Scores, score => score.Jump(outcome.Score));

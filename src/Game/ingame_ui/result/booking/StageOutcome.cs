@@ -35,6 +35,9 @@ public sealed record StageOutcome(int Stage, TGameFailReason Reason, int Score, 
 
     public bool IsHard { get; init; }
 
+    /// <summary>No stage of the map comes after it.</summary>
+    public bool IsLast { get; init; }
+
     /// <summary>The newest stage was won. Before a gate and at the end of the map that can happen again.</summary>
     public bool IsNewestWon { get; init; }
 
@@ -87,6 +90,7 @@ public sealed record StageOutcome(int Stage, TGameFailReason Reason, int Score, 
         return outcome with
         {
             IsHard = CapsConfig.GetHardStage(stage) is not null,
+            IsLast = stage == CapsConfig.TotalStageCount,
             IsNewestWon = newest,
             IsFirstWin = newest && user.FinishedStageCount < stage,
             OpensNext = newest && stage < CapsConfig.TotalStageCount && !CapsConfig.IsNextToBlocker(stage),

@@ -19,6 +19,7 @@ public sealed class ResultSamples : Component
         ("one star", Won(1) with { Score = 9350, BestBefore = 41200 }),
         ("no star", Won(0) with { Score = 860 }),
         ("hard", Won(2) with { IsHard = true }),
+        ("last of the map", Won(3) with { IsLast = true }),
         ("subscriber", Won(3) with { Score = 1248650, IsSubscribed = true }),
         ("riddle", Won(2) with { Flow = TAppFlow.GameMode_Riddle }),
         ("festival", Won(2) with { Festival = FestivalType.Christmas }),
