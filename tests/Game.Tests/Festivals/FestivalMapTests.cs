@@ -1,3 +1,4 @@
+using Engine.Ui;
 using Game.App;
 using Game.Board;
 using Game.Events;
@@ -78,6 +79,8 @@ public sealed class FestivalMapTests : FestivalGame
         Play(2);
         Manager.LevelFail();
         Assert.Equal((180, null, 3), (Coins, PopUp, Manager.GetActivityEnergy()));
+
+        Assert.Equal("Christmas_Quit_Free", Windows.Open<UIQuitGame>().GetChildComponent<Label>("LabelDes").Key);
     }
 
     [Theory]

@@ -66,6 +66,28 @@ public sealed class MapTests : TravellingGame
     }
 
     [Fact]
+    public void ALandBeginsAtTheEdgeOverWhichOneComesAndTheGameAtTheHead()
+    {
+        StartOnMap(36);
+        Assert.NotEqual(Map.Scroll.StartPos, Map.Scroll.TargetZ);
+        Map.ChangeMapArea(0, false);
+        Assert.Equal(Map.Scroll.EndPos, Map.Scroll.TargetZ);
+        Map.ChangeMapArea(1, false);
+        Assert.Equal(Map.Scroll.StartPos, Map.Scroll.TargetZ);
+    }
+
+    [Fact]
+    public void TheFeastBeginsWithTheLastWin()
+    {
+        StartOnMap(CapsConfig.TotalStageCount);
+        Assert.Equal((false, true), Summit());
+        Win(CapsConfig.TotalStageCount);
+        Assert.Equal((true, false), Summit());
+
+        static (bool Feast, bool Eggs) Summit() => (Map.Area.Node.Find("Feast")!.Active, Map.Area.Node.Find("Eggs")!.Active);
+    }
+
+    [Fact]
     public void ScrollingLeavesNoGarbageAndAnAreaTakesItsPagesAlong()
     {
         StartOnMap(25);

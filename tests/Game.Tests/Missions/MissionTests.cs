@@ -85,6 +85,15 @@ public sealed class MissionTests : MissionGame
     }
 
     [Fact]
+    public void APetsSkillIsAskedForOnlyOnceAPetCanBeTakenAlong()
+    {
+        List<MissionData> chain = MissionTable.Read();
+        int first = chain.FindIndex(mission => mission.Type == MissionCase.UsePetSkill);
+        StartOnMap(finished: chain.Take(first).Where(mission => mission.Type == MissionCase.FinishStage).Max(mission => mission.Target));
+        Assert.Contains((PetEnum)chain[first].Pet!, PetManager.Instance!.PetsUsedInChallenge);
+    }
+
+    [Fact]
     public void WhoOwnsNothingIsGivenWhatTheNextMissionUsesUp()
     {
         StartOnMap(finished: 60);

@@ -1,3 +1,4 @@
+using Engine.Ui;
 using Game.App;
 using Game.Events;
 using Game.IngameUi;
@@ -31,6 +32,11 @@ public sealed class ResultWindowExamples : IWindowExamples
             Windows.Open<UIQuitGame>();
             festival.isFestivalMode = false;
         })),
-        WindowExample.Of<UIMessageBox>("last stage", _ => UIMessageBox.Show(Localization.Get("FinishAllStages"), issub: false, null, "UIMessageTitle")),
+        WindowExample.Of<UIQuitGame>("all gifts", window =>
+        {
+            Windows.Open<UIQuitGame>();
+            window.GetChildComponent<Label>("LabelDes").Key = "Christmas_Quit_Free";
+        }),
+        WindowExample.Of<UIMessageBox>("last stage", _ => ResultExits.Next(new StageOutcome(1, Board.TGameFailReason.None, 1, 1) { IsLast = true })),
     ];
 }

@@ -1,3 +1,4 @@
+using Engine.Ui;
 using Game.App;
 using Game.Events;
 using Game.Tests.AllWindows;
@@ -10,6 +11,11 @@ public sealed class WeeklyWindowExamples : IWindowExamples
     public IEnumerable<WindowExample> Examples =>
     [
         .. Enum.GetValues<ChasingState>().Select(state => In<UIChasingInfo>(state)),
+        WindowExample.Of<UIChasingInfo>("one more win", window =>
+        {
+            Windows.Open(window, over: false);
+            window.GetChildComponent<Label>("LabelDes").Key = "Chasing_Des4Last";
+        }),
         In<UIChasingReward>(ChasingState.GetKey),
         In<UIChasingTip>(ChasingState.GetBox),
         WindowExample.Of<UICollectionReward>("the video", window =>
