@@ -28,7 +28,7 @@ public sealed class FestivalMapTests : FestivalGame
         PlayUntil(window);
         Play(3);
         Click(window, "ButtonGetReward");
-        Click(window, "ButtonGetReward");
+        PressEscape();
         Kill();
 
         Restart();

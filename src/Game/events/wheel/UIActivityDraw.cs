@@ -25,10 +25,12 @@ public sealed class UIActivityDraw : UIWindow
     private Button _cancelBtn = null!;
     private Button _getBtn = null!;
     private Button _sellBtn = null!;
-    private float _getPlace;
     private Button _draw1 = null!;
     private Button _draw3 = null!;
     private Label _countDown = null!;
+
+    /// <summary>Beside the button that sells.</summary>
+    private float _getPlace;
     private long _secondsShown;
     private bool _hasEntered;
     private bool _isMultipleLocked;

@@ -123,7 +123,8 @@ public sealed class UIDevilRewards : UIWindow
         bool offers = step == Step.Offering || (step == Step.Flying && _doubleBtn.Node.Active);
         _nextLevelBtn.Node.Active = !offers;
         _doubleBtn.Node.Active = _closeBtn.Node.Active = offers;
-        _nextLevelBtn.Enabled = _doubleBtn.Enabled = step != Step.Flying;
+        _nextLevelBtn.SetUsable(step != Step.Flying);
+        _doubleBtn.Enabled = step != Step.Flying;
         GetChildComponent<Label>("Hint").Key = offers ? "HardStageAgain" : "HardStageBeaten";
     }
 

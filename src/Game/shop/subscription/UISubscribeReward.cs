@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Motion;
 using Engine.Scenes;
+using Engine.Ui;
 using Game.App;
 using Game.BoardView;
 using Game.IngameUi;
@@ -41,6 +42,7 @@ public sealed class UISubscribeReward : UIWindow
     {
         Timer.AddDelayFunc(Entrance, () => Hud?.ShowBuffBoard(), this);
         _isClickReward = _isClickOpen = false;
+        SetTakeable(true);
         bool bought = SubscribeManager.Instance?.isClickReward == true;
         GetChild("OpenBoard").Active = false;
         GetChild("GetRewardBtn").Active = bought;
@@ -117,6 +119,12 @@ public sealed class UISubscribeReward : UIWindow
     }
 
     /// <param name="placeOf">Where each of the goods flies from, by its number.</param>
+    private void SetTakeable(bool takeable)
+    {
+        GetChildComponent<Button>("GetRewardBtn").SetUsable(takeable);
+        GetChildComponent<Button>("LoginRewardBtn").SetUsable(takeable);
+    }
+
     private void Take(Func<int, Node> placeOf)
     {
         if (_isClickReward)
@@ -125,6 +133,7 @@ public sealed class UISubscribeReward : UIWindow
         }
 
         _isClickReward = true;
+        SetTakeable(false);
         if (SubscribeManager.Instance?.GetSubscribeReward() != true)
         {
             Close();

@@ -77,12 +77,12 @@ public sealed class UIMessageBox : UIWindow
     public static void ShowConfirm(string msg, bool issub, Action? left, Action? right, string leftTxt, string rightTxt, string title = UsualTitle) =>
         Instance.Ask(Choice(msg, left, right, leftTxt, rightTxt, title), issub);
 
-    /// <summary>Turns the question that was asked last into a warning.</summary>
-    public static void Warn() => Instance.Change(static message => message.Warns = true);
-
     /// <summary>The same beside the pop-ups, which don't notice it.</summary>
     public static void ShowConfirmAsWindow(string msg, Action? left, Action? right, string leftTxt, string rightTxt, string title = UsualTitle) =>
         Instance.Ask(Choice(msg, left, right, leftTxt, rightTxt, title) with { IsWindow = true }, issub: true);
+
+    /// <summary>Turns the question that was asked last into a warning.</summary>
+    public static void Warn() => Instance.Change(static message => message.Warns = true);
 
     public static void SetMidButtonAction(Action? action) => Instance.Change(message => message.Mid = action);
 

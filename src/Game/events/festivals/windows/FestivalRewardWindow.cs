@@ -1,3 +1,4 @@
+using Engine.Ui;
 using Game.App;
 using Game.IngameUi;
 using Game.Shop;
@@ -9,6 +10,7 @@ public abstract class FestivalRewardWindow : UIWindow
 {
     private RewardCeremony _ceremony = null!;
     private GoodsRows _goods = null!;
+    private Button _getReward = null!;
     private bool _isTaken;
 
     protected IReadOnlyList<RewardValue> Rewards { get; private set; } = [];
@@ -17,13 +19,14 @@ public abstract class FestivalRewardWindow : UIWindow
     {
         _ceremony = GetChildComponent<RewardCeremony>("EffectBoard");
         _goods = _ceremony.Group!.Get<GoodsRows>()!;
-        AddButtonClick("ButtonGetReward", OnClickGetReward);
+        _getReward = AddButtonClick("ButtonGetReward", OnClickGetReward);
     }
 
     public override void OnShow()
     {
         // The menu is there to catch the goods. What it opens would take this window's place.
         HudManager.Instance?.HideCollider();
+        _getReward.SetUsable(!_isTaken);
         if (_ceremony.Node.Active)
         {
             _ceremony.Begin(() => _goods.Show(Rewards, heartsInMinutes: true));
@@ -43,6 +46,7 @@ public abstract class FestivalRewardWindow : UIWindow
         }
 
         _isTaken = true;
+        _getReward.SetUsable(false);
         Book();
         RewardShow.Fly(_goods.Slots, Close, this);
         _ceremony.Leave();

@@ -24,7 +24,6 @@ internal sealed class RiddleShelf(Node top)
         _slots.First.Parent!.Scale = new Vector3(entries.Length < Columns ? 1.15f : 0.8f);
         foreach ((int i, Node slot) in _slots.Show(entries.Length).Index())
         {
-
             // A row that isn't full begins below the one above it.
             Vector2 cell = CellList.Centred(i, entries.Length, Columns);
             cell.X = entries.Length > Columns ? CellList.Centred(i % Columns, Columns, Columns).X : cell.X;
