@@ -14,7 +14,7 @@ public sealed partial class LayerTests : TestGame
 
     private static readonly string[] Questions =
     [
-        "GlobalVars.CurAppFlow", "GlobalVars.CurStageNum", "GlobalVars.ServerTime", "SteadyClock.Today", "Analytics.DesignEvent", "SocialLoginManager.State",
+        "GlobalVars.CurAppFlow", "GlobalVars.CurStageNum", "SteadyClock.Now", "SteadyClock.Today", "Analytics.DesignEvent", "SocialLoginManager.State",
         "RiddleManager.Instance", "CloudLoginManager.GetConfigString", "SocialManager.Instance",
     ];
 

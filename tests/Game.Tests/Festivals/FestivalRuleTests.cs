@@ -79,6 +79,20 @@ public sealed class FestivalRuleTests : FestivalGame
     }
 
     [Fact]
+    public void AClockThatWasOnceAheadLeavesAFestivalToItsDaysAndItsRewardsTaken()
+    {
+        StartOn(InHalloween, ("Key_FinishStageIdHalloween", 5));
+        Halloween.SendReward();
+        TurnTo("2026-05-08");
+        Restart();
+        Assert.Equal((false, TimeSpan.Zero, false), (Halloween.IsActive, Halloween.GetActivityCountDown(), Manager.LoginPush()));
+
+        TurnTo("2026-10-15");
+        Restart();
+        Assert.Equal((true, true, 21), (Halloween.IsActive, Halloween.rewards[0].HadReward, Math.Round(Halloween.GetActivityCountDown().TotalDays)));
+    }
+
+    [Fact]
     public void EnergyGrowsByWholePeriodsAndAVideoGivesOneEvery25Minutes()
     {
         StartOn(InHalloween);

@@ -48,6 +48,24 @@ public sealed class SignInTests : GiftGame
     }
 
     [Fact]
+    public void AClockThatWasOnceAheadKeepsNoRewardAwayNeitherHereNorOnAnotherMachine()
+    {
+        MoveClock(400);
+        Assert.True(SignIn.Instance!.Take());
+        MoveClock(-400);
+        KillAndStart();
+        Assert.False(SignIn.IsDue);
+        MoveClock(1);
+        Assert.Equal((true, 1), (SignIn.IsDue, SignIn.Day));
+
+        LocalUser.Current.DailyGetRewardDay = 991231;
+        SignIn.CorrectMark();
+        Assert.False(SignIn.IsDue);
+        MoveClock(1);
+        Assert.True(SignIn.IsDue);
+    }
+
+    [Fact]
     public void AKillInTheFlightLosesNothingAndPaysNothingTwice()
     {
         Windows.Open<UIDailyRewards>();

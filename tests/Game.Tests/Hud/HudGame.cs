@@ -49,7 +49,7 @@ public abstract class HudGame : HeadlessGame
         FillPiggy(hoursLeft: 47);
         TestOffers.Stand(TestOffers.Paid(hours: 30));
         WeeklyGame.UseCollection("1 1 129 3 CollectionReward 14 0 icon");
-        WeeklyGame.SetChase(ChasingState.GetBox, start: 33).Day.StartLimitDate = Season.Now.AddMinutes(90);
+        WeeklyGame.SetChase(ChasingState.GetBox, start: 33).Day.StartLimitDate = SteadyClock.Now.AddMinutes(90);
         DB.SetDate("Win_Key_Last_Active", GlobalVars.TimeNow.Date);
         WinningStreak.Instance!.Reload();
         OpenHalloween(hours: 84);
@@ -59,7 +59,7 @@ public abstract class HudGame : HeadlessGame
     /// <summary>Its season has so much left.</summary>
     protected static void OpenHalloween(double hours)
     {
-        DB.SetDate("Key_User_Open_DateHalloween", Season.Now.AddHours(hours) - FestivalManager.Instance!.halloweenActivity!.Config.season.Length);
+        DB.SetDate("Key_User_Open_DateHalloween", GlobalVars.TimeNow.AddHours(hours) - FestivalManager.Instance!.halloweenActivity!.Config.season.Length);
         FestivalManager.Instance.Reload();
     }
 

@@ -8,11 +8,14 @@ public sealed class CalendarTests : WeeklyGame
     private const string Goods = "gold:5 gold:6";
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void EachDayOfACommonAndALeapYearHasItsEvent(bool forANewSave)
+    [InlineData(true, 0)]
+    [InlineData(false, 0)]
+    [InlineData(false, 1000)]
+    public void EachDayOfACommonAndALeapYearHasItsEvent(bool forANewSave, int daysOnceAhead)
     {
         StartBefore(40);
+        GoTo(new DateTime(2027, 1, 1).AddDays(daysOnceAhead));
+        Chase.CheckActive();
         for (DateTime day = new(2027, 1, 1, 12, 0, 0); day.Year < 2029; day = day.AddDays(1))
         {
             GoTo(day);

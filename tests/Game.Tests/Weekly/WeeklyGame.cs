@@ -34,7 +34,7 @@ public abstract class WeeklyGame : BookedGame
         With(ChasingConfig.File, ConfigFiles.Find(ChasingConfig.File)!.Replace("\t18\t", "\t1\t"), Chase.Reload);
         ChasingDay day = Chase.Day;
         (day.State, day.StartStageId, day.IsHadBox, day.KeyGenerateTimes) = (state, start, state >= ChasingState.GetBox, 1);
-        day.StartLimitDate = state == ChasingState.GetBox ? Season.Now : default;
+        day.StartLimitDate = state == ChasingState.GetBox ? SteadyClock.Now : default;
         return Chase;
     }
 

@@ -119,7 +119,7 @@ public sealed class ActivityTests : EventGame
     public void AChannelsPhoneFareIsOpenOnlyBetweenTheDatesThatItHasGiven()
     {
         PhoneFareActivity fare = Activities.PhoneFare;
-        (fare.QuorvelActiviyPhoneFareStart, fare.QuorvelActiviyPhoneFareEnd) = (Season.Now.AddHours(-1), Season.Now.AddHours(1));
+        (fare.QuorvelActiviyPhoneFareStart, fare.QuorvelActiviyPhoneFareEnd) = (GameClock.Current.Local.AddHours(-1), GameClock.Current.Local.AddHours(1));
         Assert.False(fare.IsQuorvelParamPhoneFareActivityOpen());
         fare.HasQuorvelActiviyPhoneFareParam = true;
         Assert.True(fare.IsQuorvelParamPhoneFareActivityOpen());

@@ -3,7 +3,7 @@ namespace Game.App;
 /// <summary>What time it is.</summary>
 public static partial class GlobalVars
 {
-    /// <summary>The player's own time: the one that decides which day it is.</summary>
+    /// <summary>The player's own time: the calendar, which says which day it is. What runs out, or comes once a day, asks the <see cref="SteadyClock"/>.</summary>
     public static DateTime TimeNow => GameClock.Current.Local;
 
     public static DateTime TimeUtcNow => GameClock.Current.Utc;

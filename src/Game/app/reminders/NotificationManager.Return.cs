@@ -41,7 +41,7 @@ public partial class NotificationManager
     /// <summary>Keeps the promise of the latest reminder whose time has come, and drops the others.</summary>
     public void PopNotification()
     {
-        if (WaitingGift is null && _pushedNotifications.Where(item => item.TriggerTime <= GlobalVars.TimeNow).MaxBy(item => item.AlertDay) is { } due)
+        if (WaitingGift is null && _pushedNotifications.Where(item => item.TriggerTime <= SteadyClock.Now).MaxBy(item => item.AlertDay) is { } due)
         {
             _pushedNotifications = [];
             DB.DeleteKey(ListKey);

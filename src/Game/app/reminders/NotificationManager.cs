@@ -63,9 +63,10 @@ public partial class NotificationManager
                 continue;
             }
 
-            NotificationItem item = row with { Id = NextId(), TmpValue = value, TriggerTime = GetPushTime(row.AlertDay, row.AlertSecond) };
-            Log.Info($"[Notification] Trigger Time:{item.TriggerTime:s} type:{type} pushType:{(int)item.PushType}");
-            AddLocalNotifications(item.Id, Localization.GetOrKeep(item.Content).Replace("{0}", $"{value}"), item.TriggerTime, 0);
+            DateTime time = GetPushTime(row.AlertDay, row.AlertSecond);
+            NotificationItem item = row with { Id = NextId(), TmpValue = value, TriggerTime = SteadyClock.At(time) };
+            Log.Info($"[Notification] Trigger Time:{time:s} type:{type} pushType:{(int)item.PushType}");
+            AddLocalNotifications(item.Id, Localization.GetOrKeep(item.Content).Replace("{0}", $"{value}"), time, 0);
             if (item.PushType != PushType.Text)
             {
                 promising.Add(item);

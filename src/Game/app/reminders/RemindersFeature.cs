@@ -17,7 +17,7 @@ internal sealed class RemindersFeature : Feature
         var reminders = new TamsyNotification(new ReminderStandIn(DB.Folder));
         if (reminders.GetPushType() is not NotificationType.None and var type)
         {
-            int days = (GlobalVars.ServerTime.DayOfYear - DB.GetInt("LastLoginDay") + DaysOfAYear) % DaysOfAYear;
+            int days = (SteadyClock.Today.DayOfYear - DB.GetInt("LastLoginDay") + DaysOfAYear) % DaysOfAYear;
             Log.Info("notice success!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!");
             Analytics.DesignEvent($"PushBackClick:Day{days:D3}_{(int)type}");
             Analytics.DesignEvent($"PushBackClick:Day{days:D3}");

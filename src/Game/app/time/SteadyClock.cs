@@ -4,9 +4,10 @@ using Game.Config;
 namespace Game.App;
 
 /// <summary>
-/// UTC for all that runs out or comes back with time. It never goes back: when the machine's clock does, this one
-/// goes on from where it was, so nothing is prolonged and nothing stops. When that clock leaps forward again by as
-/// much, both agree once more, so nothing is given twice.
+/// For all that runs out or comes back with time, and for what each day gives once. It never goes back: when the
+/// machine's clock does, this one goes on from where it was, so nothing is prolonged and nothing stops. When that clock
+/// leaps forward again by as much, both agree once more, so nothing is given twice. Until then it may be months ahead,
+/// so it can't say which day it is: seasons, weekdays and dates ask <see cref="GlobalVars.TimeNow"/>.
 /// </summary>
 public sealed class SteadyClock
 {
@@ -24,16 +25,24 @@ public sealed class SteadyClock
 
     private SteadyClock() => Only<SteadyClock>.Set(this);
 
-    public static DateTime UtcNow => (Only<SteadyClock>.Instance ?? new SteadyClock()).Read();
+    private DateTime Moment => new(_seen + _lead, DateTimeKind.Utc);
+
+    public static DateTime UtcNow => Read().Moment;
 
     /// <summary>How far the player's own time is ahead of UTC.</summary>
     public static TimeSpan Zone => TimeSpan.FromMinutes(Math.Round((GlobalVars.TimeNow - GlobalVars.TimeUtcNow).TotalMinutes));
 
-    /// <summary>The player's own day, for what each day gives once.</summary>
-    public static DateTime Today => (UtcNow + Zone).Date;
+    /// <summary>The same as the player's own time.</summary>
+    public static DateTime Now => UtcNow + Zone;
+
+    /// <summary>The day for what each day gives once.</summary>
+    public static DateTime Today => Now.Date;
 
     /// <summary>Zero once it has passed.</summary>
     public static TimeSpan Until(DateTime end) => TimeSpan.FromTicks(Math.Max(end.Ticks - UtcNow.Ticks, 0));
+
+    /// <summary>When this clock comes to a moment of the calendar.</summary>
+    public static DateTime At(DateTime moment) => moment.AddTicks(Read()._lead);
 
     /// <summary>No number from a table or the save leads beyond the calendar.</summary>
     public static DateTime Later(DateTime from, double minutes) =>
@@ -51,7 +60,14 @@ public sealed class SteadyClock
         DB.SetLong(LeadKey, _lead);
     }
 
-    private DateTime Read()
+    private static SteadyClock Read()
+    {
+        SteadyClock clock = Only<SteadyClock>.Instance ?? new SteadyClock();
+        clock.Look();
+        return clock;
+    }
+
+    private void Look()
     {
         long now = GlobalVars.TimeUtcNow.Ticks;
         long passed = now - _seen;
@@ -67,7 +83,5 @@ public sealed class SteadyClock
         {
             Save();
         }
-
-        return new DateTime(now + lead, DateTimeKind.Utc);
     }
 }

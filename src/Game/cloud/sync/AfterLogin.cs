@@ -42,6 +42,7 @@ internal static class AfterLogin
         Do("missions", () => MissionManager.Instance?.InvokeMission(MissionManager.MissionCase.FriendsCount));
         Do("reminder", MapPopManager.PopNoticaions);
         Do("gift offers", () => GiftBagManager.Instance!.Init(OfferToWhoHasPaid), online && GiftBagManager.Instance is { Active: true });
+        Do("sign-in", SignIn.CorrectMark, MapPopManager.InvitesAgain);
         Do("pop-ups", QueuePopUps);
 
         Do("friends' day", BeginDayOfFriends, online && first);

@@ -201,7 +201,7 @@ public sealed partial class LocalUser
         return true;
     }
 
-    public void StartVIP() => SetVip(GlobalVars.ServerTime.ToDayNumber());
+    public void StartVIP() => SetVip(SteadyClock.Now.ToDayNumber());
 
     public void EndVIP() => SetVip(0);
 
@@ -213,7 +213,7 @@ public sealed partial class LocalUser
             return;
         }
 
-        while (day < GlobalVars.ServerTime)
+        while (day < SteadyClock.Now)
         {
             day = day.AddMonths(1);
         }
@@ -230,15 +230,14 @@ public sealed partial class LocalUser
             return -1;
         }
 
-        int days = (GlobalVars.ServerTime - start).Days;
+        int days = (SteadyClock.Now - start).Days;
         return days > DaysOfVip ? -2 : days;
     }
 
     /// <summary>Whether today's reward is still there, and which one it is. A missed day begins a new round.</summary>
     public bool CanGetDailyReward(out int rewardIndex)
     {
-        DateTime now = GameEnviroment.Instance.OffLineMode ? GameClock.Current.Local : GlobalVars.ServerTime;
-        int yesterday = now.AddDays(-1).ToDayNumber();
+        int yesterday = SteadyClock.Today.AddDays(-1).ToDayNumber();
         rewardIndex = DailyRewardedDay;
         if (DailyGetRewardDay > yesterday)
         {

@@ -13,7 +13,7 @@ public sealed class ActivityCalendar
 
     private readonly List<Activity> _activities;
     private readonly Dictionary<int, DateTime> _endOfId = ReadEnds();
-    private readonly Dictionary<ActivityType, DateTime> _endOfType = [];
+    private readonly Dictionary<ActivityType, Activity> _begun = [];
     private readonly int[] _seen;
 
     public ActivityCalendar(List<Activity> activities)
@@ -27,9 +27,9 @@ public sealed class ActivityCalendar
                 Start(activity.id, activity.timeParam!);
             }
 
-            if (_endOfId.TryGetValue(activity.id, out DateTime end))
+            if (_endOfId.ContainsKey(activity.id))
             {
-                _endOfType[activity.type] = end;
+                _begun[activity.type] = activity;
             }
         }
     }
@@ -49,13 +49,14 @@ public sealed class ActivityCalendar
     public bool IsTimeActivityPreshow(int id) =>
         GetActivityData(id) is { preshowParam: { } preshow, timeParam: { } time } && IsNow(preshow.preshowBeginDate, time.startDate);
 
-    public bool IsTimeActivityAvailable(ActivityType type) => Season.Now <= GetTimeActivityEndDate(type);
+    public bool IsTimeActivityAvailable(ActivityType type) => _begun.GetValueOrDefault(type) is { timeParam: { } time }
+        && (time.lastTime == 0 ? IsNow(time.startDate, GetTimeActivityEndDate(type)) : SteadyClock.Now <= GetTimeActivityEndDate(type));
 
     public bool IsNoLimitHeartAvailable() => IsTimeActivityAvailable(ActivityType.NOLIMIT_HEART);
 
     public bool IsNoLimitChallengeAvailable() => IsTimeActivityAvailable(ActivityType.NOLIMIT_CHALLENGE);
 
-    public DateTime GetTimeActivityEndDate(ActivityType type) => _endOfType.GetValueOrDefault(type);
+    public DateTime GetTimeActivityEndDate(ActivityType type) => _begun.TryGetValue(type, out Activity? activity) ? _endOfId[activity.id] : default;
 
     public bool HasNewActivity() => GetOpenedActivitiesData().Exists(row => IsNewActivity(row.id));
 
@@ -70,7 +71,7 @@ public sealed class ActivityCalendar
         }
     }
 
-    internal static bool IsNow(DateTime from, DateTime to) => from <= Season.Now && Season.Now <= to;
+    internal static bool IsNow(DateTime from, DateTime to) => from <= GlobalVars.TimeNow && GlobalVars.TimeNow <= to;
 
     private static Dictionary<int, DateTime> ReadEnds()
     {
@@ -94,7 +95,7 @@ public sealed class ActivityCalendar
 
     private void Start(int id, ActivityTimeParam time)
     {
-        _endOfId[id] = time.lastTime == 0 ? time.endDate : SteadyClock.Later(Season.Now, time.lastTime);
+        _endOfId[id] = time.lastTime == 0 ? time.endDate : SteadyClock.Later(SteadyClock.Now, time.lastTime);
         DB.SetString(EndsKey, string.Concat(_endOfId.Select(end => $"{end.Key},{end.Value.ToString(DateForm, CultureInfo.InvariantCulture)}|")));
     }
 }

@@ -36,7 +36,7 @@ public sealed class DailyActivity
         }
     }
 
-    public ActivityDailyData? GetCurrentDailyActivity() => _rows.Find(row => _days.Contains((SteadyClock.Today, row.id)));
+    public ActivityDailyData? GetCurrentDailyActivity() => _rows.Find(row => _days.Contains((GlobalVars.TimeNow.Date, row.id)));
 
     public bool IsDailyActivityRewardAvailable()
     {

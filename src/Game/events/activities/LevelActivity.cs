@@ -32,7 +32,7 @@ public sealed class LevelActivity
     public static int GetLevelCurrentDay() => (SteadyClock.Today - Epoch.AddSeconds(User.ActivityLevelStartTime).Date).Days + 1;
 
     /// <summary>What is left of today.</summary>
-    public static string GetLevelTimeRest() => StringHelper.GetTimeCountDownString(SteadyClock.Today.AddDays(1) - Season.Now);
+    public static string GetLevelTimeRest() => StringHelper.GetTimeCountDownString(SteadyClock.Today.AddDays(1) - SteadyClock.Now);
 
     public static bool HasGot(int day) => User.ActivityLevelRewardGet.ElementAtOrDefault(day - 1) == 1;
 
@@ -49,7 +49,7 @@ public sealed class LevelActivity
     {
         if (User.ActivityLevelStartTime == 0 && User.FinishedStageCount >= CapsConfig.Instance.OpenActivityStageNum)
         {
-            User.ActivityLevelStartTime = (int)(Season.Now - Epoch).TotalSeconds;
+            User.ActivityLevelStartTime = (int)(SteadyClock.Now - Epoch).TotalSeconds;
             DB.SetInt("ActivityLevelStartTime", User.ActivityLevelStartTime);
         }
 

@@ -1,4 +1,3 @@
-using Game.App;
 using static Game.Config.TableField;
 
 namespace Game.Events;
@@ -8,9 +7,6 @@ public readonly record struct Season(DateTime Start, DateTime End)
 {
     /// <summary>Not a leap year: a day that it has, every year has.</summary>
     public const int CommonYear = 2001;
-
-    /// <summary>The player's own time, which never goes back.</summary>
-    public static DateTime Now => SteadyClock.UtcNow + SteadyClock.Zone;
 
     public TimeSpan Length => End - Start;
 
@@ -24,6 +20,9 @@ public readonly record struct Season(DateTime Start, DateTime End)
     }
 
     public bool Holds(DateTime moment) => moment >= Start && moment <= End;
+
+    /// <summary>The year in which the season began that held this moment.</summary>
+    public int YearOf(DateTime moment) => (moment.Month, moment.Day).CompareTo((Start.Month, Start.Day)) < 0 ? moment.Year - 1 : moment.Year;
 
     private static DateTime DayOf(string text, Func<int, int> yearOfMonth) =>
         Array.ConvertAll(text.Split('/', '-'), Number) is [int month, int day]

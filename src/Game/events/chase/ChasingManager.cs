@@ -80,12 +80,12 @@ public sealed class ChasingManager : BaseManager<ChasingManager>
     public bool CheckIsKeyStage(int stage) => stage >= WeeklyEvents.NewestStage && stage == GetKeyStageId();
 
     public TimeSpan GetKeyActiveCountDown() =>
-        SteadyClock.Later(Day.StartLimitDate, Config.activeLimit) - Season.Now is { Ticks: > 0 } left ? left : TimeSpan.Zero;
+        SteadyClock.Later(Day.StartLimitDate, Config.activeLimit) - SteadyClock.Now is { Ticks: > 0 } left ? left : TimeSpan.Zero;
 
     /// <summary>What is left of this player's season. One that has run out begins anew if the calendar allows.</summary>
     public TimeSpan GetActivityCountDown()
     {
-        var season = new PlayerSeason(Key_User_Open_Date, Config.SeasonOf(Season.Now.Year));
+        var season = new PlayerSeason(Key_User_Open_Date, Config.SeasonOf(GlobalVars.TimeNow.Year));
         return season.TimeLeft() is { Ticks: > 0 } left ? left : season.TimeLeft();
     }
 
@@ -182,7 +182,7 @@ public sealed class ChasingManager : BaseManager<ChasingManager>
     public void SetKeyActive(bool active)
     {
         Day.KeyGenerateTimes += active ? 1 : 0;
-        Day.StartLimitDate = active ? Season.Now : default;
+        Day.StartLimitDate = active ? SteadyClock.Now : default;
     }
 
     public GameRewards GetRewardItems() => Config.RewardWith(Day.DrawnReward);
@@ -218,7 +218,7 @@ public sealed class ChasingManager : BaseManager<ChasingManager>
         && WeeklyEvents.NewestStage >= _config.openLevel
         && WeeklyEvents.NewestStage <= _config.closeLevel
         && GetActivityCountDown() > TimeSpan.Zero
-        && WeeklyEvents.WeekdayOf(SteadyClock.Today) is >= OpenWeekDay and <= CloseWeekDay;
+        && WeeklyEvents.WeekdayOf(GlobalVars.TimeNow) is >= OpenWeekDay and <= CloseWeekDay;
 
     private void EndDay()
     {

@@ -59,12 +59,14 @@ public sealed class CollectionManager : BaseManager<CollectionManager>
     /// <summary>The last one stays when all are claimed.</summary>
     private CollectionReward Step => _currentInfo.rewards[Math.Min(RewardState, StepCount - 1)];
 
-    private TimeSpan TimeLeft => SteadyClock.Later(_activeTime, _currentInfo.duration * 60.0) - Season.Now;
+    private TimeSpan TimeLeft => SteadyClock.Later(_activeTime, MinutesOfWeek) - GlobalVars.TimeNow;
+
+    private double MinutesOfWeek => _currentInfo.duration * 60.0;
 
     public void CheckActive()
     {
         _currentInfo = InfoOfSeason;
-        _activeTime = _currentInfo.LastStart(SteadyClock.Today);
+        _activeTime = _currentInfo.LastStart(GlobalVars.TimeNow.Date);
         _isActive = GameEnviroment.Instance.OpenCollection && WeeklyEvents.NewestStage >= _currentInfo.openLevel && CheckWeek();
         if (!_isActive)
         {
@@ -166,18 +168,24 @@ public sealed class CollectionManager : BaseManager<CollectionManager>
     /// <summary>Each week and each colour begins at zero. True while there is something to collect for.</summary>
     private bool CheckWeek()
     {
-        bool isOpen = TimeLeft > TimeSpan.Zero;
-        if (!isOpen || DB.GetDate(Key_Week, _activeTime) < _activeTime)
+        // By the steady clock: no week can be had twice. One that lies further ahead than a journey to the west leads back is damage.
+        DateTime begun = SteadyClock.At(_activeTime), last = DB.GetDate(Key_Week, begun);
+        double age = (SteadyClock.Now - last).TotalMinutes;
+        bool isOver = age >= MinutesOfWeek || age < -TimeSpan.MinutesPerDay;
+        if (isOver)
         {
             StartOver();
         }
 
-        if (!isOpen)
+        if (TimeLeft <= TimeSpan.Zero)
         {
             return false;
         }
 
-        DB.SetDate(Key_Week, _activeTime);
+        if (isOver || begun >= last)
+        {
+            DB.SetDate(Key_Week, begun);
+        }
 
         // Near the end of the map only who has begun may go on.
         if (RewardState >= StepCount || (WeeklyEvents.NewestStage > _currentInfo.closeLevel && collectCount == 0))

@@ -19,6 +19,9 @@ public abstract class FestivalActivity
     /// <summary>Is there from the end of a season until its progress is cleared, which may be a year later.</summary>
     private const string Key_Season_Over = "Key_Season_Over";
 
+    /// <summary>The years whose season has run out. A clock set back doesn't bring it back.</summary>
+    private const string Key_Past_Seasons = "Key_Past_Seasons";
+
     private readonly PlayerSeason _season;
     private readonly string _serverFlag;
     private readonly string _videoKey;
@@ -28,7 +31,7 @@ public abstract class FestivalActivity
     protected FestivalActivity(FestivalType type)
     {
         Type = type;
-        Config = FestivalConfig.LoadActivityConfig($"{type}Activity", Season.Now.Year);
+        Config = FestivalConfig.LoadActivityConfig($"{type}Activity", GlobalVars.TimeNow.Year);
         if (!Config.FitsMapOf(type))
         {
             throw new InvalidDataException($"The tables of {type} don't fit its map");
@@ -37,7 +40,7 @@ public abstract class FestivalActivity
         energy = new FestivalEnergy(festivalName, Config.maxEnergyCount, Config.energyInterval, Config.energyPrice);
         _serverFlag = $"Open{type}";
         _videoKey = $"{type}AdsCountDown";
-        _season = new PlayerSeason(Key_User_Open_Date + festivalName, Config.season, ranOut: () => DB.SetInt(Key_Season_Over + festivalName, 1));
+        _season = new PlayerSeason(Key_User_Open_Date + festivalName, Config.season, EndSeason);
         _stageStars = DB.GetIntArray(Key_Stage_Stars + festivalName, 0, StageCount);
     }
 
@@ -78,6 +81,8 @@ public abstract class FestivalActivity
     /// <summary>From where <see cref="VideoCountDown"/> starts.</summary>
     protected abstract int VideoSeconds { get; }
 
+    private int[] PastSeasons => DB.GetIntArray(Key_Past_Seasons + festivalName);
+
     /// <summary>The edition has this festival, and the other hasn't been open in this run.</summary>
     protected abstract bool IsSwitchedOn { get; }
 
@@ -87,7 +92,7 @@ public abstract class FestivalActivity
         energy.LoadEnergy();
         FinishedStageId = DB.GetInt(Key_FinishStageId + festivalName);
         RefreshActive();
-        if (DB.HasKey(Key_Season_Over + festivalName) || (!IsActive && !DB.HasKey(Key_Clear_Data + festivalName)))
+        if (DB.HasKey(Key_Season_Over + festivalName) || (!IsActive && !_season.LiesAhead && !DB.HasKey(Key_Clear_Data + festivalName)))
         {
             ClearProgress();
         }
@@ -109,7 +114,7 @@ public abstract class FestivalActivity
     }
 
     /// <summary>Zero while it is closed.</summary>
-    public TimeSpan GetActivityCountDown() => _season.TimeLeft();
+    public TimeSpan GetActivityCountDown() => PastSeasons.Contains(Config.season.Start.Year) ? TimeSpan.Zero : _season.TimeLeft();
 
     /// <summary>The tries that the player is shown.</summary>
     public abstract int GetActivityEnergy();
@@ -188,6 +193,12 @@ public abstract class FestivalActivity
 
     /// <summary>The player goes on behind this stage.</summary>
     protected void GoBackTo(int finished) => (FinishedStageId, currentStageId) = (finished, finished + 1);
+
+    private void EndSeason(DateTime begun)
+    {
+        DB.SetInt(Key_Season_Over + festivalName, 1);
+        DB.SetIntArray(Key_Past_Seasons + festivalName, [.. PastSeasons, Config.season.YearOf(begun)]);
+    }
 
     private void ClearProgress()
     {

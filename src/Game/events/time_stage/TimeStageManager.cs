@@ -41,7 +41,7 @@ public sealed class TimeStageManager : BaseManager<TimeStageManager>
 
         _table = TimeStageTable.Read();
         long end = DB.GetLong(EndKey);
-        if (end > Season.Now.Ticks && end <= Season.Now.AddDays(Days + 1).Ticks)
+        if (end > SteadyClock.Now.Ticks && end <= SteadyClock.Now.AddDays(Days + 1).Ticks)
         {
             EndTime = new DateTime(end);
             Restore();
@@ -58,7 +58,7 @@ public sealed class TimeStageManager : BaseManager<TimeStageManager>
 
     public TimeStageType StageType { get; private set; }
 
-    /// <summary>By the player's own clock; the earliest date without an event.</summary>
+    /// <summary>By the steady clock, as the player's own time; the earliest date without an event.</summary>
     public DateTime EndTime { get; private set; }
 
     public TimeSpan TimeLeft => SteadyClock.Until(EndTime - (EndTime == default ? default : SteadyClock.Zone));
@@ -87,7 +87,7 @@ public sealed class TimeStageManager : BaseManager<TimeStageManager>
     private static bool IsPayer => LocalUser.Current.PayScore > CapsConfig.Instance.PayScoresMap[PayScores.NormalScore].val;
 
     private static bool IsWeekend =>
-        GameEnviroment.Instance.TestTimeStage || Season.Now is { DayOfWeek: DayOfWeek.Saturday } or { DayOfWeek: DayOfWeek.Friday, Hour: >= FirstHourOfFriday };
+        GameEnviroment.Instance.TestTimeStage || GlobalVars.TimeNow is { DayOfWeek: DayOfWeek.Saturday } or { DayOfWeek: DayOfWeek.Friday, Hour: >= FirstHourOfFriday };
 
     /// <summary>Begins an event, if one is due.</summary>
     public void StartTimeStage()
@@ -104,7 +104,7 @@ public sealed class TimeStageManager : BaseManager<TimeStageManager>
         }
         else if (!IsPayer && IsWeekend && CapsConfig.TotalStageCount - Newest >= FewestStagesAhead)
         {
-            DB.SetIntArray(StagesKey, DrawTargets(Newest, new MyRandom(Season.Now.Millisecond)));
+            DB.SetIntArray(StagesKey, DrawTargets(Newest, new MyRandom(GlobalVars.TimeNow.Millisecond)));
             Begin(TimeStageType.Random, "TimeStage:FreeUserStart");
         }
     }
@@ -166,7 +166,7 @@ public sealed class TimeStageManager : BaseManager<TimeStageManager>
 
     private void Begin(TimeStageType type, string report)
     {
-        EndTime = Season.Now.AddDays(Days);
+        EndTime = SteadyClock.Now.AddDays(Days);
         FirstActivite = true;
         DB.SetInt(TypeKey, (int)type);
         DB.SetLong(EndKey, EndTime.Ticks);

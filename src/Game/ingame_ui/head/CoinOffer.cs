@@ -64,10 +64,10 @@ internal sealed class CoinOffer
 
     private static bool IsDue()
     {
-        long now = GlobalVars.TimeNow.Ticks;
+        long now = SteadyClock.Now.Ticks;
         if (LocalUser.Current.LastWatchFreeCoinsVideoTick > now)
         {
-            // The clock was set back; the wait begins anew and is no longer than any other.
+            // After a journey to the west; the wait begins anew and is no longer than any other.
             Stamp();
         }
 
@@ -76,7 +76,7 @@ internal sealed class CoinOffer
 
     private static void Stamp()
     {
-        LocalUser.Current.LastWatchFreeCoinsVideoTick = GlobalVars.TimeNow.Ticks;
+        LocalUser.Current.LastWatchFreeCoinsVideoTick = SteadyClock.Now.Ticks;
         DB.SetLong(TimeKey, LocalUser.Current.LastWatchFreeCoinsVideoTick);
     }
 

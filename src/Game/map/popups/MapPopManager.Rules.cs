@@ -31,10 +31,10 @@ public static partial class MapPopManager
     private static double _lastPopGiftPackTime;
     private static double _challengePopSpace;
 
-    /// <summary>Lets a script or a test spare its player the invitations to the challenge that follow the first.</summary>
+    /// <summary>Lets a script or a test spare its player the sign-in, and the invitations to the challenge that follow the first.</summary>
     internal static Func<bool>? IsSparedInvitations { get; set; }
 
-    private static bool InvitesAgain => IsSparedInvitations?.Invoke() != true;
+    internal static bool InvitesAgain => IsSparedInvitations?.Invoke() != true;
 
     private static double Now => GameClock.Current.RealTime;
 

@@ -38,7 +38,7 @@ internal sealed class BoosterOffer
         _ => 0,
     };
 
-    private static long SecondsLeft => Interval - ((GlobalVars.TimeNow.Ticks - LocalUser.Current.LastWatchGiftTick) / TimeSpan.TicksPerSecond);
+    private static long SecondsLeft => Interval - ((SteadyClock.Now.Ticks - LocalUser.Current.LastWatchGiftTick) / TimeSpan.TicksPerSecond);
 
     private static bool IsForStage => GlobalVars.CurAppFlow switch
     {
@@ -50,9 +50,9 @@ internal sealed class BoosterOffer
     /// <summary>Those who may buy aren't told that another one will come.</summary>
     public void RefreshGiftAD()
     {
-        if (LocalUser.Current.LastWatchGiftTick > GlobalVars.TimeNow.Ticks)
+        if (LocalUser.Current.LastWatchGiftTick > SteadyClock.Now.Ticks)
         {
-            // The clock was set back; the wait begins anew and is no longer than any other.
+            // After a journey to the west; the wait begins anew and is no longer than any other.
             Stamp();
         }
 
@@ -72,7 +72,7 @@ internal sealed class BoosterOffer
         }
     }
 
-    private static void Stamp() => DB.SetLong("LastWatchGiftTickL", LocalUser.Current.LastWatchGiftTick = GlobalVars.TimeNow.Ticks);
+    private static void Stamp() => DB.SetLong("LastWatchGiftTickL", LocalUser.Current.LastWatchGiftTick = SteadyClock.Now.Ticks);
 
     private void AdBtnClicked() =>
         UIADVideoTip.ShowADTip(Watch, Localization.Get("TitleFreeItem"), Localization.Get("WatchGetItem"), UIADVideoTip.NoIcon, isSub: true, null);

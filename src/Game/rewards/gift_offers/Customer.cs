@@ -41,17 +41,17 @@ public sealed record Customer
         LocalUser user = LocalUser.Current;
         return new Customer
         {
-            Today = SteadyClock.Today,
+            Today = GlobalVars.TimeNow.Date,
             DaysRegistered = (SteadyClock.UtcNow - registered).TotalDays,
             Stage = user.StageAvailableCount,
             Coins = user.Coins,
             Hearts = HeartManager.HeartCount + (GameUserItemManager.Instance?.GetItemCountByItemType(PurchasedItem.Item_AddOneHeart, UserItemType.Normal) ?? 0),
             Spent = PaymentManager.PurchaseInTotal,
             Purchases = PaymentManager.PurchaseCount,
-            DaysSincePurchase = (GlobalVars.TimeNow - PaymentManager.PurchaseTime).TotalDays,
+            DaysSincePurchase = (SteadyClock.Now - PaymentManager.PurchaseTime).TotalDays,
             StagesSincePurchase = user.StageAvailableCount - PaymentManager.PurchaseStage,
             LossesInARow = DB.GetInt("ContinuousFailCount"),
-            DaysSinceNewStage = (GlobalVars.TimeUtcNow - OfferSlot.ReadTime("PassStageTime")).TotalDays,
+            DaysSinceNewStage = (SteadyClock.UtcNow - OfferSlot.ReadTime("PassStageTime")).TotalDays,
             StartsToday = user.LoginCountToday,
         };
     }

@@ -32,7 +32,7 @@ public sealed class SignIn : BaseManager<SignIn>
 
     private static LocalUser User => LocalUser.Current;
 
-    private static int Today => GlobalVars.ServerTime.ToDayNumber();
+    private static int Today => SteadyClock.Today.ToDayNumber();
 
     private static int Counter
     {
@@ -49,6 +49,16 @@ public sealed class SignIn : BaseManager<SignIn>
         var rows = ConfigTable.ReadWhole(Table, row => (Day: Number(row[0]), CapsConfig.TranslateStrToRewards(row[1]).Items));
         return [.. Enumerable.Range(1, Days).Select(day =>
             rows.FindLast(row => row.Day == day).Items?.FirstOrDefault() ?? throw new InvalidDataException($"{Table}: day {day} has no reward"))];
+    }
+
+    /// <summary>A mark from a machine whose clock was ahead would keep the reward away until then. It stands for today's.</summary>
+    public static void CorrectMark()
+    {
+        if (User.DailyGetRewardDay > SteadyClock.Today.AddDays(1).ToDayNumber())
+        {
+            DB.SetInt(TakenOnKey, User.DailyGetRewardDay = Today);
+            CloudGameUser.Current[TakenOnKey] = Today;
+        }
     }
 
     /// <summary>Pays the day's reward or its repeat, and marks it as taken.</summary>

@@ -63,6 +63,6 @@ internal sealed class TimeBagOffer(UIStore store)
         long end = Math.Clamp(DB.GetLong("TimeBagExpireDate"), 0, DateTime.MaxValue.Ticks);
         Countdown countdown = store.GetChildComponent<Countdown>("TimeBagCountDown");
         countdown.Node.Active = _isTimed;
-        countdown.Left = () => new DateTime(end) - GlobalVars.TimeNow;
+        countdown.Left = () => new DateTime(end) - SteadyClock.Now;
     }
 }

@@ -65,7 +65,7 @@ internal sealed class FreeCoinsBoard(UIHud hud) : HudBoard(hud, "VideoADBoard", 
         RewardValue coins = RewardValue.Coins(Coins);
         VideoCoins.Grant(coins.Value, "Ads:GetCoinsFromHudVideo");
         StartWaiting();
-        LocalUser.Current.LastWatchFreeCoinsVideoTick = GlobalVars.TimeNow.Ticks;
+        LocalUser.Current.LastWatchFreeCoinsVideoTick = SteadyClock.Now.Ticks;
         DB.SetLong("LastWatchFreeCoinsVideoTickL", LocalUser.Current.LastWatchFreeCoinsVideoTick);
         LocalUser.Current.ChangePayScore(PayScores.WatchRewardedVideo, 0);
         Analytics.AttributionEvent(AttributionToken);

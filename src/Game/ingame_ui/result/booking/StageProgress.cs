@@ -21,7 +21,7 @@ internal static class StageProgress
         {
             DB.SetInt("StageAvailableCount", User.StageAvailableCount = won.Stage + 1);
             DB.SetInt("NeedMoveHeadToNextStage", User.NeedMoveHeadToNextStage = 1);
-            DB.SetLong("PassStageTime", GlobalVars.TimeUtcNow.Ticks);
+            DB.SetLong("PassStageTime", SteadyClock.UtcNow.Ticks);
         }
         else if (won.Stage < CapsConfig.TotalStageCount)
         {

@@ -18,7 +18,7 @@ public static class EntryVideo
 
     private static string Placement => AdPlacement.Of("freeEntry");
 
-    private static int DaysRegistered => (int)Math.Clamp((GlobalVars.TimeUtcNow.Ticks - DB.GetLong("RegDay", GlobalVars.TimeUtcNow.Ticks)) / TimeSpan.TicksPerDay, 0, int.MaxValue);
+    private static int DaysRegistered => (int)Math.Clamp((SteadyClock.UtcNow.Ticks - DB.GetLong("RegDay", SteadyClock.UtcNow.Ticks)) / TimeSpan.TicksPerDay, 0, int.MaxValue);
 
     /// <summary>In seconds. Who could pay waits longest.</summary>
     public static int CoolDown(int coins, float purchases, int daysRegistered) => (coins, purchases, daysRegistered) switch

@@ -20,7 +20,7 @@ public sealed class UIGiftTime : UIWindow
 
     private static GiftBag? Pack => timeBag ?? GiftPacks.Find(UsualPack);
 
-    private TimeSpan Left => _timeBagExpireDate - GlobalVars.TimeNow;
+    private TimeSpan Left => _timeBagExpireDate - SteadyClock.Now;
 
     public override void OnCreate()
     {

@@ -58,7 +58,7 @@ internal static class Booking
         LocalUser user = LocalUser.Current;
         PaymentManager.PurchaseInTotal += product.Price;
         PaymentManager.PurchaseCount++;
-        PaymentManager.PurchaseTime = GlobalVars.TimeNow;
+        PaymentManager.PurchaseTime = SteadyClock.Now;
         PaymentManager.PurchaseStage = user.StageAvailableCount;
         DB.SetInt("PaymentCount", DB.GetInt("PaymentCount") + 1);
         if (GameEnviroment.Instance.PurchaseRemoveAds <= PaymentManager.PurchaseInTotal)
