@@ -25,9 +25,14 @@ public sealed class SteadyClock
 
     private SteadyClock() => Only<SteadyClock>.Set(this);
 
-    private DateTime Moment => new(_seen + _lead, DateTimeKind.Utc);
-
-    public static DateTime UtcNow => Read().Moment;
+    public static DateTime UtcNow
+    {
+        get
+        {
+            SteadyClock clock = Read();
+            return new DateTime(clock._seen + clock._lead, DateTimeKind.Utc);
+        }
+    }
 
     /// <summary>How far the player's own time is ahead of UTC.</summary>
     public static TimeSpan Zone => TimeSpan.FromMinutes(Math.Round((GlobalVars.TimeNow - GlobalVars.TimeUtcNow).TotalMinutes));
@@ -54,17 +59,17 @@ public sealed class SteadyClock
     /// <summary>Two of these still add up to a date.</summary>
     private static long Sane(long ticks) => ticks > 0 && ticks < DateTime.MaxValue.Ticks / 3 ? ticks : 0;
 
-    private void Save()
-    {
-        DB.SetLong(SeenKey, _seen);
-        DB.SetLong(LeadKey, _lead);
-    }
-
     private static SteadyClock Read()
     {
         SteadyClock clock = Only<SteadyClock>.Instance ?? new SteadyClock();
         clock.Look();
         return clock;
+    }
+
+    private void Save()
+    {
+        DB.SetLong(SeenKey, _seen);
+        DB.SetLong(LeadKey, _lead);
     }
 
     private void Look()

@@ -26,6 +26,7 @@ public abstract class FestivalActivity
     private readonly string _serverFlag;
     private readonly string _videoKey;
     private readonly int[] _stageStars;
+    private int[] _pastSeasons;
     private bool _isActive;
 
     protected FestivalActivity(FestivalType type)
@@ -42,6 +43,7 @@ public abstract class FestivalActivity
         _videoKey = $"{type}AdsCountDown";
         _season = new PlayerSeason(Key_User_Open_Date + festivalName, Config.season, EndSeason);
         _stageStars = DB.GetIntArray(Key_Stage_Stars + festivalName, 0, StageCount);
+        _pastSeasons = DB.GetIntArray(Key_Past_Seasons + festivalName);
     }
 
     public FestivalType Type { get; }
@@ -81,8 +83,6 @@ public abstract class FestivalActivity
     /// <summary>From where <see cref="VideoCountDown"/> starts.</summary>
     protected abstract int VideoSeconds { get; }
 
-    private int[] PastSeasons => DB.GetIntArray(Key_Past_Seasons + festivalName);
-
     /// <summary>The edition has this festival, and the other hasn't been open in this run.</summary>
     protected abstract bool IsSwitchedOn { get; }
 
@@ -114,7 +114,7 @@ public abstract class FestivalActivity
     }
 
     /// <summary>Zero while it is closed.</summary>
-    public TimeSpan GetActivityCountDown() => PastSeasons.Contains(Config.season.Start.Year) ? TimeSpan.Zero : _season.TimeLeft();
+    public TimeSpan GetActivityCountDown() => _pastSeasons.Contains(Config.season.Start.Year) ? TimeSpan.Zero : _season.TimeLeft();
 
     /// <summary>The tries that the player is shown.</summary>
     public abstract int GetActivityEnergy();
@@ -197,7 +197,7 @@ public abstract class FestivalActivity
     private void EndSeason(DateTime begun)
     {
         DB.SetInt(Key_Season_Over + festivalName, 1);
-        DB.SetIntArray(Key_Past_Seasons + festivalName, [.. PastSeasons, Config.season.YearOf(begun)]);
+        DB.SetIntArray(Key_Past_Seasons + festivalName, _pastSeasons = [.. _pastSeasons, Config.season.YearOf(begun)]);
     }
 
     private void ClearProgress()
