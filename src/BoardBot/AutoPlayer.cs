@@ -73,8 +73,8 @@ public abstract class AutoPlayer(int seed)
     }
 
     /// <summary>The swap that it would make now; none while it would wait.</summary>
-    public Move? FindMove(BoardGame game) => _finder.Find(game) is { Count: > 0 } moves ? Choose(game.Area, moves) : null;
+    public Move? FindMove(BoardGame game) => _finder.Find(game) is { Count: > 0 } moves ? Choose(game, moves) : null;
 
     /// <summary>One of the moves, of which there is at least one; none to wait.</summary>
-    private protected abstract Move? Choose(GameArea area, IReadOnlyList<Move> moves);
+    private protected abstract Move? Choose(BoardGame game, IReadOnlyList<Move> moves);
 }

@@ -23,10 +23,10 @@ public sealed class Bot(int seed = 0) : AutoPlayer(seed)
     /// <summary>The swap that it would make now, for a board that somebody else ticks.</summary>
     public static (Position From, Position To)? Suggest(BoardGame game) => new Bot().FindMove(game) is { } move ? (move.From, move.To) : null;
 
-    private protected override Move? Choose(GameArea area, IReadOnlyList<Move> moves)
+    private protected override Move? Choose(BoardGame game, IReadOnlyList<Move> moves)
     {
-        _appraisal.Look(area);
-        int best = area.IsAtRest ? 0 : GoodEnough;
+        _appraisal.Look(game.Area);
+        int best = game.Area.IsAtRest ? 0 : GoodEnough;
         Move? chosen = null;
         for (int i = 0; i < moves.Count; i++)
         {

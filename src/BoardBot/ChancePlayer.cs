@@ -5,5 +5,5 @@ namespace BoardBot;
 /// <summary>Takes any legal move: where it wins as often as the <see cref="Bot"/>, thinking doesn't pay.</summary>
 public sealed class ChancePlayer(int seed) : AutoPlayer(seed)
 {
-    private protected override Move? Choose(GameArea area, IReadOnlyList<Move> moves) => Chance.Pick(moves);
+    private protected override Move? Choose(BoardGame game, IReadOnlyList<Move> moves) => Chance.Pick(moves);
 }

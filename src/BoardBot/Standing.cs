@@ -6,7 +6,9 @@ namespace BoardBot;
 /// <param name="Done">The mean share of the goals.</param>
 /// <param name="Missing">Things of all goals together.</param>
 /// <param name="Reshuffles">So far.</param>
-public readonly record struct Standing(double Done, int Missing, int Reshuffles)
+/// <param name="Nuts">The cells where they lie, a bit for each <see cref="Position.ToInt()"/>.</param>
+/// <param name="Dry">Those with open jelly but no piece, on which nothing can match.</param>
+public readonly record struct Standing(double Done, int Missing, int Reshuffles, UInt128 Nuts, UInt128 Dry)
 {
     public static Standing Of(GameArea area, int reshuffles = 0)
     {
@@ -22,6 +24,16 @@ public readonly record struct Standing(double Done, int Missing, int Reshuffles)
             }
         }
 
-        return new Standing(goals == 0 ? 1 : shares / goals, missing, reshuffles);
+        (UInt128 nuts, UInt128 dry) = (0, 0);
+        foreach (Position cell in area.Range)
+        {
+            UInt128 bit = UInt128.One << cell.ToInt();
+            GridFlag flags = area.PlayingStageData.GridData[cell];
+            LogicBlock? piece = area.GetBlock(cell);
+            nuts |= piece is { special: TSpecialBlock.Nut } ? bit : 0;
+            dry |= piece is null && (flags & GridFlag.AnyJelly) != 0 && (flags & GridFlag.NotDropAble) == 0 ? bit : 0;
+        }
+
+        return new Standing(goals == 0 ? 1 : shares / goals, missing, reshuffles, nuts, dry);
     }
 }

@@ -18,6 +18,18 @@ public class BotTests
             Enumerable.Range(1, Games).Select(seed => player(seed).Play(Open(stage, seed))).Sum(game => game.IsWon ? game.StepsUsed : 2 * stage.StepLimit);
     }
 
+    [Theory]
+    [InlineData("jelly")]
+    [InlineData("nut")]
+    [InlineData("flower")]
+    public void TheSecondPlayerIsADecentOneToo(string name)
+    {
+        StageData stage = MechanicsTests.Load(name);
+        Assert.True(WinsOf(seed => new TryingPlayer(seed) { SkipsBonus = true }) >= WinsOf(seed => new ChancePlayer(seed) { SkipsBonus = true }) + Games / 4);
+
+        int WinsOf(Func<int, AutoPlayer> player) => Enumerable.Range(1, Games).Count(seed => player(seed).Play(Open(stage, seed)).IsWon);
+    }
+
     /// <summary>All stages are tuned to it. Who has to change this figure has to run ./stages tune and table on all of them.</summary>
     [Fact]
     public void ItsPlayStaysAsItIs() =>

@@ -30,6 +30,49 @@ public sealed class PlanRulesTests : IDisposable
     }
 
     [Fact]
+    public void NoTwoOfTheMapShareAnOutlineWhateverLiesInTheirCells()
+    {
+        string filled = BootMirrored.Replace('.', 'j');
+        Plan plan = Make(
+            ("Level1\tplain\t-\t0.95-1.00\tA boot", "goal 2 Jelly\n" + Boot),
+            ("Level2\tplain\t-\t0.95-1.00\tFull of jelly", "goal 2 Jelly\n" + filled),
+            ("HalloweenLevel1\tfestival\t-\t0.80-0.90\tElsewhere", "goal 2 Jelly\n" + filled.Replace("= Jelly", "= JellyDouble")));
+
+        Assert.Equal([true, true, false], plan.Lines.Select(line => new PlanRules(plan).Check(line, plan.Stages[line.Name].Stage).Any(miss => miss.Advice.Contains("outline"))));
+    }
+
+    [Fact]
+    public void TheCellWhereNutsStickIsNamed()
+    {
+        StageData stage = StageSource.Parse("""
+            steps 12
+            colors 4
+            stars 1 2 3
+            goal 1 Nut1
+            board
+              .....
+              .....
+              #...#
+              #xxx#
+              x = FruitExit
+            pieces
+              .....
+              n....
+              .....
+              .....
+              n = Nut
+            births top
+            """);
+        BoardBot.GameReport[] lost =
+        [
+            .. Enumerable.Range(1, 60).Select(seed => new BoardBot.ChancePlayer(seed) { SkipsBonus = true }.Play(new BoardGame(stage, seed, TestBoard.Settings))).Where(game => !game.IsWon),
+        ];
+
+        Assert.Equal("0,1", Snag.FindAll(lost, stage.StepLimit)[0].Cell);
+        Assert.Empty(Snag.FindAll(lost[..5], stage.StepLimit));
+    }
+
+    [Fact]
     public void RenewingTouchesOnlyTheMeasuredColumnsOfItsStages()
     {
         Plan plan = Make(("Level1\tplain\t-\t0.80-0.90\tOne\told\tolder", Field), ("Level2\tplain\t-\t0.80-0.90\tTwo\tkept", Field));
@@ -45,15 +88,15 @@ public sealed class PlanRulesTests : IDisposable
         Assert.Equal(after + Field, StageInput.Read("Level1.txt", before + Field).With("steps", 31).With("stars", 1, 2, 3).Text);
 
     [Theory]
-    [InlineData("Level20", "plain", "", "Skill Close Used")]
-    [InlineData("Level20", "hard", "", "Skill Used")]
-    [InlineData("Level20", "new", "", "Close")]
-    [InlineData("Level9", "plain", "", "Close")]
-    [InlineData("RiddleLevel9", "riddle", "(except close: nuts)", "Skill Used")]
+    [InlineData("Level20", "plain", "", "Skill Close Used Idle Second")]
+    [InlineData("Level20", "hard", "", "Skill Used Idle Second")]
+    [InlineData("Level20", "new", "", "Close Idle Second")]
+    [InlineData("Level9", "plain", "", "Close Idle Second")]
+    [InlineData("RiddleLevel9", "riddle", "(except close: nuts)", "Skill Used Second")]
     public void TheRulesOfPlayDependOnPlaceAndKind(string file, string kind, string idea, string missed)
     {
         var line = PlanLine.Parse($"{file}\t{kind}\t{(kind == "new" ? "jelly" : "-")}\t0.70-0.80\t{idea}");
-        var figures = new Figures { Steps = 20, Wins = 0.8, Chance = 0.6, Close = 0.5, Used = 0.5, Hunts = 0.1, Early = 0.1 };
+        var figures = new Figures { Steps = 20, Wins = 0.8, Chance = 0.6, Close = 0.5, Used = 0.5, Hunts = 0.1, Early = 0.1, Idle = 0.8, Second = 0.1 };
 
         Assert.Equal(missed, string.Join(' ', new PlayRules(line, StageSource.Parse(Field)).Check(figures).Select(miss => miss.Rule)));
     }

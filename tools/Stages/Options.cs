@@ -5,7 +5,7 @@ namespace Tools.Stages;
 /// <summary>The words of a command line: names, switches, and options with a value each.</summary>
 internal sealed class Options
 {
-    private static readonly string[] Switches = ["hasty"];
+    private static readonly string[] Switches = ["hasty", "ahead"];
 
     private readonly Dictionary<string, string> _values = [];
 

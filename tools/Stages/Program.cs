@@ -29,7 +29,7 @@ static int Usage()
         ./stages check STAGE...                           what makes it unplayable or unfair
         ./stages convert FROM [TO]                        a readable source into a stage file, or back
         ./stages play STAGE --seed N --moves "3,4R 5,5U"  the board after every rest
-        ./stages bot STAGE... [--games 200] [--hasty]     how a decent player fares, and chance
+        ./stages bot STAGE... [--games 200] [--hasty] [--ahead]   how two decent players fare, and chance
         ./stages tune STAGE...                            writes the steps and stars that fit the plan into the file
         ./stages table [STAGE...]                         holds stages against all rules, and renews the plan's figures
         ./stages seed STAGE --moves "4,1D ?" --makes "line goal"   seeds on which a lesson's swaps can be taught

@@ -15,6 +15,9 @@ internal sealed record Figures
     /// <summary>The wins of random legal moves.</summary>
     public double Chance { get; init; }
 
+    /// <summary>The wins of the <see cref="TryingPlayer"/>, for whom no stage is tuned.</summary>
+    public double? Second { get; init; }
+
     /// <summary>The wins with the steps of the challenge.</summary>
     public double Fewer { get; init; }
 
@@ -26,6 +29,12 @@ internal sealed record Figures
 
     /// <summary>Games that end with a long run of moves which get none of the last things.</summary>
     public double Hunts { get; init; }
+
+    /// <summary>The share of all moves that change no goal's number.</summary>
+    public double Idle { get; init; }
+
+    /// <summary>Where both players got stuck too often.</summary>
+    public Snag[] Snags { get; init; } = [];
 
     /// <summary>The mean of a game.</summary>
     public double Reshuffles { get; init; }
@@ -45,7 +54,7 @@ internal sealed record Figures
     public double MeanStars => 1 + Reaching(Stars[1]) + Reaching(Stars[2]);
 
     /// <summary>From games that had these steps or more. The scores only hold if they had just these.</summary>
-    public static Figures Of(GameReport[] bot, GameReport[] chance, int steps, int challengeSteps)
+    public static Figures Of(GameReport[] bot, GameReport[] chance, int steps, int challengeSteps, GameReport[]? second = null)
     {
         GameReport[] won = [.. bot.Where(game => Won(game, steps))];
         Standing[] lost = [.. bot.Where(game => !Won(game, steps)).Select(game => game.After(steps))];
@@ -54,10 +63,13 @@ internal sealed record Figures
             Steps = steps,
             Wins = WinsOf(bot, steps),
             Chance = WinsOf(chance, steps),
+            Second = second is null ? null : WinsOf(second, steps),
             Fewer = WinsOf(bot, steps - challengeSteps),
             Close = lost.Length == 0 ? 1 : Share(lost, end => end.Done >= 0.75 || end.Missing <= LastThings),
             Used = won.Length == 0 ? 1 : won.Average(game => game.StepsUsed) / steps,
             Hunts = Share(bot, game => EndsInHunt(game, steps)),
+            Idle = Idleness(bot, steps),
+            Snags = Snag.FindAll([.. bot.Concat(second ?? []).Where(game => !Won(game, steps))], steps),
             Reshuffles = bot.Average(game => game.After(steps).Reshuffles),
             Early = WinsOf(bot, steps / 4),
             Scores = [.. won.Select(game => game.Score).Order()],
@@ -79,10 +91,12 @@ internal sealed record Figures
         $"steps {Steps}",
         $"wins {Wins:0.00}",
         $"chance {Chance:0.00}",
+        $"second {(Second is { } second ? $"{second:0.00}" : "-")}",
         $"fewer {Fewer:0.00}",
         $"close {Close:0.00}",
         $"used {Used:0.00}",
         $"hunt {Hunts:0.00}",
+        $"idle {Idle:0.00}",
         $"reshuffles {Reshuffles:0.00}",
         $"early {Early:0.00}");
 
@@ -91,6 +105,19 @@ internal sealed record Figures
     private static bool Won(GameReport game, int steps) => game.IsWon && game.StepsUsed <= steps;
 
     private static double Share<T>(T[] all, Func<T, bool> counts) => all.Length == 0 ? 0 : all.Count(counts) / (double)all.Length;
+
+    private static double Idleness(GameReport[] games, int steps)
+    {
+        (int idle, int all) = (0, 0);
+        foreach (GameReport game in games)
+        {
+            int moves = Math.Min(steps, game.StepsUsed);
+            all += moves;
+            idle += Enumerable.Range(1, moves).Count(step => game.After(step).Missing == game.After(step - 1).Missing);
+        }
+
+        return all == 0 ? 0 : idle / (double)all;
+    }
 
     /// <summary>The move that wins at last is no part of the hunt.</summary>
     private static bool EndsInHunt(GameReport game, int steps)

@@ -10,6 +10,9 @@ internal sealed class Trial(Content content, StageInput input)
     /// <summary>So many games make a figure of the plan.</summary>
     public const int Games = 400;
 
+    /// <summary>Of the second player, who takes longer: enough to see what only the bot can win.</summary>
+    private const int SecondGames = 100;
+
     private const int DefaultThreads = 2;
 
     private readonly Move[] _taught = content.TaughtSwaps(input.Name);
@@ -20,6 +23,9 @@ internal sealed class Trial(Content content, StageInput input)
 
     public int FirstSeed { get; init; } = 1;
 
+    /// <summary>The second player sees each turn to its end.</summary>
+    public bool LooksAhead { get; init; }
+
     public int ChallengeSteps { get; } = content.ChallengeSteps;
 
     public static int ThreadsOf(Options options) =>
@@ -29,7 +35,7 @@ internal sealed class Trial(Content content, StageInput input)
     public Figures Measure(int games = Games)
     {
         int steps = input.Stage.StepLimit;
-        Figures figures = Remember(FiguresOf(games), steps, () => Figures.Of(PlayBot(games, steps, forScore: true), PlayChance(games, steps), steps, ChallengeSteps));
+        Figures figures = Remember(FiguresOf(games), steps, () => Figures.Of(PlayBot(games, steps, forScore: true), PlayChance(games, steps), steps, ChallengeSteps, PlaySecond(steps)));
         return figures with { Stars = input.Stage.StarScore };
     }
 
@@ -41,13 +47,15 @@ internal sealed class Trial(Content content, StageInput input)
 
     public GameReport[] PlayChance(int games, int steps) => Play(games, steps, seed => new ChancePlayer(seed) { Taught = _taught, SkipsBonus = true });
 
+    private GameReport[] PlaySecond(int steps) => Play(SecondGames, steps, seed => new TryingPlayer(seed) { Taught = _taught, LooksAhead = LooksAhead, SkipsBonus = true });
+
     /// <summary>Keeps an answer for as long as nothing changes that the games with these steps depend on.</summary>
     public T Remember<T>(string question, int steps, Func<T> find) => Cache.Get(Key(question, steps), find);
 
     private string FiguresOf(int games) => $"figures of {games}, and with {ChallengeSteps} steps fewer";
 
     private string Key(string question, int steps) => string.Join(
-        '\n', question, StageFile.Write(With(steps)), input.Stage.LoadedStageNum, string.Join(' ', _taught), IsHasty, FirstSeed, JsonSerializer.Serialize(content.Settings));
+        '\n', question, StageFile.Write(With(steps)), input.Stage.LoadedStageNum, string.Join(' ', _taught), IsHasty, LooksAhead, FirstSeed, JsonSerializer.Serialize(content.Settings));
 
     private GameReport[] Play(int games, int steps, Func<int, AutoPlayer> player)
     {

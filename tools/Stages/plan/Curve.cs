@@ -13,7 +13,7 @@ internal static class Curve
         var svg = new StringBuilder($"""
             <svg xmlns="http://www.w3.org/2000/svg" width="{right + 20}" height="{Top + Height + 40}" font-family="sans-serif" font-size="13" fill="#3b1785">
             <rect width="100%" height="100%" fill="#fff6e2"/>
-            <text x="{Left}" y="28" font-size="16">Wins over the map. Bars: the plan (green something new, red hard). Dark line: the bot. Grey line: chance.</text>
+            <text x="{Left}" y="28" font-size="16">Wins over the map. Bars: the plan (green something new, red hard). Dark line: the bot. Blue line: the second player. Grey line: chance.</text>
 
             """);
         for (int percent = 0; percent <= 100; percent += 20)
@@ -33,7 +33,7 @@ internal static class Curve
             }
         }
 
-        return svg.Append(Line(figures => figures.Chance, "#b3a894")).Append(Line(figures => figures.Wins, "#4f1a9e")).Append("</svg>\n").ToString();
+        return svg.Append(Line(figures => figures.Chance, "#b3a894")).Append(Line(figures => figures.Second ?? 0, "#8fc7ff")).Append(Line(figures => figures.Wins, "#4f1a9e")).Append("</svg>\n").ToString();
 
         string Line(Func<Figures, double> share, string color) =>
             $"""<polyline points="{string.Join(' ', stages.Select(stage => $"{X(stage.Line.Name.Number)},{Y(share(stage.Figures))}"))}" """

@@ -51,6 +51,11 @@ internal sealed class Likeness
         return least;
     }
 
+    /// <summary>Whatever lies in the cells.</summary>
+    public bool HasOutlineOf(Likeness other) => Outline(mirrored: false).SetEquals(other.Outline(mirrored: false)) || Outline(mirrored: true).SetEquals(other.Outline(mirrored: false));
+
+    private HashSet<(int X, int Y)> Outline(bool mirrored) => [.. _used.Select(cell => (mirrored ? _width - 1 - cell.X : cell.X, cell.Y))];
+
     private double Difference(Likeness other, int right, int down, bool mirrored)
     {
         (int shared, int same) = (0, 0);

@@ -72,12 +72,12 @@ internal sealed class PlanRules(Plan plan)
         (not Series.Map, _, 10) => Band.About(0.6),
         (not Series.Map, _, _) => new Band(0.8, 1),
         (_, StageKind.Hard, <= 20) => new Band(0.5, 0.65),
-        (_, StageKind.Hard, _) => new Band(0.2, 0.35),
+        (_, StageKind.Hard, _) => new Band(0.3, 0.47),
         (_, _, <= 5) => new Band(0.95, 1),
         (_, StageKind.New or StageKind.Relief, _) => new Band(0.8, 1),
         (_, _, <= 20) => new Band(0.75, 1),
         (_, _, <= 60) => new Band(0.55, 0.9),
-        _ => new Band(0.4, 0.85),
+        _ => new Band(0.48, 0.85),
     };
 
     private bool Waives(StageName name, Rule rule) => plan[name].Exceptions.Contains(Miss.NameOf(rule));
@@ -114,6 +114,10 @@ internal sealed class PlanRules(Plan plan)
             if (difference < 1 / 6.0 && (Goals.AreAlike(stage, input.Stage) ? 1 / 6.0 : 0.1) is var least && difference < least)
             {
                 yield return new(Rule.Alike, $"only {difference:0.00} of it differs from {other}, and {least:0.00} is wanted");
+            }
+            else if (name.Series == Series.Map && other.Series == Series.Map && look.HasOutlineOf(_looks[other]))
+            {
+                yield return new(Rule.Alike, $"it has the outline of {other}");
             }
         }
 

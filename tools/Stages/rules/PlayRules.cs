@@ -17,6 +17,10 @@ internal sealed class PlayRules(PlanLine line, StageData stage)
     private const int FewestLosses = 40;
     private const double OneInTen = 0.1;
     private const double MostReshuffles = 0.3;
+    private const double MostIdle = 0.7;
+
+    /// <summary>Of the bot's wins.</summary>
+    private const double LeastOfSecond = 0.25;
 
     public Band Band => line.Band;
 
@@ -72,5 +76,19 @@ internal sealed class PlayRules(PlanLine line, StageData stage)
         yield return new(Rule.Hunt, "open up the last corners, or ask for less than all", figures.Hunts - OneInTen);
         yield return new(Rule.Reshuffles, "give it more room, or a colour less", (figures.Reshuffles - MostReshuffles + 0.001) / 2);
         yield return new(Rule.Early, "it plays itself: a colour more, or a goal that takes time", figures.Early - OneInTen);
+        if (line.Name.Series == Series.Map)
+        {
+            yield return new(Rule.Idle, $"{MostIdle:0.00} is the most: start nuts lower, or add a goal that moves count for", figures.Idle - MostIdle);
+        }
+
+        foreach (Snag snag in figures.Snags)
+        {
+            yield return new(Rule.Stuck, $"{snag}: give it a way out", snag.Excess);
+        }
+
+        if (figures.Second is { } second)
+        {
+            yield return new(Rule.Second, "only the bot wins: show what has to be done", figures.Wins * LeastOfSecond - second);
+        }
     }
 }
