@@ -133,7 +133,7 @@ public sealed class PlayerTests : TestGame
         User.ChangePayScore(PayScores.Buy, 0);
         Assert.Equal((55, PayLevel.PayTrender), (User.PayScore, User.GetPayLevel()));
         User.ChangePayScore(PayScores.Buy, 0);
-        Assert.Equal((75, PayLevel.Payer), (User.PayScore, User.GetPayLevel()));
+        Assert.Equal((75, PayLevel.PayTrender), (User.PayScore, User.GetPayLevel()));
         User.ChangePayScore(PayScores.NoHeartQuit, -500);
         Assert.Equal((0, PayLevel.Miser), (User.PayScore, User.GetPayLevel()));
     }

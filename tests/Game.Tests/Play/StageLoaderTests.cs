@@ -56,6 +56,16 @@ public sealed class StageLoaderTests : TestGame
         Assert.Equal(25, stage.StepLimit);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(55)]
+    [InlineData(1000)]
+    public void PayingTakesNoStepFromAnyStage(float payScore)
+    {
+        (LocalUser.Current.PayScore, LocalUser.Current.HardScore, PaymentManager.PurchaseCount) = (payScore, 100, 3);
+        Assert.All(Enumerable.Range(1, CapsConfig.TotalStageCount), number => Assert.True(PlayerSteps.GetChange(StageLoader.LoadStage(number)!) >= 0));
+    }
+
     [Fact]
     public void TheEditionThatCutsTheStepsOfLateStagesLeavesRiddlesAlone()
     {
