@@ -5,11 +5,11 @@ using Fonts;
 // Draws all letters that the game's texts are written with, so that no window waits for them.
 const string Content = "content";
 const string Build = "build/fonts";
-const string ThaiWords = "ThaiWords.txt";
+const string WholeWords = "WholeWords.txt";
 
 TextLine[] texts = [.. Files("Texts").SelectMany(file => TextFile.Read(file, File.ReadAllText(file)))];
-IEnumerable<string> thai = texts.Where(text => text.Language == "Thailand").Select(text => text.Text);
-ThaiWordList.Write(Path.Combine(Build, ThaiWords), thai, ownWords: Path.Combine(Content, ThaiWords));
+string[] ownWords = [.. File.ReadLines(Path.Combine(Content, WholeWords)).Where(line => !line.StartsWith('#')).SelectMany(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries))];
+File.WriteAllLines(Path.Combine(Build, WholeWords), WordsOf("th", "Thailand").Concat(WordsOf("zh", "Chinese", "ChineseTraditional")).Concat(ownWords));
 
 FontTable fonts = FontTable.Load(Path.Combine(Content, "fonts.txt"), Build);
 string everywhere = string.Concat(Enumerable.Range(' ', 0x17F - ' ').Select(character => (char)character))
@@ -26,6 +26,9 @@ foreach (IGrouping<FontFace, ushort> face in letters.GroupBy(letter => letter.Fa
     (ushort, byte[])[] fields = [.. face.Order().AsParallel().AsOrdered().Select(glyph => (glyph, face.Key.DrawField(glyph)))];
     FieldFile.Write(Path.ChangeExtension(face.Key.File, FieldFile.Extension), fields);
 }
+
+string[] WordsOf(string locale, params string[] languages) =>
+    WordLister.List(locale, texts.Where(text => languages.Contains(text.Language)).Select(text => text.Text), ownWords);
 
 IEnumerable<string> Files(string folder) => Directory.Exists(Path.Combine(Content, folder))
     ? Directory.EnumerateFiles(Path.Combine(Content, folder), "*.txt", SearchOption.AllDirectories)

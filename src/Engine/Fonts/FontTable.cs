@@ -16,14 +16,14 @@ public sealed class FontTable
     /// <summary>All languages, in the order of the table.</summary>
     public IReadOnlyList<string> Languages { get; private set; } = [];
 
-    internal Shaper Shaper { get; private init; } = new(new Lazy<ThaiWords>(new ThaiWords([])));
+    internal Shaper Shaper { get; private init; } = new(new Lazy<WholeWords>(new WholeWords([])));
 
     public static FontTable Load(string table, string folder)
     {
-        string words = Path.Combine(folder, ThaiWords.File);
+        string words = Path.Combine(folder, WholeWords.File);
         var fonts = new FontTable
         {
-            Shaper = new Shaper(new Lazy<ThaiWords>(() => new ThaiWords(File.Exists(words) ? File.ReadLines(words) : []))),
+            Shaper = new Shaper(new Lazy<WholeWords>(() => new WholeWords(File.Exists(words) ? File.ReadLines(words) : []))),
         };
         if (!File.Exists(table))
         {

@@ -27,4 +27,7 @@ internal struct Letter
     public Rgba? Color;
 
     public LetterEnd End;
+
+    /// <summary>A line that may end here reads better than one that ends at another word.</summary>
+    public bool IsPause;
 }

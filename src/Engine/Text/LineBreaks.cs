@@ -8,6 +8,8 @@ internal static class LineBreaks
     private const string NeverFirst = "、。，．：；！？）］｝〉》」』】〕…‥・ー々〜～％!?,.:;)]}%ๆฯ"
         + "ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ”’";
 
+    private const string Pauses = "、。，：；！？…";
+
     private const string NeverLast = "（［｛〈《「『【〔([{“‘";
 
     // Where a Thai word isn't known, its vowels tell: some always begin a syllable, others always end one.
@@ -15,6 +17,10 @@ internal static class LineBreaks
     private const string ThaiLast = "ะๆฯ";
 
     public static bool IsBlank(char c) => c is ' ' or '\t' or '\u3000' or ZeroWidthSpace;
+
+    /// <summary>Where words stand without blanks, a line best ends with a phrase: behind a comma or a stop, and in Thai at a blank that doesn't belong to a number.</summary>
+    public static bool IsPause(ReadOnlySpan<char> before, char after) =>
+        Pauses.Contains(before[^1]) || (WholeWords.IsThai(after) && before is [.., var last, ' '] && !char.IsAsciiDigit(last));
 
     public static bool MayBreak(char before, char after)
     {
@@ -34,7 +40,7 @@ internal static class LineBreaks
             return char.IsLetter(after);
         }
 
-        if (ThaiWords.IsThai(before) && ThaiWords.IsThai(after))
+        if (WholeWords.IsThai(before) && WholeWords.IsThai(after))
         {
             return !ThaiFirst.Contains(before) && (ThaiFirst.Contains(after) || (ThaiLast.Contains(before) && char.IsLetter(after)));
         }

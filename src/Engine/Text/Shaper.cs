@@ -13,7 +13,7 @@ namespace Engine.Text;
 /// Turns characters into glyphs: each run of characters that one font has is shaped as a whole, so that
 /// letters join, kern and carry their marks. Works again and again in the same memory.
 /// </summary>
-internal sealed class Shaper(Lazy<ThaiWords> thaiWords)
+internal sealed class Shaper(Lazy<WholeWords> words)
 {
     private const float BlockWidth = 0.6f;
     private const int LastLatinLetter = 0x24F;
@@ -30,7 +30,7 @@ internal sealed class Shaper(Lazy<ThaiWords> thaiWords)
     private bool _evenDigits;
     private bool _japanese;
 
-    /// <summary>Of each character: whether it begins a known Thai word, or continues one.</summary>
+    /// <summary>Of each character of a known Thai or Chinese word: whether a line may begin with it.</summary>
     private bool?[] _beginsWord = new bool?[256];
 
     /// <summary>Valid until the next call.</summary>
@@ -39,7 +39,7 @@ internal sealed class Shaper(Lazy<ThaiWords> thaiWords)
         _evenDigits = evenDigits;
         ReadCharacters(text, marks, capitals);
         _japanese = JapanesePhrases.HasKana(_characters.AsSpan(0, _count));
-        FindThaiWords();
+        FindWords();
         _letters.Clear();
         (FontFace? Face, bool HasDots) punctuation = FindPunctuation(faces);
         int start = 0;
@@ -154,26 +154,45 @@ internal sealed class Shaper(Lazy<ThaiWords> thaiWords)
         _origins[_count++] = (place, _marks.Color);
     }
 
-    private void FindThaiWords()
+    private void FindWords()
     {
-        for (int i = 0; i < _count; i++)
+        int before = 0;
+        for (int i = 0; i < _count; i += Math.Max(1, before))
         {
-            if (ThaiWords.IsThai(_characters[i]) && thaiWords.Value.LengthOfFirst(_characters.AsSpan(i, _count - i)) is > 0 and int length)
+            ReadOnlySpan<char> text = _characters.AsSpan(i, _count - i);
+            int length = LengthOfWord(text);
+            if (length > 0)
             {
                 _beginsWord.AsSpan(i, length).Fill(false);
-                _beginsWord[i] = true;
-                i += length - 1;
+                _beginsWord[i] = WholeWords.IsThai(text[0]) || ChinesePhrases.Begins(text[..length], before);
             }
+
+            before = length;
         }
+    }
+
+    private int LengthOfWord(ReadOnlySpan<char> text)
+    {
+        if (char.IsAsciiDigit(text[0]))
+        {
+            return 1;
+        }
+
+        return WholeWords.IsThai(text[0]) || (WholeWords.IsChinese(text[0]) && !_japanese) ? words.Value.LengthOfFirst(text) : 0;
     }
 
     private bool MayBreak(int next)
     {
         char before = _characters[next - 1];
         char after = _characters[next];
-        if (ThaiWords.IsThai(before) && _beginsWord[next] is { } begins)
+        if (_beginsWord[next] == false)
         {
-            return begins;
+            return false;
+        }
+
+        if (_beginsWord[next] == true && WholeWords.IsThai(before))
+        {
+            return true;
         }
 
         bool beginsColor = _origins[next].Color is not null && _origins[next - 1].Color is null;
@@ -243,6 +262,7 @@ internal sealed class Shaper(Lazy<ThaiWords> thaiWords)
     {
         (letter.Character, letter.Color) = _origins[character];
         letter.End = next == character ? LetterEnd.Joined : EndBefore(next);
+        letter.IsPause = letter.End is LetterEnd.Break or LetterEnd.Blank && next < _count && LineBreaks.IsPause(_characters.AsSpan(0, next), _characters[next]);
         _letters.Add(letter);
     }
 

@@ -18,6 +18,9 @@ internal sealed class TextLayout
     /// <summary>Letters may be this much smaller if that saves a line.</summary>
     private const float FewerLines = 0.85f;
 
+    /// <summary>Of the longest one, where lines end only at pauses.</summary>
+    private const float ShortestLine = 0.35f;
+
     /// <summary>Sums of the same widths in another order may differ by this much.</summary>
     private const float Slack = 0.01f;
 
@@ -27,6 +30,11 @@ internal sealed class TextLayout
 
     /// <summary>Signs above and below others need room between lines.</summary>
     private bool _stacked;
+
+    private bool _hasPauses;
+
+    /// <summary>No line ends at any other word.</summary>
+    private bool _endsAtPauses;
 
     private TextStyle _style;
     private (float? Width, float? Height) _box;
@@ -59,8 +67,10 @@ internal sealed class TextLayout
         _count = letters.Length;
         _arranged = false;
         _stacked = false;
+        _hasPauses = false;
         foreach (Letter letter in letters)
         {
+            _hasPauses |= letter.IsPause;
             _stacked |= letter is { Advance: 0, Face: not null, End: not (LetterEnd.Blank or LetterEnd.Line) };
         }
     }
@@ -80,6 +90,7 @@ internal sealed class TextLayout
         float tall = (height ?? float.PositiveInfinity) + Slack;
         Scale = 1;
         Cut = false;
+        _endsAtPauses = false;
         if (style.Overflow == LabelOverflow.Clip)
         {
             Break(room, insideWords: true);
@@ -99,7 +110,7 @@ internal sealed class TextLayout
             Shrink(room, tall);
         }
 
-        if (style.Balanced && _lines.Count > 1)
+        if (!_hasPauses || _lines.Count < 2 || style.Overflow != LabelOverflow.Shrink || !EndAtPauses(room / Scale))
         {
             Balance();
         }
@@ -141,9 +152,33 @@ internal sealed class TextLayout
         return fits;
     }
 
-    /// <summary>Makes the lines as even as their number allows, so that no word stands alone in the last one.</summary>
+    /// <summary>False if that would take more lines, or make one much shorter than another; then they stay as they are.</summary>
+    private bool EndAtPauses(float width)
+    {
+        int count = _lines.Count;
+        _endsAtPauses = true;
+        if (Break(width, insideWords: false) && _lines.Count == count)
+        {
+            Balance();
+            if (Narrowest() > Widest() * ShortestLine)
+            {
+                return true;
+            }
+        }
+
+        _endsAtPauses = false;
+        Break(width, insideWords: false);
+        return false;
+    }
+
+    /// <summary>Where the style asks for it, makes the lines as even as their number allows, so that no word stands alone in the last one.</summary>
     private void Balance()
     {
+        if (!_style.Balanced || _lines.Count < 2)
+        {
+            return;
+        }
+
         int count = _lines.Count;
         float enough = Widest();
         float tooLittle = enough / 2;
@@ -161,6 +196,17 @@ internal sealed class TextLayout
         }
 
         Break(enough + Slack, insideWords: false);
+    }
+
+    private float Narrowest()
+    {
+        float narrowest = float.PositiveInfinity;
+        foreach (LineOfText line in _lines)
+        {
+            narrowest = Math.Min(narrowest, line.Width);
+        }
+
+        return narrowest;
     }
 
     private float Widest()
@@ -224,7 +270,7 @@ internal sealed class TextLayout
             }
 
             x = right + (letter.End == LetterEnd.Joined ? 0 : _style.SpacingX);
-            if (letter.End is LetterEnd.Break or LetterEnd.Blank)
+            if (letter.End is LetterEnd.Break or LetterEnd.Blank && (letter.IsPause || !_endsAtPauses))
             {
                 breakAt = i + 1;
                 beforeBreak = new LineOfText(first, end, inkEnd);

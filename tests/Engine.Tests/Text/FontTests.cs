@@ -72,7 +72,7 @@ public sealed class FontTests
     [Fact]
     public void ALineEndsBehindAThaiWordNotWithin()
     {
-        var shaper = new Shaper(new Lazy<ThaiWords>(new ThaiWords(["ของขวัญ", "พิเศษ", "ของ"])));
+        var shaper = new Shaper(new Lazy<WholeWords>(new WholeWords(["ของขวัญ", "พิเศษ", "ของ"])));
         const string text = "ของขวัญพิเศษ";
 
         Letter[] letters = shaper.Shape(text, marks: true, []).ToArray();
@@ -84,8 +84,10 @@ public sealed class FontTests
     [InlineData("ゼリーの|上で|そろえると|消えるよ。")]
     [InlineData("ハートを|受け取ろう！|お菓子も|3個")]
     [InlineData("この|[e8286a]しましま[-]です")]
-    [InlineData("消|除|果|冻。|好")]
-    public void AJapaneseLineEndsBehindAPhraseAndAChineseOneAnywhere(string parted)
+    [InlineData("消除|果冻，|就能|看见|四叶草。|好")]
+    [InlineData("在第5关|打开|3个|木箱！")]
+    [InlineData("貓頭鷹|帶來了|謎題")]
+    public void AJapaneseLineEndsBehindAPhraseAndAChineseOneBehindAWord(string parted)
     {
         string text = parted.Replace("|", "", StringComparison.Ordinal);
 

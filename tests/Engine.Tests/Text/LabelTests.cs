@@ -67,6 +67,19 @@ public sealed class LabelTests
     }
 
     [Theory]
+    [InlineData("好棋，再来一次吧", 30, "好棋，|再来一次吧")]
+    [InlineData("好棋，再来一次吧", 24, "好棋，再|来一次吧")]
+    [InlineData("啊，再来一次吧好", 42, "啊，再来|一次吧好")]
+    public void AChineseLineEndsAtACommaIfThatTakesNoMoreLinesAndNoneIsMuchShorter(string text, float width, string lines)
+    {
+        Label label = Add(text, size: 10);
+        label.Width = width;
+        label.Height = 30;
+
+        Assert.Equal(lines, Lines(label, text));
+    }
+
+    [Theory]
     [InlineData(Pivot.TopLeft, 1, -1)]
     [InlineData(Pivot.Top, 0, -1)]
     [InlineData(Pivot.TopRight, -1, -1)]
