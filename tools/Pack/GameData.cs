@@ -14,7 +14,7 @@ internal static class GameData
     private const int WindowIconSize = 256;
 
     /// <summary>Of the content, only the build reads these.</summary>
-    private static readonly string[] Sources = ["Art/", "Sound/", "package"];
+    private static readonly string[] Sources = ["Art/", "Sound/", "package", "WordList", "WholeWords"];
 
     /// <summary>How the names of the pages begin that are shown up to the title. They stay raw, or the start would wait for them.</summary>
     private static readonly string[] FirstPages = ["start-", "scenes-SceneBay", "title-", "ui-", "login-", "network-", "items-", "particles-"];

@@ -33,6 +33,19 @@ public sealed class BackEndTests : PayingGame
         Assert.Equal((Localization.Get("PurchaseFailed"), 0, 0), (Message, Paid.Count, Payments.Orders.Count));
     }
 
+    [Theory]
+    [InlineData(Language.English, "$39.99")]
+    [InlineData(Language.German, "39,99\u00A0$")]
+    [InlineData(Language.Portuguese, "US$\u00A039,99")]
+    public void The_store_names_its_prices_as_the_players_language_writes_them(Language language, string price)
+    {
+        Open();
+        Scene.Services.Texts.Language = $"{language}";
+        Payments.Reconnect();
+        Play(0.1);
+        Assert.Equal(price, Payments.GetPaymentSubItem(5)!.PriceStr);
+    }
+
     [Fact]
     public void Wrenmarsh_reports_the_third_and_the_fifth_purchase_and_the_total()
     {

@@ -24,7 +24,7 @@ public sealed class ReminderTests : HeadlessGame
         Enter();
         int coins = Coins;
         Leave();
-        Assert.Equal(["The journey has only just begun. Come along!", "We've missed you, and kept a present for you!"], OnTheDevice.Select(reminder => reminder.Text));
+        Assert.Equal(["The journey has only just begun. Come along!", "We’ve missed you, and kept a present for you!"], OnTheDevice.Select(reminder => reminder.Text));
 
         Enter(daysLater: 6);
         Assert.Empty(OnTheDevice);

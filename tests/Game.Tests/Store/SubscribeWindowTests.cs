@@ -17,7 +17,7 @@ public sealed class SubscribeWindowTests : PayingGame
     {
         Open();
         Windows.Open<UISubscribe>();
-        Assert.Equal(("Subscribe_Free", "10 days for $4.99. It doesn't renew."), Promise());
+        Assert.Equal(("Subscribe_Free", "10 days for $4.99. It doesn’t renew."), Promise());
         Assert.DoesNotContain(["TermsofUseBtn", "PrivacyPolicyBtn", "RestoreBtn"], (string name) => Offer.GetChild(name).Active);
 
         Buy(PurchaseAnswer.Done, () =>
@@ -29,7 +29,7 @@ public sealed class SubscribeWindowTests : PayingGame
         Assert.Single(Records("custom event"), entry => Equals(ValueOf(entry, "id"), "Subscribe:click_free"));
 
         Windows.Open<UISubscribe>();
-        Assert.Equal(("Subscribe", "7 days for $4.99. It doesn't renew."), Promise());
+        Assert.Equal(("Subscribe", "7 days for $4.99. It doesn’t renew."), Promise());
 
         static (string, string) Promise() => (Offer.GetChildComponent<Label>("SubscribeBtnLabel").Key, Offer.GetChildComponent<Label>("Terms").Text);
     }

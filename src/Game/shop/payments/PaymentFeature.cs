@@ -19,8 +19,12 @@ internal sealed class PaymentFeature : Feature
 
         PaymentManager payments = PaymentManager.GetInstance();
         ProductRange.InitPayment(payments.Catalogue, enviroment.ChannelName, enviroment.CurSkin);
-        var store = new StoreStandIn(new StoreFile(DB.Folder), id => payments.Catalogue.GetPaymentItemProductID(id)?.PriceStr, GameClock.Current, () => SteadyClock.UtcNow);
+        var store = new StoreStandIn(new StoreFile(DB.Folder), PriceOf, GameClock.Current, () => SteadyClock.UtcNow);
         payments.Init(new IAPManager(payments, store, enviroment.Platform));
+
+        // Like a real store, in the player's own way of writing, whatever the catalogue says.
+        string? PriceOf(string productId) =>
+            payments.Catalogue.GetPaymentItemProductID(productId) is { } product ? Dollars.Write(product.Price, BaseApplication.BaseSingleton.Scene.Services.Texts) : null;
     }
 
     public override void AddTo(Dump dump)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Engine.Motion;
 using Engine.Scenes;
@@ -60,7 +59,7 @@ internal sealed class GiftShelf(UIStore store) : StoreShelf(store, "GiftBagTrans
     {
         PaymentSubItem? product = GiftPacks.ProductOf(pack);
         Label worth = cell.Find<Label>("SalePrice")!;
-        worth.SetKey("PriceFormat", pack.Price.ToString(CultureInfo.InvariantCulture));
+        worth.Text = Dollars.Write(pack.Price, cell.Scene.Services.Texts);
         worth.Node.Active = product is not null;
         PriceTag tag = cell.Find<PriceTag>("Buy")!;
         if (product is null)

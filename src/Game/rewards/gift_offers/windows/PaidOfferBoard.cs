@@ -31,10 +31,10 @@ internal sealed class PaidOfferBoard(Node node)
     public void Show(CloudGiftBag offer, string? storePrice, bool removesAds)
     {
         Texts texts = node.Scene.Services.Texts;
-        string price = texts.Format("PriceFormat", offer.Price);
+        string price = Dollars.Write(offer.Price, texts);
         Label("TitleTxt").SetKeyOrText(offer.GiftName);
         Label("PriceNow").Text = price;
-        Label("PriceOld").Text = $"{texts.Get("UIGiftOriginPrice")} {texts.Format("PriceFormat", offer.OriginalPrice)}";
+        Label("PriceOld").Text = $"{texts.Get("UIGiftOriginPrice")} {Dollars.Write(offer.OriginalPrice, texts)}";
         Label("PriceSale").Write($"{offer.Sale * 100:F0}%");
         Label("OKText").Text = storePrice ?? price;
         node.Find("AdsBoard")!.Active = removesAds;

@@ -1,3 +1,4 @@
+using Engine.Text;
 using Engine.Ui;
 using Game.App;
 using Game.Shop;
@@ -24,11 +25,12 @@ public sealed class UIGiftBag : UIWindow
             return;
         }
 
+        Texts texts = UIObject.Scene.Services.Texts;
         GetChildComponent<Label>("Title").Text = GiftPacks.NameOf(pack);
         GetChildComponent<GoodsRows>("ItemTrans").Show(pack.Rewards.Items);
-        GetChildComponent<Label>("PriceOld").SetKey("PriceFormat", pack.Price);
-        GetChildComponent<Label>("PriceNow").SetKey("PriceFormat", pack.PayPrice);
-        GetChildComponent<Label>("PriceTxt").SetKey("PriceFormat", pack.PayPrice);
+        GetChildComponent<Label>("PriceOld").Text = Dollars.Write(pack.Price, texts);
+        GetChildComponent<Label>("PriceNow").Text = Dollars.Write(pack.PayPrice, texts);
+        GetChildComponent<Label>("PriceTxt").Text = Dollars.Write(pack.PayPrice, texts);
         GetChildComponent<Label>("SaleTxt1").Write($"{pack.Price / pack.PayPrice * 100:F0}%");
     }
 }

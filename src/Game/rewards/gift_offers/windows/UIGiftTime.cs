@@ -49,7 +49,7 @@ public sealed class UIGiftTime : UIWindow
         Label("PackageGold").Write($"x {pack.Rewards.Items.FirstOrDefault()?.Value ?? 0}");
         Label("TotalGold").Write($"x{pack.Rewards.Items.Sum(goods => goods.Value)}");
         Label("Sale").Write($"{pack.PayPrice / pack.Price * 100:F2}%");
-        Label("PayTxt").Text = GiftPacks.ProductOf(pack)?.PriceStr ?? Localization.Get("PriceFormat", pack.PayPrice);
+        Label("PayTxt").Text = GiftPacks.ProductOf(pack)?.PriceStr ?? Dollars.Write(pack.PayPrice, _body.Scene.Services.Texts);
     }
 
     public override void OnUpdate()
