@@ -29,11 +29,17 @@ internal abstract class ClipChannel(Node target)
         return (ClipChannel)Activator.CreateInstance(steps, BindingFlags.DoNotWrapExceptions, null, [target, field, track.Steps], null)!;
     }
 
-    /// <exception cref="FormatException">The track can't be opened, or names a picture that doesn't exist.</exception>
+    /// <exception cref="FormatException">The track can't be opened, names a picture that doesn't exist, or turns its object over.</exception>
     public static void Check(Node owner, ClipTrack track)
     {
         Open(owner, track);
-        if (!Find(owner, track).Field.NamesPicture)
+        FieldPath field = Find(owner, track).Field;
+        if (field.IsScale && track.Curve.DipsBelowZero())
+        {
+            throw new FormatException($"{track.Field} falls below zero between its keys; write time,value,in,out where it turns");
+        }
+
+        if (!field.NamesPicture)
         {
             return;
         }

@@ -48,6 +48,25 @@ public sealed class Curve
         return keys[^1].Value;
     }
 
+    /// <summary>Whether it runs below zero between two keys of which neither does.</summary>
+    internal bool DipsBelowZero()
+    {
+        const int Steps = 16;
+        for (int i = 1; i < _keys.Length; i++)
+        {
+            (CurveKey from, CurveKey to) = (_keys[i - 1], _keys[i]);
+            for (int step = 1; step < Steps && from.Value >= 0 && to.Value >= 0; step++)
+            {
+                if (Between(from, to, float.Lerp(from.Time, to.Time, step / (float)Steps)) < -0.001f)
+                {
+                    return true;
+                }
+            }
+        }
+
+        return false;
+    }
+
     private static float Between(in CurveKey from, in CurveKey to, float time)
     {
         float length = to.Time - from.Time;

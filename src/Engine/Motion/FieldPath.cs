@@ -41,11 +41,11 @@ internal readonly struct FieldPath
 
     public bool NamesPicture => _property.GetCustomAttribute<NamesAttribute>() is { Kind: ContentKind.Picture };
 
+    /// <summary>Without a coordinate a scale is one number, as a whole picture grows.</summary>
+    public bool IsScale => _owner is Node && _property.Name == nameof(Node.Scale);
+
     private bool IsNumber => _property.PropertyType == typeof(float) || _property.PropertyType == typeof(int)
         || _part.Length > 0 || IsScale;
-
-    /// <summary>Without a coordinate a scale is one number, as a whole picture grows.</summary>
-    private bool IsScale => _owner is Node && _property.Name == nameof(Node.Scale);
 
     public Slot<T> Open<T>() => new(
         _property.GetMethod!.CreateDelegate<Func<T>>(_owner),

@@ -118,6 +118,8 @@ public sealed class TemplateTests : IDisposable
                         - tracks path=Nobody field=Scale keys="0,1 1,2"
                         - tracks path=Icon field=Sprite.Picture keys="0,Lost"
                         - tracks path=Icon field=Active keys="0,yes"
+                        - tracks path=Icon field=Scale.X keys="0,0 0.4,0,6 0.6,1,0"
+                        - tracks path=Icon field=Scale.Y keys="0,0 0.4,0,0,6 0.6,-1,0 0.8,1"
                 + TweenValue field=Slider.Value
                 Icon
                     + Sprite
@@ -127,13 +129,14 @@ public sealed class TemplateTests : IDisposable
 
         Assert.Equal(
         [
+            "W:2: clip 'Move': Scale.X falls below zero between its keys; write time,value,in,out where it turns",
             "W:2: clip 'Move': String 'yes' was not recognized as a valid Boolean.",
             "W:2: clip 'Move': there is no object 'Nobody' below W",
             "W:2: clip 'Move': there is no picture 'Lost'",
             "W:2: there is no clip 'Away'",
-            "W:7: W has no value 'Slider.Value' that could be changed",
-            "W:10: there is no picture 'Lost1'",
-            "W:11: there is no text 'NoSuchKey'",
+            "W:9: W has no value 'Slider.Value' that could be changed",
+            "W:12: there is no picture 'Lost1'",
+            "W:13: there is no text 'NoSuchKey'",
         ], new TemplateCheck(_test.Scene, Store(), _ => true).Run(["English"]));
     }
 
