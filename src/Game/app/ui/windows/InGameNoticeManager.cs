@@ -1,10 +1,14 @@
+using Foundation;
 using Game.Events;
+using Game.IngameUi;
+using Game.Play;
 
 namespace Game.App;
 
 /// <summary>
-/// Shows short notices at the top of the screen, one at a time and the most important first, without
-/// getting in the player's way.
+/// Shows short notices at the top of the screen, one at a time and the most important first, without getting in the
+/// player's way. News waits for a screen without a window over it, and comes again if one cuts it short; words answer
+/// the player and come at once.
 /// </summary>
 public sealed class InGameNoticeManager
 {
@@ -16,6 +20,10 @@ public sealed class InGameNoticeManager
     private bool _needPopCollect;
     private string? _popNoticeString;
     private double _noticeDisplayTime;
+    private int _ticksLeft;
+
+    /// <summary>Brings back the news that is being shown.</summary>
+    private Action? _again;
 
     public InGameNoticeManager() => Only<InGameNoticeManager>.Set(this);
 
@@ -41,47 +49,74 @@ public sealed class InGameNoticeManager
     {
         if (Windows.IsVisible<UIInGameNotice>())
         {
-            return;
+            Follow(Windows.Get<UIInGameNotice>());
+        }
+        else if (!GlobalVars.IsLoading && (!IsFree() || !TryPopNews()) && _popNoticeString is { } text)
+        {
+            _popNoticeString = null;
+            PopNotice(text);
+        }
+    }
+
+    /// <summary>No window or lesson is there to be covered, and none is about to come, as at the end of a stage.</summary>
+    private static bool IsFree() =>
+        Windows.Front is null && LessonWindow.Current is not { Visible: true } && StageTry.Current is not { End.IsDecided: true };
+
+    /// <summary>It goes by itself.</summary>
+    private void Follow(UIInGameNotice window)
+    {
+        if (_again is { } again && !IsFree())
+        {
+            again();
+            _ticksLeft = 0;
         }
 
+        if (_ticksLeft-- == 0)
+        {
+            _again = null;
+            window.HideWindow(true);
+        }
+    }
+
+    private UIInGameNotice Pop(double seconds, Action? again)
+    {
+        (_ticksLeft, _again) = (Ticks.FromSeconds(seconds), again);
+        return Windows.Get<UIInGameNotice>();
+    }
+
+    /// <summary>The collection comes last, and lets words go before it.</summary>
+    private bool TryPopNews()
+    {
         if (_finishedArchivement.Count > 0 && GlobalVars.CurAppFlow == TAppFlow.Map)
         {
             ArchivementData archivement = _finishedArchivement.Dequeue();
             if (archivement.state == ArchivementState.CanGetReward)
             {
-                Pop(ArchivementTime).PopArchivement(archivement);
+                Pop(ArchivementTime, () => AddAchivement(archivement)).PopArchivement(archivement);
             }
         }
         else if (_needPopMission)
         {
             _needPopMission = false;
-            Pop(UsualTime).PopMission();
+            Pop(UsualTime, AddMission).PopMission();
         }
-        else if (_popNoticeString is { } text)
-        {
-            _popNoticeString = null;
-            PopNotice(text);
-        }
-        else if (_needPopCollect)
+        else if (_needPopCollect && _popNoticeString is null)
         {
             _needPopCollect = false;
-            Pop(UsualTime).PopCollectBoard();
+            Pop(UsualTime, AddCollect).PopCollectBoard();
         }
-    }
+        else
+        {
+            return false;
+        }
 
-    /// <summary>The window, which goes by itself.</summary>
-    private static UIInGameNotice Pop(double seconds)
-    {
-        UIInGameNotice window = Windows.Get<UIInGameNotice>();
-        Timer.AddDelayFunc(seconds, () => window.HideWindow(true));
-        return window;
+        return true;
     }
 
     private void PopNotice(string text)
     {
-        UIInGameNotice window = Pop(_noticeDisplayTime);
-        bool free = Windows.Front is null;
-        if (free && GlobalVars.CurAppFlow is TAppFlow.Map or TAppFlow.RiddleScreen)
+        UIInGameNotice window = Pop(_noticeDisplayTime, again: null);
+        if (Windows.Front is null && GlobalVars.CurAppFlow is TAppFlow.Map or TAppFlow.RiddleScreen)
         {
             window.PopNoticeInMap(text);
         }

@@ -1,13 +1,24 @@
+using System.Numerics;
 using Engine.Motion;
 using Engine.Scenes;
 using Engine.Ui;
 using Game.Events;
+using Game.Play;
 
 namespace Game.App;
 
 /// <summary>A short notice at the top of the screen. Each kind has a board of its own.</summary>
 public sealed class UIInGameNotice : UIWindow
 {
+    private const float WidthWithRoomBesideBoard = 1528;
+
+    private static readonly (Vector3 Place, float Size) AboveTitle = (new(0, 32, 0), 1);
+    private static readonly (Vector3 Place, float Size) BelowCounters = (new(0, -60, 0), 0.82f);
+
+    /// <summary>Above a full board, and beside the offer of a video.</summary>
+    private static readonly (Vector3 Place, float Size) BelowHeadBar = (new(-115, -187, 0), 0.74f);
+    private static readonly (Vector3 Place, float Size) BesideHeadBar = (new(-544, 0, 0), 0.82f);
+
     private const float CollectDelay = 0.2f;
     private const float CollectDuration = 0.5f;
 
@@ -34,6 +45,16 @@ public sealed class UIInGameNotice : UIWindow
         _collectBoard = UIObject.Find("CollectBoard");
     }
 
+    /// <summary>Where nothing is read at the moment.</summary>
+    public override void OnScreenChanged()
+    {
+        (Vector3 place, float size) = Windows.Front is not null || GlobalVars.CurAppFlow == TAppFlow.LoginScreen ? AboveTitle
+            : StageTry.Current is null ? BelowCounters
+            : UIObject.Scene.Services.Screen.Width < WidthWithRoomBesideBoard ? BelowHeadBar
+            : BesideHeadBar;
+        (UIObject.Position, UIObject.Scale) = (place, new Vector3(size, size, 1));
+    }
+
     public void PopArchivement(ArchivementData data)
     {
         Write(_achivementBoard, Localization.Get(data.GoalKey, data.Target));
@@ -53,7 +74,6 @@ public sealed class UIInGameNotice : UIWindow
         Show(_noticeBoard);
     }
 
-    /// <summary>Over the map the counters at the top stay free.</summary>
     public void PopNoticeInMap(string str)
     {
         Write(_noticeMap, str);
@@ -97,6 +117,7 @@ public sealed class UIInGameNotice : UIWindow
         _noticeBoard.Active = shown == _noticeBoard;
         _noticeMap.Active = shown == _noticeMap;
         _collectBoard?.Active = shown == _collectBoard;
+        OnScreenChanged();
         ShowWindow();
     }
 }
