@@ -3,6 +3,7 @@ using Engine.Motion;
 using Engine.Ui;
 using Game.App;
 using Game.IngameUi;
+using Game.Play;
 
 namespace Game.Cloud;
 
@@ -13,6 +14,9 @@ public sealed class UICloudConnect : UIWindow
     private const double Linger = 2;
 
     private const float HeightOfCounters = 84;
+
+    /// <summary>The figure on top of a result stands in the middle, and reaches up to the counters.</summary>
+    private const float BesideFigure = 215;
     private const float OutOfSight = 130;
     private const float SecondsToGiveWay = 0.2f;
 
@@ -21,7 +25,7 @@ public sealed class UICloudConnect : UIWindow
     private TweenPosition _connected = null!;
     private TweenPosition _connectFailedBtn = null!;
     private double? _hideTime;
-    private float _place;
+    private Vector3 _place;
 
     private static UICloudConnect? Shown => Windows.Shown<UICloudConnect>();
 
@@ -66,6 +70,7 @@ public sealed class UICloudConnect : UIWindow
         if (CloudStore.IsOnline)
         {
             UICloudConnect sign = Windows.Get<UICloudConnect>();
+            sign.GiveWay();
             sign.ShowWindow();
             sign.Drop(look(sign));
         }
@@ -96,15 +101,17 @@ public sealed class UICloudConnect : UIWindow
         }
     }
 
-    /// <summary>The HUD's stars or pet points stand where the sign would, and a notice would cut it in two.</summary>
+    /// <summary>The HUD's stars or pet points stand where the sign would. A notice would cut it in two, and the goals of a stage are read to the end.</summary>
     private void GiveWay()
     {
-        bool lowered = (HudManager.Instance?.ShownItems & (HudItem.ButtonMenu | HudItem.PetPoints)) > 0;
-        float place = Windows.IsVisible<UIInGameNotice>() ? OutOfSight : lowered ? -HeightOfCounters : 0;
+        bool isResult = StageTry.Current is not null;
+        bool hides = Windows.IsVisible<UIInGameNotice>() || StageTry.Current is { Head.Visible: true };
+        bool lowered = isResult || (HudManager.Instance?.ShownItems & (HudItem.ButtonMenu | HudItem.PetPoints)) > 0;
+        var place = new Vector3(isResult ? -BesideFigure : 0, hides ? OutOfSight : lowered ? -HeightOfCounters : 0, 0);
         if (place != _place)
         {
             _place = place;
-            TweenPosition.Begin(UIObject, SecondsToGiveWay, new Vector3(0, place, 0));
+            TweenPosition.Begin(UIObject, Visible ? SecondsToGiveWay : 0, place);
         }
     }
 
