@@ -48,8 +48,10 @@ internal sealed class CoinOffer
         _label.SetKey("TextFreeCoins", VideoCoins.At(Placement));
     }
 
+    /// <summary>The bar stays above the offers of a lost stage, where its button would do nothing.</summary>
     public void RefreshVideoADBtn()
     {
+        _button.SetUsable(StageTry.Current is { Game.IsOver: false });
         if (!_hasGoldVideo || StageEditing.IsTrial || _button.Node.Active || Windows.IsVisible<UIPiggyEffect>() || !IsDue())
         {
             return;

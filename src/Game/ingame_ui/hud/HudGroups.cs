@@ -1,5 +1,8 @@
+using System.Numerics;
 using Engine.Scenes;
+using Game.App;
 using Game.Config;
+using Game.Play;
 
 namespace Game.IngameUi;
 
@@ -10,6 +13,9 @@ namespace Game.IngameUi;
 internal sealed class HudGroups
 {
     private const double SecondsUntilHidden = 1;
+
+    private static readonly (Vector3 Away, Vector3 Place) CoinsInCorner = (new(-106, 60, 0), new(-106, -50, 0));
+    private static readonly (Vector3 Away, Vector3 Place) CoinsBelowHeadBar = (new(130, -264, 0), new(-106, -264, 0));
 
     private readonly UIHud _hud;
     private readonly (HudItem Group, HudSlide Slide)[] _slides;
@@ -79,6 +85,7 @@ internal sealed class HudGroups
             _hud.Node.Active = true;
         }
 
+        KeepCoinsClear();
         UpdateItems(Wanted | catching);
         if (Timer.GetGameTimeSinceStartUp() > _hideAllTime && catching == HudItem.None && !IsMoving)
         {
@@ -110,6 +117,14 @@ internal sealed class HudGroups
 
         Changed?.Invoke(changed);
         _hud.RefreshColliders();
+    }
+
+    /// <summary>The bar of a stage stays under some windows, and fills the top of a screen that isn't wide.</summary>
+    private void KeepCoinsClear()
+    {
+        bool isBelow = StageTry.Current is { Head.uiWindowState: UIWindowStateEnum.Show } && !_hud.Node.Scene.Services.Screen.IsWide;
+        (Vector3 away, Vector3 place) = isBelow ? CoinsBelowHeadBar : CoinsInCorner;
+        _hud.Get<HudSlide>("CoinsBoard").SetWay(away, place);
     }
 
     private void HideAtOnce()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Ui;
 using Game.App;
 using Game.Board;
@@ -12,6 +13,7 @@ public sealed class UIGameEndConfirm : UIWindow
 {
     private const int Energies = 3;
 
+    private static readonly Vector3 BalanceWhenTall = new(168, 414, 0), BalanceWhenWide = new(450, 330, 0);
     private static readonly string[] Forms = ["NormalBoard", "CollectionBoard", "FestivalBoard"];
 
     private PlayOnOffer? _offer;
@@ -65,7 +67,12 @@ public sealed class UIGameEndConfirm : UIWindow
         AddButtonClick("PlayOnWithVideo", OnClickPlayWithVideo);
     }
 
-    public override void OnScreenChanged() => ShrinkWhenWide();
+    /// <summary>A wide screen shows the board above the window, and has room for the coins beside it.</summary>
+    public override void OnScreenChanged()
+    {
+        ShrinkWhenWide();
+        GetChild("Balance").Position = UIObject.Scene.Services.Screen.IsWide ? BalanceWhenWide : BalanceWhenTall;
+    }
 
     public override void OnShow()
     {
