@@ -9,6 +9,7 @@ namespace Game.App;
 public sealed class LoadingPanel : Component
 {
     private const float SecondsToFade = 0.5f;
+    private const float SecondsToClear = 0.12f;
 
     /// <summary>The part of the way to its place that the bar makes in a tick.</summary>
     private const float Pace = 0.12f;
@@ -37,6 +38,9 @@ public sealed class LoadingPanel : Component
 
     /// <summary>All that moves in it. It joins after the first picture, which has to come fast.</summary>
     public Node? Life { get; set; }
+
+    /// <summary>Bar and tip. They go first, as the title's buttons come where they stand.</summary>
+    public Node? Foot { get; set; }
 
     /// <summary>Something to read. It joins with the rest.</summary>
     public Node? Tip { get; set; }
@@ -69,10 +73,15 @@ public sealed class LoadingPanel : Component
         if (_leaving is { } leaving && _shown == 100 && Logo?.IsPlaying != true)
         {
             _leaving = null;
-            leaving();
-            Scenery?.Active = !Windows.IsVisible<UILogin>();
-            TweenAlpha.Begin(Node, SecondsToFade, 0).Finished.Set(Node.Destroy);
+            TweenAlpha.Begin(Foot!, SecondsToClear, 0).Finished.Set(() => Leave(leaving));
         }
+    }
+
+    private void Leave(Action leaving)
+    {
+        leaving();
+        Scenery?.Active = !Windows.IsVisible<UILogin>();
+        TweenAlpha.Begin(Node, SecondsToFade, 0).Finished.Set(Node.Destroy);
     }
 
     private void Fit()
