@@ -25,7 +25,7 @@ internal static class ScriptRun
         (int width, int height) = options.Size ?? Size;
         var screen = new DesignScreen(width, height);
         var pages = new PageTable();
-        using (Window? window = options.Headless ? null : new Window(screen, pages))
+        using (Window? window = options.Headless ? null : new Window(screen, pages) { IsWatched = IsWatched })
         {
             window?.Open((width, height));
             failure = ScriptedStarts.Play(asked, options.Clock, (start, clock) => PlayOneStart(start, CreateServices(clock, screen, pages, window, options.Sound), window));

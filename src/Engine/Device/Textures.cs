@@ -29,6 +29,12 @@ internal sealed class Textures(PageTable pages)
     {
         long until = sharp ? long.MaxValue : Stopwatch.GetTimestamp() + ArrivalTime;
         ReleaseUnused();
+        foreach (int number in pages.Called)
+        {
+            Prepare(number, sharp);
+        }
+
+        pages.ForgetCalled();
         foreach (ref readonly Batch batch in mesh.Batches)
         {
             for (int slot = 0; slot < batch.PageCount; slot++)

@@ -124,6 +124,11 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
         _keyboard.Read(this);
     }
 
+    /// <summary>Its pictures are drawn all the time, and not only when one is kept.</summary>
+    public bool IsWatched { get; init; } = true;
+
+    public bool IsSharp => !IsWatched || (pages.Called.Count == 0 && Painter.Textures.AreSharp);
+
     public void Resize(int pixelWidth, int pixelHeight)
     {
         Vector2 density = Density;

@@ -17,6 +17,7 @@ public sealed class PageTable
     private readonly ConditionalWeakTable<IPage, StrongBox<ushort>> _looseNumbers = [];
     private readonly Stack<ushort> _freeNumbers = [];
     private readonly HashSet<int> _held = [];
+    private readonly HashSet<int> _called = [];
 
     /// <summary>Of the held pages that can be read again from a file: the last picture in which each was.</summary>
     private readonly Dictionary<int, long> _lastDrawn = [];
@@ -28,6 +29,9 @@ public sealed class PageTable
 
     /// <summary>The pages that have been drawn and not released since.</summary>
     public IReadOnlySet<int> Held => _held;
+
+    /// <summary>Pages that set out with the next picture though nothing in it shows them.</summary>
+    internal IReadOnlySet<int> Called => _called;
 
     public IPage this[int number] => _pages[number - 1] ?? FindLoose(number) ?? throw new ArgumentException($"page {number} has been freed");
 
@@ -42,6 +46,9 @@ public sealed class PageTable
         return page.IsLoose ? AddLoose(page) : _numbers[page] = Append(page);
     }
 
+    /// <summary>Lets a page come to the graphics card before it is drawn, so that it isn't blurred at first.</summary>
+    public void Call(IPage page) => _called.Add(Add(page));
+
     /// <summary>Lets a page leave the graphics card. It comes back when it is drawn again.</summary>
     public void Release(int number)
     {
@@ -53,6 +60,11 @@ public sealed class PageTable
     internal void Hold(ReadOnlySpan<Batch> batches)
     {
         _picture++;
+        foreach (int number in _called)
+        {
+            Hold(number);
+        }
+
         foreach (ref readonly Batch batch in batches)
         {
             for (int slot = 0; slot < batch.PageCount; slot++)
@@ -66,6 +78,9 @@ public sealed class PageTable
             Release(oldest);
         }
     }
+
+    /// <summary>They are on their way.</summary>
+    internal void ForgetCalled() => _called.Clear();
 
     /// <summary>Releases the loose pages that are gone. Their textures must go before the next page is added.</summary>
     internal void ForgetFreed()

@@ -125,6 +125,15 @@ public sealed class Sprite : Widget
 
     private Picture Shown => _loose ?? Scene.Services.Pictures.Find(_picture);
 
+    /// <summary>It will be seen soon, and shouldn't be blurred then.</summary>
+    public void CallPicture()
+    {
+        if (Shown.Page is { } page)
+        {
+            Scene.Services.Pages.Call(page);
+        }
+    }
+
     /// <summary>Keeps the size that the present picture has by itself.</summary>
     public void UseNativeSize()
     {

@@ -1,3 +1,5 @@
+using Engine.Scenes;
+using Engine.Ui;
 using Game.App;
 using Game.Board;
 using Game.BoardView;
@@ -35,6 +37,19 @@ internal sealed class StageBars(StageTry stage) : SilentListener
             CameraEffects = true,
             Sounds = true,
         };
+    }
+
+    /// <summary>Board, bars, banner and lesson: what is seen in the first moments has its pictures before the loading screen goes.</summary>
+    public void CallPictures()
+    {
+        Node[] first = [stage.View.Node, Head.UIObject, Bottom.UIObject, Windows.Get<UIStageTarget>().UIObject];
+        foreach (Node node in stage.Lesson.IsRunning ? [.. first, Windows.Get<UIFTUE>().UIObject] : first)
+        {
+            foreach (Sprite sprite in node.AllBelow<Sprite>())
+            {
+                sprite.CallPicture();
+            }
+        }
     }
 
     /// <summary>There are no bars before play begins, and none come back when it is over. A lesson gives the pause button back itself.</summary>

@@ -27,6 +27,7 @@ public sealed class PageTableTests
     [InlineData("6 1 2 3 4", "2346")]
     [InlineData("1 2 3 -2 -2 4", "134")]
     [InlineData("1 2 3 -2 -2 4 5", "345")]
+    [InlineData("1 2 +5 3", "235")]
     public void WhatWasNotDrawnForTheLongestMakesRoomIfItCanComeBack(string pictures, string held)
     {
         foreach (string picture in pictures.Split(' '))
@@ -34,6 +35,10 @@ public sealed class PageTableTests
             if (picture is ['-', char released])
             {
                 _pages.Release(released - '0');
+            }
+            else if (picture is ['+', char called])
+            {
+                _pages.Call(_pages[called - '0']);
             }
             else
             {

@@ -18,6 +18,9 @@ public sealed class GameStateDefaultImpl : GameState
 {
     private const int FramesBehindLoadingScreen = 3;
 
+    /// <summary>After so many a slow machine shows the stage even if its pictures are still blurred.</summary>
+    private const int MostFramesBehindLoadingScreen = 100;
+
     private static readonly Dictionary<string, HudItem> HudOfWindow = new()
     {
         ["UIGetItem"] = HudItem.Coins,
@@ -92,13 +95,24 @@ public sealed class GameStateDefaultImpl : GameState
             StageEditing.Recover(fault);
         }
 
-        if (_waitLoadingCount >= 0 && ++_waitLoadingCount == FramesBehindLoadingScreen)
+        if (_waitLoadingCount >= 0 && IsStageReady(++_waitLoadingCount))
         {
             _waitLoadingCount = -1;
             HudManager.Instance?.HideAllItem(immediately: true);
             _logic.PlayStartEffect();
             UILoading.HideLoading();
         }
+    }
+
+    private bool IsStageReady(int frames)
+    {
+        if (frames == 1)
+        {
+            _logic.Try?.Bars.CallPictures();
+        }
+
+        return frames >= FramesBehindLoadingScreen
+            && (frames >= MostFramesBehindLoadingScreen || BaseApplication.BaseSingleton.Scene.Services.Window is not { IsSharp: false });
     }
 
     public override void PopUpWindow(UIWindow? pWindow)
