@@ -32,6 +32,8 @@ public sealed class ScreenshotTests : TestGame
     {
         public Action<Snapshot>? Take { get; private set; }
 
+        public bool IsSharp => true;
+
         public void Resize(int pixelWidth, int pixelHeight)
         {
         }
