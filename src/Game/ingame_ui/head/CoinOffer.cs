@@ -51,7 +51,12 @@ internal sealed class CoinOffer
     /// <summary>The bar stays above the offers of a lost stage, where its button would do nothing.</summary>
     public void RefreshVideoADBtn()
     {
-        _button.SetUsable(StageTry.Current is { Game.IsOver: false });
+        bool isUsable = StageTry.Current is { Game.IsOver: false };
+        if (isUsable != _button.Enabled)
+        {
+            _button.SetUsable(isUsable);
+        }
+
         if (!_hasGoldVideo || StageEditing.IsTrial || _button.Node.Active || Windows.IsVisible<UIPiggyEffect>() || !IsDue())
         {
             return;

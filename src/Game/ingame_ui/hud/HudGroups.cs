@@ -22,6 +22,7 @@ internal sealed class HudGroups
     private readonly HudSlide _topMenu;
     private readonly Node[] _addButtons;
     private double? _hideAllTime;
+    private bool _coinsAreBelow;
 
     public HudGroups(UIHud hud)
     {
@@ -123,8 +124,12 @@ internal sealed class HudGroups
     private void KeepCoinsClear()
     {
         bool isBelow = StageTry.Current is { Head.uiWindowState: UIWindowStateEnum.Show } && !_hud.Node.Scene.Services.Screen.IsWide;
-        (Vector3 away, Vector3 place) = isBelow ? CoinsBelowHeadBar : CoinsInCorner;
-        _hud.Get<HudSlide>("CoinsBoard").SetWay(away, place);
+        if (isBelow != _coinsAreBelow)
+        {
+            _coinsAreBelow = isBelow;
+            (Vector3 away, Vector3 place) = isBelow ? CoinsBelowHeadBar : CoinsInCorner;
+            _hud.Get<HudSlide>("CoinsBoard").SetWay(away, place);
+        }
     }
 
     private void HideAtOnce()

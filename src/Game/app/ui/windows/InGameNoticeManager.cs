@@ -30,6 +30,10 @@ public sealed class InGameNoticeManager
     /// <summary>None until the game has loaded that far.</summary>
     public static InGameNoticeManager? Instance => Only<InGameNoticeManager>.Instance;
 
+    private bool HasNews => HasArchivement || _needPopMission || _needPopCollect;
+
+    private bool HasArchivement => _finishedArchivement.Count > 0 && GlobalVars.CurAppFlow == TAppFlow.Map;
+
     /// <summary>A reward can be had. That waits until the player is on the map.</summary>
     public void AddAchivement(ArchivementData data) => _finishedArchivement.Enqueue(data);
 
@@ -51,7 +55,7 @@ public sealed class InGameNoticeManager
         {
             Follow(Windows.Get<UIInGameNotice>());
         }
-        else if (!GlobalVars.IsLoading && (!IsFree() || !TryPopNews()) && _popNoticeString is { } text)
+        else if (!GlobalVars.IsLoading && !(HasNews && IsFree() && TryPopNews()) && _popNoticeString is { } text)
         {
             _popNoticeString = null;
             PopNotice(text);
@@ -60,7 +64,7 @@ public sealed class InGameNoticeManager
 
     /// <summary>No window or lesson is there to be covered, and none is about to come, as at the end of a stage.</summary>
     private static bool IsFree() =>
-        Windows.Front is null && LessonWindow.Current is not { Visible: true } && StageTry.Current is not { End.IsDecided: true };
+        Windows.Front is null && StageTry.Current is not { End.IsDecided: true } && LessonWindow.Current is not { Visible: true };
 
     /// <summary>It goes by itself.</summary>
     private void Follow(UIInGameNotice window)
@@ -87,7 +91,7 @@ public sealed class InGameNoticeManager
     /// <summary>The collection comes last, and lets words go before it.</summary>
     private bool TryPopNews()
     {
-        if (_finishedArchivement.Count > 0 && GlobalVars.CurAppFlow == TAppFlow.Map)
+        if (HasArchivement)
         {
             ArchivementData archivement = _finishedArchivement.Dequeue();
             if (archivement.state == ArchivementState.CanGetReward)
