@@ -1,7 +1,7 @@
 @rem Starts the launcher, which builds everything but itself: a program that runs can't be overwritten.
 @echo off
 setlocal
-set CALLED_FROM=%CD%
+set "CALLED_FROM=%CD%"
 cd /d "%~dp0..\.."
 set launcher=build\launcher\Run.dll
 set current=

@@ -68,7 +68,7 @@ public sealed class Touches
         }
     }
 
-    /// <summary>What the last finger pressed had moved away when it left.</summary>
+    /// <summary>The last finger clicked nothing: it came too soon, or what it pressed had moved away when it left.</summary>
     internal bool LastMissed { get; private set; }
 
     private DesignScreen Screen => _scene.Services.Screen;

@@ -217,7 +217,8 @@ public abstract class BaseApplication
             return;
         }
 
-        if (Only<UIWindowManager>.Instance?.Windows.Where(static window => window is { IsAboveAll: true, Visible: true }).MaxBy(static window => window.UIObject.Get<Panel>()?.Depth) is { } above)
+        IEnumerable<UIWindow> services = Only<UIWindowManager>.Instance?.Windows.Where(static window => window is { IsAboveAll: true, Visible: true }) ?? [];
+        if (services.MaxBy(static window => window.UIObject.Get<Panel>()?.Depth) is { } above)
         {
             above.OnBackKey();
         }

@@ -27,12 +27,6 @@ internal sealed class Palette
         AddButton("GridNoneBtn", "EditTapHole", () => _flags.Choose(GridFlag.None));
         AddButton("GridNormalBtn", "EditTapPlain", () => _flags.Choose(GridFlag.GenerateCap));
         AddSwitch("EatBlock", TEditState.Eat, () => ModeLine.Say("EditTapEat"));
-        (string Tool, string Key)[] pictures =
-        [
-            ("GridNoneBtn", "EditTapHole"), ("GridNormalBtn", "EditTapPlain"), ("EatBlock", "EditTapEat"), ("HelpBtn", "EditTipHint"), ("ResortBtn", "EditTipShuffle"),
-            ("ClearFlagBtn", "EditTipReset"), ("CloseBtn", "EditTipPlay"), ("GridClearBtn", "EditTipClear"), ("CollectJellyBtn", "EditTipJelly"), ("CancelGen", "EditTipNoBirth"),
-        ];
-        Array.ForEach(pictures, picture => controls.Name(controls[picture.Tool], picture.Key));
         AddSwitch("EditPortal", TEditState.EditPortal, () => BeginLink("EditPortal", flag: 1));
         AddSwitch("EditPortalInvisible", TEditState.EditPortal, () => BeginLink("EditPortalInvisible", flag: 0));
         AddSwitch("EditPortalAuto", TEditState.EditPortalTransporter, () => BeginLink("EditBelt", flag: 2));

@@ -20,9 +20,10 @@ public sealed class RowList<TRow>(ScrollList list, Func<Node, TRow> make)
     {
         // The caller's list may change while this one is scrolled.
         TItem[] shown = [.. items];
+        object[] subjects = [.. shown.Cast<object>()];
         list.Show(shown.Length, (node, index) =>
         {
-            TouchSubject.Set(node, shown[index]!);
+            TouchSubject.Set(node, subjects[index]);
             fill(RowOf(node), shown[index]);
         });
     }
