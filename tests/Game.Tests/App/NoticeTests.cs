@@ -33,6 +33,23 @@ public sealed class NoticeTests : HeadlessGame
         Assert.False(Window.Visible);
     }
 
+    [Fact]
+    public void NewsGivesWayToAWindowAndComesAgainWhileWordsComeAtOnce()
+    {
+        Notices.AddMission();
+        Play(1);
+        Assert.True(Window.Visible);
+
+        UIMessageBox.Tell("ServerTimeOut");
+        Play(0.5);
+        Assert.False(Window.Visible);
+        Notices.AddNotice("answer", 1.5f);
+        Assert.Equal("NoticeBoard answer", Next(1.5));
+
+        Windows.CloseFront();
+        Assert.Equal("MissionBoard", Next(3));
+    }
+
     /// <summary>The board that is shown next, with its words, and how long it stays.</summary>
     private string Next(double seconds)
     {
