@@ -15,6 +15,9 @@ internal static class JapanesePhrases
     /// <summary>Behind these the words that follow may be in hiragana too.</summary>
     private static readonly string[] Particles = ["を", "には", "では", "から", "まで", "ると", "すと", "ときは", "となりで"];
 
+    /// <summary>They lean on the word that follows, as in 木の実, a nut.</summary>
+    private static readonly string[] Leaning = ["もう", "同じ", "木の"];
+
     /// <summary>These are particles only behind a word in another script.</summary>
     private const string ShortParticles = "はにので";
 
@@ -45,7 +48,7 @@ internal static class JapanesePhrases
             return true;
         }
 
-        if (!IsHiragana(last))
+        if (!IsHiragana(last) || EndsInOneOf(Leaning, before))
         {
             return false;
         }
@@ -58,17 +61,20 @@ internal static class JapanesePhrases
         return last == 'を' || (EndsInParticle(before) && !Endings.Contains(text[place]));
     }
 
-    private static bool EndsInParticle(ReadOnlySpan<char> text)
+    private static bool EndsInParticle(ReadOnlySpan<char> text) =>
+        EndsInOneOf(Particles, text) || (text is [.., char word, char last] && ShortParticles.Contains(last) && !IsHiragana(word) && char.IsLetterOrDigit(word));
+
+    private static bool EndsInOneOf(string[] words, ReadOnlySpan<char> text)
     {
-        foreach (string particle in Particles)
+        foreach (string word in words)
         {
-            if (text.EndsWith(particle))
+            if (text.EndsWith(word))
             {
                 return true;
             }
         }
 
-        return text is [.., char word, char last] && ShortParticles.Contains(last) && !IsHiragana(word) && char.IsLetterOrDigit(word);
+        return false;
     }
 
     private static bool IsHiragana(char c) => c is >= 'ぁ' and <= 'ゖ';

@@ -164,7 +164,9 @@ internal sealed class Shaper(Lazy<WholeWords> words)
             if (length > 0)
             {
                 _beginsWord.AsSpan(i, length).Fill(false);
-                _beginsWord[i] = WholeWords.IsThai(text[0]) || ChinesePhrases.Begins(text[..length], before);
+                _beginsWord[i] = WholeWords.IsThai(text[0])
+                    ? ThaiPhrases.Begins(text[..length], _characters.AsSpan(i - before, before))
+                    : ChinesePhrases.Begins(text[..length], before);
             }
 
             before = length;

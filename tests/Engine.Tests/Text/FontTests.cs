@@ -69,21 +69,24 @@ public sealed class FontTests
         Assert.Equal(0, letters[1].Advance + letters[2].Advance);
     }
 
-    [Fact]
-    public void ALineEndsBehindAThaiWordNotWithin()
+    [Theory]
+    [InlineData("ของขวัญ|พิเศษ")]
+    [InlineData("ของขวัญนะ พิเศษ|สองชิ้น")]
+    public void AThaiLineEndsBehindAWordWithWhatBelongsToIt(string parted)
     {
-        var shaper = new Shaper(new Lazy<WholeWords>(new WholeWords(["ของขวัญ", "พิเศษ", "ของ"])));
-        const string text = "ของขวัญพิเศษ";
+        var shaper = new Shaper(new Lazy<WholeWords>(new WholeWords(["ของขวัญ", "พิเศษ", "ของ", "นะ", "สอง", "ชิ้น"])));
+        string text = parted.Replace("|", "", StringComparison.Ordinal);
 
         Letter[] letters = shaper.Shape(text, marks: true, []).ToArray();
 
-        Assert.Equal([text.IndexOf('พ') - 1], letters.Where(letter => letter.End == LetterEnd.Break).Select(letter => letter.Character));
+        Assert.Equal(parted, letters.Where(letter => letter.End == LetterEnd.Break).Reverse().Aggregate(text, (all, letter) => all.Insert(letter.Character + 1, "|")));
     }
 
     [Theory]
     [InlineData("ゼリーの|上で|そろえると|消えるよ。")]
     [InlineData("ハートを|受け取ろう！|お菓子も|3個")]
     [InlineData("この|[e8286a]しましま[-]です")]
+    [InlineData("同じ色の|木の実を|もう一度")]
     [InlineData("消除|果冻，|就能|看见|四叶草。|好")]
     [InlineData("在第5关|打开|3个|木箱！")]
     [InlineData("貓頭鷹|帶來了|謎題")]
