@@ -176,6 +176,21 @@ public sealed class SaveTests : TestGame
     }
 
     [Fact]
+    public void TheCopyHasAllOfALongRun()
+    {
+        DB.Open(Folder);
+        DB.SetInt("Coins", 5);
+        DB.EndTick();
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(Copy), TimeSpan.FromSeconds(30)));
+        DB.SetInt("Coins", 9);
+        DB.Close();
+        File.WriteAllText(SaveFile, "");
+
+        DB.Open(Folder);
+        Assert.Equal(9, DB.GetInt("Coins"));
+    }
+
+    [Fact]
     public void AFolderThatIsDeletedDuringTheGameIsMadeAnew()
     {
         string folder = Path.Combine(Folder, "save");

@@ -11,6 +11,7 @@ internal sealed class SaveWriter : IDisposable
     private static readonly TimeSpan Rest = TimeSpan.FromSeconds(1);
     private static readonly TimeSpan LongestWait = TimeSpan.FromMilliseconds(100);
     private static readonly TimeSpan LongestFlush = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan BetweenCopies = TimeSpan.FromMinutes(1);
 
     private readonly object _gate = new();
     private readonly string _path;
@@ -22,7 +23,10 @@ internal sealed class SaveWriter : IDisposable
     private Dictionary<string, object?> _writing = [];
     private bool _closing;
     private bool _hurry;
-    private bool _copied;
+
+    /// <summary>From this moment on a copy is worth its time.</summary>
+    private long _copyDue;
+    private bool _copyIsOld = true;
 
     /// <summary>The last tick that was taken over, and the last that is safely on the disk.</summary>
     private long _taken, _flushed;
@@ -121,6 +125,7 @@ internal sealed class SaveWriter : IDisposable
         }
 
         _thread.Join();
+        _copyDue = 0;
         KeepCopy();
         _database?.Dispose();
     }
@@ -178,12 +183,16 @@ internal sealed class SaveWriter : IDisposable
         }
     }
 
-    /// <summary>Once a run, when there is nothing else to write: a start shouldn't wait for it.</summary>
+    /// <summary>
+    /// At the end, and before that now and then when there is nothing else to write. What is lost of the save comes from the
+    /// copy, and next to an old one a gift would be taken whose coins never came.
+    /// </summary>
     private void KeepCopy()
     {
-        if (!_copied)
+        if (_copyIsOld && Environment.TickCount64 >= _copyDue)
         {
-            _copied = true;
+            _copyIsOld = false;
+            _copyDue = Environment.TickCount64 + (long)BetweenCopies.TotalMilliseconds;
             Guard.Run("copying the save", () => SaveRescue.KeepCopy(_path, _saved));
         }
     }
@@ -225,6 +234,7 @@ internal sealed class SaveWriter : IDisposable
                 _saved[key] = value;
             }
 
+            _copyIsOld = true;
             return true;
         }
         catch (Exception exception)
@@ -252,7 +262,7 @@ internal sealed class SaveWriter : IDisposable
         Directory.CreateDirectory(Path.GetDirectoryName(_path)!);
         SaveRescue.Create(_path, _saved);
         _database = new SaveDatabase(_path);
-        _copied = false;
+        _copyDue = 0;
     }
 
     /// <summary>False when the game has ended and there is nothing more to try.</summary>
