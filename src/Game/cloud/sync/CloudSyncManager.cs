@@ -91,7 +91,6 @@ public sealed class CloudSyncManager
         }
 
         UnsentChoices.WriteInto(account);
-        SyncRules.BringBackToToday(account);
         foreach (CloudSyncFlag field in SyncedFields.All.TakeWhile(_ => account == _login.CurrentUser))
         {
             Merge(field, account, toCloud: false);

@@ -11,10 +11,6 @@ internal static class SyncRules
 {
     private static LocalUser User => LocalUser.Current;
 
-    /// <summary>Another machine, whose clock was ahead, may have taken the daily reward of a day that is still to come.</summary>
-    public static void BringBackToToday(CloudGameUser account) =>
-        account[SignIn.TakenOnKey] = Math.Min(account.Number(SignIn.TakenOnKey), SteadyClock.Today.ToDayNumber());
-
     public static void TakePets(CloudGameUser account) => PetManager.Instance?.LoadServerPets(account.Pets);
 
     public static void GivePets(CloudGameUser account) => account.Pets = PetManager.Instance?.GetBetterPetStr(account.Pets) ?? account.Pets;
