@@ -1,5 +1,6 @@
 using Game.Cloud;
 using Game.Config;
+using Game.Events;
 using Game.Rewards;
 using Game.Tests.Sharing;
 
@@ -29,6 +30,25 @@ public sealed class UploadTests : SharingGame
         As(other, () => other.Refresh(null));
         Assert.All([Me, other], account => Assert.Equal(
             (9, 50, 1, 4, 3), (account.AvailabeStage, account.Get<int>("Gold"), account.FriendHeart, account.SendFriendHeart, account.InviteCollectStep)));
+    }
+
+    /// <summary>Who logs out then has nothing but the account.</summary>
+    [Fact]
+    public void AnAchievementReachesTheAccountThoughAnotherMachineIsFurther()
+    {
+        LogIn("ann", finished: 5);
+        CloudGameUser other = SameAccount();
+        (other.AvailabeStage, other.FinishedStageCount) = (9, 8);
+        Write(other);
+        RequestsOfAnUpload();
+
+        ArchivementData feat = ArchivementManager.Instance!.Shown.First(row => row.state == ArchivementState.Collecting);
+        feat.Measure(1_000_000);
+        Assert.True(ArchivementManager.Instance.GetArchivementReward(feat.id, out _));
+        PlayUntilAnswered();
+
+        As(other, () => other.Refresh(null));
+        Assert.Contains(ArchivementEntry.Read(other.Archivements), entry => entry.Id == feat.id && entry.Tier == 1);
     }
 
     [Fact]

@@ -30,11 +30,7 @@ public sealed class TwoMachinesTests : IDisposable
             Assert.All(before, was => Assert.True(stored.GetValueOrDefault(was.Key) >= was.Value, $"Round {round}, deed {deed}: {was.Key} fell from {was.Value} to {stored.GetValueOrDefault(was.Key)}"));
         }
 
-        foreach (dynamic machine in machines.Concat(machines))
-        {
-            machine.Connect();
-            Assert.Equal("done", (string)machine.Upload());
-        }
+        Array.ForEach(machines, machine => Assert.Equal("done", (string)machine.Upload()));
 
         Assert.Equal(won.Where(entry => entry.Value > 0).OrderBy(entry => entry.Key), Best(Account()).Where(entry => entry.Value > 0).OrderBy(entry => entry.Key));
         Array.ForEach(machines, machine => Assert.Equal("", (string)machine.FaultsSoFar));

@@ -51,13 +51,9 @@ internal static class SyncRules
 
     public static void TakeAchievements(CloudGameUser account) => ArchivementManager.Instance?.LoadServerData(account.Archivements);
 
-    public static void GiveAchievements(CloudGameUser account)
-    {
-        if (User.FinishedStageCount >= account.FinishedStageCount && ArchivementManager.Instance is { } achievements)
-        {
-            account.Archivements = achievements.GetArchivementStr();
-        }
-    }
+    /// <summary>They hold what the account had: that was merged into them first, however far another machine has come since.</summary>
+    public static void GiveAchievements(CloudGameUser account) =>
+        account.Archivements = ArchivementManager.Instance?.GetArchivementStr() ?? account.Archivements;
 
     public static void TakeLikes(CloudGameUser account) => DB.SetInt("Sentiment", User.Sentiment = Math.Max(User.Sentiment, account.PublicData.Sentiment));
 
