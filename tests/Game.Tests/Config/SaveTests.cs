@@ -175,6 +175,27 @@ public sealed class SaveTests : TestGame
         }
     }
 
+    /// <summary>Nothing else is wrong with the file: it says what it is, and all its pages are in order.</summary>
+    [Fact]
+    public void ATextWithAHoleComesFromTheCopyAndWithoutOneIsKeptAsFarAsItGoes()
+    {
+        DB.Open(Folder);
+        DB.SetString("Pets", string.Join(',', Enumerable.Range(1, 3000)));
+        DB.Close();
+        byte[] save = File.ReadAllBytes(SaveFile);
+        int hole = save.AsSpan().IndexOf("1500,"u8);
+        Damage(hole, 512);
+        DB.Open(Folder);
+        Assert.EndsWith(",3000", DB.GetString("Pets"));
+
+        DB.Close();
+        File.WriteAllBytes(SaveFile, save);
+        File.Delete(Copy);
+        Damage(hole, 512);
+        DB.Open(Folder);
+        Assert.EndsWith(",1499,", DB.GetString("Pets"));
+    }
+
     [Fact]
     public void TheCopyHasAllOfALongRun()
     {

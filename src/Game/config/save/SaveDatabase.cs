@@ -8,6 +8,9 @@ namespace Game.Config;
 /// </summary>
 internal sealed class SaveDatabase : IDisposable
 {
+    /// <summary>The row's text has a hole: a disk mostly gives zeros for what it has lost, and no text of the game holds one.</summary>
+    public const string HasHole = "(typeof(value) = 'text' AND instr(CAST(value AS BLOB), x'00') > 0)";
+
     private readonly SqliteConnection _connection;
     private readonly SqliteCommand _set;
     private readonly SqliteCommand _delete;
@@ -99,8 +102,9 @@ internal sealed class SaveDatabase : IDisposable
 
     private void CheckWhole()
     {
-        using var command = new SqliteCommand("PRAGMA integrity_check(1)", _connection);
-        if (command.ExecuteScalar() is not "ok")
+        using var check = new SqliteCommand("PRAGMA integrity_check(1)", _connection);
+        using var holes = new SqliteCommand($"SELECT 1 FROM preferences WHERE {HasHole}", _connection);
+        if (check.ExecuteScalar() is not "ok" || holes.ExecuteScalar() is not null)
         {
             throw new SqliteException("The save is damaged", SQLitePCL.raw.SQLITE_CORRUPT);
         }

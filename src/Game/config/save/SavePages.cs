@@ -14,7 +14,8 @@ internal static class SavePages
     private static readonly Range PageCount = 28..32;
 
     /// <param name="path">Of a file that is no longer needed.</param>
-    public static Dictionary<string, object?> Read(string path)
+    /// <param name="which">A condition for the rows.</param>
+    public static Dictionary<string, object?> Read(string path, string which)
     {
         var values = new Dictionary<string, object?>();
         MendFirstPage(path);
@@ -26,7 +27,7 @@ internal static class SavePages
             {
                 try
                 {
-                    ReadAsTable(path, page, order, values);
+                    ReadAsTable(path, page, $"WHERE {which} ORDER BY id {order}", values);
                 }
                 catch (SqliteException)
                 {
@@ -49,10 +50,10 @@ internal static class SavePages
         file.Write(page);
     }
 
-    private static void ReadAsTable(string path, int page, string order, Dictionary<string, object?> values)
+    private static void ReadAsTable(string path, int page, string rows, Dictionary<string, object?> values)
     {
         Run(path, $"UPDATE sqlite_schema SET rootpage={page} WHERE name='preferences'", null);
-        Run(path, $"SELECT key, value FROM preferences NOT INDEXED ORDER BY id {order}", row =>
+        Run(path, $"SELECT key, value FROM preferences NOT INDEXED {rows}", row =>
         {
             if (row.GetValue(0) is string key && row.GetValue(1) is not DBNull and var value)
             {

@@ -76,11 +76,14 @@ internal static class SaveRescue
             }
 
             Dictionary<string, object?>? whole = TryReadWhole(scratch);
-            Dictionary<string, object?> values = whole ?? SavePages.Read(scratch);
+            Dictionary<string, object?> values = whole ?? SavePages.Read(scratch, $"NOT {SaveDatabase.HasHole}");
             own = values.Count;
             if (whole is null)
             {
                 FillUp(values, Read(CopyOf(path), out _));
+
+                // Half a text is better than none.
+                FillUp(values, SavePages.Read(scratch, SaveDatabase.HasHole));
             }
 
             return values;
