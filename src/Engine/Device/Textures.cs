@@ -13,9 +13,13 @@ internal sealed class Textures(PageTable pages)
     /// <summary>What each picture spends on arriving pages: 3 ms.</summary>
     private static readonly long ArrivalTime = Stopwatch.Frequency * 3 / 1000;
 
+    /// <summary>Or an eighth of the time since the last, if that is more: where pictures are slow, previews would stay for many seconds.</summary>
+    private const int PartOfSlowPicture = 8;
+
     private readonly Dictionary<int, uint> _loaded = [];
     private readonly Dictionary<int, PageArrival> _arriving = [];
     private readonly Dictionary<PaintedPage, Canvas> _painted = [];
+    private long _lastPicture = Stopwatch.GetTimestamp();
 
     /// <summary>No preview stands in for a page.</summary>
     public bool AreSharp => _arriving.Count == 0;
@@ -27,7 +31,9 @@ internal sealed class Textures(PageTable pages)
     /// <param name="sharp">Waits for the pages themselves, however long that takes.</param>
     public void Prepare(QuadMesh mesh, bool sharp)
     {
-        long until = sharp ? long.MaxValue : Stopwatch.GetTimestamp() + ArrivalTime;
+        long now = Stopwatch.GetTimestamp();
+        long until = sharp ? long.MaxValue : now + Math.Max(ArrivalTime, (now - _lastPicture) / PartOfSlowPicture);
+        _lastPicture = now;
         ReleaseUnused();
         foreach (int number in pages.Called)
         {
