@@ -11,9 +11,11 @@ namespace Game.App;
 public sealed class UIInGameNotice : UIWindow
 {
     private const float WidthWithRoomBesideBoard = 1528;
+    private const float WidthWithRoomBesideStreak = 848;
 
     private static readonly (Vector3 Place, float Size) AboveTitle = (new(0, 32, 0), 1);
     private static readonly (Vector3 Place, float Size) BelowCounters = (new(0, -60, 0), 0.82f);
+    private static readonly (Vector3 Place, float Size) BelowStreak = (new(0, -188, 0), 0.82f);
 
     /// <summary>Above a full board, and beside the offer of a video.</summary>
     private static readonly (Vector3 Place, float Size) BelowHeadBar = (new(-115, -187, 0), 0.74f);
@@ -48,9 +50,10 @@ public sealed class UIInGameNotice : UIWindow
     /// <summary>Where nothing is read at the moment.</summary>
     public override void OnScreenChanged()
     {
+        float width = UIObject.Scene.Services.Screen.Width;
         (Vector3 place, float size) = Windows.Front is not null || GlobalVars.CurAppFlow == TAppFlow.LoginScreen ? AboveTitle
-            : StageTry.Current is null ? BelowCounters
-            : UIObject.Scene.Services.Screen.Width < WidthWithRoomBesideBoard ? BelowHeadBar
+            : StageTry.Current is null ? width < WidthWithRoomBesideStreak ? BelowStreak : BelowCounters
+            : width < WidthWithRoomBesideBoard ? BelowHeadBar
             : BesideHeadBar;
         (UIObject.Position, UIObject.Scale) = (place, new Vector3(size, size, 1));
     }
