@@ -20,6 +20,9 @@ public sealed class PetCards : Component
     /// <summary>The others are copies of it.</summary>
     public Node First { get; set; } = null!;
 
+    /// <summary>Lie below the first cards, so that a few pets don't look lost.</summary>
+    public Node Places { get; set; } = null!;
+
     /// <summary>Is seen when there is no pet.</summary>
     public Node Empty { get; set; } = null!;
 
@@ -28,6 +31,7 @@ public sealed class PetCards : Component
     {
         Node.Get<ScrollView>()!.Reset();
         Empty.Active = pets.Count == 0;
+        Places.Active = pets.Count is > 0 and < Rows * ColumnsInView;
         _cards ??= new CellList(First);
         foreach ((int i, Node card) in _cards.Show(pets.Count).Index())
         {
