@@ -13,7 +13,7 @@ public sealed class UIGameEndConfirm : UIWindow
 {
     private const int Energies = 3;
 
-    private static readonly Vector3 BalanceWhenTall = new(168, 414, 0), BalanceWhenWide = new(450, 330, 0);
+    private static readonly Vector3 BalanceWhenTall = new(168, 476, 0), BalanceWhenWide = new(450, 330, 0);
     private static readonly string[] Forms = ["NormalBoard", "CollectionBoard", "FestivalBoard"];
 
     private PlayOnOffer? _offer;
