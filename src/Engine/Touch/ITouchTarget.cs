@@ -9,6 +9,9 @@ public interface ITouchTarget
     /// </summary>
     bool LeadsOn => false;
 
+    /// <summary>A click only leads out of a window.</summary>
+    bool Closes => false;
+
     /// <summary>A finger came down on the collider; or it has left the screen, or begun to drag something.</summary>
     void OnPress(bool pressed)
     {

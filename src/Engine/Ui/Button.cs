@@ -59,6 +59,9 @@ public sealed class Button : Component, ITouchTarget
     /// <inheritdoc cref="ITouchTarget.LeadsOn"/>
     public bool LeadsOn { get; set; }
 
+    /// <inheritdoc cref="ITouchTarget.Closes"/>
+    public bool Closes { get; set; }
+
     /// <summary>What a click does. Setting it replaces what was set before.</summary>
     public Action? OnClick { get; set; }
 

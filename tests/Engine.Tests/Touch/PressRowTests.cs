@@ -116,5 +116,29 @@ public sealed class PressRowTests
         Assert.Equal("press let-go click", _first.Calls);
     }
 
+    [Fact]
+    public void ARowOfPressesClosesOneWindowAfterAnotherButADoubleClickOnlyOne()
+    {
+        _first.Closes = true;
+        _screen.Tick(HalfASecond);
+        _screen.Tap(0, 0);
+        TouchProbe next = Replace();
+        next.Closes = true;
+        _screen.Tick(HalfASecond / 2);
+        _screen.Tap(0, 0);
+        Assert.Equal("", next.Calls);
+
+        _screen.Tick(HalfASecond / 2);
+        _screen.Tap(0, 0);
+        Assert.Equal("press let-go click", next.Calls);
+
+        TouchProbe price = Replace();
+        _screen.Tick(HalfASecond - 3);
+        _screen.Tap(0, 0);
+        _screen.Tick(HalfASecond - 3);
+        _screen.Tap(0, 0);
+        Assert.Equal(("", "press let-go click"), (price.Calls, next.Calls));
+    }
+
     private TouchProbe Replace(float size = 100) => _screen.Box("Next", depth: 5, size: size).Add<TouchProbe>();
 }

@@ -13,6 +13,8 @@ internal sealed class TouchProbe : Component, ITouchTarget
 
     public bool LeadsOn { get; set; }
 
+    public bool Closes { get; set; }
+
     public string Calls => string.Join(" ", _calls);
 
     void ITouchTarget.OnPress(bool pressed) => Add(pressed ? "press" : "let-go");
