@@ -93,7 +93,7 @@ internal sealed class QuadMesh
     /// <summary>Corners go round from the left top one.</summary>
     private static void Place(in Quad quad, Span<Vertex> corners, Vector3 origin, Vector3 across, Vector3 up)
     {
-        if (quad.StartEdge != quad.EndEdge || quad.StartEdge != default)
+        if (quad.StartEdge != default || quad.EndEdge != default)
         {
             Vector3 start = origin + (across * quad.Min.X) + (up * quad.Min.Y);
             Vector3 end = origin + (across * quad.Max.X) + (up * quad.Max.Y);

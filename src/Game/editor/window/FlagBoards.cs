@@ -64,17 +64,6 @@ internal sealed class FlagBoards
     /// <summary>What a tap would write now; after another tool, a plain cell.</summary>
     private GridFlag Word => GlobalVars.EditState == TEditState.EditStageGrid ? GetGridFlagsFromCheckBoxes() : GridFlag.GenerateCap;
 
-    /// <summary>The tiles add up, and one on a board out of sight still counts.</summary>
-    public void MarkTabsInUse()
-    {
-        IEnumerable<Toggle> tiles = [.. _flags.Values, .. _births, .. _bigGrids.Values];
-        HashSet<Node> used = [.. tiles.Where(tile => tile.Value).Select(tile => tile.Node.Parent!)];
-        foreach ((string tab, string board) in Boards)
-        {
-            _controls[tab].Find("InUse")!.Active = !_controls[board].Active && used.Contains(_controls[board]);
-        }
-    }
-
     public void Reset()
     {
         ShowBoard(Boards[0].Board);
@@ -212,6 +201,19 @@ internal sealed class FlagBoards
         foreach ((BigGridData kind, Toggle toggle) in _bigGrids)
         {
             toggle.SetSilently(kind == GlobalVars.EditingBigGrid);
+        }
+
+        MarkTabsInUse();
+    }
+
+    /// <summary>The tiles add up, and one on a board out of sight still counts.</summary>
+    private void MarkTabsInUse()
+    {
+        IEnumerable<Toggle> tiles = [.. _flags.Values, .. _births, .. _bigGrids.Values];
+        HashSet<Node> used = [.. tiles.Where(tile => tile.Value).Select(tile => tile.Node.Parent!)];
+        foreach ((string tab, string board) in Boards)
+        {
+            _controls[tab].Find("InUse")!.Active = !_controls[board].Active && used.Contains(_controls[board]);
         }
     }
 

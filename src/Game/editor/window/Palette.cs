@@ -39,9 +39,6 @@ internal sealed class Palette
         }
     }
 
-    /// <summary>Brings up to date what tells of tools out of sight.</summary>
-    public void Update() => _flags.MarkTabsInUse();
-
     /// <summary>Plain cells are painted.</summary>
     public void Reset()
     {

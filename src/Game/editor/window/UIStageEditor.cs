@@ -109,7 +109,6 @@ public sealed class UIStageEditor : UIWindow
 
         _layout.Arrange(stage.View);
         _toolName.Follow(UIObject.Scene.Touches.Pointer, CurCamera);
-        Palette.Update();
         _controls.Toggle("InfoFlag").SetSilently(GlobalVars.ShowFlagInfo);
         _modeLine.Write(GlobalVars.EditStageModeStr);
         _gridLine.Write(GlobalVars.EditGridModeStr);

@@ -118,13 +118,13 @@ public sealed class UISubscribeReward : UIWindow
         }
     }
 
-    /// <param name="placeOf">Where each of the goods flies from, by its number.</param>
     private void SetTakeable(bool takeable)
     {
         GetChildComponent<Button>("GetRewardBtn").SetUsable(takeable);
         GetChildComponent<Button>("LoginRewardBtn").SetUsable(takeable);
     }
 
+    /// <param name="placeOf">Where each of the goods flies from, by its number.</param>
     private void Take(Func<int, Node> placeOf)
     {
         if (_isClickReward)
