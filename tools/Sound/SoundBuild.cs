@@ -11,6 +11,10 @@ public sealed class SoundBuild(string sources, string target)
     /// <summary>The folder of music, both of its sources and of what they become.</summary>
     private const string Music = "Music/";
 
+    /// <summary>Another version of this program, or of the ceiling that it takes from the engine, may render the same text differently.</summary>
+    private static readonly string Renderer =
+        $"{Assembly.GetExecutingAssembly().ManifestModule.ModuleVersionId}\n{File.ReadAllText("src/Engine/Sound/SoftCeiling.cs")}";
+
     private readonly string _list = Path.Combine(target, "rendered.json");
 
     /// <summary>False when a source has a fault. What can be rendered is rendered all the same.</summary>
@@ -77,9 +81,8 @@ public sealed class SoundBuild(string sources, string target)
 
     private string FileOf(string sound) => Path.Combine(target, $"{sound}.wav");
 
-    /// <summary>Another version of this program may render the same text differently.</summary>
-    private static string Hash(string band, string text) => Convert.ToHexString(SHA256.HashData(
-        Encoding.UTF8.GetBytes($"{Assembly.GetExecutingAssembly().ManifestModule.ModuleVersionId}\n{band}\n{text}")));
+    private static string Hash(string band, string text) =>
+        Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes($"{Renderer}\n{band}\n{text}")));
 
     /// <summary>What a source has become.</summary>
     private sealed record Rendered(string Hash, string[] Sounds);
