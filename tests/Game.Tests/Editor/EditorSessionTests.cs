@@ -80,6 +80,25 @@ public sealed class EditorSessionTests : HeadlessGame
         Assert.Equal("No opening has a move", GlobalVars.EditStageModeStr);
     }
 
+    [Theory]
+    [InlineData("GridNoneBtn", "Choose cells to make holes")]
+    [InlineData("ChangeColor3", "Choose cells to change the colour")]
+    [InlineData("EditPortal", "Portal: choose the first cell")]
+    [InlineData("BirthTrans10", "A chosen cell gets: GenerateCap, birth Bee")]
+    public void ASaveLeavesTheToolInTheHandAndSaysSo(string tool, string line)
+    {
+        Edit(Small);
+        Click(Window, tool);
+        Save();
+        Assert.Equal(("Saved made", line), (GlobalVars.EditStageModeStr, GlobalVars.EditGridModeStr));
+
+        Click(Window, "LoadAutoSaveBtn");
+        Assert.Equal(line, GlobalVars.EditGridModeStr);
+
+        Click(Window, "GridNormalBtn");
+        Assert.Equal("Choose cells to make them plain", GlobalVars.EditStageModeStr);
+    }
+
     [Fact]
     public void AStarOffersNoVideoInATrial()
     {

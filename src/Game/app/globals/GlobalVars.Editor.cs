@@ -32,7 +32,7 @@ public static partial class GlobalVars
     /// <summary>The first mode line: what a tap does, or what came of the last deed.</summary>
     public static string EditStageModeStr { get; set; } = "";
 
-    /// <summary>The second one: the flags that a tap writes.</summary>
+    /// <summary>The second one: the flags and births that a tap writes, or the tool while the first one tells of something else.</summary>
     public static string EditGridModeStr { get; set; } = "";
 
     public static bool ShowXYInfo { get; set; }

@@ -172,7 +172,7 @@ internal sealed class FlagBoards
     {
         _chosen();
         Choose(word);
-        ModeLine.Say("EditTapCell");
+        ModeLine.Name("EditTapCell");
     }
 
     private void PaintBirths(ImmutableList<TSpecialBlock> births, GridFlag word)
@@ -180,7 +180,11 @@ internal sealed class FlagBoards
         _chosen();
         Paint(word);
         (GlobalVars.IsEditingBirth, GlobalVars.EditExtendSpecialBirth) = (true, births);
-        GlobalVars.EditStageModeStr = $"birth {string.Join(' ', births)}";
+        ModeLine.Name("EditTapCell");
+        if (births.Count > 0)
+        {
+            GlobalVars.EditGridModeStr += $", birth {string.Join(' ', births)}";
+        }
     }
 
     private void Paint(GridFlag word)

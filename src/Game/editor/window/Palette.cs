@@ -26,11 +26,11 @@ internal sealed class Palette
         AddPieces();
         AddButton("GridNoneBtn", "EditTapHole", () => _flags.Choose(GridFlag.None));
         AddButton("GridNormalBtn", "EditTapPlain", () => _flags.Choose(GridFlag.GenerateCap));
-        AddSwitch("EatBlock", TEditState.Eat, () => ModeLine.Say("EditTapEat"));
+        AddSwitch("EatBlock", TEditState.Eat, () => ModeLine.Name("EditTapEat"));
         AddSwitch("EditPortal", TEditState.EditPortal, () => BeginLink("EditPortal", flag: 1));
         AddSwitch("EditPortalInvisible", TEditState.EditPortal, () => BeginLink("EditPortalInvisible", flag: 0));
         AddSwitch("EditPortalAuto", TEditState.EditPortalTransporter, () => BeginLink("EditBelt", flag: 2));
-        AddSwitch("EditDelPortal", TEditState.DelPortal, () => ModeLine.Say("EditTapUnlink"));
+        AddSwitch("EditDelPortal", TEditState.DelPortal, () => ModeLine.Name("EditTapUnlink"));
         AddSwitch("GridRope", TEditState.EditRope, AskForSides);
         controls.Click("DirCloseBtn", () => controls.ClosePopUp());
         foreach (TDirection side in GameUitil.Around)
@@ -44,7 +44,7 @@ internal sealed class Palette
     {
         _flags.Reset();
         Mark(_controls["GridNormalBtn"]);
-        ModeLine.Say("EditTapPlain");
+        ModeLine.Name("EditTapPlain");
     }
 
     /// <exception cref="FormatException">A field that the tap needs is of no use.</exception>
@@ -63,7 +63,7 @@ internal sealed class Palette
     private static void BeginLink(string name, int flag)
     {
         GlobalVars.EditingPortal = EditBrush.NewLink(flag);
-        ModeLine.Say("EditLinkFirst", Localization.Get(name));
+        ModeLine.Name("EditLinkFirst", Localization.Get(name));
     }
 
     private void AddPieces()
@@ -93,7 +93,7 @@ internal sealed class Palette
         _flags.ClearFlag();
         choose();
         Mark(_controls[name]);
-        ModeLine.Say(line);
+        ModeLine.Name(line);
     });
 
     /// <summary>Switched off, it leaves no tool in the hand, and the board can be played.</summary>
@@ -116,7 +116,7 @@ internal sealed class Palette
             _controls.Toggle($"EditDir/Dir{(int)side}").SetSilently(false);
         }
 
-        ModeLine.Say("EditTapRope");
+        ModeLine.Name("EditTapRope");
         _controls.OpenPopUp("EditDir");
     }
 
