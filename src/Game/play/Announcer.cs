@@ -47,9 +47,10 @@ internal sealed class Announcer(StageTry stage) : SilentListener
         }
     }
 
-    /// <summary>A bomb can end the game with the very move that has earned a call.</summary>
+    /// <summary>A bomb can end the game with the very move that has earned a call, and SKIP while the bonus phase is announced.</summary>
     public override void StageEnded(bool won, TGameFailReason reason)
     {
+        Windows.Get<UIShowTime>().HideWindow(true);
         Windows.Get<UIHurryUp>().HideWindow(true);
         Windows.Get<UIBloomingTime>().HideWindow(true);
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Scenes;
+using Engine.Ui;
 using Game.App;
 using Game.Config;
 using Game.Play;
@@ -13,6 +14,7 @@ namespace Game.IngameUi;
 internal sealed class HudGroups
 {
     private const double SecondsUntilHidden = 1;
+    private const int WidthForBarAndCoins = 1040;
 
     private static readonly (Vector3 Away, Vector3 Place) CoinsInCorner = (new(-106, 60, 0), new(-106, -50, 0));
     private static readonly (Vector3 Away, Vector3 Place) CoinsBelowHeadBar = (new(130, -264, 0), new(-106, -264, 0));
@@ -95,6 +97,9 @@ internal sealed class HudGroups
         }
     }
 
+    /// <summary>The bar of a stage fills the top of a phone, and nearly that of a tablet.</summary>
+    internal static bool FitBesideHeadBar(DesignScreen screen) => screen.Width >= WidthForBarAndCoins;
+
     private void UpdateItems(HudItem groups)
     {
         HudItem changed = Shown ^ groups;
@@ -120,10 +125,10 @@ internal sealed class HudGroups
         _hud.RefreshColliders();
     }
 
-    /// <summary>The bar of a stage stays under some windows, and fills the top of a screen that isn't wide.</summary>
+    /// <summary>The bar of a stage stays under some windows.</summary>
     private void KeepCoinsClear()
     {
-        bool isBelow = StageTry.Current is { Head.uiWindowState: UIWindowStateEnum.Show } && !_hud.Node.Scene.Services.Screen.IsWide;
+        bool isBelow = StageTry.Current is { Head.uiWindowState: UIWindowStateEnum.Show } && !FitBesideHeadBar(_hud.Node.Scene.Services.Screen);
         if (isBelow != _coinsAreBelow)
         {
             _coinsAreBelow = isBelow;

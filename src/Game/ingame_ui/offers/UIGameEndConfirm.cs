@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
 using Game.Board;
@@ -13,7 +14,10 @@ public sealed class UIGameEndConfirm : UIWindow
 {
     private const int Energies = 3;
 
-    private static readonly Vector3 BalanceWhenTall = new(168, 476, 0), BalanceWhenWide = new(450, 330, 0);
+    /// <summary>From the top of the screen to the coins below the stage's bar.</summary>
+    private const int BelowHeadBar = 264;
+
+    private static readonly Vector3 BesideWindow = new(450, 330, 0);
     private static readonly string[] Forms = ["NormalBoard", "CollectionBoard", "FestivalBoard"];
 
     private PlayOnOffer? _offer;
@@ -67,11 +71,14 @@ public sealed class UIGameEndConfirm : UIWindow
         AddButtonClick("PlayOnWithVideo", OnClickPlayWithVideo);
     }
 
-    /// <summary>A wide screen shows the board above the window, and has room for the coins beside it.</summary>
+    /// <summary>The coins stand beside the window where there is room, so that the board above it stays in sight.</summary>
     public override void OnScreenChanged()
     {
         ShrinkWhenWide();
-        GetChild("Balance").Position = UIObject.Scene.Services.Screen.IsWide ? BalanceWhenWide : BalanceWhenTall;
+        DesignScreen screen = UIObject.Scene.Services.Screen;
+        Node balance = GetChild("Balance");
+        float below = ((screen.Height - BelowHeadBar) / UIObject.Scale.Y) - balance.Parent!.Position.Y;
+        balance.Position = HudGroups.FitBesideHeadBar(screen) ? BesideWindow : new Vector3(168, below, 0);
     }
 
     public override void OnShow()
