@@ -12,6 +12,9 @@ namespace Game.Social;
 /// <summary>Lets the player choose a name and one of the built-in heads. Nothing changes before OK.</summary>
 public sealed class UIChangeName : UIWindow
 {
+    private const float PlainHeight = 780;
+    private const float HeightWithLogin = 886;
+
     private static readonly Rgba Calm = Rgba.Parse("#c0662a");
     private static readonly Rgba Alarming = Rgba.Parse("#d81e3c");
 
@@ -60,6 +63,7 @@ public sealed class UIChangeName : UIWindow
         _nameTxt.Value = Present;
         _nameTxt.Focus();
         GetChild("SocialLoginBtn").Active = SocialLoginManager.CanConnect;
+        GetChildComponent<Sprite>("Board").Height = SocialLoginManager.CanConnect ? HeightWithLogin : PlainHeight;
         RefreshOkButton();
     }
 
