@@ -1,6 +1,7 @@
 using Engine.Ui;
 using Game.App;
 using Game.Config;
+using Game.IngameUi;
 
 namespace Game.Tests.AllWindows;
 
@@ -31,6 +32,29 @@ public sealed class AllWindowsTests : WindowTour
     public void EveryButtonThatIsShownHasAListener()
     {
         Visit(Examples, Language.English, wide: false, FindDeadButtons);
+
+        Assert.True(Report.Length == 0, string.Join('\n', Report));
+    }
+
+    [Theory]
+    [InlineData("CloseBtn")]
+    [InlineData("CancelBtn")]
+    public void AWindowGoesWhenItsButtonSaysSo(string button)
+    {
+        // The bar below the board only puts its item back.
+        Visit(Examples.Where(example => example.Window != nameof(UIGameBottom)), Language.English, wide: false, (example, window) =>
+        {
+            Play(0.5);
+            if (window.UIObject.Find(button) is { } node && Scene.Touches.ReachOf(node) is { Possible: true } reach)
+            {
+                Press(reach.Point);
+                Play(1);
+                if (window is { Visible: true, uiWindowState: UIWindowStateEnum.Show })
+                {
+                    Note($"{example}", $"stays when {button} is pressed");
+                }
+            }
+        });
 
         Assert.True(Report.Length == 0, string.Join('\n', Report));
     }

@@ -44,7 +44,7 @@ public sealed class HurriedPressTests : WindowTour
         });
 
         Assert.True(Report.Length == 0, string.Join('\n', Report));
-        Assert.True(deeds > 0);
+        Assert.True(deeds > 0 || ShowsOnlySome);
     }
 
     private static bool IsDeed(LogEntry entry) => entry.Event is "grant" or "spend" or "paid" || entry.Event.StartsWith("Purchasing", StringComparison.Ordinal);

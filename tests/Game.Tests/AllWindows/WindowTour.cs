@@ -31,6 +31,10 @@ public abstract partial class WindowTour : HeadlessGame
     private readonly List<(string Subject, string What, string View)> _findings = [];
     private string _view = "";
 
+    protected static bool ShowsOnlySome => Chosen.Length > 0;
+
+    private static string Chosen => Environment.GetEnvironmentVariable("WINDOWS") ?? "";
+
     /// <summary>All examples; or, for quick rounds, those of the windows that the variable WINDOWS names.</summary>
     protected static List<WindowExample> Examples
     {
@@ -40,7 +44,7 @@ public abstract partial class WindowTour : HeadlessGame
                 .Where(type => type.IsClass && type.IsAssignableTo(typeof(IWindowExamples)))
                 .SelectMany(type => ((IWindowExamples)Activator.CreateInstance(type)!).Examples)
                 .ToLookup(example => example.Window);
-            IEnumerable<string> names = Environment.GetEnvironmentVariable("WINDOWS") is { Length: > 0 } some ? some.Split(',') : WindowNames.Built;
+            IEnumerable<string> names = ShowsOnlySome ? Chosen.Split(',') : WindowNames.Built;
             return [.. names.SelectMany(name => given[name].DefaultIfEmpty(WindowExample.Plain(name)))];
         }
     }
