@@ -1,23 +1,76 @@
+using System.ComponentModel;
+using System.Diagnostics;
 using System.Runtime.InteropServices;
+using Engine.Text;
+using Game.Config;
 
 namespace Desktop;
 
-/// <summary>On Windows a packed game has no console. Without this, one that can't start would seem to do nothing.</summary>
-internal static class Alert
+/// <summary>
+/// Tells the player why the game can't start or go on. Whoever has double-clicked it sees no console, so it also comes in
+/// a box of the system's own: the game can draw none by then.
+/// </summary>
+internal static partial class Alert
 {
     private const uint ErrorSign = 0x10;
 
-    public static void Show(string text)
+    private static readonly string Title = Path.GetFileNameWithoutExtension(Environment.ProcessPath) ?? "";
+
+    /// <summary>Linux has a box in most of its desktops, but not the same one. The text follows.</summary>
+    private static readonly string[][] LinuxBoxes =
+    [
+        ["zenity", "--title", Title, "--error", "--no-markup", "--text"],
+        ["kdialog", "--title", Title, "--error"],
+        ["xmessage", "-title", Title, "-center", "-xrm", "*international: true", "-xrm", "*message.wrap: word", "-xrm", "*message.width: 500", "-xrm", "*message.height: 150"],
+    ];
+
+    /// <param name="textKey">One of content/Texts/start.txt.</param>
+    /// <param name="detail">For whoever is asked for help.</param>
+    /// <param name="options">None if they couldn't be read. The box is only for a person who plays.</param>
+    public static void Show(string textKey, string detail, Options? options)
     {
-        if (OperatingSystem.IsWindows() && GetConsoleWindow() == 0)
+        using var file = new StreamReader(typeof(Alert).Assembly.GetManifestResourceStream("start.txt")!);
+        var texts = new Texts { Language = (options?.Language ?? SystemLanguage.Find() ?? Language.English).ToString() };
+        texts.Add("start.txt", file.ReadToEnd());
+        string text = texts.Get(textKey);
+        Console.Error.WriteLine(text);
+        if (options is { IsPlayed: true })
         {
-            _ = MessageBoxW(0, text, Path.GetFileNameWithoutExtension(Environment.ProcessPath), ErrorSign);
+            ShowBox(detail.Length == 0 ? text : $"{text}\n\n{detail}");
         }
     }
 
-    [DllImport("kernel32")]
-    private static extern nint GetConsoleWindow();
+    private static void ShowBox(string text)
+    {
+        if (OperatingSystem.IsWindows())
+        {
+            _ = MessageBoxW(0, text, Title, ErrorSign);
+        }
+        else if (OperatingSystem.IsMacOS())
+        {
+            TryStart("osascript", "-e", "on run {text}\ndisplay alert text as critical\nend run", text);
+        }
+        else
+        {
+            _ = Array.Exists(LinuxBoxes, box => TryStart(box[0], [.. box[1..], text]));
+        }
+    }
 
-    [DllImport("user32", CharSet = CharSet.Unicode)]
-    private static extern int MessageBoxW(nint owner, string text, string? title, uint kind);
+    private static bool TryStart(string program, params string[] arguments)
+    {
+        try
+        {
+            using Process box = Process.Start(program, arguments);
+            box.WaitForExit();
+            return true;
+        }
+        catch (Win32Exception)
+        {
+            // It isn't installed.
+            return false;
+        }
+    }
+
+    [LibraryImport("user32", StringMarshalling = StringMarshalling.Utf16)]
+    private static partial int MessageBoxW(nint owner, string text, string title, uint kind);
 }

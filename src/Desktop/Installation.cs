@@ -13,17 +13,14 @@ internal static class Installation
         .Select(folder => Path.Combine(Path.GetDirectoryName(Environment.ProcessPath)!, folder))
         .FirstOrDefault(folder => Directory.Exists(Path.Combine(folder, "content")));
 
-    /// <summary>A double click starts a program in any folder.</summary>
-    /// <exception cref="IOException">The files are neither with the program nor in the current folder.</exception>
-    public static void Enter()
+    /// <summary>A double click starts a program in any folder. False when the files are neither with the program nor in that one.</summary>
+    public static bool Enter()
     {
         if (Folder is not null)
         {
             Environment.CurrentDirectory = Folder;
         }
-        else if (!Directory.Exists("content"))
-        {
-            throw new IOException("The game's files are missing. Please unpack the whole archive, and start the game there.");
-        }
+
+        return Directory.Exists("content");
     }
 }

@@ -73,6 +73,9 @@ internal sealed record Options
     /// <summary>The file for what would be heard since the last start.</summary>
     public string? Sound { get; init; }
 
+    /// <summary>A person plays the game itself, in the window and language that are theirs. Any other run is the same on every machine.</summary>
+    public bool IsPlayed => this is { Script: null, Shot: null, OnlyStart: false, Gallery: null, Edit: null, Watch: null };
+
     /// <exception cref="FormatException">An option is unknown or its value is of no use.</exception>
     public static Options Parse(string[] arguments)
     {

@@ -2,28 +2,38 @@ using Desktop;
 using Foundation;
 
 Log.Written += ConsoleLog.Write;
+Options? options = null;
+string trouble = "GameCantStart";
 try
 {
-    Options options = Options.Parse(args);
-    Installation.Enter();
+    options = Options.Parse(args);
+    if (!Installation.Enter())
+    {
+        Alert.Show("GameFilesMissing", "", options);
+        return 1;
+    }
+
     if (options.Script is not null)
     {
         return ScriptRun.Play(options);
     }
 
     using WindowRun run = WindowRun.Open(options);
+    trouble = "GameStopped";
     run.Run();
 
     // Nobody watches while a picture is taken, so the status has to tell.
     return options.Shot is not null && ConsoleLog.HasShownError ? 1 : 0;
 }
-catch (Exception exception) when (exception is FormatException or IOException or UnauthorizedAccessException or InvalidOperationException)
+catch (Exception exception) when (options is not { IsPlayed: true } && exception is FormatException or IOException or UnauthorizedAccessException or InvalidOperationException)
 {
+    // What was asked for can't be done.
     Console.Error.WriteLine(exception.Message);
-    if (args.Length == 0)
-    {
-        Alert.Show(exception.Message);
-    }
-
+    return 1;
+}
+catch (Exception exception)
+{
+    Console.Error.WriteLine(exception);
+    Alert.Show(trouble, exception.GetBaseException().Message.Split('\n')[0], options);
     return 1;
 }

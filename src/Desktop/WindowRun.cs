@@ -26,6 +26,7 @@ internal sealed class WindowRun : IDisposable
     private readonly MainLoop _loop;
     private readonly Renderer _renderer;
     private BaseAppLauncher? _game;
+    private RememberedPlace? _place;
     private DirectoryInfo? _passingSave;
     private bool _hasShown;
 
@@ -56,10 +57,20 @@ internal sealed class WindowRun : IDisposable
 
     public static WindowRun Open(Options options)
     {
+        GameEnviroment.Load(ConfigFiles.ContentFolder, options.Edition);
+        RememberedPlace? place = options is { IsPlayed: true, Size: null } ? new RememberedPlace(options.Save ?? DB.DefaultFolder) : null;
         (int width, int height) = options.Size ?? Window.UprightSize;
         var screen = new DesignScreen(width, height);
         var pages = new PageTable();
-        var window = new Window(screen, pages);
+        var window = new Window(screen, pages)
+        {
+            Title = GameEnviroment.Instance.CurSkin.ToString(),
+            GiveUp = reason =>
+            {
+                Alert.Show("NoWindow", reason, options);
+                Environment.Exit(1);
+            },
+        };
 
         // The window takes its time to open. Meanwhile the game gets ready for its first picture.
         Task<WindowRun> run = Task.Run(() =>
@@ -68,14 +79,14 @@ internal sealed class WindowRun : IDisposable
             ready.Start();
             return ready;
         });
-        window.Open(options.Size);
+        window.Open(options.Size, place?.Read());
         if (File.Exists(Installation.Icon))
         {
             window.ShowIcon(Installation.Icon);
         }
 
         WindowRun opened = run.GetAwaiter().GetResult();
-        window.Title = GameEnviroment.Instance.CurSkin.ToString();
+        opened._place = place;
         return opened;
     }
 
@@ -113,6 +124,7 @@ internal sealed class WindowRun : IDisposable
     {
         _game?.Quit();
         _passingSave?.Delete(recursive: true);
+        _place?.Write(_window.Place);
         _sounds.Dispose();
         _window.Dispose();
     }
@@ -160,7 +172,7 @@ internal sealed class WindowRun : IDisposable
 
             // Looking on and editing leave the player's own save alone.
             _passingSave = _options is { Edit: not null, Save: null } ? Directory.CreateTempSubdirectory("match3-") : null;
-            _game.Start(_options.Save ?? _passingSave?.FullName ?? (_options.WatchOrder is null ? null : "build/watch"), _options.Edition, _options.Language);
+            _game.Start(_options.Save ?? _passingSave?.FullName ?? (_options.WatchOrder is null ? null : "build/watch"), _options.Edition, _options.Language ?? (_options.IsPlayed ? SystemLanguage.Find() : null));
         }
 
         Play(1);

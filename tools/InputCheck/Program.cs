@@ -27,6 +27,9 @@ const int Rounds = 10;
     ("keydown shift+Left", "KeyDown Shift+Left"),
     ("key Home keyup shift", "KeyDown Shift+Home, KeyUp Home"),
     ("keyup Left", "KeyUp Left"),
+
+    // These fill the screen and come back, and are no Enter for the game.
+    ("key alt+Return F11 Escape", "KeyDown Escape, KeyUp Escape"),
     ("key h i Return", "Text h, Text i, KeyDown Enter, KeyUp Enter"),
 ];
 

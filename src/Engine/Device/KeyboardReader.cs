@@ -35,14 +35,21 @@ internal sealed class KeyboardReader
         ? [KeyboardKey.LeftSuper, KeyboardKey.RightSuper]
         : [KeyboardKey.LeftControl, KeyboardKey.RightControl];
 
+    private static readonly KeyboardKey[] AltKeys = [KeyboardKey.LeftAlt, KeyboardKey.RightAlt];
+
     private readonly List<KeyboardKey> _held = [];
 
     // Each counts if it was held at the last reading, or stands earlier in the queue.
     private bool _shift;
     private bool _control;
+    private bool _alt;
 
-    public void Read(InputQueue into)
+    private bool _switchesFullScreen;
+
+    /// <returns>The window shall fill the screen, or no longer: the desktop's own keys for that are no event for the game.</returns>
+    public bool Read(InputQueue into)
     {
+        _switchesFullScreen = false;
         foreach (KeyboardKey code in _held)
         {
             if (Raylib.IsKeyPressedRepeat(code))
@@ -70,6 +77,8 @@ internal sealed class KeyboardReader
 
         _shift = Array.Exists(ShiftKeys, IsDown);
         _control = Array.Exists(ControlKeys, IsDown);
+        _alt = Array.Exists(AltKeys, IsDown);
+        return _switchesFullScreen;
     }
 
     private static bool IsDown(KeyboardKey code) => Raylib.IsKeyDown(code);
@@ -80,6 +89,13 @@ internal sealed class KeyboardReader
     {
         _shift |= Array.IndexOf(ShiftKeys, code) >= 0;
         _control |= Array.IndexOf(ControlKeys, code) >= 0;
+        _alt |= Array.IndexOf(AltKeys, code) >= 0;
+        if (code == KeyboardKey.F11 || (_alt && code is KeyboardKey.Enter or KeyboardKey.KpEnter))
+        {
+            _switchesFullScreen ^= true;
+            return;
+        }
+
         if (Keys.TryGetValue(code, out Key key))
         {
             // If it still counts as held, it has been up in between.
