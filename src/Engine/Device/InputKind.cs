@@ -5,6 +5,9 @@ public enum InputKind
     /// <summary>The mouse moved, pressed or not.</summary>
     Move,
 
+    /// <summary>The mouse left the window.</summary>
+    Leave,
+
     Press,
 
     Release,

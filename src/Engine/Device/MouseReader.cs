@@ -17,6 +17,7 @@ internal sealed class MouseReader
 
     private readonly bool[] _down = new bool[(int)MouseButton.Middle + 1];
     private Vector2 _position;
+    private bool _isInside;
 
     /// <summary>Right before the library takes in what has happened.</summary>
     public unsafe void Prepare()
@@ -44,6 +45,13 @@ internal sealed class MouseReader
         }
 
         MoveTo(into, position);
+        bool wasInside = _isInside;
+        _isInside = Raylib.IsCursorOnScreen();
+        if (wasInside && !_isInside)
+        {
+            into.Add(new InputEvent(InputKind.Leave) { Position = position });
+        }
+
         float wheel = Raylib.GetMouseWheelMove();
         if (wheel != 0)
         {

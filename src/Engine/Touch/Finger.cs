@@ -54,6 +54,19 @@ internal sealed class Finger(int index, Vector2 start)
         return null;
     }
 
+    /// <summary>To everything on its object that wants to know.</summary>
+    public static void Tell(BoxCollider collider, Action<ITouchTarget> what)
+    {
+        IReadOnlyList<Component> components = collider.Node.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (components[i] is ITouchTarget target && components[i].Running)
+            {
+                Guarded(components[i], () => what(target));
+            }
+        }
+    }
+
     /// <param name="swipes">It is on its way already, and so may drag but not press.</param>
     public void Press(in TouchHit hit, bool swipes)
     {
@@ -119,18 +132,6 @@ internal sealed class Finger(int index, Vector2 start)
             if (hit?.Collider == pressed)
             {
                 Tell(pressed, static target => target.OnClick());
-            }
-        }
-    }
-
-    private static void Tell(BoxCollider collider, Action<ITouchTarget> what)
-    {
-        IReadOnlyList<Component> components = collider.Node.Components;
-        for (int i = 0; i < components.Count; i++)
-        {
-            if (components[i] is ITouchTarget target && components[i].Running)
-            {
-                Guarded(components[i], () => what(target));
             }
         }
     }

@@ -17,6 +17,11 @@ public interface ITouchTarget
     {
     }
 
+    /// <summary>The mouse came to rest on the collider without being pressed, or has gone on. A finger never does.</summary>
+    void OnPoint(bool pointed)
+    {
+    }
+
     /// <summary>The finger that is down moved off the collider, or came back.</summary>
     void OnOver(bool over)
     {

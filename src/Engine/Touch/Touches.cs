@@ -18,6 +18,9 @@ public sealed class Touches
     private readonly Scene _scene;
     private readonly TouchMap _map;
     private readonly PressRow _row;
+    private readonly EnterKey _enter;
+    private BoxCollider? _pointed;
+    private bool _points;
     private bool _backKeyDown;
     private long _backKeyTick = -1;
 
@@ -26,6 +29,7 @@ public sealed class Touches
         _scene = scene;
         _map = new TouchMap(scene);
         _row = new PressRow(scene.Clock);
+        _enter = new EnterKey(_map, scene.Clock);
     }
 
     public event Action<Gesture>? TouchStart;
@@ -82,6 +86,11 @@ public sealed class Touches
         {
             Guard.Run("input", () => Take(input));
         }
+
+        if (_events.Count > 0)
+        {
+            PointAt(_points && Pointer is { } pointer ? Under(pointer)?.Collider : null);
+        }
     }
 
     /// <summary>What a finger at a point would reach, in design units from the left top corner.</summary>
@@ -119,6 +128,9 @@ public sealed class Touches
             Pointer = at;
         }
 
+        // On a touch screen the mouse is only where the last finger was. But what moves without pressing is a mouse.
+        _points = input.Kind == InputKind.Move ? _fingers.Count == 0 : _points && input.Kind == InputKind.Wheel;
+
         switch (input.Kind)
         {
             case InputKind.Press:
@@ -148,9 +160,34 @@ public sealed class Touches
             case InputKind.KeyUp when input.Key == Key.Escape:
                 BackKeyUp();
                 break;
+            case InputKind.KeyDown when input.Key == Key.Enter:
+                _enter.Down(writes: Keyboard is not null);
+                Keyboard?.OnKey(input);
+                break;
+            case InputKind.KeyUp when input.Key == Key.Enter:
+                _enter.Up();
+                break;
             case InputKind.KeyDown or InputKind.Text:
                 Keyboard?.OnKey(input);
                 break;
+        }
+    }
+
+    private void PointAt(BoxCollider? collider)
+    {
+        if (collider != _pointed)
+        {
+            BoxCollider? before = _pointed;
+            _pointed = collider;
+            if (before is { Running: true })
+            {
+                Finger.Tell(before, static target => target.OnPoint(false));
+            }
+
+            if (collider is not null)
+            {
+                Finger.Tell(collider, static target => target.OnPoint(true));
+            }
         }
     }
 

@@ -15,6 +15,8 @@ public sealed class Button : Component, ITouchTarget
 
     private const int RiseTicks = 12;
 
+    private const float LightTicks = 5;
+
     /// <summary>What has nothing to sink onto shrinks by this part.</summary>
     private const float Shrink = 0.08f;
 
@@ -26,6 +28,12 @@ public sealed class Button : Component, ITouchTarget
 
     [NotCopied]
     private bool _moves;
+
+    [NotCopied]
+    private bool _pointed;
+
+    [NotCopied]
+    private float _light;
 
     [NotCopied]
     private long _pressedAt;
@@ -53,6 +61,9 @@ public sealed class Button : Component, ITouchTarget
         }
     }
 
+    /// <summary>The one that its window is there for: the Enter key presses it. Never one that costs coins or money.</summary>
+    public bool Main { get; set; }
+
     [Names(ContentKind.Sound)]
     public string Sound { get; set; } = "";
 
@@ -74,6 +85,8 @@ public sealed class Button : Component, ITouchTarget
     void ITouchTarget.OnPress(bool pressed) => SetDown(pressed);
 
     void ITouchTarget.OnOver(bool over) => SetDown(over);
+
+    void ITouchTarget.OnPoint(bool pointed) => _pointed = pointed;
 
     void ITouchTarget.OnClick()
     {
@@ -98,6 +111,7 @@ public sealed class Button : Component, ITouchTarget
 
     protected override void OnTick()
     {
+        Shine();
         if (!_moves)
         {
             return;
@@ -118,12 +132,32 @@ public sealed class Button : Component, ITouchTarget
 
     protected override void OnDisable()
     {
-        _down = false;
+        _down = _pointed = false;
+        if (_light > 0)
+        {
+            SetLight(0);
+        }
+
         if (_moves)
         {
             _moves = false;
             Sink(0);
         }
+    }
+
+    private void Shine()
+    {
+        float light = _pointed ? 1 : 0;
+        if (light != _light)
+        {
+            SetLight(_light + Math.Clamp(light - _light, -1 / LightTicks, 1 / LightTicks));
+        }
+    }
+
+    private void SetLight(float light)
+    {
+        _light = light;
+        Target?.Light = light;
     }
 
     private void SetDown(bool down)

@@ -15,6 +15,9 @@ public sealed class Sprite : Widget
     /// <summary>A pressed sprite sinks by this part of its thickness.</summary>
     private const float SunkPart = 0.7f;
 
+    /// <summary>The part of its own light that a lit picture gains, out of 255.</summary>
+    private const float Gain = 40;
+
     private static readonly Rgba Side = new(172, 168, 186);
 
     private string _picture = "";
@@ -30,6 +33,9 @@ public sealed class Sprite : Widget
 
     [NotCopied]
     private BlendedFloat _sunk;
+
+    [NotCopied]
+    private BlendedFloat _light;
 
     [Names(ContentKind.Picture)]
     public string Picture
@@ -120,6 +126,13 @@ public sealed class Sprite : Widget
         set => Set(ref _sunk, value);
     }
 
+    /// <summary>How brightly it is lit, from 0 to 1.</summary>
+    internal float Light
+    {
+        get => _light.Value;
+        set => Set(ref _light, value);
+    }
+
     /// <summary>The way down that comes with it.</summary>
     internal float SunkBy => SunkPart * _thickness * _sunk.Value;
 
@@ -185,6 +198,11 @@ public sealed class Sprite : Widget
         }
 
         Add(quads, picture, fullSize, columns, rows, 0, Color);
+        if (Drawn(_light) is > 0 and float light)
+        {
+            byte gain = (byte)(Gain * light);
+            Add(quads, picture, fullSize, columns, rows, 0, Color.Times(new Rgba(gain, gain, gain)), QuadLook.Additive);
+        }
     }
 
     protected override void OnDisable()
@@ -218,7 +236,7 @@ public sealed class Sprite : Widget
         }
     }
 
-    private void Add(QuadList quads, Picture picture, Vector2 fullSize, ReadOnlySpan<Stretch> columns, ReadOnlySpan<Stretch> rows, float height, Rgba color)
+    private void Add(QuadList quads, Picture picture, Vector2 fullSize, ReadOnlySpan<Stretch> columns, ReadOnlySpan<Stretch> rows, float height, Rgba color, QuadLook look = QuadLook.Picture)
     {
         PageArea area = picture.Area;
         var corner = new Vector2(area.X, area.Y + area.Height);
@@ -242,7 +260,7 @@ public sealed class Sprite : Widget
                 quad.UvMax = (corner + (scale * new Vector2(x.PictureTo, y.PictureFrom))) / pageSize;
                 quad.Top = quad.Bottom = color with { A = 255 };
                 quad.Page = page;
-                quad.Look = (_additive ? QuadLook.Additive : QuadLook.Picture) | (Grey ? QuadLook.Grey : QuadLook.Picture);
+                quad.Look = look | (_additive ? QuadLook.Additive : QuadLook.Picture) | (Grey ? QuadLook.Grey : QuadLook.Picture);
             }
         }
     }

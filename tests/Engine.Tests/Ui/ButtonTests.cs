@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Device;
 using Engine.Scenes;
 using Engine.Tests.Touch;
 using Engine.Touch;
@@ -52,6 +53,26 @@ public sealed class ButtonTests
         button.Node.Active = false;
         button.Node.Active = true;
         Assert.Equal(rest, DrawnHeight(button));
+    }
+
+    [Fact]
+    public void ItIsLitWhileTheMouseRestsOnItAndNeverAfterAFinger()
+    {
+        Button button = Add("Button");
+        _screen.Move(0, 20);
+        Assert.True(LightAfterAWhile(button) > 0.9f);
+        _screen.Press(0, 20);
+        _screen.Release(0, 20);
+        Assert.Equal(0, LightAfterAWhile(button));
+        _screen.Move(0, 10);
+        Assert.True(LightAfterAWhile(button) > 0.9f);
+        _screen.Do(new InputEvent(InputKind.Leave));
+        Assert.Equal(0, LightAfterAWhile(button));
+
+        _screen.Move(0, 0);
+        _screen.Tick(10);
+        button.Enabled = false;
+        Assert.Equal(0, button.Target!.Light);
     }
 
     [Fact]
@@ -131,6 +152,12 @@ public sealed class ButtonTests
     }
 
     private Button Add(string name) => _screen.Box(name).Add<Button>();
+
+    private float LightAfterAWhile(Button button)
+    {
+        _screen.Tick(10);
+        return button.Target!.Light;
+    }
 
     private Toggle AddToggle(string name, float x) => _screen.Box(name, x).Add<Toggle>();
 

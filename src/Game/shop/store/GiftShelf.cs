@@ -114,6 +114,7 @@ internal sealed class GiftShelf(UIStore store) : StoreShelf(store, "GiftBagTrans
                     Windows.CloseFront();
                 }
             });
+            UIMessageBox.Costs();
         }
     }
 }

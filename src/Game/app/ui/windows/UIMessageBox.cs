@@ -84,6 +84,9 @@ public sealed class UIMessageBox : UIWindow
     /// <summary>Turns the question that was asked last into a warning.</summary>
     public static void Warn() => Instance.Change(static message => message.Warns = true);
 
+    /// <summary>Who agrees to the question that was asked last pays, and that isn't left to the Enter key.</summary>
+    public static void Costs() => Instance.Change(static message => message.Costs = true);
+
     public static void SetMidButtonAction(Action? action) => Instance.Change(message => message.Mid = action);
 
     /// <summary>Later messages have that size too.</summary>
@@ -208,6 +211,9 @@ public sealed class UIMessageBox : UIWindow
 
         Dye(_leftTxt, message.Warns ? Go : Other);
         Dye(_rightTxt, message.Warns ? Danger : Go);
+
+        _leftBtn.Get<Button>()!.Main = message.Warns;
+        _rightBtn.Get<Button>()!.Main = !message.Warns && !message.Costs;
 
         bool asks = message.Mode != ButtonMode.JustOK;
         bool swapped = message.Mode == ButtonMode.LeftOk_RightCancle;
