@@ -1,7 +1,7 @@
 using System.ComponentModel;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
-using Engine.Text;
+using Foundation;
 using Game.Config;
 
 namespace Desktop;

@@ -1,6 +1,6 @@
 using Engine.Fonts;
 using Engine.Pictures;
-using Engine.Text;
+using Foundation;
 
 namespace Desktop;
 

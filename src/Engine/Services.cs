@@ -3,7 +3,6 @@ using Engine.Drawing;
 using Engine.Fonts;
 using Engine.Pictures;
 using Engine.Sound;
-using Engine.Text;
 using Engine.Ui;
 using Foundation;
 

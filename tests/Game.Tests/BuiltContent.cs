@@ -2,7 +2,6 @@ using Engine;
 using Engine.Fonts;
 using Engine.Pictures;
 using Engine.Sound;
-using Engine.Text;
 using Foundation;
 
 namespace Game.Tests;

@@ -5,7 +5,6 @@ using Engine.Fonts;
 using Engine.Pictures;
 using Engine.Scenes;
 using Engine.Sound;
-using Engine.Text;
 using Engine.Ui;
 using Foundation;
 using Game.App;

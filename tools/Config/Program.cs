@@ -20,7 +20,7 @@ var words = new WordList("content/WordList.txt", File.ReadAllText("content/WordL
 TextLine[] texts = [.. Directory.GetFiles("content/Texts").SelectMany(file => TextFile.Read(file, File.ReadAllText(file)))];
 var view = new ViewContentCheck(scene, templates, sound => File.Exists($"build/sound/{sound}.wav"));
 
-List<string> faults = new ConfigCheck(scene.Services.Texts, scene.Services.Pictures).Run("content", check =>
+List<string> faults = new ConfigCheck(scene.Services.Texts, scene.Services.Pictures.Has).Run("content", check =>
 {
     Features.Check(check);
     view.Run().ForEach(fault => check.That(false, fault));

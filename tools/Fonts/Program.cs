@@ -1,6 +1,7 @@
 using Engine.Fonts;
 using Engine.Text;
 using Fonts;
+using Foundation;
 
 // Draws all letters that the game's texts are written with, so that no window waits for them.
 const string Content = "content";

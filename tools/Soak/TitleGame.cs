@@ -3,7 +3,6 @@ using Engine.Fonts;
 using Engine.Loop;
 using Engine.Pictures;
 using Engine.Scenes;
-using Engine.Text;
 using Foundation;
 using Game.App;
 using Game.Config;

@@ -3,7 +3,6 @@ using BoardBot;
 using Engine;
 using Engine.Fonts;
 using Engine.Pictures;
-using Engine.Text;
 using Foundation;
 using Game.BoardView;
 

@@ -123,7 +123,7 @@ public sealed class TemplateGallery
 
     private void NextLanguage()
     {
-        Text.Texts texts = _scene.Services.Texts;
+        Texts texts = _scene.Services.Texts;
         int next = (_languages.ToList().IndexOf(texts.Language) + 1) % _languages.Count;
         texts.Language = _languages[next];
         Say("Language", texts.Language);

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Foundation;
 
 namespace Engine.Text;
 

@@ -5,6 +5,7 @@ using Engine.Fonts;
 using Engine.Scenes;
 using Engine.Templates;
 using Engine.Text;
+using Foundation;
 
 namespace Engine.Ui;
 

@@ -1,3 +1,5 @@
+using Game.Board;
+
 namespace Game.BoardView;
 
 /// <summary>What code asks of the content by name. Empty names stand for nothing.</summary>
@@ -21,6 +23,21 @@ public sealed class ContentNames
     public List<string> Templates { get; } = [];
 
     public List<string> Sounds { get; } = [];
+
+    /// <summary>All that stands in the tables of <see cref="BoardNames"/>.</summary>
+    internal void AddBoardNames()
+    {
+        foreach (TSpecialBlock special in Enum.GetValues<TSpecialBlock>())
+        {
+            Pictures.Add(BoardNames.GetSpecialImgStr(special));
+            Sounds.Add(BoardNames.GetEatAudioStr(special));
+            Clips.Add(BoardNames.GetEatAnimStr(special) ?? "");
+            Effects.Add(BoardNames.GetEatEffectStr(special));
+        }
+
+        Pictures.AddRange(Enum.GetValues<GridFlag>().Select(BoardNames.GetGridImgStr));
+        Pictures.AddRange(Enum.GetValues<TBlockColor>().Select(kind => BoardNames.PictureOfGoal(kind, stage: null)));
+    }
 
     internal void AddForLayers(params IEnumerable<Reaction> reactions) => Add(reactions, CellClips);
 

@@ -37,7 +37,7 @@ public sealed class ViewContentCheck(Scene scene, TemplateStore templates, Func<
     private static ContentNames NamesOf(GameBlockArea view)
     {
         var names = new ContentNames();
-        BoardNames.NameContent(names);
+        names.AddBoardNames();
         BoardSounds.NameContent(names);
         foreach (BoardShow show in view.Shows)
         {

@@ -48,7 +48,7 @@ public abstract class EventRewardWindow(string placement) : UIWindow
         GetChildComponent<PressReceiver>("Hurry").OnPressFunc += EndFlight;
     }
 
-    public override void OnScreenChanged() => ShrinkWhenWide(WeeklyEvents.WideScale);
+    public override void OnScreenChanged() => ShrinkWhenWide(WeeklyWindows.WideScale);
 
     public override void OnShow()
     {

@@ -1,7 +1,6 @@
 using Engine.Drawing;
 using Engine.Pictures;
 using Engine.Scenes;
-using Engine.Text;
 using Foundation;
 
 namespace Engine.Tests.Pictures;

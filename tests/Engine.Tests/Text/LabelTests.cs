@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Drawing;
 using Engine.Text;
 using Engine.Ui;
+using Foundation;
 
 namespace Engine.Tests.Text;
 

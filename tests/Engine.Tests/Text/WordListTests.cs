@@ -1,4 +1,5 @@
 using Engine.Text;
+using Foundation;
 
 namespace Engine.Tests.Text;
 

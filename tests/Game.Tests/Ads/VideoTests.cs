@@ -82,7 +82,7 @@ public sealed class VideoTests : HeadlessGame
         StartAtTitle();
         var music = new Loudspeaker();
         GlobalVars.Sounds = new SoundPlayer(music, Scene.Clock, "") { UseSFX = false };
-        GlobalVars.Sounds.PlayMusic("MapMusic");
+        GlobalVars.Sounds!.PlayMusic("MapMusic");
         Ads.ShowVideo(() => { }, "");
         Listen(1);
         Assert.False(music.IsHeard);

@@ -1,5 +1,5 @@
 using System.Text.RegularExpressions;
-using Engine.Text;
+using Foundation;
 
 namespace Game.Tests.AllWindows;
 

@@ -8,21 +8,27 @@ using Game.Config;
 
 namespace Game.Tests.App;
 
-/// <summary>Works on a second copy of the game's code, whose static fields no other test has touched.</summary>
+/// <summary>Works on a second copy of the game's own code, whose static fields no other test has touched.</summary>
 public sealed class ForgettingTests
 {
     /// <summary>Each start sets all of these anew.</summary>
     private static readonly Type[] SetAtStart =
-        [typeof(CapsConfig), typeof(CustomConfig), typeof(GameEnviroment), typeof(ServerFlag), typeof(ConfigFiles), typeof(DB), typeof(GameClock)];
+        [typeof(CapsConfig), typeof(CustomConfig), typeof(GameEnviroment), typeof(ServerFlag), typeof(ConfigFiles), typeof(DB), typeof(GameClock), typeof(Above)];
 
-    private readonly Assembly _game = new AssemblyLoadContext("untouched").LoadFromAssemblyPath(typeof(Everything).Assembly.Location);
+    private readonly Type[] _types;
     private readonly HashSet<object> _strangers = new(ReferenceEqualityComparer.Instance);
+
+    public ForgettingTests()
+    {
+        var untouched = new AssemblyLoadContext("untouched");
+        _types = [.. new[] { typeof(LocalUser), typeof(Everything) }.SelectMany(type => untouched.LoadFromAssemblyPath(type.Assembly.Location).GetTypes())];
+    }
 
     /// <summary>What fails here belongs into a manager's instance, or into its feature's <see cref="Feature.Forget"/>.</summary>
     [Fact]
     public void NoStaticFieldOutlivesAGame()
     {
-        MethodInfo forget = _game.GetType(typeof(Everything).FullName!)!.GetMethod(nameof(Everything.Forget))!;
+        MethodInfo forget = _types.First(type => type.FullName == typeof(Everything).FullName).GetMethod(nameof(Everything.Forget))!;
         var kept = new List<string>();
         foreach (FieldInfo field in StaticFields())
         {
@@ -38,7 +44,7 @@ public sealed class ForgettingTests
         Assert.True(kept.Count == 0, $"The next game would find: {string.Join(", ", kept)}");
     }
 
-    private IEnumerable<FieldInfo> StaticFields() => _game.GetTypes()
+    private IEnumerable<FieldInfo> StaticFields() => _types
         .Where(type => !type.IsGenericType && !type.FullName!.Contains('<') && !type.IsDefined(typeof(CompilerGeneratedAttribute)))
         .Where(type => type.Name != nameof(Only) && !SetAtStart.Any(other => other.FullName == type.FullName))
         .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
@@ -99,6 +105,6 @@ public sealed class ForgettingTests
     {
         [Type item] when type.IsAssignableFrom(typeof(List<>).MakeGenericType(item)) => typeof(List<>).MakeGenericType(item),
         [Type key, Type item] when type.IsInterface => typeof(Dictionary<,>).MakeGenericType(key, item),
-        _ => _game.GetTypes().Concat(type.Assembly.GetTypes()).First(kind => !kind.IsAbstract && kind.IsAssignableTo(type)),
+        _ => _types.Concat(type.Assembly.GetTypes()).First(kind => !kind.IsAbstract && kind.IsAssignableTo(type)),
     };
 }

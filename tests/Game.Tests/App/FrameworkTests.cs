@@ -128,7 +128,7 @@ public sealed class FrameworkTests : HeadlessGame
             Assert.Equal((screen, false, false), (GlobalVars.CurAppFlow, MapController.Instance!.bActive, GlobalVars.cameraMap!.ActiveInTree));
 
             GlobalVars.EnterToMapStep1();
-            Assert.Equal((true, true), (MapController.Instance.bActive, GlobalVars.cameraMap.ActiveInTree));
+            Assert.Equal((true, true), (MapController.Instance.bActive, GlobalVars.cameraMap!.ActiveInTree));
         }
     }
 }

@@ -13,6 +13,7 @@ public sealed class GlobalVarsTests : TestGame
     [InlineData(TAppFlow.GameMode_Normal, "board window")]
     public void TheScreenDecidesWhichCamerasSee(TAppFlow flow, string seeing)
     {
+        new ScreenFeature().Listen();
         var scene = new Scene(new Services { Clock = Clock, Workers = new Workers(inPlace: true) });
         GlobalVars.cameraGame = scene.Root.AddChild("board");
         GlobalVars.cameraUI = scene.Root.AddChild("window");

@@ -1,4 +1,4 @@
-using Engine.Text;
+using Foundation;
 using Game.App;
 using Game.Config;
 using Game.Shop;
@@ -231,5 +231,5 @@ public sealed class ConfigTests : TestGame
     }
 
     private static List<string> Check(string content, Action<ConfigCheck> more) =>
-        new ConfigCheck(Texts.Load(Path.Combine(ConfigFiles.ContentFolder, "Texts")), BuiltContent.LoadPictures()).Run(content, more);
+        new ConfigCheck(Texts.Load(Path.Combine(ConfigFiles.ContentFolder, "Texts")), BuiltContent.LoadPictures().Has).Run(content, more);
 }

@@ -9,13 +9,13 @@ public sealed partial class LayerTests : TestGame
     private static readonly string[] PlainData =
     [
         "PurchasedItem", "GameRewards", "GameRewardType", "RewardValue", "GameItem", "GameItemPack", "GiftBag", "PiggyData", "PiggyType", "StoryData",
-        "GameDifficulty", "TAppFlow", "SocialLoginState", "AdPlatform",
+        "GameDifficulty", "TAppFlow", "AdPlatform",
     ];
 
     private static readonly string[] Questions =
     [
-        "GlobalVars.CurAppFlow", "GlobalVars.CurStageNum", "SteadyClock.Now", "SteadyClock.Today", "Analytics.DesignEvent", "SocialLoginManager.State",
-        "RiddleManager.Instance", "CloudLoginManager.GetConfigString", "SocialManager.Instance",
+        "GlobalVars.CurAppFlow", "GlobalVars.CurStageNum", "SteadyClock.Now", "SteadyClock.Today", "Analytics.DesignEvent", "Above.HasSocialName",
+        "Above.RiddleStages", "Above.CurrentRiddleStage",
     ];
 
     private static readonly ILookup<string, string> Above = typeof(DB).Assembly.GetTypes()
@@ -33,7 +33,7 @@ public sealed partial class LayerTests : TestGame
     }
 
     private static IEnumerable<string> Sources(string folder) => Directory
-        .GetFiles(Path.Combine(ConfigFiles.ContentFolder, "../src/Game", folder), "*.cs", SearchOption.AllDirectories)
+        .GetFiles(Path.Combine(ConfigFiles.ContentFolder, "../src/Player", folder), "*.cs", SearchOption.AllDirectories)
         .Select(file => CommentOrPlainText().Replace(File.ReadAllText(file), ""));
 
     private static IEnumerable<string> NamesFromAbove(string folder) => Sources(folder)

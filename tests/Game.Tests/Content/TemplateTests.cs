@@ -3,8 +3,8 @@ using Engine.Fonts;
 using Engine.Pictures;
 using Engine.Scenes;
 using Engine.Templates;
-using Engine.Text;
 using Foundation;
+using Game.App;
 using Game.Config;
 
 namespace Game.Tests.Content;
@@ -25,7 +25,7 @@ public sealed class TemplateTests : TestGame
             Texts = Texts.Load(Path.Combine(content, "Texts")),
             Fonts = FontTable.Load(Path.Combine(content, "fonts.txt"), Path.Combine(built, "fonts")),
         });
-        var store = new TemplateStore(Path.Combine(content, "Templates"), new ComponentTypes(typeof(GameEnviroment).Assembly));
+        var store = new TemplateStore(Path.Combine(content, "Templates"), new ComponentTypes(typeof(UIWindow).Assembly));
         var check = new TemplateCheck(scene, store, sound => File.Exists(Path.Combine(built, "sound", $"{sound}.wav")));
 
         IReadOnlyCollection<string> problems = check.Run(Enum.GetNames<Language>());

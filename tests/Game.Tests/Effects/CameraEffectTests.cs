@@ -70,8 +70,8 @@ public sealed class CameraEffectTests : EffectScene
     [Fact]
     public void TheBlurComesAndGoesAndTheFocusDrawsTheMapNearer()
     {
-        GlobalVars.cameraMap = Scene.Create("Map");
-        var map = GlobalVars.cameraMap.Add<Camera>();
+        var map = Scene.Create("Map").Add<Camera>();
+        GlobalVars.cameraMap = map.Node;
         Cameras.BlurGameArea(true, true, false);
         Play(1.5);
         Blur blur = Lens.Get<Blur>()!;

@@ -1,4 +1,4 @@
-using Engine.Text;
+using Foundation;
 using Game.Config;
 using Game.Events;
 using Game.Map;
@@ -228,7 +228,7 @@ public sealed class FestivalRuleTests : FestivalGame
     [InlineData("HalloweenStages", "1 Nowhere", "no stage Nowhere")]
     public void TheBuildNamesWhatIsWrong(string file, string table, string fault)
     {
-        var check = new ConfigCheck(Texts.Load(Path.Combine(ConfigFiles.ContentFolder, "Texts")), BuiltContent.LoadPictures());
+        var check = new ConfigCheck(Texts.Load(Path.Combine(ConfigFiles.ContentFolder, "Texts")), BuiltContent.LoadPictures().Has);
         Assert.Contains(check.Try(new Dictionary<string, string> { [file] = table }, new FestivalFeature().Check), found => found.Contains(fault));
     }
 }

@@ -20,7 +20,7 @@ public sealed class GuideCheckTests : TestGame
     {
         Services content = BuiltContent.CreateServices(new ScriptedClock());
         string table = $$"""{ "{{key}}": { "triggerStage": 7, "ftueType": 1, "ftueItems": [{ {{step}} }] } }""";
-        List<string> faults = new ConfigCheck(content.Texts, content.Pictures).Run(ConfigFiles.ContentFolder, check => GuideCheck.Check(check, table));
+        List<string> faults = new ConfigCheck(content.Texts, content.Pictures.Has).Run(ConfigFiles.ContentFolder, check => GuideCheck.Check(check, table));
 
         Assert.Equal(fault is null ? 0 : 1, faults.Count);
         Assert.All(faults, found => Assert.Contains(fault!, found));

@@ -13,7 +13,8 @@ public sealed class LayerTests
         ["Board"] = ["Foundation"],
         ["Backend"] = ["Foundation"],
         ["BoardBot"] = ["Board"],
-        ["Game"] = ["Backend", "Board", "BoardBot", "Engine"],
+        ["Player"] = ["Backend", "Board", "Foundation"],
+        ["Game"] = ["Backend", "Board", "BoardBot", "Engine", "Player"],
         ["Desktop"] = ["Game"],
     };
 
@@ -23,7 +24,7 @@ public sealed class LayerTests
 
     [Theory]
     [InlineData(@"\bRaylib_cs\b", "src/Engine/Device/", "src/Engine/Sound/RaylibSoundDevice.cs")]
-    [InlineData(@"\bMicrosoft\.Data\.Sqlite\b", "src/Backend/", "src/Game/config/save/")]
+    [InlineData(@"\bMicrosoft\.Data\.Sqlite\b", "src/Backend/", "src/Player/config/save/")]
     [InlineData(@"\bDateTime(Offset)?\.(Utc)?Now\b", "src/Foundation/SystemClock.cs")]
     [InlineData(@"\bSystem\.Net\.(Http|Sockets)\b")]
     public void TheWorldOutsideIsReachedInFewPlaces(string use, params string[] places) => Assert.DoesNotContain(

@@ -23,7 +23,7 @@ public sealed class LessonCheckTests : TestGame
     public void TheBuildNamesWhatIsWrongWithALesson(string text, string? fault)
     {
         Services content = BuiltContent.CreateServices(new ScriptedClock());
-        List<string> faults = new ConfigCheck(content.Texts, content.Pictures)
+        List<string> faults = new ConfigCheck(content.Texts, content.Pictures.Has)
             .Run(ConfigFiles.ContentFolder, check => new LessonCheck(check, "FTUE1").Check(text, StageLoader.LoadStage(1)));
 
         Assert.Equal(fault is null ? 0 : 1, faults.Count);

@@ -214,7 +214,7 @@ public sealed class MissionTests : MissionGame
     {
         Damage(table, row);
         var services = BuiltContent.CreateServices(Clock);
-        List<string> faults = new ConfigCheck(services.Texts, services.Pictures).Run(ConfigFiles.ContentFolder, check =>
+        List<string> faults = new ConfigCheck(services.Texts, services.Pictures.Has).Run(ConfigFiles.ContentFolder, check =>
         {
             MissionTable.Check(check);
             ArchivementTable.Check(check);

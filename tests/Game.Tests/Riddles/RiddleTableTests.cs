@@ -1,4 +1,4 @@
-using Engine.Text;
+using Foundation;
 using Game.App;
 using Game.Config;
 using Game.Modes;
@@ -39,7 +39,7 @@ public sealed class RiddleTableTests : RiddleGame
     {
         const string Three = "gold:1,gold:1,gold:1";
         StartOnMap();
-        var check = new ConfigCheck(Texts.Load(Path.Combine(ConfigFiles.ContentFolder, "Texts")), BuiltContent.LoadPictures());
+        var check = new ConfigCheck(Texts.Load(Path.Combine(ConfigFiles.ContentFolder, "Texts")), BuiltContent.LoadPictures().Has);
         (string Table, string Fault)[] cases =
         [
             ($"Map2 1 24 40 1 1 {Three},gold:1", "without 1 to 3 entries"),

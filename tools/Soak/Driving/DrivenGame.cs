@@ -3,7 +3,6 @@ using Engine.Device;
 using Engine.Fonts;
 using Engine.Pictures;
 using Engine.Sound;
-using Engine.Text;
 using Engine.Ui;
 using Foundation;
 using Game.App;

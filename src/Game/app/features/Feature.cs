@@ -12,6 +12,11 @@ public abstract class Feature
     /// <summary>Names what a script's "until rest" still has to wait for; none when all is still.</summary>
     public virtual string? Moving => null;
 
+    /// <summary>Says what shall be shown when there is <see cref="News"/> of it.</summary>
+    public virtual void Listen()
+    {
+    }
+
     /// <summary>Makes what the running game needs of it, at its step of loading.</summary>
     public virtual void Create()
     {

@@ -61,6 +61,7 @@ public static class Features
         (12, new WheelFeature()),
         (12, new ChallengeFeature()),
         (13, new MissionFeature()),
+        (NoStep, new ScreenFeature()),
         (NoStep, new GiftBoxFeature()),
         (NoStep, new StoreFeature()),
         (NoStep, new HudFeature()),
@@ -79,6 +80,8 @@ public static class Features
         (NoStep, new OperatorsFeature()),
         (NoStep, new RanksFeature()),
     ];
+
+    static Features() => Answers.HandIn();
 
     /// <summary>What some of them read beside the main thread is there. One that couldn't be made isn't waited for.</summary>
     public static bool AreReady =>

@@ -28,6 +28,7 @@ public abstract class BaseApplication
     protected BaseApplication(Scene scene, Routines routines)
     {
         Only<BaseApplication>.Set(this);
+        Only<Texts>.Set(scene.Services.Texts);
         Scene = scene;
         _routines = routines;
         _fixedWork =

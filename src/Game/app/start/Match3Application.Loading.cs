@@ -147,7 +147,7 @@ public abstract partial class Match3Application
     private void WarmUp()
     {
         Workers.RunAhead(ResourceManager.Singleton.BuffAllPrefabs);
-        Workers.RunAhead(static () => Array.ForEach([typeof(MainLoop).Assembly, typeof(Match3Application).Assembly, typeof(BoardGame).Assembly], Warmup.Prepare));
+        Workers.RunAhead(static () => Array.ForEach([typeof(MainLoop).Assembly, typeof(Match3Application).Assembly, typeof(LocalUser).Assembly, typeof(BoardGame).Assembly], Warmup.Prepare));
     }
 
     /// <summary>What is first shown later shouldn't have to be read and compiled then.</summary>

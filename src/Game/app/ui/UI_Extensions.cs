@@ -3,9 +3,11 @@ using Engine.Ui;
 
 namespace Game.App;
 
-/// <summary>Short words for moving one coordinate of something, or one edge of a widget.</summary>
+/// <summary>Short words for moving one coordinate of something or one edge of a widget, and for writing on a label.</summary>
 public static class UI_Extensions
 {
+    private const int MostLettersOfTime = 32;
+
     public static void LocalPositionX(this Node node, float x) => node.Position = node.Position with { X = x };
 
     public static void LocalPositionY(this Node node, float y) => node.Position = node.Position with { Y = y };
@@ -29,6 +31,14 @@ public static class UI_Extensions
     public static float Top(this Widget widget) => widget.Node.Position.Y + widget.Max.Y;
 
     public static void Top(this Widget widget, float pos) => widget.Node.LocalPositionY(pos - widget.Max.Y);
+
+    /// <summary>Makes no garbage, where an interpolated text would box until it is fully compiled.</summary>
+    public static void WriteTo(this ClockTime time, Label? label)
+    {
+        Span<char> text = stackalloc char[MostLettersOfTime];
+        time.TryFormat(text, out int length, default, null);
+        label?.Write(text[..length]);
+    }
 
     /// <summary>For what operators write: words that are no key are shown as they stand.</summary>
     public static void SetKeyOrText(this Label label, string words)

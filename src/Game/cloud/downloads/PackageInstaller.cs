@@ -13,7 +13,7 @@ internal static class PackageInstaller
     {
         var files = package.ConfigFiles.DistinctBy(file => file.FileName).ToDictionary(file => file.FileName!, file => file.Content!);
         Services services = BaseApplication.BaseSingleton.Scene.Services;
-        List<string> faults = new ConfigCheck(services.Texts, services.Pictures).Try(files, check =>
+        List<string> faults = new ConfigCheck(services.Texts, services.Pictures.Has).Try(files, check =>
         {
             Features.Check(check);
             ReadStages(files);

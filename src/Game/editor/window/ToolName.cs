@@ -1,8 +1,8 @@
 using System.Numerics;
 using Engine.Cameras;
 using Engine.Scenes;
-using Engine.Text;
 using Engine.Ui;
+using Foundation;
 
 namespace Game.Editor;
 

@@ -1,6 +1,5 @@
 using Game.Board;
 using Game.Config;
-using Game.Shop;
 using static Game.Config.TableField;
 
 namespace Game.Events;
@@ -39,7 +38,7 @@ internal static class ArchivementTable
             check.That(row.type is ArchivementType.Normal or ArchivementType.Special, $"{File}: {row.id} stands on no tab");
             check.That(ArchivementMeasure.Of(row, new LocalUser(), new StatisticsData()) is not null, $"{File}: {row.id} needs a kind of piece");
             check.Text(File, row.GoalKey);
-            row.rewards.Items.ForEach(reward => check.Picture(File, GoodsSlot.PictureOf(reward)));
+            row.rewards.Items.ForEach(reward => check.Picture(File, reward.Picture));
             if (row.targetImg != ArchivementData.NoPicture)
             {
                 check.Picture(File, row.targetImg);

@@ -11,7 +11,7 @@ internal static class GoodsCheck
         check.That(rewards.Items.Count > 0, $"{file}: a row gives nothing");
         foreach (RewardValue goods in rewards.Items)
         {
-            check.That(goods.Value > 0 && GoodsSlot.PictureOf(goods).Length > 0, $"{file}: {goods} is nothing that it can give");
+            check.That(goods.Value > 0 && goods.Picture.Length > 0, $"{file}: {goods} is nothing that it can give");
         }
     }
 }

@@ -20,7 +20,7 @@ public sealed class UIChasingInfo : UIWindow
         GetChildComponent<Countdown>("LabelKeyCountDown").Left = static () => Chase.GetKeyActiveCountDown();
     }
 
-    public override void OnScreenChanged() => ShrinkWhenWide(WeeklyEvents.WideScale);
+    public override void OnScreenChanged() => ShrinkWhenWide(WeeklyWindows.WideScale);
 
     public override void OnShow() => RefreshView();
 
@@ -67,7 +67,7 @@ public sealed class UIChasingInfo : UIWindow
     {
         if (GoesOn && !Chase.showBoxCreate && !Chase.showKeyCreate)
         {
-            WeeklyEvents.LeadToNewestStage();
+            WeeklyWindows.LeadToNewestStage();
         }
         else if (Chase.State == ChasingState.GetKey)
         {

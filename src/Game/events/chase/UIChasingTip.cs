@@ -10,7 +10,7 @@ public sealed class UIChasingTip : UIWindow
 
     public override void OnCreate() => GetChildComponent<Countdown>("LabelCountDown").Left = static () => Chase.GetKeyActiveCountDown();
 
-    public override void OnScreenChanged() => ShrinkWhenWide(WeeklyEvents.WideScale);
+    public override void OnScreenChanged() => ShrinkWhenWide(WeeklyWindows.WideScale);
 
     public override void OnShow()
     {

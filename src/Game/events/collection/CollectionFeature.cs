@@ -3,6 +3,7 @@ using Engine.Scripts;
 using Game.App;
 using Game.Board;
 using Game.Config;
+using Game.Map;
 
 namespace Game.Events;
 
@@ -10,6 +11,8 @@ namespace Game.Events;
 internal sealed class CollectionFeature : Feature<CollectionManager>
 {
     public override string? Moving => Windows.State is not null && Windows.Front is UICollectionInfo { LeadsOn: true } ? "the collection's bar" : null;
+
+    public override void Listen() => News.Listen<CollectionNews>(Show);
 
     public override void AddTo(Dump dump) => dump.Add("collection", () => CollectionManager.Instance is not { } collection ? [] : new JsonObject
     {
@@ -37,6 +40,22 @@ internal sealed class CollectionFeature : Feature<CollectionManager>
             {
                 EventRewards.Check(check, info.rewardPath, step.rewards, WeeklyEvents.Cells);
             }
+        }
+    }
+
+    private static void Show(CollectionNews news)
+    {
+        switch (news)
+        {
+            case CollectionNews.Invitation or CollectionNews.StepDue:
+                WeeklyWindows.Queue<UICollectionInfo>();
+                break;
+            case CollectionNews.Collected:
+                InGameNoticeManager.Instance?.AddCollect();
+                break;
+            case CollectionNews.Over:
+                MapPopManager.Take<UICollectionInfo>();
+                break;
         }
     }
 }

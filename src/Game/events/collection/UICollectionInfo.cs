@@ -34,12 +34,12 @@ public sealed class UICollectionInfo : UIWindow
         _sliderCollect = GetChildComponent<GoalBar>("SliderCollect");
         _spriteFinish = GetChild("SpriteFinish");
         _buttonClose = AddButtonClick("ButtonClose", Close);
-        _buttonGo = AddButtonClick("ButtonGo", WeeklyEvents.LeadToNewestStage);
+        _buttonGo = AddButtonClick("ButtonGo", WeeklyWindows.LeadToNewestStage);
         AddButtonClick("ButtonTest", AddPieces).Node.Active = GameEnviroment.Instance.OpenDevModeOnMobile;
         GetChildComponent<Countdown>("LabelCountDown").Left = static () => Collection.GetActiveCountDown();
     }
 
-    public override void OnScreenChanged() => ShrinkWhenWide(WeeklyEvents.WideScale);
+    public override void OnScreenChanged() => ShrinkWhenWide(WeeklyWindows.WideScale);
 
     public override void OnShow()
     {

@@ -1,6 +1,5 @@
 using Game.Board;
 using Game.Config;
-using Game.Shop;
 using static Game.Config.TableField;
 using static Game.Events.MissionManager;
 
@@ -23,7 +22,7 @@ internal static class MissionTable
             check.That(mission.ID == place, $"{File}: {mission.ID} stands where {place} should");
             check.That(mission.Target > 0, $"{File}: {mission.ID} asks for nothing");
             check.That(mission.Rewards.Items.Count <= MissionCard.Cells, $"{File}: {mission.ID} has more rewards than the window has cells");
-            mission.Rewards.Items.ForEach(reward => check.Picture(File, GoodsSlot.PictureOf(reward)));
+            mission.Rewards.Items.ForEach(reward => check.Picture(File, reward.Picture));
             check.Picture(File, mission.IconName);
             foreach (string key in ((string?[])[mission.TitleKey, mission.ContentKey, mission.DiscribeKey, mission.NameKey]).OfType<string>())
             {

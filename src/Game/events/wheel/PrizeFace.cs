@@ -23,7 +23,7 @@ public sealed class PrizeFace : Component
     {
         { Type: GameRewardType.Gift } => "GiftBox",
         { ItemId: PurchasedItem.ItemPreGame_AddEatColor, TimeLimit: > 0 } => "ItemPreGame_AddEatColor_1",
-        _ => GoodsSlot.PictureOf(prize),
+        _ => prize.Picture,
     };
 
     public void Show(ActivityLuckyDrawReward sector, int multiple = 1)

@@ -51,7 +51,7 @@ internal sealed class RiddleFeature : Feature<RiddleManager>
         RewardValue[] entries = [.. boxes.SelectMany(box => box.Items)];
         check.That(boxes.All(box => box.Items.Count is >= 1 and <= MostEntriesOfBox), $"{row} has a box without 1 to {MostEntriesOfBox} entries");
         check.That(entries.Length <= MostEntriesOfRiddle, $"{row} has more than {MostEntriesOfRiddle} entries");
-        check.That(entries.All(entry => entry.Value > 0 && GoodsSlot.PictureOf(entry).Length > 0), $"{row} has an entry that gives nothing");
+        check.That(entries.All(entry => entry.Value > 0 && entry.Picture.Length > 0), $"{row} has an entry that gives nothing");
     }
 
     private static JsonObject Describe(RiddleManager riddles) => new(riddles.Riddles.Select(riddle => KeyValuePair.Create($"{riddle.Number}", (JsonNode?)Describe(riddle))))

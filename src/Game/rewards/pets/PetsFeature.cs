@@ -3,6 +3,7 @@ using Engine.Scripts;
 using Game.App;
 using Game.Board;
 using Game.Config;
+using Game.Map;
 
 namespace Game.Rewards;
 
@@ -12,6 +13,8 @@ internal sealed class PetsFeature : Feature<PetManager>
     private const string File = PetData.File;
 
     public override string? Moving => Windows.Front is UIPetList { IsRevealing: true } ? "a pet" : null;
+
+    public override void Listen() => News.Listen<PetNews>(static _ => MapPopManager.PopNewPet());
 
     public override void AddTo(Dump dump) => dump.Add("pets", () => PetManager.Instance is { } pets ? Describe(pets) : "none");
 

@@ -24,7 +24,7 @@ internal sealed class SignInFeature : Feature<SignIn>
     {
         foreach (RewardValue reward in SignIn.ReadTable())
         {
-            check.That(GoodsSlot.PictureOf(reward).Length > 0, $"DailyRewards: {reward} is nothing that a day can give");
+            check.That(reward.Picture.Length > 0, $"DailyRewards: {reward} is nothing that a day can give");
         }
     }
 }

@@ -8,6 +8,8 @@ namespace Game.Shop;
 /// <summary>What the player owns: items, their time limits and hearts.</summary>
 internal sealed class BelongingsFeature : Feature<GameUserItemManager>
 {
+    public override void Listen() => News.Listen<BelongingsNews>(static _ => GlobalVars.Sounds?.PlaySound("Purchase"));
+
     public override void AddTo(Dump dump)
     {
         dump.Add("items", () => ByItem(Items, item => GameUserItemManager.Instance?.GetItemCount(item) ?? 0));

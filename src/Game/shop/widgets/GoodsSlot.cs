@@ -18,16 +18,6 @@ public sealed class GoodsSlot : Component
     /// <summary>What it was last told to show.</summary>
     public RewardValue? Goods { get; private set; }
 
-    /// <summary>None for gifts and stars, which each feature draws in its own way.</summary>
-    public static string PictureOf(RewardValue goods) => goods.Type switch
-    {
-        GameRewardType.Gold => "BoxGold",
-        GameRewardType.PetPoint => "BoxPetPoint",
-        GameRewardType.Item when goods.ItemId == PurchasedItem.Item_InfiniteHeart => "Item_InfiniteHeart_3",
-        GameRewardType.Item when goods.ItemId.IsItem() => goods.ItemId.ToString(),
-        _ => "",
-    };
-
     /// <summary>A period of free use is shown as one, with all the time that it grants.</summary>
     /// <param name="heartsInMinutes">As in <see cref="Ledger.Grant(GameRewards, string, bool)"/>.</param>
     public void Show(RewardValue goods, bool heartsInMinutes = false)
@@ -40,7 +30,7 @@ public sealed class GoodsSlot : Component
             _ => (goods.Value, (long)goods.TimeLimit * MinutesOfHour),
         };
         Goods = goods;
-        Icon?.Picture = PictureOf(goods);
+        Icon?.Picture = goods.Picture;
         Amount?.Write($"x{count}");
         Time?.Node.Active = minutes > 0;
         if (minutes % MinutesOfHour == 0)

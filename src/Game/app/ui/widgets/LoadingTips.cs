@@ -1,6 +1,6 @@
 using Engine.Scenes;
-using Engine.Text;
 using Engine.Ui;
+using Foundation;
 
 namespace Game.App;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine.Cameras;
 using Engine.Cameras.Effects;
-using Engine.Scenes;
 using Engine.Ui;
 using Foundation;
 using Game.App;
@@ -43,7 +42,7 @@ public sealed class CameraEffectManager
 
     private static bool IsWide => GlobalVars.cameraGame?.Scene.Services.Screen.IsWide ?? false;
 
-    private static Camera? MapCamera => GlobalVars.cameraMap.Exists() ? GlobalVars.cameraMap.Get<Camera>() : null;
+    private static Camera? MapCamera => GlobalVars.cameraMap is { Destroyed: false } map ? map.Get<Camera>() : null;
 
     /// <summary>A sprite that darkens the picture in place of the camera's own mask.</summary>
     public void SetColorMask(Sprite? mask) => _blur.MaskSprite = mask;

@@ -1,4 +1,4 @@
-using Engine.Text;
+using Foundation;
 using Game.Config;
 
 namespace Game.Map;

@@ -1,7 +1,7 @@
 using Engine.Motion;
 using Engine.Scenes;
-using Engine.Text;
 using Engine.Ui;
+using Foundation;
 using Game.App;
 using Game.BoardView;
 using Game.Shop;
@@ -64,7 +64,7 @@ internal sealed class PaidOfferBoard(Node node)
             GlobalVars.Sounds?.PlaySound("RewardOpen");
             foreach (GoodsSlot slot in _slots)
             {
-                effects.AddFlyEffect(EffectSprite.UISingleSpriteOnUI, GoodsSlot.PictureOf(slot.Goods!), "GiftPackFlyItem", _box.Node, slot.Node, callback: () => Land(slot));
+                effects.AddFlyEffect(EffectSprite.UISingleSpriteOnUI, slot.Goods!.Picture, "GiftPackFlyItem", _box.Node, slot.Node, callback: () => Land(slot));
             }
         });
     }

@@ -1,5 +1,5 @@
-using Engine.Text;
 using Engine.Ui;
+using Foundation;
 using Game.App;
 using Game.Shop;
 

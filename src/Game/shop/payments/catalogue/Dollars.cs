@@ -1,4 +1,4 @@
-using Engine.Text;
+using Foundation;
 
 namespace Game.Shop;
 

@@ -1,0 +1,193 @@
+using Foundation;
+using Game.Board;
+using Game.Shop;
+
+namespace Game.App;
+
+/// <summary>
+/// The state that every feature of the running game looks at. Fields with the word "preference" are
+/// read from the save at the start; who changes one also saves it.
+/// </summary>
+public static partial class GlobalVars
+{
+    private static TAppFlow _flow;
+
+    /// <summary>The current screen.</summary>
+    public static TAppFlow CurAppFlow
+    {
+        get => _flow;
+        set
+        {
+            if (value != _flow)
+            {
+                LastFlow = _flow;
+                _flow = value;
+            }
+
+            News.Tell(GlobalNews.Flow);
+        }
+    }
+
+    public static TAppFlow LastFlow { get; private set; }
+
+    /// <summary>A stage of any mode is in play.</summary>
+    public static bool IsInStage => CurAppFlow is TAppFlow.GameMode_Challenge or TAppFlow.GameMode_Normal or TAppFlow.GameMode_Riddle;
+
+    /// <summary>On the screen of the riddles, or in one.</summary>
+    public static bool IsInRiddles => CurAppFlow is TAppFlow.RiddleScreen or TAppFlow.GameMode_Riddle;
+
+    public static IAdsAdapter? Ads { get; set; }
+
+    /// <summary>The title or the map has been reached since the start.</summary>
+    public static bool InitFinished { get; set; }
+
+    /// <summary>The loading screen is up; the back key and some buttons rest.</summary>
+    public static bool IsLoading { get; set; }
+
+    /// <summary>The back key rests while the map moves by itself or a tutorial leads.</summary>
+    public static bool LockBackButton { get; set; }
+
+    /// <summary>A step of a map tutorial is running.</summary>
+    public static bool InMapFTUE { get; set; }
+
+    /// <summary>Chance for everything after a stage. Given at the start, so that a run can be repeated.</summary>
+    public static MyRandom Seed { get; set; } = new(0);
+
+    /// <summary>Little memory: fewer effects, nothing kept ready.</summary>
+    public static bool LowMemMode { get; set; }
+
+    /// <summary>Sound effects are on (preference).</summary>
+    public static bool UseSFX
+    {
+        get;
+        set
+        {
+            field = value;
+            News.Tell(GlobalNews.UseSFX);
+        }
+    }
+
+    /// <summary>Music is on (preference).</summary>
+    public static bool UseMusic
+    {
+        get;
+        set
+        {
+            field = value;
+            News.Tell(GlobalNews.UseMusic);
+        }
+    }
+
+    /// <summary>1 when reminders are wanted (preference).</summary>
+    public static int UsePush { get; set; } = 1;
+
+    public static bool UseGDPR { get; set; }
+
+    /// <summary>Stage comments are on (preference).</summary>
+    public static bool UseLevelCommmet { get; set; }
+
+    public static int ABTestGroupCount => 2;
+
+    /// <summary>The player's test group, 0 or 1 (preference).</summary>
+    public static int ABTest { get; set; }
+
+    /// <summary>A number from 0 to 99 that stays with the player (preference).</summary>
+    public static int UserCode { get; set; }
+
+    public static StarterStep CurStarterStep { get; set; }
+
+    /// <summary>Where the next change of coins, items, hearts or pet points comes from, for the records.</summary>
+    public static string ResourceSource { get; set; } = "Default";
+
+    /// <summary>The stage in play, or the one chosen last.</summary>
+    public static int CurStageNum { get; set; } = 1;
+
+    /// <summary>The stage in play as its file has it.</summary>
+    public static StageData? CurStageData { get; set; }
+
+    /// <summary>Stages failed in total (preference).</summary>
+    public static int TotalFailedCount { get; set; }
+
+    /// <summary>The booster that the player is aiming.</summary>
+    public static PurchasedItem UsingItem { get; set; } = PurchasedItem.None;
+
+    /// <summary>The boosters chosen before a stage.</summary>
+    public static PurchasedItem[] StartStageItem { get; private set; } = [PurchasedItem.None, PurchasedItem.None, PurchasedItem.None];
+
+    /// <summary>A booster given for the next stage (preference).</summary>
+    public static PurchasedItem FreeStartStageItem { get; set; } = PurchasedItem.None;
+
+    public static bool NoMoreHeartState { get; set; }
+
+    /// <summary>The player's head has arrived at a new stage on the map.</summary>
+    public static bool ArriveNewLevel { get; set; } = true;
+
+    /// <summary>1 while the story of a new map area is due (preference).</summary>
+    public static int NeedPlayArearTip { get; set; }
+
+    /// <summary>The position among all gates of the one whose window is open.</summary>
+    public static int CurBlockerIndex { get; set; }
+
+    /// <summary>Seconds that lie at least between two interstitial advertisements.</summary>
+    public static float ShowFullScreenADInterval { get; set; }
+
+    /// <summary>Whole days since the first start.</summary>
+    public static int PlayDays { get; set; }
+
+    /// <summary>1 when the player has rated the game (preference).</summary>
+    public static int HasComment { get; set; }
+
+    /// <summary>Changes of the profile that wait to be uploaded (preference).</summary>
+    public static int NeedSaveUserInfo { get; set; }
+
+    /// <summary>How many stages the version had that ran last (preference).</summary>
+    public static int LocalTotalStageCount { get; set; }
+
+    /// <summary>The player had finished all stages, and this version brings more.</summary>
+    public static bool VersionUp { get; set; }
+
+    /// <summary>The version that ran before the current one.</summary>
+    public static int LastClientVersionNumber { get; set; }
+
+    /// <summary>A newer version of the game can be had.</summary>
+    public static bool HasNewVersion { get; set; }
+
+    public static bool DownloadConfigFinished { get; set; }
+
+    /// <summary>Days on which the player joined the challenge (preference).</summary>
+    public static int JoinChallengeDays { get; set; }
+
+    /// <summary>Challenges that the player joined (preference).</summary>
+    public static int JoinChallengeTimes { get; set; }
+
+    public static int LoginTryCount { get; set; }
+
+    /// <summary>Game time at which the cloud login began.</summary>
+    public static double LoginStartTime { get; set; }
+
+    /// <summary>When the current step of the login began.</summary>
+    public static double LoginFlowTime { get; set; }
+
+    /// <summary>When the list of the challenge began to load; 0 while it doesn't.</summary>
+    public static double StartLoadingChallenge { get; set; }
+
+    /// <summary>Day on which the player last invited friends.</summary>
+    public static int LastInvitedFriendsDay { get; set; }
+
+    public static bool ShutDownSocialConnecting { get; set; }
+
+    /// <summary>Why an advertisement was or wasn't shown last, for the records.</summary>
+    public static string ADS_Event_Reason { get; set; } = "";
+
+    /// <summary>Coins promised for a social login.</summary>
+    public static int GiveFacebookGold { get; set; }
+
+    /// <summary>Developer: chosen on the title's developer board.</summary>
+    public static bool DeveloperMode { get; set; }
+
+    /// <summary>Developer: tutorials run again.</summary>
+    public static bool UseFTUE { get; set; }
+
+    /// <summary>Developer: stages end at once as won.</summary>
+    public static bool AutoJumpStage { get; set; }
+}

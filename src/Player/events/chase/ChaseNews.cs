@@ -1,0 +1,16 @@
+namespace Game.Events;
+
+public enum ChaseNews
+{
+    /// <summary>A box or a key is new on the map.</summary>
+    Grown,
+
+    /// <summary>Its time has run out.</summary>
+    KeyLost,
+
+    /// <summary>The box can be opened, or was paid unopened.</summary>
+    RewardDue,
+
+    /// <summary>Box and key have left the map.</summary>
+    Over,
+}

@@ -1,0 +1,292 @@
+using Game.App;
+using Game.Config;
+using Game.Shop;
+
+namespace Game.Events;
+
+/// <summary>
+/// From Monday to Thursday the day's first win puts a box a few stages ahead. At the box a key appears further on, and who
+/// reaches it in time has the reward. A lost key grows back once; each day begins anew.
+/// </summary>
+public sealed class ChasingManager : BaseManager<ChasingManager>
+{
+    /// <summary>What a video adds to the reward.</summary>
+    public const int adsCoins = 10;
+
+    private const string Key_User_Open_Date = "Key_User_Open_Date_Chasing";
+    private const string Key_ServerFlag = "OpenChasing";
+    private const int DailyChasingTimes = 2;
+    private const int KeyActiveNeedStage = 2;
+    private const int OpenWeekDay = 1;
+    private const int CloseWeekDay = 4;
+
+    /// <summary>None in an edition without the chase.</summary>
+    private readonly ChasingConfig? _config = GameEnviroment.Instance.OpenChasing ? ChasingConfig.LoadChasingConfig() : null;
+
+    private bool _isActive;
+
+    public ChasingManager()
+    {
+        _isActive = IsOpen();
+
+        // A reward can't be paid yet: what it goes to is made later.
+        if (State != ChasingState.GetKey)
+        {
+            if (Day.IsOver)
+            {
+                Day.Clear();
+            }
+
+            RefreshChasingData();
+        }
+    }
+
+    public ChasingDay Day { get; } = new();
+
+    /// <summary>As of the last check.</summary>
+    public bool IsActive => _isActive && ServerFlag.Instance.GetIntFlag(Key_ServerFlag) == 1;
+
+    public ChasingState State => Day.State;
+
+    /// <summary>Where its box stands on the map; 0 while there is none to show.</summary>
+    public int BoxStage => ShouldShowBox() && CheckIsBoxStage(GetBoxStageId()) ? GetBoxStageId() : 0;
+
+    /// <summary>The same for its key.</summary>
+    public int KeyStage => ShouldShowKey() && CheckIsKeyStage(GetKeyStageId()) ? GetKeyStageId() : 0;
+
+    /// <summary>The box is new, and waits to be seen growing.</summary>
+    public bool showBoxCreate { get; set; }
+
+    public bool showKeyCreate { get; set; }
+
+    /// <summary>What lay in the box as its day ended, unclaimed. It is paid, and the player has yet to see it.</summary>
+    public GameRewards? LeftOver { get; set; }
+
+    private ChasingConfig Config => _config ?? throw new InvalidOperationException("This edition has no chase");
+
+    public bool IsFinishOrFail() => State is ChasingState.Finish or ChasingState.Fail;
+
+    public bool ShouldShowBox() => State == ChasingState.StartChasing;
+
+    public bool ShouldShowKey() => State == ChasingState.GetBox;
+
+    public int GetBoxStageId() => Day.StartStageId + Config.rewardInterval;
+
+    public int GetKeyStageId() => (Day.KeyGenerateTimes > 1 ? Day.StartStageId : GetBoxStageId()) + Config.keyInterval;
+
+    public bool CheckIsBoxStage(int stage) => !Day.IsHadBox && stage >= WeeklyEvents.NewestStage && stage == GetBoxStageId();
+
+    public bool CheckIsKeyStage(int stage) => stage >= WeeklyEvents.NewestStage && stage == GetKeyStageId();
+
+    public TimeSpan GetKeyActiveCountDown() =>
+        SteadyClock.Later(Day.StartLimitDate, Config.activeLimit) - SteadyClock.Now is { Ticks: > 0 } left ? left : TimeSpan.Zero;
+
+    /// <summary>What is left of this player's season. One that has run out begins anew if the calendar allows.</summary>
+    public TimeSpan GetActivityCountDown()
+    {
+        var season = new PlayerSeason(Key_User_Open_Date, Config.SeasonOf(GlobalVars.TimeNow.Year));
+        return season.TimeLeft() is { Ticks: > 0 } left ? left : season.TimeLeft();
+    }
+
+    /// <summary>Looks at calendar and key, and tells what has happened.</summary>
+    public void CheckActive()
+    {
+        bool was = IsActive;
+        _isActive = IsOpen();
+        if (IsActive)
+        {
+            CheckKeyActive();
+            CheckViewState();
+        }
+        else if (was)
+        {
+            LeaveTheMap();
+        }
+    }
+
+    /// <summary>A new day ends the chase, and pays what nobody has claimed.</summary>
+    public void RefreshChasingData()
+    {
+        if (!IsActive)
+        {
+            return;
+        }
+
+        if (Day.IsOver)
+        {
+            EndDay();
+            LeaveTheMap();
+        }
+
+        Day.KeepDate();
+    }
+
+    /// <summary>For each entry to the map: a reward that was left lying is offered again, and a box or key that an emptied queue left hidden is announced.</summary>
+    public void PopWhatWasMissed()
+    {
+        // Friday has no chase, but Thursday's box may still be closed.
+        if (Day.IsOver && State == ChasingState.GetKey && _config is not null)
+        {
+            EndDay();
+        }
+
+        if (LeftOver is not null)
+        {
+            News.Tell(ChaseNews.RewardDue);
+        }
+
+        if (!IsActive || Day.IsOver)
+        {
+            return;
+        }
+
+        if (State == ChasingState.GetKey)
+        {
+            News.Tell(ChaseNews.RewardDue);
+        }
+        else if ((showBoxCreate && ShouldShowBox()) || (showKeyCreate && ShouldShowKey()))
+        {
+            News.Tell(ChaseNews.Grown);
+        }
+    }
+
+    /// <summary>Moves the chase on, if this is still the newest stage. Its win opens the next, and reaches what stands there.</summary>
+    public void ChangeStateWhenWin(int stage)
+    {
+        if (!IsActive || !WeeklyEvents.IsStageOfTheMap || stage != WeeklyEvents.NewestStage)
+        {
+            return;
+        }
+
+        switch (State)
+        {
+            case ChasingState.UnStart when Day.IsHadBox:
+                RegrowKey(stage);
+                break;
+            case ChasingState.UnStart:
+                (Day.State, Day.ViewState, Day.StartStageId) = (ChasingState.StartChasing, ChasingViewState.StartChasing, stage);
+                break;
+            case ChasingState.StartChasing when stage + 1 >= GetBoxStageId():
+                (Day.State, Day.ViewState, Day.IsHadBox) = (ChasingState.GetBox, ChasingViewState.GetBox, true);
+                SetKeyActive(true);
+                break;
+            case ChasingState.GetBox when stage + 1 >= GetKeyStageId() && GetKeyActiveCountDown() > TimeSpan.Zero:
+                (Day.State, Day.ViewState) = (ChasingState.GetKey, ChasingViewState.GetKey);
+                Day.DrawnReward = GlobalVars.Seed.Next(0, Config.randomRewards.Items.Count);
+                break;
+        }
+    }
+
+    /// <summary>Begins the time of one more key, or ends that of the present one.</summary>
+    public void SetKeyActive(bool active)
+    {
+        Day.KeyGenerateTimes += active ? 1 : 0;
+        Day.StartLimitDate = active ? SteadyClock.Now : default;
+    }
+
+    public GameRewards GetRewardItems() => Config.RewardWith(Day.DrawnReward);
+
+    /// <summary>Pays what lies in the box and ends the day's chase. False without the key.</summary>
+    public bool SendRewards()
+    {
+        if (State != ChasingState.GetKey || !EventRewards.Grant(GetRewardItems(), "Chasing"))
+        {
+            return false;
+        }
+
+        (Day.State, Day.ViewState) = (ChasingState.Finish, ChasingViewState.None);
+        Analytics.SharedEvent("reindeer:find_reindeer");
+        return true;
+    }
+
+    /// <summary>Pays for the video, once a chase.</summary>
+    public bool SendBonus()
+    {
+        if (Day.IsHadBonus || !Ledger.Grant(RewardValue.Coins(adsCoins), "WatchVideo"))
+        {
+            return false;
+        }
+
+        Day.IsHadBonus = true;
+        AdEvents.Send("reindeer:ads_reindeer");
+        return true;
+    }
+
+    private bool IsOpen() =>
+        _config is not null
+        && WeeklyEvents.NewestStage >= _config.openLevel
+        && WeeklyEvents.NewestStage <= _config.closeLevel
+        && GetActivityCountDown() > TimeSpan.Zero
+        && WeeklyEvents.WeekdayOf(GlobalVars.TimeNow) is >= OpenWeekDay and <= CloseWeekDay;
+
+    private void EndDay()
+    {
+        GameRewards? unclaimed = State == ChasingState.GetKey ? GetRewardItems() : null;
+        if (SendRewards())
+        {
+            LeftOver = unclaimed;
+            News.Tell(ChaseNews.RewardDue);
+        }
+
+        Day.Clear();
+    }
+
+    /// <summary>Box and key go, and so does what would have announced them.</summary>
+    private void LeaveTheMap()
+    {
+        showBoxCreate = showKeyCreate = false;
+        News.Tell(ChaseNews.Over);
+    }
+
+    private void RegrowKey(int stage)
+    {
+        if (++Day.NewStageInChasing >= KeyActiveNeedStage)
+        {
+            (Day.State, Day.StartStageId, Day.NewStageInChasing) = (ChasingState.GetBox, stage, 0);
+            SetKeyActive(true);
+        }
+    }
+
+    private void CheckKeyActive()
+    {
+        if (State != ChasingState.GetBox || !Day.IsHadBox || GetKeyActiveCountDown() > TimeSpan.Zero)
+        {
+            return;
+        }
+
+        bool growsBack = Day.KeyGenerateTimes < DailyChasingTimes;
+        (Day.State, Day.ViewState) = (growsBack ? ChasingState.UnStart : ChasingState.Fail, ChasingViewState.KeyDestroy);
+        if (growsBack)
+        {
+            Analytics.SharedEvent("reindeer:reset_count");
+        }
+    }
+
+    private void CheckViewState()
+    {
+        switch (Day.ViewState)
+        {
+            case ChasingViewState.StartChasing:
+                showBoxCreate = true;
+                News.Tell(ChaseNews.Grown);
+                break;
+            case ChasingViewState.GetBox:
+                (showBoxCreate, showKeyCreate) = (false, true);
+                News.Tell(ChaseNews.Grown);
+                Analytics.SharedEvent("reindeer:find_chest");
+                break;
+            case ChasingViewState.GetKey:
+                showKeyCreate = false;
+                News.Tell(ChaseNews.RewardDue);
+                break;
+            case ChasingViewState.KeyDestroy:
+                showKeyCreate = false;
+                News.Tell(ChaseNews.KeyLost);
+                break;
+            default:
+                return;
+        }
+
+        Day.ViewState = ChasingViewState.None;
+    }
+}

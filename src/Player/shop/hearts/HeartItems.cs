@@ -1,0 +1,31 @@
+using Game.App;
+
+namespace Game.Shop;
+
+/// <summary>The two items that turn into hearts.</summary>
+public static class HeartItems
+{
+    private const int HeartsOfPack = 6;
+
+    public static bool AnyOwned => GameUserItemManager.Instance is { } items
+        && (items.GetItemCount(PurchasedItem.Item_AddOneHeart) > 0 || items.GetItemCount(PurchasedItem.Item_Hearts) > 0);
+
+    /// <summary>False when the player has none, or no room for a heart.</summary>
+    public static bool Use(PurchasedItem item, string reason)
+    {
+        int hearts = item switch
+        {
+            PurchasedItem.Item_AddOneHeart => 1,
+            PurchasedItem.Item_Hearts => HeartsOfPack,
+            _ => 0,
+        };
+        if (hearts == 0 || HeartManager.IsFull || !Ledger.Spend(RewardValue.Item(item), reason))
+        {
+            return false;
+        }
+
+        Ledger.GrantHearts(hearts, reason);
+        News.Tell(BelongingsNews.HeartsFilled);
+        return true;
+    }
+}

@@ -1,0 +1,51 @@
+using Game.Config;
+
+namespace Game.Shop;
+
+/// <summary>Several grants as they are shown together: one entry for each kind, in the order in which the kinds came.</summary>
+internal sealed class RewardCollection
+{
+    /// <summary>In coins.</summary>
+    private const int GrandWorth = 100;
+
+    private readonly List<RewardValue> _entries = [];
+
+    public IReadOnlyList<RewardValue> Entries => _entries;
+
+    /// <summary>Worth some confetti.</summary>
+    public bool IsGrand => _entries.Sum(entry => (double)entry.Value * (entry.Type == GameRewardType.Item ? PriceOf(entry.ItemId) : 1)) >= GrandWorth;
+
+    /// <summary>What has no picture or no amount is left out.</summary>
+    public void Add(RewardValue goods)
+    {
+        if (goods.Picture.Length == 0 || (goods.Value < 1 && !IsPeriod(goods)))
+        {
+            return;
+        }
+
+        int index = _entries.FindIndex(entry => entry.Picture == goods.Picture && IsPeriod(entry) == IsPeriod(goods));
+        if (index < 0)
+        {
+            _entries.Add(goods);
+        }
+        else
+        {
+            _entries[index] = Merge(_entries[index], goods);
+        }
+    }
+
+    public void Clear() => _entries.Clear();
+
+    private static int PriceOf(PurchasedItem item) => CapsConfig.GameItems.ElementAtOrDefault((int)item)?.Price ?? 0;
+
+    /// <summary>A time of free use rather than units.</summary>
+    private static bool IsPeriod(RewardValue goods) =>
+        goods is { TimeLimit: > 0, ItemId: PurchasedItem.Item_InfiniteHeart or PurchasedItem.ItemPreGame_AddEatColor };
+
+    /// <summary>Periods add up. Units keep their time limit only if all of them have it.</summary>
+    private static RewardValue Merge(RewardValue first, RewardValue second) => IsPeriod(first)
+        ? first with { Value = 1, TimeLimit = int.CreateSaturating(Length(first) + Length(second)) }
+        : first with { Value = int.CreateSaturating((long)first.Value + second.Value), TimeLimit = first.TimeLimit == second.TimeLimit ? first.TimeLimit : 0 };
+
+    private static long Length(RewardValue period) => (long)period.TimeLimit * (period.ItemId == PurchasedItem.Item_InfiniteHeart ? period.Value : 1);
+}

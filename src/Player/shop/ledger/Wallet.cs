@@ -1,0 +1,98 @@
+using Foundation;
+using Game.App;
+using Game.Config;
+
+namespace Game.Shop;
+
+/// <summary>The coins. Their count is the one in the save, so no grant can be added to a count that wasn't loaded.</summary>
+internal sealed class Wallet
+{
+    private const string CoinsKey = "Coins";
+    private const string LowCoinsKey = "LowCoinsTime";
+    private const int FewCoins = 100;
+
+    /// <summary>Nobody comes by more than this honestly.</summary>
+    private const int SpendingLimit = 100_000_000;
+
+    private readonly ResourceTally _tally = new();
+
+    public static Wallet Current => Only<Wallet>.GetOrCreate(static () => new Wallet());
+
+    /// <summary>Nobody can owe coins: a count below 0 is damage, and must not swallow what is bought next.</summary>
+    public static int Count
+    {
+        get => Math.Max(DB.GetInt(CoinsKey), 0);
+        set
+        {
+            DB.SetInt(CoinsKey, value);
+            LocalUser.Current.Coins = value;
+        }
+    }
+
+    /// <summary>Offers want to know since when the player has been short of coins.</summary>
+    public static void NoteIfLow()
+    {
+        if (Count < FewCoins && !DB.HasKey(LowCoinsKey))
+        {
+            DB.SetLong(LowCoinsKey, GlobalVars.TimeNow.Ticks);
+        }
+    }
+
+    public void Add(int count, bool withSound)
+    {
+        if (count < 1)
+        {
+            return;
+        }
+
+        if (withSound)
+        {
+            News.Tell(BelongingsNews.CoinsAdded);
+        }
+
+        Count = Ledger.Sum(Count, count, CoinsKey);
+        if (Count > FewCoins)
+        {
+            DB.DeleteKey(LowCoinsKey);
+        }
+
+        _tally.Got(CoinsKey, count);
+    }
+
+    public bool Take(int count)
+    {
+        if (count >= 1 && Count > SpendingLimit && GameEnviroment.Instance.EnableDesignAnalytics)
+        {
+            Log.Error("Coins Error!!!");
+        }
+
+        if (count < 1 || count > Count || Count > SpendingLimit)
+        {
+            return false;
+        }
+
+        Count -= count;
+        LocalUser.Current.GameStatistics?.TotalCostGold += count;
+        NoteIfLow();
+        if (GameEnviroment.Instance.CurSkin == SkinName.Wrenmarsh)
+        {
+            Analytics.AttributionEvent("f1dz9r");
+        }
+
+        if (Above.IsFestivalMode())
+        {
+            Above.CoinsSpentInFestival(count);
+        }
+
+        _tally.Spent(CoinsKey, count);
+        return true;
+    }
+
+    public void SubmitDataToAnalytics()
+    {
+        if (_tally.Submit())
+        {
+            Analytics.ResetCustomDimensions();
+        }
+    }
+}
