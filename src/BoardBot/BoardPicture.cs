@@ -46,7 +46,7 @@ public static class BoardPicture
             return "    ";
         }
 
-        char layer = DrawLayer(area, cell);
+        string layer = DrawLayer(area, cell);
         if (area.GetBlock(cell) is not { } piece)
         {
             return $"{layer}{DrawObstacle(area, cell)}";
@@ -63,37 +63,24 @@ public static class BoardPicture
         return $"{layer}{color}{Powers[(int)piece.special]}{(number < 0 ? " " : number % 10)}";
     }
 
-    private static char DrawLayer(GameArea area, Position cell)
+    private static string DrawLayer(GameArea area, Position cell)
     {
         GridFlag flags = area.PlayingStageData.GridData[cell];
-        (GridFlag Flag, char Sign)[] signs =
-        [
-            (GridFlag.TreasureBox, 'B'), (GridFlag.Cage, '#'), (GridFlag.RoundDoor, area.IsClosedDoor(cell) ? 'D' : 'd'), (GridFlag.FishBirth, 'f'),
-            (GridFlag.Torch, 'T'), (GridFlag.JellyDouble, ':'), (GridFlag.Jelly, '.'), (GridFlag.FruitExit, 'e'),
-        ];
-        return Array.Find(signs, sign => (flags & sign.Flag) != 0) is { Sign: not '\0' } found ? found.Sign : ' ';
+        string sign = CellLayers.All.FirstOrDefault(layer => !layer.FillsCell && (flags & layer.Flag) != 0)?.Sign ?? " ";
+        return area.IsClosedDoor(cell) ? sign.ToUpperInvariant() : sign;
     }
 
     private static string DrawObstacle(GameArea area, Position cell)
     {
-        GridFlag flags = area.PlayingStageData.GridData[cell];
+        CellLayer layer = CellLayers.Of(area.PlayingStageData.GridData[cell] & CellLayers.Fillers);
         GridData data = area.GetGridData(cell);
-        return flags switch
+        int? left = layer.Flag switch
         {
-            _ when (flags & GridFlag.AnyStone) != 0 => $"St{StoneLevel(flags)}",
-            _ when (flags & GridFlag.Chocolate) != 0 => "Ch ",
-            _ when (flags & GridFlag.ChocolateMachine) != 0 => "CM ",
-            _ when (flags & GridFlag.BigBlock) != 0 => $"BB{area.GetGridData(data.bigGridAttachTo).hp}",
-            _ when (flags & GridFlag.Flower) != 0 => $"Fl{data.flowerColor.Count(color => color != TBlockColor.None)}",
-            _ when (flags & GridFlag.JetBottle) != 0 => $"Je{data.hp}",
-            _ => "   ",
+            GridFlag.BigBlock => area.GetGridData(data.bigGridAttachTo).hp,
+            GridFlag.Flower => data.flowerColor.Count(color => color != TBlockColor.None),
+            GridFlag.JetBottle => data.hp,
+            _ => layer.Goal == TBlockColor.Stone ? layer.GoalCount : null,
         };
+        return $"{layer.Sign,-2}{(left is null ? " " : left)}";
     }
-
-    private static int StoneLevel(GridFlag flags) =>
-        (flags & GridFlag.Stone6) != 0 ? 6
-            : (flags & GridFlag.Stone5) != 0 ? 5
-            : (flags & GridFlag.Stone4) != 0 ? 4
-            : (flags & GridFlag.Stone3) != 0 ? 3
-            : (flags & GridFlag.Stone2) != 0 ? 2 : 1;
 }

@@ -9,12 +9,7 @@ public sealed class ProofEdits
     private const int Deeds = 60;
     private const int MostTicks = 20_000;
 
-    private static readonly GridFlag[] Layers =
-    [
-        GridFlag.None, GridFlag.Jelly, GridFlag.JellyDouble, GridFlag.Stone, GridFlag.Stone4, GridFlag.Cage, GridFlag.Chocolate, GridFlag.FruitExit,
-        GridFlag.BigBlock, GridFlag.ChocolateMachine, GridFlag.Flower, GridFlag.JetBottle, GridFlag.TreasureBox, GridFlag.FishBirth, GridFlag.RoundDoor,
-        GridFlag.Torch,
-    ];
+    private static readonly GridFlag[] Layers = [GridFlag.None, .. CellLayers.All.Select(layer => layer.Flag)];
 
     private readonly MyRandom _random;
     private readonly BoardSettings _settings;

@@ -31,7 +31,7 @@ public readonly record struct Standing(double Done, int Missing, int Reshuffles,
             GridFlag flags = area.PlayingStageData.GridData[cell];
             LogicBlock? piece = area.GetBlock(cell);
             nuts |= piece is { special: TSpecialBlock.Nut } ? bit : 0;
-            dry |= piece is null && (flags & GridFlag.AnyJelly) != 0 && (flags & GridFlag.NotDropAble) == 0 ? bit : 0;
+            dry |= piece is null && (flags & GridFlag.AnyJelly) != 0 && (flags & CellLayers.NotDropAble) == 0 ? bit : 0;
         }
 
         return new Standing(goals == 0 ? 1 : shares / goals, missing, reshuffles, nuts, dry);

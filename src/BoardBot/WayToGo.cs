@@ -24,7 +24,7 @@ internal static class WayToGo
 
         foreach (Position cell in area.Range)
         {
-            way += (area.PlayingStageData.GridData[cell] & GridFlag.NotDropAble) != 0 ? Blocker : 0;
+            way += (area.PlayingStageData.GridData[cell] & CellLayers.NotDropAble) != 0 ? Blocker : 0;
             way -= area.GetBlock(cell) is { } piece && (GameUitil.IsBomb(piece.special) || piece.special == TSpecialBlock.Rainbow) ? Special : 0;
         }
 

@@ -5,8 +5,10 @@ namespace Board.Tests;
 /// <summary>Plays the small stage of each mechanic by the hints alone.</summary>
 public class MechanicsTests
 {
-    public static TheoryData<string> Names =>
-        [.. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Mechanics")).Select(path => Path.GetFileNameWithoutExtension(path)).Order()];
+    public static IEnumerable<string> All =>
+        Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Mechanics")).Select(path => Path.GetFileNameWithoutExtension(path)).Order();
+
+    public static TheoryData<string> Names => [.. All];
 
     [Theory]
     [MemberData(nameof(Names))]

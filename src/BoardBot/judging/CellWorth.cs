@@ -83,14 +83,15 @@ internal sealed class CellWorth(Wishes wishes)
     }
 
     private int OfLayer(Position cell, GridFlag flags) =>
-        (flags & (GridFlag.NotDropAble | GridFlag.FishBirth)) == 0 ? 0
-            : (flags & GridFlag.AnyStone) != 0 ? wishes[TBlockColor.Stone]
-            : (flags & GridFlag.Chocolate) != 0 ? wishes[TBlockColor.SelfGrowBlock] + Nuisance
-            : (flags & GridFlag.BigBlock) != 0 ? wishes[TBlockColor.BigGrid1 + (_area.GetGridData(cell).bigGridData?.ID ?? 0)]
-            : (flags & GridFlag.Flower) != 0 ? wishes[TBlockColor.Flower] * 3 / 2
-            : (flags & GridFlag.JetBottle) != 0 ? wishes[_area.GetGridData(cell).gridColor]
-            : (flags & GridFlag.FishBirth) != 0 && _area.GetGridData(cell).hp > 0 ? Help + wishes[TBlockColor.FlyBomb]
-            : 0;
+        CellLayers.Of(flags & CellLayers.Fillers) switch
+        {
+            { Flag: GridFlag.Chocolate } => wishes[TBlockColor.SelfGrowBlock] + Nuisance,
+            { Flag: GridFlag.BigBlock } => wishes[TBlockColor.BigGrid1 + (_area.GetGridData(cell).bigGridData?.ID ?? 0)],
+            { Flag: GridFlag.Flower } => wishes[TBlockColor.Flower] * 3 / 2,
+            { Flag: GridFlag.JetBottle } => wishes[_area.GetGridData(cell).gridColor],
+            { GoalCount: > 0 } layer => wishes[layer.Goal],
+            _ => (flags & GridFlag.FishBirth) != 0 && _area.GetGridData(cell).hp > 0 ? Help + wishes[TBlockColor.FlyBomb] : 0,
+        };
 
     /// <summary>Of a piece that one goes after, whatever its colour.</summary>
     private int OfTarget(LogicBlock piece) => piece.special switch
@@ -160,7 +161,7 @@ internal sealed class CellWorth(Wishes wishes)
             return (-_aim[cell], -_aim[cell]);
         }
 
-        if ((flags & GridFlag.NotDropAble) != 0)
+        if ((flags & CellLayers.NotDropAble) != 0)
         {
             // What stands between the player and a goal is dug away first.
             int layer = Nuisance + Math.Max(_aim[cell], _pull[cell]) + Dammed * EmptyBelow(cell);

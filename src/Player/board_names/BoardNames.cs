@@ -22,8 +22,7 @@ public static class BoardNames
 
     public static string GetGridImgStr(GridFlag flag) => flag switch
     {
-        GridFlag.Jelly or GridFlag.JellyDouble or GridFlag.Stone or GridFlag.Stone2 => flag.ToString(),
-        GridFlag.Chocolate => "SelfGrowBlock",
+        GridFlag.Jelly or GridFlag.JellyDouble or GridFlag.Stone or GridFlag.Stone2 or GridFlag.Chocolate => CellLayers.Of(flag).Picture,
         _ => "",
     };
 
@@ -64,16 +63,14 @@ public static class BoardNames
         TBlockColor.Nut2 => "Item9Inbottle",
         TBlockColor.Jelly when showJelly || stage is not { MinBeeCount: > 0 } => "IceBlock_Icon",
         TBlockColor.Jelly or TBlockColor.Bee => "milkBlock_Icon",
-        TBlockColor.SelfGrowBlock => "SelfGrowInBottle",
-        TBlockColor.Stone => "StoneInbottle",
         TBlockColor.BigGrid1 or TBlockColor.BigGrid2 => $"BigGridCard{kind - TBlockColor.BigGrid1}",
         TBlockColor.ColorBomb => "Rainbow",
         TBlockColor.RandomBox => "RandBoxIcon",
         TBlockColor.Syrup => "Syrup1",
         TBlockColor.Flame => "StonemanCollect",
-        TBlockColor.WenXiang or TBlockColor.Bomb or TBlockColor.LineBomb or TBlockColor.XBomb or TBlockColor.Flower or TBlockColor.Virus
-            or TBlockColor.SuperVirus or TBlockColor.ColorBubble or TBlockColor.FlyBomb => kind.ToString(),
-        _ => "",
+        TBlockColor.WenXiang or TBlockColor.Bomb or TBlockColor.LineBomb or TBlockColor.XBomb or TBlockColor.Virus or TBlockColor.SuperVirus
+            or TBlockColor.ColorBubble or TBlockColor.FlyBomb => kind.ToString(),
+        _ => CellLayers.All.FirstOrDefault(layer => layer.Goal == kind)?.GoalPicture ?? "",
     };
 
     /// <summary>What a goal is shown by, also one of the few that have no icon, or only a tile of the floor.</summary>

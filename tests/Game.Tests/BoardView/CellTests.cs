@@ -40,6 +40,18 @@ public sealed class CellTests : SmallBoard
     }
 
     [Fact]
+    public void NoLayerIsInvisibleAndEachGoalHasItsCard()
+    {
+        // Exits and torches never change, so they are no part of the look.
+        Assert.All(CellLayers.All.Where(layer => (layer.Flag & (GridFlag.FruitExit | GridFlag.Torch)) == 0), layer =>
+        {
+            Show(Small($"{layer.Flag}", more: layer.Flag == GridFlag.BigBlock ? "block 2,2 0" : ""));
+            Assert.NotEqual(default, Cells[Middle].Shown);
+        });
+        Assert.All(CellLayers.All.Where(layer => layer.Goal != TBlockColor.None), layer => Assert.NotEmpty(BoardNames.PictureOfGoal(layer.Goal, stage: null)));
+    }
+
+    [Fact]
     public void InLarkspireTheMachineIsAStillPictureThatThrowsAllTheSame()
     {
         GameEnviroment.Load(ConfigFiles.ContentFolder, SkinName.Larkspire);

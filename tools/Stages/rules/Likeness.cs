@@ -13,8 +13,7 @@ internal sealed class Likeness
     /// <summary>Marks of our own, beyond the flags of a cell.</summary>
     private const long Used = 1L << 40, Belt = 1L << 41, Rope = 1L << 42;
 
-    private const GridFlag Layers = GridFlag.NotDropAble | GridFlag.AnyJelly | GridFlag.FruitExit | GridFlag.PortalStart | GridFlag.PortalEnd
-        | GridFlag.FishBirth | GridFlag.RoundDoor | GridFlag.Torch;
+    private static readonly GridFlag Layers = CellLayers.All.Aggregate(GridFlag.PortalStart | GridFlag.PortalEnd, (flags, layer) => flags | layer.Flag);
 
     private readonly long[,] _cells = new long[Size, Size];
     private readonly List<(int X, int Y, long Look)> _used = [];

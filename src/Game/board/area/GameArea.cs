@@ -268,7 +268,7 @@ public sealed partial class GameArea
     public bool IsSealed(Position cell) => Playing.CheckFlag(cell, GridFlag.TreasureBox) || IsClosedDoor(cell);
 
     /// <summary>No cage, box or closed door keeps the board's own moves from the piece.</summary>
-    public bool IsWithinReach(Position cell) => !Playing.CheckFlag(cell, GridFlag.Cage) && !IsSealed(cell);
+    public bool IsWithinReach(Position cell) => !Playing.CheckFlag(cell, CellLayers.Holders) && !IsClosedDoor(cell);
 
     internal void SetSeed(int seed)
     {

@@ -185,7 +185,7 @@ public sealed class LogicBlock
     /// <summary>A cage or treasure box over the cell holds the piece.</summary>
     internal void InitLockState(GridFlag flag)
     {
-        if ((flag & (GridFlag.Cage | GridFlag.TreasureBox)) != 0 && !IsEating())
+        if ((flag & CellLayers.Holders) != 0 && !IsEating())
         {
             CurState = BlockState.Locked;
         }

@@ -74,10 +74,12 @@ internal sealed class PieceCounters(GameArea area)
     {
         StageData stage = area.Playing;
         stage.RefreshJellyCount();
-        _games[(int)JellyKey].currentCount = stage.JellyCount;
-        _games[(int)TBlockColor.Stone].currentCount = stage.CalcStoneCount();
-        _games[(int)TBlockColor.SelfGrowBlock].currentCount = stage.CalcChocoCount();
-        _games[(int)TBlockColor.Flower].currentCount = stage.Count(GridFlag.Flower);
+        stage.CalcStoneCount();
+        stage.CalcChocoCount();
+        foreach (TBlockColor goal in CellLayers.Goals)
+        {
+            _games[(int)(goal == TBlockColor.Jelly ? JellyKey : goal)].currentCount = stage.CountOf(goal);
+        }
     }
 
     /// <summary>

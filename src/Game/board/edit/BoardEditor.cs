@@ -84,7 +84,7 @@ public sealed class BoardEditor(BoardGame game)
     public string? FindFault() =>
         !_area.Counters.IsRight() ? "the pieces are miscounted"
         : _area.Range != PlayRange.Of(_area.Playing) ? "the range is not that of the cells"
-        : _area.Playing.StoneCount != _area.Playing.CountStoneHits() ? "the stones are miscounted"
+        : _area.Playing.StoneCount != _area.Playing.CountOf(TBlockColor.Stone) ? "the stones are miscounted"
         : null;
 
     private EditOutcome Eat(Position cell)

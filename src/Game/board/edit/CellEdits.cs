@@ -4,7 +4,6 @@ namespace Game.Board;
 internal sealed class CellEdits(GameArea area) : BoardRule(area)
 {
     private const GridFlag Caps = GridFlag.GenerateCap | GridFlag.NotGenerateCap;
-    private const GridFlag Holders = GridFlag.Cage | GridFlag.TreasureBox | GridFlag.RoundDoor;
 
     public EditOutcome Paint(Position cell, EditBrush brush)
     {
@@ -45,15 +44,15 @@ internal sealed class CellEdits(GameArea area) : BoardRule(area)
         GridFlag flags = brush.Flags & ~LinkEdits.PortalFlags;
         if (Playing.TransporterToMap.ContainsKey(key) || Playing.PortalToMap.ContainsKey(key) || Playing.PortalFromMap.ContainsKey(key))
         {
-            GridFlag replaced = Caps | Holders | GridFlag.NotDropAble | ((flags & GridFlag.AnyJelly) == 0 ? 0 : GridFlag.AnyJelly);
+            GridFlag replaced = Caps | CellLayers.Covers | CellLayers.Fillers | ((flags & GridFlag.AnyJelly) == 0 ? 0 : GridFlag.AnyJelly);
             flags |= (Playing.GridData[cell] & ~replaced) | ((flags & Caps) == 0 ? GridFlag.GenerateCap : 0);
         }
 
         // Some layers exclude each other: two jellies, and all that count their hits in the same place.
         flags &= flags.HasFlag(GridFlag.JellyDouble) ? ~GridFlag.Jelly : ~GridFlag.None;
-        flags &= flags.HasFlag(GridFlag.BigBlock) ? ~(Holders | GridFlag.FishBirth) : ~GridFlag.None;
+        flags &= flags.HasFlag(GridFlag.BigBlock) ? ~(CellLayers.Covers | GridFlag.FishBirth) : ~GridFlag.None;
         return StageWords.UsualCap(flags) == GridFlag.NotGenerateCap ? (flags & ~Caps) | GridFlag.NotGenerateCap
-            : (flags & (Holders | GridFlag.GenerateCap)) != 0 ? (flags & ~Caps) | GridFlag.GenerateCap
+            : (flags & (CellLayers.Covers | GridFlag.GenerateCap)) != 0 ? (flags & ~Caps) | GridFlag.GenerateCap
             : flags;
     }
 

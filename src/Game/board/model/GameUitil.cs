@@ -16,10 +16,7 @@ public static class GameUitil
 
     /// <summary>The layers of a cell that can be goals, in the order in which they are looked at.</summary>
     public static readonly ImmutableArray<GridFlag> IndirectionEatGridFlag =
-    [
-        GridFlag.Jelly, GridFlag.JellyDouble, GridFlag.Stone, GridFlag.Stone2, GridFlag.Stone3, GridFlag.Stone4,
-        GridFlag.Stone5, GridFlag.Stone6, GridFlag.Flower, GridFlag.BigBlock, GridFlag.JetBottle, GridFlag.Chocolate,
-    ];
+        [.. CellLayers.All.Where(static layer => layer.IndirectionEat).Select(static layer => layer.Flag)];
 
     /// <summary>The ways to the side neighbours, in the order in which every rule tries them.</summary>
     public static readonly ImmutableArray<TDirection> Around =
@@ -49,13 +46,9 @@ public static class GameUitil
     /// <summary>The goal that one layer of a cell counts for.</summary>
     public static TBlockColor GetColorByGridFlag(GridFlag flag, int gridId, StageData? stage) => flag switch
     {
-        GridFlag.Jelly or GridFlag.JellyDouble => stage is { MinBeeCount: > 0 } ? TBlockColor.Bee : TBlockColor.Jelly,
-        GridFlag.Stone or GridFlag.Stone2 or GridFlag.Stone3 or GridFlag.Stone4 or GridFlag.Stone5 or GridFlag.Stone6 => TBlockColor.Stone,
-        GridFlag.Chocolate or GridFlag.ChocolateMachine => TBlockColor.SelfGrowBlock,
+        GridFlag.Jelly or GridFlag.JellyDouble when stage is { MinBeeCount: > 0 } => TBlockColor.Bee,
         GridFlag.BigBlock => stage is not null && stage.BigGridsMap.TryGetValue(gridId, out int id) ? TBlockColor.BigGrid1 + id : TBlockColor.None,
-        GridFlag.Flower => TBlockColor.Flower,
-        GridFlag.JetBottle => TBlockColor.Cyan,
-        _ => TBlockColor.None,
+        _ => CellLayers.Of(flag).Goal,
     };
 
     public static TDirection GetDirFromPos(Position from, Position to)

@@ -1,6 +1,6 @@
 namespace Game.Board;
 
-/// <summary>The properties of a cell. A cell without any flag is a hole in the board.</summary>
+/// <summary>The properties of a cell, of which <see cref="CellLayers"/> tells more. A cell without any flag is a hole in the board.</summary>
 [Flags]
 public enum GridFlag : long
 {
@@ -46,7 +46,4 @@ public enum GridFlag : long
 
     AnyJelly = Jelly | JellyDouble,
     AnyStone = Stone | Stone2 | Stone3 | Stone4 | Stone5 | Stone6,
-
-    /// <summary>With any of these a cell takes no part in falling and refill.</summary>
-    NotDropAble = AnyStone | Cage | Chocolate | BigBlock | ChocolateMachine | Flower | JetBottle | TreasureBox,
 }

@@ -151,7 +151,7 @@ public sealed class StageData
     }
 
     /// <summary>Whether the cell takes part in falling and refill.</summary>
-    public bool CheckDropAble(int x, int y) => !CheckFlag(x, y, GridFlag.NotDropAble);
+    public bool CheckDropAble(int x, int y) => !CheckFlag(x, y, CellLayers.NotDropAble);
 
     public bool CheckBirth(int x, int y, TSpecialBlock special) =>
         ExtendBirths[Position.ToInt(x, y)] is { } births && Array.IndexOf(births, special) >= 0;
@@ -165,20 +165,27 @@ public sealed class StageData
 
     public bool IsNutStage() => CollectNutCount > 0;
 
-    public int CalcChocoCount() => SelfGrowBlockCount = Count(GridFlag.Chocolate);
+    public int CalcChocoCount() => SelfGrowBlockCount = CountOf(TBlockColor.SelfGrowBlock);
 
     public int CalcChocolateMachineCount() => ChocolateMachineCount = Count(GridFlag.ChocolateMachine);
 
-    public int CalcStoneCount() => StoneCount = CountStoneHits();
+    public int CalcStoneCount() => StoneCount = CountOf(TBlockColor.Stone);
 
-    /// <summary>All hits that the stones take together.</summary>
-    public int CountStoneHits() =>
-        Count(GridFlag.Stone) + 2 * Count(GridFlag.Stone2) + 3 * Count(GridFlag.Stone3)
-            + 4 * Count(GridFlag.Stone4) + 5 * Count(GridFlag.Stone5) + 6 * Count(GridFlag.Stone6);
+    /// <summary>How many of a goal the layers of all cells hold together.</summary>
+    public int CountOf(TBlockColor goal)
+    {
+        int count = 0;
+        foreach (CellLayer layer in CellLayers.All)
+        {
+            count += layer.Goal == goal && layer.GoalCount > 0 ? layer.GoalCount * Count(layer.Flag) : 0;
+        }
+
+        return count;
+    }
 
     public void RefreshJellyCount()
     {
-        JellyCount = Count(GridFlag.Jelly) + 2 * Count(GridFlag.JellyDouble);
+        JellyCount = CountOf(TBlockColor.Jelly);
         foreach (Position cell in PlayRange.Whole)
         {
             if ((GridData[cell] & GridFlag.AnyJelly) == GridFlag.AnyJelly)

@@ -12,9 +12,6 @@ internal static class StageWords
     public const string TopBirths = "top";
     private const string SidePrefix = "EDir_";
 
-    /// <summary>Cells whose layer leaves no room for a piece.</summary>
-    private const GridFlag Full = GridFlag.NotDropAble & ~(GridFlag.Cage | GridFlag.TreasureBox);
-
     /// <summary>Numbers that are seldom needed, under the keys of the stage file.</summary>
     public static readonly (string Word, Func<StageData, int> Get, Action<StageData, int> Set)[] Numbers =
     [
@@ -68,5 +65,5 @@ internal static class StageWords
     }
 
     /// <summary>Whether a cell with these layers holds a piece, unless it says otherwise.</summary>
-    public static GridFlag UsualCap(GridFlag layers) => (layers & Full) == 0 ? GridFlag.GenerateCap : GridFlag.NotGenerateCap;
+    public static GridFlag UsualCap(GridFlag layers) => (layers & CellLayers.Fillers) == 0 ? GridFlag.GenerateCap : GridFlag.NotGenerateCap;
 }

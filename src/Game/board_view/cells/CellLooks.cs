@@ -10,10 +10,7 @@ internal sealed class CellLooks(GameArea area)
     public const int BottleHits = 3;
 
     private const int Colors = 6;
-    private const string StillMachine = "CreamMaker-5";
 
-    private static readonly GridFlag[] StoneLevels = [GridFlag.Stone, GridFlag.Stone2, GridFlag.Stone3, GridFlag.Stone4, GridFlag.Stone5, GridFlag.Stone6];
-    private static readonly string[] Stones = Array.ConvertAll(StoneLevels, static level => level.ToString());
     private static readonly string[] Cages = Numbered("Cage", 0, Colors);
     private static readonly string[] TimebombCages = Numbered("TimebombCage", 1, Colors);
     private static readonly string[] Boxes = Numbered("Box", 1, 5);
@@ -27,8 +24,8 @@ internal sealed class CellLooks(GameArea area)
 
     public static IEnumerable<string> Pictures =>
     [
-        "Jelly", "JellyDouble", "Honey", "Syrup1", "Syrup2", "FishBirth", "SelfGrowBlock", StillMachine,
-        .. Stones, .. Cages, .. TimebombCages, .. Boxes, .. Blossoms, .. Buds, .. FreshBottles, .. ShakenBottles,
+        "Honey", "Syrup1", "Syrup2", .. CellLayers.All.Select(static layer => layer.Picture),
+        .. Cages, .. TimebombCages, .. Boxes, .. Blossoms, .. Buds, .. FreshBottles, .. ShakenBottles,
     ];
 
     public Coat Coat { get; } =
@@ -55,10 +52,9 @@ internal sealed class CellLooks(GameArea area)
         };
         return flags switch
         {
-            _ when Has(flags, GridFlag.AnyStone) => look with { Blocker = StoneOf(flags) },
-            _ when Has(flags, GridFlag.Chocolate) => look with { Blocker = "SelfGrowBlock" },
-            _ when Has(flags, GridFlag.ChocolateMachine) => _machineBoils ? look with { HasMachine = true } : look with { Blocker = StillMachine },
+            _ when Has(flags, GridFlag.ChocolateMachine) && _machineBoils => look with { HasMachine = true },
             _ when Has(flags, GridFlag.Flower) => look with { Petals = PetalsOf(data.flowerColor) },
+            _ when CellLayers.Of(flags & CellLayers.Fillers) is { Picture.Length: > 0 } filler => look with { Blocker = filler.Picture },
             _ when Has(flags, GridFlag.Cage) => look with { Blocker = CageOf(area.GetBlock(cell)) },
             _ when Has(flags, GridFlag.TreasureBox) => look with { Blocker = Nearest(Boxes, data.hp - 1) },
             _ => look,
@@ -71,17 +67,6 @@ internal sealed class CellLooks(GameArea area)
         [.. Enumerable.Range(first, last - first + 1).Select(number => $"{prefix}{number}")];
 
     private static string Nearest(string[] pictures, int index) => pictures[Math.Clamp(index, 0, pictures.Length - 1)];
-
-    private static string StoneOf(GridFlag flags)
-    {
-        int level = 0;
-        while (!Has(flags, StoneLevels[level]))
-        {
-            level++;
-        }
-
-        return Stones[level];
-    }
 
     private static string CageOf(LogicBlock? piece) => piece is null || !GameUitil.IsPlainColor(piece.color) ? Cages[0]
         : piece.special == TSpecialBlock.TimeBomb ? TimebombCages[(int)piece.color - 1]
@@ -106,9 +91,10 @@ internal sealed class CellLooks(GameArea area)
     }
 
     private string? CoatOf(GridFlag flags) =>
-        Has(flags, GridFlag.Jelly) ? Coat switch { Coat.Honey => "Honey", Coat.Syrup => "Syrup1", _ => "Jelly" }
-        : Has(flags, GridFlag.JellyDouble) ? Coat == Coat.Syrup ? "Syrup2" : "JellyDouble"
-        : Has(flags, GridFlag.FishBirth) ? "FishBirth"
+        Has(flags, GridFlag.Jelly) && Coat != Coat.Jelly ? Coat == Coat.Honey ? "Honey" : "Syrup1"
+        : Has(flags, GridFlag.JellyDouble) && Coat == Coat.Syrup ? "Syrup2"
+        : Has(flags, GridFlag.AnyJelly) ? CellLayers.Of(flags & GridFlag.AnyJelly).Picture
+        : Has(flags, GridFlag.FishBirth) ? CellLayers.Of(GridFlag.FishBirth).Picture
         : null;
 
     private string BottleOf(Position cell, in GridData bottle) =>

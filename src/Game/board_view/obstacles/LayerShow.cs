@@ -33,7 +33,7 @@ internal sealed class LayerShow(GameBlockArea view) : ObstacleShow(view)
 
     public override void LayerWithstood(Position cell, GridFlag layer)
     {
-        if (layer == GridFlag.ChocolateMachine)
+        if ((layer & CellLayers.Unbreakable) != 0)
         {
             React(cell, layer, MachineRattles);
         }
@@ -55,12 +55,13 @@ internal sealed class LayerShow(GameBlockArea view) : ObstacleShow(view)
     private Reaction? ReactionOf(GridFlag layer, int left) => layer switch
     {
         GridFlag.Jelly or GridFlag.JellyDouble => Cells.Coat switch { Coat.Honey => Honey, Coat.Syrup => Syrup, _ => Jelly },
-        GridFlag.Stone => StoneBreaks,
-        GridFlag.Stone2 => StoneCracks,
-        _ when (layer & GridFlag.AnyStone) != 0 => StrapSprings,
+        _ when (layer & GridFlag.AnyStone) != 0 && left > 1 => StrapSprings,
         GridFlag.Chocolate => ChocolateSnaps,
         GridFlag.Cage => CageSnaps,
         GridFlag.FishBirth => left > 0 ? FishLeaps : FishLeaves,
+
+        // What has no material of its own breaks like stone, and what is put together from pictures has a show of its own.
+        _ when CellLayers.Of(layer) is { FillsCell: true, Picture.Length: > 0 } => left > 0 ? StoneCracks : StoneBreaks,
         _ => null,
     };
 }

@@ -14,10 +14,8 @@ internal sealed class FlagBoards
 {
     public static readonly IReadOnlyList<TSpecialBlock> Specials = [.. Enumerable.Range(0, (int)TSpecialBlock.Max).Cast<TSpecialBlock>()];
 
-    private const int FlagCount = 34;
     private const GridFlag Caps = GridFlag.GenerateCap | GridFlag.NotGenerateCap;
-    private const GridFlag Holders = GridFlag.Cage | GridFlag.TreasureBox | GridFlag.RoundDoor;
-    private const GridFlag Fillers = GridFlag.NotDropAble & ~Holders;
+    private static readonly GridFlag Blockers = CellLayers.Fillers | CellLayers.Covers;
 
     private static readonly (string Tab, string Board)[] Boards =
         [("EditFlag", "FlagBoard"), ("EditLayerGrid", "GridLayerBoard"), ("EditPowerdown", "PowerdownBoard")];
@@ -32,15 +30,11 @@ internal sealed class FlagBoards
     public FlagBoards(EditorControls controls, Action chosen)
     {
         (_controls, _chosen) = (controls, chosen);
-        for (int n = 1; n <= FlagCount; n++)
+        foreach (GridFlag flag in CellLayers.All.Select(layer => layer.Flag).Concat([GridFlag.GenerateCap, GridFlag.NotGenerateCap]).Order())
         {
-            var flag = (GridFlag)(1L << (n - 1));
-            if (controls["Tab1Board"].Find<Toggle>($"GridFlag{n}") is { } toggle)
-            {
-                _flags[flag] = toggle;
-                controls.Name(toggle.Node, $"{flag}");
-                toggle.OnChange = _ => OnFlagChanged(flag, toggle.Value);
-            }
+            Toggle toggle = _flags[flag] = controls.Toggle($"GridFlag{BitOperations.Log2((ulong)flag) + 1}");
+            controls.Name(toggle.Node, $"{flag}");
+            toggle.OnChange = _ => OnFlagChanged(flag, toggle.Value);
         }
 
         AddBirths();
@@ -159,10 +153,10 @@ internal sealed class FlagBoards
         GridFlag word = Word & ~flag;
         TakeOver((flag, on) switch
         {
-            (_, false) when (flag & (Fillers | Caps)) != 0 => (word & ~(Caps | Fillers | Holders)) | (flag == GridFlag.GenerateCap ? GridFlag.NotGenerateCap : GridFlag.GenerateCap),
+            (_, false) when (flag & (CellLayers.Fillers | Caps)) != 0 => (word & ~(Caps | Blockers)) | (flag == GridFlag.GenerateCap ? GridFlag.NotGenerateCap : GridFlag.GenerateCap),
             (_, false) => word,
-            _ when (flag & (Fillers | GridFlag.NotGenerateCap)) != 0 => (word & ~(Caps | Fillers | Holders)) | flag | GridFlag.NotGenerateCap,
-            _ when (flag & (Holders | GridFlag.GenerateCap)) != 0 => (word & ~(Caps | Fillers)) | flag | GridFlag.GenerateCap,
+            _ when (flag & (CellLayers.Fillers | GridFlag.NotGenerateCap)) != 0 => (word & ~(Caps | Blockers)) | flag | GridFlag.NotGenerateCap,
+            _ when (flag & (CellLayers.Covers | GridFlag.GenerateCap)) != 0 => (word & ~(Caps | CellLayers.Fillers)) | flag | GridFlag.GenerateCap,
             _ when (flag & GridFlag.AnyJelly) != 0 => (word & ~GridFlag.AnyJelly) | flag,
             _ => word | flag,
         });

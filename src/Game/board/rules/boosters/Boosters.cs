@@ -3,8 +3,6 @@ namespace Game.Board;
 /// <summary>The boosters of a running game: hammer, colour item and exchange.</summary>
 internal sealed class Boosters(GameArea area) : BoardRule(area)
 {
-    private const GridFlag Breakable = GridFlag.Chocolate | GridFlag.AnyStone | GridFlag.BigBlock | GridFlag.Flower | GridFlag.JetBottle;
-
     /// <summary>Whether the hammer may hit this cell.</summary>
     public bool CanHammerEat(Position cell)
     {
@@ -15,7 +13,7 @@ internal sealed class Boosters(GameArea area) : BoardRule(area)
 
         return Area.GetBlock(cell) is { } piece
             ? piece.special is not (TSpecialBlock.Nut or TSpecialBlock.Flame) && !Area.IsSealed(cell)
-            : Playing.CheckFlag(cell, Breakable);
+            : Playing.CheckFlag(cell, CellLayers.Breakable);
     }
 
     /// <summary>Hits one cell; false when there was nothing to hit.</summary>

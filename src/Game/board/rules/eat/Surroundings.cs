@@ -27,9 +27,9 @@ internal sealed class Surroundings(GameArea area) : BoardRule(area)
 
     private void HitNeighbour(Position cell, LogicBlock? eaten)
     {
-        if (Playing.CheckFlag(cell, GridFlag.ChocolateMachine))
+        if ((Playing.GridData[cell] & CellLayers.Unbreakable) is not GridFlag.None and var layer)
         {
-            Listener.LayerWithstood(cell, GridFlag.ChocolateMachine);
+            Listener.LayerWithstood(cell, layer);
             return;
         }
 

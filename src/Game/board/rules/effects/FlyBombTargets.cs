@@ -57,15 +57,8 @@ internal sealed class FlyBombTargets(GameArea area) : BoardRule(area)
 
     private static int LayerScore(GridFlag flags)
     {
-        if ((flags & GridFlag.JetBottle) != 0)
-        {
-            return 5;
-        }
-
-        return Score(GridFlag.AnyStone, 5) + Score(GridFlag.AnyJelly, 5) + Score(GridFlag.BigBlock, 5)
-            + Score(GridFlag.Flower, 5) + Score(GridFlag.Chocolate, 7);
-
-        int Score(GridFlag layer, int points) => (flags & layer) != 0 ? points : 0;
+        int filler = CellLayers.Of(flags & CellLayers.Fillers).FlyBomScore;
+        return (flags & GridFlag.JetBottle) != 0 ? filler : filler + CellLayers.Of(flags & GridFlag.AnyJelly).FlyBomScore;
     }
 
     /// <summary>A piece that some unfinished goal asks for.</summary>

@@ -24,7 +24,7 @@ internal sealed class FallPaths(GameArea area) : BoardRule(area)
         }
 
         GridFlag flags = Playing.GridData[x, y];
-        return flags != GridFlag.None && (flags & GridFlag.NotDropAble) == 0;
+        return flags != GridFlag.None && (flags & CellLayers.NotDropAble) == 0;
     }
 
     /// <summary>Ropes close a corner when they leave no way around it, over or under.</summary>

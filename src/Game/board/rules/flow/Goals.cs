@@ -132,9 +132,7 @@ internal sealed class Goals(GameArea area) : BoardRule(area)
 
     private int CountLayers(TBlockColor kind) => kind switch
     {
-        TBlockColor.Jelly => Playing.JellyCount,
-        TBlockColor.SelfGrowBlock => Playing.Count(GridFlag.Chocolate),
-        TBlockColor.Stone => Playing.CountStoneHits(),
+        TBlockColor.Jelly or TBlockColor.SelfGrowBlock or TBlockColor.Stone => Playing.CountOf(kind),
         TBlockColor.BigGrid1 or TBlockColor.BigGrid2 or TBlockColor.BigGrid3 => Playing.Count(GridFlag.BigBlock),
         _ => 0,
     };

@@ -6,7 +6,7 @@ namespace Game.Board;
 internal sealed class BigGrids(GameArea area) : BoardRule(area)
 {
     /// <summary>What a big block takes off the cells that it covers.</summary>
-    private const GridFlag Covered = GridFlag.GenerateCap | GridFlag.NotDropAble & ~(GridFlag.BigBlock | GridFlag.TreasureBox);
+    private static readonly GridFlag Covered = GridFlag.GenerateCap | CellLayers.NotDropAble & ~(GridFlag.BigBlock | GridFlag.TreasureBox);
 
     /// <summary>The flags of a cell once a big block lies over it.</summary>
     public static GridFlag Cover(GridFlag flags) => (flags & ~Covered) | GridFlag.NotGenerateCap | GridFlag.BigBlock;
@@ -49,7 +49,7 @@ internal sealed class BigGrids(GameArea area) : BoardRule(area)
         if (data.hp <= 0)
         {
             data.isBeingRemoved = true;
-            Area.Score.AddProgress(ScorePoints.EatBigGrid, cell);
+            Area.Score.AddProgress(CellLayers.Of(GridFlag.BigBlock).Points, cell);
             Listener.BigGridBreaks(anchor, kind, Settings.BigGridRemove);
             Area.Due.Add(DueRule.RemoveBigGrid, Settings.BigGridRemove, anchor);
         }

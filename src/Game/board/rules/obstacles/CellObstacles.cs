@@ -5,9 +5,6 @@ internal sealed class CellObstacles(GameArea area) : BoardRule(area)
 {
     public const int JetBottleHits = 3;
 
-    private static readonly GridFlag[] StoneLevels =
-        [GridFlag.Stone, GridFlag.Stone2, GridFlag.Stone3, GridFlag.Stone4, GridFlag.Stone5, GridFlag.Stone6];
-
     /// <summary>Puts a layer in the place of the piece.</summary>
     public void Close(Position cell, GridFlag layer)
     {
@@ -48,31 +45,34 @@ internal sealed class CellObstacles(GameArea area) : BoardRule(area)
         if ((flags & GridFlag.Cage) != 0)
         {
             HitCage(cell);
+            return true;
         }
-        else if ((flags & GridFlag.Flower) != 0 && color is { } hitColor)
+
+        CellLayer layer = CellLayers.Of(flags & CellLayers.Breakable);
+        switch (layer.Flag)
         {
-            Area.Flowers.HitFlower(cell, hitColor);
-        }
-        else if ((flags & GridFlag.JetBottle) != 0)
-        {
-            HitJetBottle(cell);
-        }
-        else if ((flags & GridFlag.Chocolate) != 0)
-        {
-            Area.Scores.EatCreameCount += fromAround ? 0 : 1;
-            HitChocolate(cell);
-        }
-        else if ((flags & GridFlag.AnyStone) != 0)
-        {
-            HitStone(cell);
-        }
-        else if ((flags & GridFlag.BigBlock) != 0)
-        {
-            Area.BigGrids.HitBigGrid(cell, fromAround);
-        }
-        else
-        {
-            return false;
+            case GridFlag.None:
+            case GridFlag.Flower when color is null:
+                return false;
+            case GridFlag.Flower:
+                Area.Flowers.HitFlower(cell, color.Value);
+                break;
+            case GridFlag.JetBottle:
+                HitJetBottle(cell);
+                break;
+            case GridFlag.BigBlock:
+                Area.BigGrids.HitBigGrid(cell, fromAround);
+                break;
+            case GridFlag.Chocolate:
+                Area.Scores.EatCreameCount += fromAround ? 0 : 1;
+                HitChocolate(cell);
+                break;
+            case var stone when (stone & GridFlag.AnyStone) != 0:
+                HitStone(cell);
+                break;
+            default:
+                HitFiller(cell, layer);
+                break;
         }
 
         return true;
@@ -86,26 +86,22 @@ internal sealed class CellObstacles(GameArea area) : BoardRule(area)
             return;
         }
 
-        bool isDouble = Playing.CheckFlag(cell, GridFlag.JellyDouble);
+        CellLayer jelly = CellLayers.Of(Playing.GridData[cell] & GridFlag.AnyJelly);
         Playing.ClearFlag(cell, GridFlag.AnyJelly);
-        if (isDouble)
-        {
-            Playing.AddFlag(cell, GridFlag.Jelly);
-        }
-
+        Playing.AddFlag(cell, jelly.Next);
         Playing.RefreshJellyCount();
         Area.Scores.EatIceCount++;
-        Area.Score.AddScoreToShow(ScorePoints.EatJelly, cell);
+        Area.Score.AddScoreToShow(jelly.Points, cell);
         Area.Counters.GetGameCounter(Area.Counters.JellyKey).currentCount--;
         Area.Counters.AddDestroyed(JellyGoal(TBlockColor.Syrup, TBlockColor.Bee, TBlockColor.Jelly));
         Area.Goals.TriggerCollect(JellyGoal(TBlockColor.Jelly, TBlockColor.Syrup, TBlockColor.Bee), cell);
-        Listener.LayerHit(cell, isDouble ? GridFlag.JellyDouble : GridFlag.Jelly, isDouble ? 1 : 0);
+        Listener.LayerHit(cell, jelly.Flag, jelly.GoalCount - 1);
     }
 
     /// <summary>Frees the piece, which stays. A cage without a piece holds on.</summary>
     public void HitCage(Position cell)
     {
-        Area.Score.AddScoreToShow(ScorePoints.EatCagePoint, cell);
+        Area.Score.AddScoreToShow(CellLayers.Of(GridFlag.Cage).Points, cell);
         Area.Scores.EatCageCount++;
         if (Area.GetBlock(cell) is not { } piece)
         {
@@ -122,40 +118,16 @@ internal sealed class CellObstacles(GameArea area) : BoardRule(area)
     /// <summary>One level down.</summary>
     public void HitStone(Position cell)
     {
-        int level = StoneLevels.Length - 1;
-        while (level > 0 && !Playing.CheckFlag(cell, StoneLevels[level]))
-        {
-            level--;
-        }
-
-        if (level > 0)
-        {
-            Playing.ClearFlag(cell, StoneLevels[level]);
-            Playing.AddFlag(cell, StoneLevels[level - 1]);
-        }
-        else
-        {
-            Open(cell, GridFlag.Stone);
-        }
-
+        CellLayer stone = CellLayers.Of(Playing.GridData[cell] & GridFlag.AnyStone);
         Playing.StoneCount--;
-        Area.Counters.CountHit(TBlockColor.Stone);
-        Area.Score.AddProgress(ScorePoints.EatStonePoint, cell);
-        Area.Goals.TriggerCollect(TBlockColor.Stone, cell);
-        Area.Goals.RefreshGridData(cell);
-        Listener.LayerHit(cell, StoneLevels[level], level);
+        Area.Score.AddProgress(stone.Points, cell);
+        TakeOff(cell, stone);
     }
 
     /// <summary>Gone, and no chocolate grows this turn.</summary>
     public void HitChocolate(Position cell)
     {
-        Open(cell, GridFlag.Chocolate);
-        Area.Counters.CountHit(TBlockColor.SelfGrowBlock);
-        Area.Score.AddScoreToShow(ScorePoints.EatChocolate, cell);
-        Area.Goals.TriggerCollect(TBlockColor.SelfGrowBlock, cell);
-        Area.Goals.RefreshGridData(cell);
-        Listener.LayerHit(cell, GridFlag.Chocolate, 0);
-
+        HitFiller(cell, CellLayers.Of(GridFlag.Chocolate));
         Area.Turn.NeedGrowChocolate = false;
         if (Playing.CalcChocoCount() == 0 && Playing.CalcChocolateMachineCount() > 0)
         {
@@ -173,7 +145,7 @@ internal sealed class CellObstacles(GameArea area) : BoardRule(area)
         }
 
         data.hp--;
-        Area.Score.AddScoreToShow(ScorePoints.EatCagePoint, cell);
+        Area.Score.AddScoreToShow(CellLayers.Of(GridFlag.JetBottle).Points, cell);
         Listener.LayerHit(cell, GridFlag.JetBottle, data.hp);
         if (data.hp == 0)
         {
@@ -210,6 +182,32 @@ internal sealed class CellObstacles(GameArea area) : BoardRule(area)
         {
             ClearKeys();
         }
+    }
+
+    /// <summary>What has no rule of its own gives its points and goes, level by level.</summary>
+    private void HitFiller(Position cell, CellLayer layer)
+    {
+        Area.Score.AddScoreToShow(layer.Points, cell);
+        TakeOff(cell, layer);
+    }
+
+    /// <summary>One hit less, which its goal counts; with the last one the cell is open.</summary>
+    private void TakeOff(Position cell, CellLayer layer)
+    {
+        if (layer.Next == GridFlag.None)
+        {
+            Open(cell, layer.Flag);
+        }
+        else
+        {
+            Playing.ClearFlag(cell, layer.Flag);
+            Playing.AddFlag(cell, layer.Next);
+        }
+
+        Area.Counters.CountHit(layer.Goal);
+        Area.Goals.TriggerCollect(layer.Goal, cell);
+        Area.Goals.RefreshGridData(cell);
+        Listener.LayerHit(cell, layer.Flag, CellLayers.Of(layer.Next).GoalCount);
     }
 
     private void ClearKeys()

@@ -30,7 +30,7 @@ internal sealed class Flowers(GameArea area) : BoardRule(area)
             return false;
         }
 
-        Area.Score.AddScoreToShow(ScorePoints.EatCagePoint, cell);
+        Area.Score.AddScoreToShow(CellLayers.Of(GridFlag.Flower).Points, cell);
         int petal = hitColor == TBlockColor.None ? ChoosePetal(data) : data.flowerColor.IndexOf(hitColor);
         if (petal < 0)
         {

@@ -61,16 +61,16 @@ internal static class GoalCheck
             TBlockColor.Nut1 or TBlockColor.Nut2 => FindNutLack(stage, count),
             TBlockColor.Jelly or TBlockColor.Syrup or TBlockColor.Bee =>
                 Compare(stage.JellyCount + CountAtStart(stage, TSpecialBlock.Bee), count, "jelly", LaysMore(stage, GridFlag.AnyJelly, TSpecialBlock.Bee) || HasBirths(stage, TSpecialBlock.Bee)),
-            TBlockColor.Stone => Compare(stage.CalcStoneCount(), count, "stone", LaysMore(stage, GridFlag.AnyStone)),
 
             // Chocolate only grows from its like: who wipes it out too soon has lost.
             TBlockColor.SelfGrowBlock =>
-                Compare(stage.CalcChocoCount(), count, "chocolate", stage.CalcChocolateMachineCount() > 0 || LaysMore(stage, GridFlag.Chocolate)),
-            TBlockColor.Flower => Compare(stage.Count(GridFlag.Flower), count, "flowers", false),
+                Compare(stage.CountOf(kind), count, "chocolate", stage.CalcChocolateMachineCount() > 0 || LaysMore(stage, GridFlag.Chocolate)),
             TBlockColor.BigGrid1 or TBlockColor.BigGrid2 or TBlockColor.BigGrid3 =>
                 Compare(stage.BigGridsMap.Values.Count(id => id == kind - TBlockColor.BigGrid1), count, "such blocks", false),
             TBlockColor.Virus when stage.SpecialBlock.ContainsValue(TSpecialBlock.FissionVirus)
                 || HasBirths(stage, TSpecialBlock.FissionVirus) => null,
+            _ when CellLayers.Goals.Contains(kind) =>
+                Compare(stage.CountOf(kind), count, "of it", CellLayers.All.Any(layer => layer.Goal == kind && LaysMore(stage, layer.Flag))),
             _ => FindCreatureLack(stage, kind, count),
         };
     }

@@ -35,9 +35,9 @@ internal static class RefillCheck
         }
     }
 
-    /// <summary>Everything but a machine can be cleared away.</summary>
+    /// <summary>Only what nothing breaks is there for good.</summary>
     public static bool IsOpen(StageData stage, Position cell) =>
-        GameArea.CheckPosAvailable(cell) && stage.GridData[cell] != GridFlag.None && !stage.CheckFlag(cell, GridFlag.ChocolateMachine);
+        GameArea.CheckPosAvailable(cell) && stage.GridData[cell] != GridFlag.None && !stage.CheckFlag(cell, CellLayers.Unbreakable);
 
     private static HashSet<Position> FindReached(StageData stage)
     {
