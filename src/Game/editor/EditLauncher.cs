@@ -1,5 +1,6 @@
 using Engine.Loop;
 using Engine.Scenes;
+using Foundation;
 using Game.App;
 
 namespace Game.Editor;

@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine.Loop;
 using Engine.Scenes;
+using Foundation;
 
 namespace Engine.Tests.Loop;
 

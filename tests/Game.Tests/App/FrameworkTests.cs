@@ -88,9 +88,10 @@ public sealed class FrameworkTests : HeadlessGame
     {
         Start();
         Assert.Same(Scene.Services.Workers, BaseApplication.BaseSingleton.Workers);
-        string content = ContentCopy.In(Folder);
-        File.AppendAllText(Path.Combine(content, "Enviroment.txt"), "\nEnableAsyncOperation False");
-        GameEnviroment.Load(content);
+
+        ConfigFiles.ContentFolder = ContentCopy.In(Folder);
+        File.AppendAllText(Path.Combine(ConfigFiles.ContentFolder, "Enviroment.txt"), "\nEnableAsyncOperation False");
+        Start();
         int thread = 0;
 
         new ConfigOperator("BadWords").ReadToList(BaseApplication.BaseSingleton.Workers, _ => thread = Environment.CurrentManagedThreadId);

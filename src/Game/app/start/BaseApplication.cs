@@ -1,5 +1,4 @@
 using System.Collections;
-using Engine.Loop;
 using Engine.Scenes;
 using Engine.Ui;
 using Foundation;
@@ -17,8 +16,6 @@ public abstract class BaseApplication
     private const int DesignHeight = 960;
 
     private readonly Dictionary<int, State> _stageMap = [];
-    private readonly Workers _inPlace = new(inPlace: true);
-    private readonly Routines _routines;
     private readonly GuardedWork[] _fixedWork;
     private readonly GuardedWork[] _frameWork;
     private State? _oldGameState;
@@ -29,8 +26,9 @@ public abstract class BaseApplication
     {
         Only<BaseApplication>.Set(this);
         Only<Texts>.Set(scene.Services.Texts);
+        Only<Routines>.Set(routines);
+        Only<Workers>.Set(GameEnviroment.Instance.EnableAsyncOperation ? scene.Services.Workers : new Workers(inPlace: true));
         Scene = scene;
-        _routines = routines;
         _fixedWork =
         [
             new GuardedWork("the state's fixed step", () => CurGameState?.FixedStepUpdate()),
@@ -51,7 +49,7 @@ public abstract class BaseApplication
     public Scene Scene { get; }
 
     /// <summary>An edition can do without threads: then each job is done inside its call.</summary>
-    public Workers Workers => GameEnviroment.Instance.EnableAsyncOperation ? Scene.Services.Workers : _inPlace;
+    public Workers Workers => Only<Workers>.Instance!;
 
     public State? CurGameState { get; private set; }
 
@@ -116,9 +114,9 @@ public abstract class BaseApplication
 
     public void Quit() => IsQuitting = true;
 
-    public IEnumerator StartCoroutine(IEnumerator routine) => _routines.Start(routine);
+    public IEnumerator StartCoroutine(IEnumerator routine) => Only<Routines>.Instance!.Start(routine);
 
-    public void StopCoroutine(IEnumerator routine) => _routines.Stop(routine);
+    public void StopCoroutine(IEnumerator routine) => Only<Routines>.Instance!.Stop(routine);
 
     /// <summary>Whole seconds played since the first start, without those in the background.</summary>
     public float GetPlayTime() => (float)Math.Truncate(PlayTime + SinceStart);

@@ -1,5 +1,6 @@
 using Engine.Loop;
 using Engine.Scenes;
+using Foundation;
 
 namespace Game.App;
 

@@ -1,5 +1,5 @@
-using Engine.Loop;
 using Engine.Scenes;
+using Foundation;
 using Game.Config;
 using Game.IngameUi;
 using Game.Social;

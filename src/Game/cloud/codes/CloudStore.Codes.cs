@@ -1,3 +1,4 @@
+using Foundation;
 using Game.App;
 
 namespace Game.Cloud;
@@ -61,7 +62,7 @@ public sealed partial class CloudStore
         }
         else
         {
-            BaseApplication.BaseSingleton.StartCoroutine(new CodeBooking(CurrentUser, reward, callback).Run());
+            Only<Routines>.Instance!.Start(new CodeBooking(CurrentUser, reward, callback).Run());
         }
     }
 }

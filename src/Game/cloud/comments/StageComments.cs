@@ -1,4 +1,4 @@
-using Game.App;
+using Foundation;
 
 namespace Game.Cloud;
 
@@ -112,7 +112,7 @@ internal sealed class StageComments
     private void CreateStageComment(List<CloudObject> found, int stage, Action then)
     {
         List<CloudCommentData> read = [];
-        BaseApplication.BaseSingleton.RunAsync(
+        Only<Workers>.Instance!.RunAsync(
             () => read.AddRange(found.Select(one => new CloudCommentData(one))),
             () =>
             {

@@ -1,6 +1,6 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
-using Game.App;
+using Foundation;
 using Game.Config;
 
 namespace Game.Cloud;
@@ -68,7 +68,7 @@ public sealed class GameInfo
         }
 
         JsonNode? body = null;
-        BaseApplication.BaseSingleton.RunAsync(() => body = OperatorData.Unpack(nameof(GameInfo), text), () =>
+        Only<Workers>.Instance!.RunAsync(() => body = OperatorData.Unpack(nameof(GameInfo), text), () =>
         {
             if (body is JsonObject lists)
             {

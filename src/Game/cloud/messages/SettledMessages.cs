@@ -1,5 +1,5 @@
 using System.Collections;
-using Game.App;
+using Foundation;
 using Game.Config;
 
 namespace Game.Cloud;
@@ -39,7 +39,7 @@ internal static class SettledMessages
         left.ForEach(Delete);
     }
 
-    private static void Delete(CloudMessageData message) => BaseApplication.BaseSingleton.StartCoroutine(DeleteWhenSaved(message));
+    private static void Delete(CloudMessageData message) => Only<Routines>.Instance!.Start(DeleteWhenSaved(message));
 
     private static IEnumerator DeleteWhenSaved(CloudMessageData message)
     {

@@ -1,5 +1,5 @@
 using System.Collections;
-using Game.App;
+using Foundation;
 
 namespace Game.Cloud;
 
@@ -25,7 +25,7 @@ internal sealed class ShareDataLoad(CloudGameUser user)
         CloudBucket bucket = ShareBucket.Open();
         user.SetShareDataBucket(bucket);
         bucket.Query(new CloudQuery(ShareBucket.OwnedBy(user.UserId)), (found, state) =>
-            BaseApplication.BaseSingleton.StartCoroutine(RefreshPublicDataQuerySuccess(found, state, end)));
+            Only<Routines>.Instance!.Start(RefreshPublicDataQuerySuccess(found, state, end)));
     }
 
     private IEnumerator RefreshPublicDataQuerySuccess(List<CloudObject> found, CloudRequestState state, Action<bool> end)

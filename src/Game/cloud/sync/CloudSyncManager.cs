@@ -35,7 +35,7 @@ public sealed class CloudSyncManager
     }
 
     /// <summary>Merges the account into the profile, a field a frame, while the game goes on. A log-out ends that without the callback.</summary>
-    public void SyncDataToClient(Action callback) => BaseApplication.BaseSingleton.StartCoroutine(Download(_login.CurrentUser, callback));
+    public void SyncDataToClient(Action callback) => Only<Routines>.Instance!.Start(Download(_login.CurrentUser, callback));
 
     /// <summary>The account has been set back, and the profile follows it. What the account has never been told stays.</summary>
     public void CoverWithServerData()

@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine.Touch;
 using Game.App;
 using Game.Board;
-using Game.BoardView;
 using Game.Play;
 
 namespace Game.Editor;

@@ -1,4 +1,4 @@
-using Game.App;
+using Foundation;
 using Game.Config;
 
 namespace Game.Social;
@@ -20,7 +20,7 @@ public sealed class FilterWord
     public FilterWord()
     {
         Only<FilterWord>.Set(this);
-        new ConfigOperator("BadWords").ReadToList(BaseApplication.BaseSingleton.Workers, words =>
+        new ConfigOperator("BadWords").ReadToList(Only<Workers>.Instance!, words =>
         {
             LoadDictionary(words ?? []);
             _isRead = true;

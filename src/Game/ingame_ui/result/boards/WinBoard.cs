@@ -1,7 +1,6 @@
 using Engine.Motion;
 using Engine.Scenes;
 using Engine.Ui;
-using Game.App;
 using Game.BoardView;
 
 namespace Game.IngameUi;

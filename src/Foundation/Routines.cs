@@ -1,7 +1,6 @@
 using System.Collections;
-using Foundation;
 
-namespace Engine.Loop;
+namespace Foundation;
 
 /// <summary>
 /// Work that is spread over ticks. The first part runs inside <see cref="Start"/>; what a routine yields
@@ -34,9 +33,10 @@ public sealed class Routines
         }
     }
 
-    internal void Resume() => Resume(atEndOfFrame: false);
+    /// <summary>Once a tick, for those that wait for the next or for a condition.</summary>
+    public void Resume() => Resume(atEndOfFrame: false);
 
-    internal void ResumeAtEndOfFrame() => Resume(atEndOfFrame: true);
+    public void ResumeAtEndOfFrame() => Resume(atEndOfFrame: true);
 
     private void Resume(bool atEndOfFrame)
     {
