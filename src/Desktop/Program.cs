@@ -18,9 +18,9 @@ try
         return ScriptRun.Play(options);
     }
 
-    using WindowRun run = WindowRun.Open(options);
+    using WindowRun? run = WindowRun.Open(options);
     trouble = "GameStopped";
-    run.Run();
+    run?.Run();
 
     // Nobody watches while a picture is taken, so the status has to tell.
     return options.Shot is not null && ConsoleLog.HasShownError ? 1 : 0;

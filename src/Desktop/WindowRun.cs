@@ -26,6 +26,7 @@ internal sealed class WindowRun : IDisposable
     private readonly MainLoop _loop;
     private readonly Renderer _renderer;
     private BaseAppLauncher? _game;
+    private RunningGame? _running;
     private RememberedPlace? _place;
     private DirectoryInfo? _passingSave;
     private bool _hasShown;
@@ -55,10 +56,18 @@ internal sealed class WindowRun : IDisposable
         _renderer = new Renderer(_scene);
     }
 
-    public static WindowRun Open(Options options)
+    /// <summary>Null when the game runs already, and its window has come to the front.</summary>
+    public static WindowRun? Open(Options options)
     {
         GameEnviroment.Load(ConfigFiles.ContentFolder, options.Edition);
-        RememberedPlace? place = options is { IsPlayed: true, Size: null } ? new RememberedPlace(options.Save ?? DB.DefaultFolder) : null;
+        string saveFolder = options.Save ?? DB.DefaultFolder;
+        RunningGame? running = options.IsPlayed ? RunningGame.Begin(saveFolder) : null;
+        if (options.IsPlayed && running is null)
+        {
+            return null;
+        }
+
+        RememberedPlace? place = options is { IsPlayed: true, Size: null } ? new RememberedPlace(saveFolder) : null;
         (int width, int height) = options.Size ?? Window.UprightSize;
         var screen = new DesignScreen(width, height);
         var pages = new PageTable();
@@ -86,7 +95,7 @@ internal sealed class WindowRun : IDisposable
         }
 
         WindowRun opened = run.GetAwaiter().GetResult();
-        opened._place = place;
+        (opened._running, opened._place) = (running, place);
         return opened;
     }
 
@@ -110,6 +119,11 @@ internal sealed class WindowRun : IDisposable
             DateTime now = _scene.Clock.Utc;
             _loop.Paused = _window.Minimised || now - last > LongestPicture;
             last = now;
+            if (_running?.IsCalled(_scene.Clock.RealTime) == true)
+            {
+                _window.ComeToFront();
+            }
+
             Play(pace.TakeDueTicks(_scene.Clock.RealTime));
             _renderer.Compose(pace.Blend);
             _window.Show(_renderer);
@@ -127,6 +141,7 @@ internal sealed class WindowRun : IDisposable
         _place?.Write(_window.Place);
         _sounds.Dispose();
         _window.Dispose();
+        _running?.Dispose();
     }
 
     /// <summary>True when there is no more to tell.</summary>

@@ -80,6 +80,8 @@ public abstract class HeadlessGame : TestGame
     /// <summary>Plays until every request to the cloud has ended, also those that follow from them.</summary>
     protected void PlayUntilAnswered() => PlayUntil(() => CloudTransport.Instance is { Pending: 0 });
 
+    protected bool IsQuitting => _launcher is { IsQuitting: true };
+
     protected virtual BaseAppLauncher CreateLauncher() => new TamsyAppLaucher(Scene, Loop);
 
     /// <summary>Presses the window's close button.</summary>

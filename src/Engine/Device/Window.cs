@@ -103,6 +103,17 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
         Painter = new Painter(pages);
     }
 
+    /// <summary>Before the windows of all other programs, wherever it is now.</summary>
+    public void ComeToFront()
+    {
+        if (Minimised)
+        {
+            Raylib.RestoreWindow();
+        }
+
+        Raylib.SetWindowFocused();
+    }
+
     /// <param name="file">A square PNG with alpha.</param>
     public void ShowIcon(string file)
     {

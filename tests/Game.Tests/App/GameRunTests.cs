@@ -200,13 +200,15 @@ public sealed class GameRunTests : HeadlessGame
     }
 
     [Fact]
-    public void AStartWithoutContentSaysSo()
+    public void AStartWithoutContentSaysSoAndCanBeLeft()
     {
         ConfigFiles.ContentFolder = Folder;
         Start();
         Play(1);
+        Assert.False(IsQuitting);
 
-        Assert.NotNull(Scene.Find("ErrorScreen"));
+        Press(Scene.Touches.ReachOf(Scene.Find("ErrorScreen/Leave")!).Point);
+        Assert.True(IsQuitting);
     }
 
     [Fact]

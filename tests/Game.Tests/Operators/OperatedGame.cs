@@ -12,8 +12,6 @@ public abstract class OperatedGame : HeadlessGame
 
     protected static CloudStore Store => CloudStore.Instance!;
 
-    protected static bool IsQuitting => BaseApplication.BaseSingleton.IsQuitting;
-
     protected IEnumerable<string> Dropped => Logged(Foundation.LogLevel.Warning).Where(line => line.Contains("[Cloud] dropped"));
 
     protected void Arrive(int stage = 12, string player = "")

@@ -15,14 +15,12 @@ namespace Game.App;
 /// </summary>
 public abstract class BaseAppLauncher(Scene scene, MainLoop loop)
 {
-    /// <summary>A second copy of the game says why it ends.</summary>
-    private const double SecondsToRead = 8;
-
     private BaseApplication? _app;
+    private bool _isLeft;
     private bool _isKilled;
 
     /// <summary>The player has left the game, so the program can end.</summary>
-    public bool IsQuitting => _app is { IsQuitting: true };
+    public bool IsQuitting => _isLeft || _app is { IsQuitting: true };
 
     /// <summary>To be chosen before the start.</summary>
     public CloudOptions Cloud { get; set; } = new();
@@ -64,7 +62,7 @@ public abstract class BaseAppLauncher(Scene scene, MainLoop loop)
         catch (Exception exception)
         {
             Log.Error("The game can't start", exception);
-            ErrorScreen.Show(scene, "GameCantStart", exception.Message);
+            ErrorScreen.Show(scene, "GameCantStart", exception.Message, Leave);
         }
     }
 
@@ -104,13 +102,7 @@ public abstract class BaseAppLauncher(Scene scene, MainLoop loop)
         yield return null;
         if (!DB.Open(saveFolder))
         {
-            ErrorScreen.Show(scene, "SaveInUse");
-            for (int left = Ticks.FromSeconds(SecondsToRead); left > 0; left--)
-            {
-                yield return null;
-            }
-
-            _app!.Quit();
+            ErrorScreen.Show(scene, "SaveInUse", "", Leave);
             yield break;
         }
 
@@ -121,6 +113,8 @@ public abstract class BaseAppLauncher(Scene scene, MainLoop loop)
             Guard.Run("saving", DB.EndTick);
         }
     }
+
+    private void Leave() => _isLeft = true;
 
     private void StartApp()
     {

@@ -109,7 +109,7 @@ public abstract partial class Match3Application
             Log.Error("A loading step failed", exception);
             if (step.Needed)
             {
-                ErrorScreen.Show(Scene, "GameCantStart", exception.Message);
+                ErrorScreen.Show(Scene, "GameCantStart", exception.Message, Quit);
                 return false;
             }
         }
