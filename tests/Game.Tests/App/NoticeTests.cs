@@ -1,12 +1,17 @@
 using Engine.Ui;
 using Game.App;
+using Game.Config;
 using Game.Events;
 
 namespace Game.Tests.App;
 
 public sealed class NoticeTests : HeadlessGame
 {
-    public NoticeTests() => StartAtTitle();
+    public NoticeTests()
+    {
+        StartAtTitle();
+        (LocalUser.Current.CurMission, LocalUser.Current.CurMissionProgress) = (1, int.MaxValue);
+    }
 
     private static InGameNoticeManager Notices => InGameNoticeManager.Instance!;
 
@@ -48,6 +53,18 @@ public sealed class NoticeTests : HeadlessGame
 
         Windows.CloseFront();
         Assert.Equal("MissionBoard", Next(3));
+    }
+
+    [Fact]
+    public void AMissionThatWasClaimedMeanwhileIsNoNews()
+    {
+        UIMessageBox.Tell("ServerTimeOut");
+        Notices.AddMission();
+        Play(0.5);
+        MissionManager.Instance!.GetMissionRewards(isDouble: false);
+        Windows.CloseFront();
+        Play(1);
+        Assert.False(Window.Visible);
     }
 
     /// <summary>The board that is shown next, with its words, and how long it stays.</summary>

@@ -32,6 +32,9 @@ public sealed class InGameNoticeManager
 
     private bool HasNews => HasArchivement || _needPopMission || _needPopCollect;
 
+    /// <summary>It may have been claimed while its news waited, and the next one is no news yet.</summary>
+    private static bool IsMissionClaimed => MissionManager.Instance is not { IsComplete: true };
+
     private bool HasArchivement => _finishedArchivement.Count > 0 && GlobalVars.CurAppFlow == TAppFlow.Map;
 
     /// <summary>A reward can be had. That waits until the player is on the map.</summary>
@@ -102,7 +105,10 @@ public sealed class InGameNoticeManager
         else if (_needPopMission)
         {
             _needPopMission = false;
-            Pop(UsualTime, AddMission).PopMission();
+            if (!IsMissionClaimed)
+            {
+                Pop(UsualTime, AddMission).PopMission();
+            }
         }
         else if (_needPopCollect && _popNoticeString is null)
         {
