@@ -42,11 +42,14 @@ internal sealed class NumberForm
             bool isNumber = int.TryParse(_numberIdTxt.Value, CultureInfo.InvariantCulture, out int number);
             string? refusal = isNumber && number == Me.NumberId ? "AddFriendSelf" : number < FirstNumber ? "AddFriendMsg4" : null;
             FriendNews.Toast(refusal ?? "AddFriendMsg1");
-            if (refusal is null)
+            if (refusal is not null)
             {
-                SetWaiting(true);
-                CloudStore.Instance!.SendAddGameFriendRequest(number, () => End("AddFriendMsg2"), _ => End("AddFriendMsg3"));
+                Focus();
+                return;
             }
+
+            SetWaiting(true);
+            CloudStore.Instance!.SendAddGameFriendRequest(number, () => End("AddFriendMsg2"), _ => End("AddFriendMsg3"));
         }
     }
 
