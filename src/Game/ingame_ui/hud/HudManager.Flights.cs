@@ -38,6 +38,9 @@ public abstract partial class HudManager
     /// <inheritdoc cref="PlayFlyItem"/>
     public void FlyItem(PurchasedItem item, Node from, int num, Action? endCb) => PlayFlyItem(item, from, num, endCb);
 
+    /// <summary>Nobody looks at the bag any more.</summary>
+    public void HurryBag() => _bagShow.Hurry();
+
     /// <summary>Says what the next <see cref="PlayFlyRewards(GameRewards, Node, Action)"/> is for.</summary>
     public void SubmitRewards(string type, string name) => _rewardReason = $"{type}:{name}";
 

@@ -1,6 +1,7 @@
 using Engine.Ui;
 using Foundation;
 using Game.App;
+using Game.IngameUi;
 
 namespace Game.Shop;
 
@@ -118,6 +119,7 @@ public sealed class UINewItem : UIWindow
     {
         if (!_okBtn.Enabled)
         {
+            HudManager.Instance?.HurryBag();
             Close();
         }
     }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Ui;
 using Game.App;
 using Game.Config;
+using Game.IngameUi;
 using Game.Map;
 using Game.Modes;
 
@@ -101,6 +102,7 @@ public sealed class UIUnlockItem : UIWindow
     {
         if (!_okBtn.Enabled && !IsOfRiddle && Windows.Front == this)
         {
+            HudManager.Instance?.HurryBag();
             GoToStage();
         }
     }

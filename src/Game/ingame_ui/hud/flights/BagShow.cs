@@ -23,6 +23,7 @@ internal sealed class BagShow(UIHud hud, MainMenu menu, CounterFlights counterFl
     private readonly HudSlide _bag = hud.Get<HudSlide>("FlyBag");
     private int _shows;
     private int _catching;
+    private bool _isHurried;
 
     public bool IsRunning => _shows > 0;
 
@@ -54,8 +55,15 @@ internal sealed class BagShow(UIHud hud, MainMenu menu, CounterFlights counterFl
         double linger = Linger + (lingers ? LingerForEach * items.Max(static item => item.Count) : 0);
         float wait = Open();
         items.ForEach(item => Hover(item, wait));
-        Timer.AddDelayFunc(wait, () => Timer.AddDelayFunc(items.Max(Launch) + linger, () => Close(ended)));
+        Timer.AddDelayFunc(wait, () =>
+        {
+            double landed = Timer.GetGameTimeSinceStartUp() + items.Max(Launch);
+            Timer.AddDelayFunc(() => Timer.GetGameTimeSinceStartUp() >= landed + (_isHurried ? 0 : linger), () => Close(ended));
+        });
     }
+
+    /// <summary>The bag goes as soon as it has caught everything.</summary>
+    public void Hurry() => _isHurried = IsRunning;
 
     /// <summary>Its window may take the picture away before the bag is there.</summary>
     private static void Hover(FlownItem item, float seconds) => FlyEffectManager.Singleton.AddFlyEffect(new AnimParameter
@@ -72,7 +80,11 @@ internal sealed class BagShow(UIHud hud, MainMenu menu, CounterFlights counterFl
     /// <returns>The seconds until the bag is in its place.</returns>
     private float Open()
     {
-        _shows++;
+        if (_shows++ == 0)
+        {
+            _isHurried = false;
+        }
+
         if (_catching++ == 0)
         {
             _bag.SetWay(Vector3.Zero, menu.LendToShow());
