@@ -116,6 +116,40 @@ public sealed class HudFlightTests : HudGame
     }
 
     [Fact]
+    public void AHurriedBagStaysNoLongerThanItCatches()
+    {
+        double SecondsOfShow(bool hurried)
+        {
+            double start = Timer.GetGameTimeSinceStartUp();
+            Hud.PlayFlyItem(Hammer, _from, 2, () => _calledBack++);
+            if (hurried)
+            {
+                Hud.HurryBag();
+            }
+
+            int before = _calledBack;
+            PlayUntil(() => _calledBack > before);
+            return Timer.GetGameTimeSinceStartUp() - start;
+        }
+
+        double hurried = SecondsOfShow(hurried: true);
+        Assert.Equal(1.1, SecondsOfShow(hurried: false) - hurried, 0.05);
+    }
+
+    [Fact]
+    public void WhatIsBoughtInTheStoreFliesIntoTheBag()
+    {
+        Ledger.Grant(RewardValue.Coins(200), "Test");
+        Windows.Open<UIStore>();
+        GlobalVars.UsingItem = Hammer;
+        UIGetItem offer = Windows.Get<UIGetItem>();
+        offer.ShowItems();
+        offer.GetChildComponent<Button>("Buy3Btn").OnClick!();
+        Assert.Equal((nameof(UIStore), 3), (PopUp, Owned(Hammer)));
+        Assert.Contains($"{Hammer} 3", Hud.Flights);
+    }
+
+    [Fact]
     public void AShowTakesOverAnOpenMenuAndOutlivesItsSourceAndTheHud()
     {
         Press("MainBtn");

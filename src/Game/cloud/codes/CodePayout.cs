@@ -38,6 +38,14 @@ internal static class CodePayout
         }
     }
 
+    /// <summary>What a counter shows of it; none for the other kinds.</summary>
+    public static RewardValue? Counted(CloudReward reward) => reward.RewardType switch
+    {
+        RewardCodeGives.Gold => RewardValue.Coins(reward.Amount ?? 0),
+        RewardCodeGives.CP => RewardValue.PetPoints(reward.Amount ?? 0),
+        _ => null,
+    };
+
     /// <summary>Once it is paid. None for the kinds that aren't spoken of.</summary>
     public static (string Words, string Picture)? Describe(CloudReward reward) => reward.RewardType switch
     {

@@ -1,5 +1,7 @@
 using Game.App;
 using Game.Config;
+using Game.IngameUi;
+using Game.Shop;
 
 namespace Game.Cloud;
 
@@ -31,8 +33,22 @@ public static class RewardCodePrompt
         }
         else if (CodePayout.Describe(reward!) is var (words, picture))
         {
-            UIMessageBox.Show(words, issub: false, null);
+            Tell(words, CodePayout.Counted(reward!));
             UIMessageBox.SetPicture(picture);
         }
+    }
+
+    /// <summary>What a counter shows flies there from the message.</summary>
+    private static void Tell(string words, RewardValue? counted)
+    {
+        UIMessageBox box = Windows.Get<UIMessageBox>();
+        if (counted is null)
+        {
+            UIMessageBox.Show(words, issub: false, null);
+            return;
+        }
+
+        RewardShow.Hold(box, [counted]);
+        UIMessageBox.Show(words, issub: false, () => HudManager.Instance?.PlayFlyEffect(HudCounters.Of(counted)!.Value, box.MidBtn.Node, counted.Value));
     }
 }

@@ -88,6 +88,11 @@ public sealed class UIGetItem : UIWindow
         {
             GlobalVars.Sounds?.PlaySound("Purchase");
             Analytics.ItemPurchase(_item.ToString(), count, Price);
+            if (!IsPopUp)
+            {
+                HudManager.Instance?.PlayFlyItem(_item, GetChild("ItemIcon"), count, null);
+            }
+
             Dismiss();
             TakeInHand();
         }
