@@ -8,19 +8,21 @@ namespace Art;
 public static class ArtBuild
 {
     /// <summary>False when a picture is missing because of a mistake, which is told.</summary>
-    public static bool Run(InstalledPackages packages)
+    public static bool Run(string output)
     {
-        Directory.CreateDirectory(Folders.Art);
-        var painter = new PicturePainter(new Icons(packages), new Lettering(Folders.Fonts));
-        ArtGroup[] groups = [.. Directory.EnumerateDirectories(Path.Combine(Folders.Content, "Art")).Order(StringComparer.Ordinal).Select(folder => new ArtGroup(folder, Folders.Art))];
+        Directory.CreateDirectory(output);
+        var painter = new PicturePainter(new Icons(), new Lettering(Folders.Fonts));
         var mistakes = new ConcurrentDictionary<string, bool>();
-        groups.AsParallel().ForAll(group => group.Build(painter, mistake => mistakes.TryAdd(mistake, true)));
+        ArtGroup[] groups = [.. Directory.EnumerateDirectories(Path.Combine(Folders.Content, "Art")).Order(StringComparer.Ordinal)
+            .Select(folder => new ArtGroup(folder, output, mistake => mistakes.TryAdd(mistake, true)))];
+        int all = groups.AsParallel().Sum(group => group.Open()), done = 0;
+        groups.AsParallel().ForAll(group => group.Paint(painter, () => Console.WriteLine($"{Interlocked.Increment(ref done)} of {all}")));
         foreach (string mistake in mistakes.Keys.Order())
         {
             Console.Error.WriteLine(mistake);
         }
 
-        return WriteIndex(groups, Path.Combine(Folders.Art, PictureTable.IndexName)) && mistakes.IsEmpty;
+        return WriteIndex(groups, Path.Combine(output, PictureTable.IndexName)) && mistakes.IsEmpty;
     }
 
     private static bool WriteIndex(IEnumerable<ArtGroup> groups, string index)

@@ -10,13 +10,14 @@ namespace Art;
 /// are made from, or this program, has changed. The pictures of the groups that its file "borrows.txt"
 /// names serve it as parts, so it can show them without their pages.
 /// </summary>
-public sealed class ArtGroup(string folder, string output)
+public sealed class ArtGroup(string folder, string output, Action<string> tellMistake)
 {
     /// <summary>The code that decides how a page looks. The built program won't do: it changes with all of the engine.</summary>
     private static readonly string[] Painters =
     [
         "Directory.Packages.props",
-        .. new[] { "tools/Art", "tools/Art/Drawing", "tools/Art/Pages", "tools/Art/Recipes", "src/Engine/Pictures" }
+        "tools/Art/ArtGroup.cs",
+        .. new[] { "tools/Art/Drawing", "tools/Art/Pages", "tools/Art/Recipes" }
             .SelectMany(code => Directory.EnumerateFiles(code, "*.cs").Order(StringComparer.Ordinal)),
     ];
 
@@ -30,16 +31,34 @@ public sealed class ArtGroup(string folder, string output)
         .. Directory.EnumerateFiles(folder, "borrows.txt").SelectMany(File.ReadLines).Select(group => RecipesOf(Path.Combine(Path.GetDirectoryName(folder)!, group))),
     ];
 
+    private List<PictureRecipe>? _recipes;
+    private string _stamp = "";
+    private bool _isWhole = true;
+
     /// <summary>The group's lines of the index.</summary>
     public string IndexFile => Path.Combine(output, _name + ".index");
 
     private string StampFile => Path.Combine(output, _name + ".stamp");
 
-    /// <summary>A picture with a mistake is left out, and the group is built again the next time.</summary>
-    public void Build(PicturePainter painter, Action<string> tellMistake)
+    /// <summary>Reads the recipes, unless the pictures are up to date. Tells how many there are to paint.</summary>
+    public int Open()
     {
-        string stamp = Stamp();
-        if (File.Exists(StampFile) && File.ReadAllText(StampFile) == stamp)
+        _stamp = Stamp();
+        if (File.Exists(StampFile) && File.ReadAllText(StampFile) == _stamp)
+        {
+            return 0;
+        }
+
+        var book = new RecipeBook(_files, Tell);
+        Array.ForEach(_lenders, files => new RecipeBook(files, Tell).Pictures().ForEach(book.Borrow));
+        _recipes = book.Pictures();
+        return _recipes.Count;
+    }
+
+    /// <summary>Paints what was opened. A picture with a mistake is left out, and the group is painted again the next time.</summary>
+    public void Paint(PicturePainter painter, Action tellDone)
+    {
+        if (_recipes is null)
         {
             return;
         }
@@ -50,23 +69,12 @@ public sealed class ArtGroup(string folder, string output)
             File.Delete(old);
         }
 
-        bool isWhole = true;
-        void Tell(string mistake)
-        {
-            isWhole = false;
-            tellMistake(mistake);
-        }
-
-        var book = new RecipeBook(_files, Tell);
-        Array.ForEach(_lenders, files => new RecipeBook(files, Tell).Pictures().ForEach(book.Borrow));
-        List<Placement> pictures = [.. book.Pictures()
-            .AsParallel().AsOrdered()
-            .SelectMany(recipe => Paint(recipe, painter, Tell))];
+        List<Placement> pictures = [.. _recipes.AsParallel().AsOrdered().SelectMany(recipe => Paint(recipe, painter, tellDone))];
         File.WriteAllLines(IndexFile, PagePacker.Pack(_name, pictures).AsParallel().AsOrdered().Select(page => PageWriter.Write(output, page).TrimEnd()));
         pictures.ForEach(picture => picture.Pixels.Dispose());
-        if (isWhole)
+        if (_isWhole)
         {
-            File.WriteAllText(StampFile, stamp);
+            File.WriteAllText(StampFile, _stamp);
         }
     }
 
@@ -77,7 +85,7 @@ public sealed class ArtGroup(string folder, string output)
         .. Directory.EnumerateFiles(group, "*.xml").Order(StringComparer.Ordinal),
     ];
 
-    private static IEnumerable<Placement> Paint(PictureRecipe recipe, PicturePainter painter, Action<string> tellMistake)
+    private IEnumerable<Placement> Paint(PictureRecipe recipe, PicturePainter painter, Action tellDone)
     {
         try
         {
@@ -85,15 +93,25 @@ public sealed class ArtGroup(string folder, string output)
         }
         catch (ArtException mistake)
         {
-            tellMistake(ArtException.Where(recipe.Source) + mistake.Message);
+            Tell(ArtException.Where(recipe.Source) + mistake.Message);
             return [];
         }
+        finally
+        {
+            tellDone();
+        }
+    }
+
+    private void Tell(string mistake)
+    {
+        _isWhole = false;
+        tellMistake(mistake);
     }
 
     private string Stamp()
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        foreach (string file in _files.Concat(_lenders.SelectMany(files => files)).Distinct().Append(InstalledPackages.Lock).Concat(Painters))
+        foreach (string file in _files.Concat(_lenders.SelectMany(files => files)).Distinct().Append(Path.Combine(Folders.Content, "package-lock.json")).Concat(Painters))
         {
             hash.AppendData(File.ReadAllBytes(file));
         }

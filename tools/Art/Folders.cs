@@ -9,6 +9,6 @@ public static class Folders
 
     public const string Fonts = "build/fonts";
 
-    /// <summary>What others made: icons and fonts.</summary>
-    public const string Packages = "build/packages";
+    /// <summary>What others made: icons and fonts. The launcher installs them.</summary>
+    public const string Packages = "build/packages/node_modules";
 }

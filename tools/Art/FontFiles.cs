@@ -3,10 +3,10 @@ namespace Art;
 /// <summary>Copies the font files that the table of fonts names out of their packages.</summary>
 public static class FontFiles
 {
-    public static void Copy(InstalledPackages packages)
+    public static void Copy()
     {
         Directory.CreateDirectory(Folders.Fonts);
-        Dictionary<string, FileInfo> installed = new DirectoryInfo(Path.Combine(packages.Folder, "@expo-google-fonts"))
+        Dictionary<string, FileInfo> installed = new DirectoryInfo(Path.Combine(Folders.Packages, "@expo-google-fonts"))
             .EnumerateFiles("*.ttf", SearchOption.AllDirectories)
             .ToDictionary(file => file.Name);
         foreach (string name in Named(Path.Combine(Folders.Content, "fonts.txt")))

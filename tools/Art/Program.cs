@@ -1,9 +1,7 @@
 using Art;
 
-var packages = new InstalledPackages();
-packages.Install();
-FontFiles.Copy(packages);
-bool complete = ArtBuild.Run(packages);
+FontFiles.Copy();
+bool complete = ArtBuild.Run(args is ["into", string folder] ? folder : Folders.Art);
 if (args is ["sheet", ..])
 {
     ContactSheet.Write(args.ElementAtOrDefault(1) ?? "");

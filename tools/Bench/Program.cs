@@ -12,7 +12,7 @@ if (args is [WindowTour.Command, string save])
     return;
 }
 
-// All figures, or only those of the groups that were named.
+// The figures of the groups that were named, or nearly all.
 (string Group, Action Print)[] groups =
 [
     ("frame", FrameFigure.Print),
@@ -28,10 +28,11 @@ if (args is [WindowTour.Command, string save])
     ("cloud", CloudFigure.Print),
     ("social", SocialFigure.Print),
     ("modes", ModesFigure.Print),
+    (PaintingFigure.Group, PaintingFigure.Print),
 ];
 foreach ((string group, Action print) in groups)
 {
-    if (args.Length == 0 || args.Contains(group))
+    if (args.Length == 0 ? group != PaintingFigure.Group : args.Contains(group))
     {
         print();
     }

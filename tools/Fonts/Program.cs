@@ -22,10 +22,18 @@ foreach (TextLine text in texts)
     letters.UnionWith(fonts.GlyphsOf(text.Text + text.Text.ToUpperInvariant(), text.Language));
 }
 
+int done = 0;
 foreach (IGrouping<FontFace, ushort> face in letters.GroupBy(letter => letter.Face, letter => letter.Glyph))
 {
-    (ushort, byte[])[] fields = [.. face.Order().AsParallel().AsOrdered().Select(glyph => (glyph, face.Key.DrawField(glyph)))];
+    (ushort, byte[])[] fields = [.. face.Order().AsParallel().AsOrdered().Select(glyph => (glyph, Draw(face.Key, glyph)))];
     FieldFile.Write(Path.ChangeExtension(face.Key.File, FieldFile.Extension), fields);
+}
+
+byte[] Draw(FontFace face, ushort glyph)
+{
+    byte[] field = face.DrawField(glyph);
+    Console.WriteLine($"{Interlocked.Increment(ref done)} of {letters.Count}");
+    return field;
 }
 
 string[] WordsOf(string locale, params string[] languages) =>

@@ -3,19 +3,17 @@ namespace Run;
 /// <summary>Commands that were started side by side build one after the other; the second then finds the work done.</summary>
 internal sealed class BuildLock(FileStream file) : IDisposable
 {
-    private const string LockFile = "build/lock";
-
     private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(50);
 
-    public static BuildLock Take()
+    public static BuildLock Take(string lockFile = "build/lock")
     {
         while (true)
         {
             try
             {
-                return new BuildLock(File.Open(LockFile, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None));
+                return new BuildLock(File.Open(lockFile, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None));
             }
-            catch (IOException) when (File.Exists(LockFile))
+            catch (IOException) when (File.Exists(lockFile))
             {
                 Thread.Sleep(Pause);
             }

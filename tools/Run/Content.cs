@@ -7,14 +7,14 @@ internal static class Content
     private const int FaultySource = 1;
 
     /// <summary>Each with the folder it fills. They are compiled with the game: tools/Playable names them too.</summary>
-    private static readonly (Tool Tool, string? Folder)[] Builders =
+    private static readonly (Tool Tool, string Step, string? Folder)[] Builders =
     [
-        (new("Art"), "build/art"),
-        (new("Fonts"), "build/fonts"),
-        (new("Sound"), "build/sound"),
+        (new("Art"), "Painting pictures", "build/art"),
+        (new("Fonts"), "Drawing letters", "build/fonts"),
+        (new("Sound"), "Rendering sounds", "build/sound"),
 
         // After the pictures, which tables name.
-        (new("Config"), null),
+        (new("Config"), "Checking tables", null),
     ];
 
     public static IEnumerable<string> Programs => Builders.Select(builder => builder.Tool.Program);
@@ -28,7 +28,7 @@ internal static class Content
         using BuildLock alone = BuildLock.Take();
         string[] content = [.. Sources.Below("content")];
         bool complete = true;
-        foreach ((Tool tool, string? folder) in Builders)
+        foreach ((Tool tool, string step, string? folder) in Builders)
         {
             var stamp = new Stamp($"build/stamps/{tool.Name}.content", [.. content, .. tool.FindSources()]);
             if (stamp.IsCurrent && (folder is null || Directory.Exists(folder)))
@@ -37,7 +37,8 @@ internal static class Content
             }
 
             stamp.Erase();
-            switch (Command.Dotnet(tool.Program))
+            using var builder = new Job("dotnet", [tool.Program]);
+            switch (builder.Wait(step))
             {
                 case 0:
                     stamp.Write();

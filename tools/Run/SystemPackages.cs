@@ -32,8 +32,18 @@ internal static class SystemPackages
 
     private static bool Install(string[] packages)
     {
-        string[] asRoot = Environment.UserName == "root" ? [] : ["sudo"];
-        return HasApt(packages) && Start([.. asRoot, "apt-get", "update", "-q"]) && Start([.. asRoot, "apt-get", "install", "-q", "-y", .. packages]);
+        // A password is asked for while no bar moves.
+        bool isRoot = Environment.UserName == "root";
+        return HasApt(packages)
+            && (isRoot || Command.Start("sudo", "-v") == 0)
+            && Apt(isRoot, "update", "-q")
+            && Apt(isRoot, ["install", "-q", "-y", .. packages]);
+    }
+
+    private static bool Apt(bool isRoot, params string[] arguments)
+    {
+        using var apt = isRoot ? new Job("apt-get", arguments) : new Job("sudo", ["apt-get", .. arguments]);
+        return apt.Wait("Installing system packages") == 0;
     }
 
     private static bool HasApt(string[] wanted)
@@ -57,6 +67,4 @@ internal static class SystemPackages
         NativeLibrary.Free(handle);
         return true;
     }
-
-    private static bool Start(string[] command) => Command.Start(command[0], command[1..]) == 0;
 }

@@ -14,7 +14,8 @@ internal sealed record Tool(string Name)
     public bool Compile(params string[] others)
     {
         using BuildLock alone = BuildLock.Take();
-        var stamp = new Stamp($"build/stamps/{Name}.code", FindSources());
+        HashSet<string> sources = FindSources();
+        var stamp = new Stamp($"build/stamps/{Name}.code", sources);
         if (stamp.IsCurrent && File.Exists(Program) && others.All(File.Exists))
         {
             return true;
@@ -23,7 +24,8 @@ internal sealed record Tool(string Name)
         string[] afresh = stamp.HasBackdatedSource ? ["--no-incremental"] : [];
 
         // In one process: the projects wait for each other anyway, and starting more costs more than they save.
-        if (!Command.DotnetQuietly(["build", Project, "-c", "Release", "-m:1", "--nologo", "-v", "q", .. afresh]))
+        using var compiler = new Job("dotnet", ["build", Project, "-c", "Release", "-m:1", "--nologo", "-v", "m", "-clp:NoSummary", .. afresh]);
+        if (compiler.Wait("Compiling", sources.Count(source => source.EndsWith(".csproj", StringComparison.Ordinal))) != 0)
         {
             return false;
         }

@@ -4,6 +4,9 @@ setlocal
 set "CALLED_FROM=%CD%"
 cd /d "%~dp0..\.."
 set launcher=build\launcher\Run.dll
+where /q dotnet || echo The .NET 10 SDK is missing. Please install it, and start again. 1>&2
+where /q dotnet || exit /b 1
+if not exist build\game echo Getting everything ready. That takes some minutes now, and seconds from then on. 1>&2
 set current=
 if exist %launcher% dotnet %launcher% is-current && set current=yes
 rem Not in brackets: an exit from the middle of a block can lose its status.

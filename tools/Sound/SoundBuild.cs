@@ -26,6 +26,8 @@ public sealed class SoundBuild(string sources, string target)
             ? JsonSerializer.Deserialize<Dictionary<string, Rendered>>(File.ReadAllText(_list)) ?? []
             : [];
         var after = new Dictionary<string, Rendered>();
+        var pieces = new List<Piece>();
+        var band = new Lazy<Band>(() => Band.Read(SourceLine.Read("content/Sound/Band.txt", bandText)));
         bool complete = true;
         foreach (string file in Directory.EnumerateFiles(sources, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
@@ -45,7 +47,9 @@ public sealed class SoundBuild(string sources, string target)
 
             try
             {
-                after.Add(name, new Rendered(hash, Render(name, text, Band.Read(SourceLine.Read("content/Sound/Band.txt", bandText)))));
+                List<Piece> changed = Read(name, text, band.Value);
+                pieces.AddRange(changed);
+                after.Add(name, new Rendered(hash, [.. changed.Select(piece => piece.Name)]));
             }
             catch (SourceException fault)
             {
@@ -54,6 +58,7 @@ public sealed class SoundBuild(string sources, string target)
             }
         }
 
+        Render(pieces, band);
         foreach (string sound in before.Values.SelectMany(rendered => rendered.Sounds).Except(after.Values.SelectMany(rendered => rendered.Sounds)))
         {
             File.Delete(FileOf(sound));
@@ -63,20 +68,22 @@ public sealed class SoundBuild(string sources, string target)
         return complete;
     }
 
-    private string[] Render(string name, string text, Band band)
+    private static List<Piece> Read(string name, string text, Band band)
     {
         IEnumerable<SourceLine> lines = SourceLine.Read($"content/Sound/{name}", text);
-        List<Piece> pieces = name.StartsWith(Music, StringComparison.Ordinal)
+        return name.StartsWith(Music, StringComparison.Ordinal)
             ? [new MusicReader(band).Read(Path.ChangeExtension(name, null), lines)]
             : new EffectsReader(band).Read(lines);
+    }
+
+    private void Render(List<Piece> pieces, Lazy<Band> band)
+    {
+        int done = 0;
         Parallel.ForEach(pieces, piece =>
         {
-            Mix mix = Mix.Render(piece, band);
-            WavFile.Write(FileOf(piece.Name), mix);
-            Console.WriteLine(FormattableString.Invariant(
-                $"{piece.Name,-18} {mix.Seconds,6:0.00} s  loudness {Loudness.Of(mix, piece.LoopSeconds is not null),5:0.0} dB  peak {20 * Math.Log10(mix.Peak),5:0.0} dB"));
+            WavFile.Write(FileOf(piece.Name), Mix.Render(piece, band.Value));
+            Console.WriteLine($"{Interlocked.Increment(ref done)} of {pieces.Count}");
         });
-        return [.. pieces.Select(piece => piece.Name)];
     }
 
     private string FileOf(string sound) => Path.Combine(target, $"{sound}.wav");

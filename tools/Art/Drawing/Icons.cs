@@ -3,9 +3,9 @@ using System.Xml.Linq;
 namespace Art.Drawing;
 
 /// <summary>Finds pictures of the installed icon package by the character that they show.</summary>
-public sealed class Icons(InstalledPackages packages)
+public sealed class Icons
 {
-    private readonly string _folder = Path.Combine(packages.Folder, "@lobehub", "fluent-emoji-3d", "assets");
+    private readonly string _folder = Path.GetFullPath(Path.Combine(Folders.Packages, "@lobehub", "fluent-emoji-3d", "assets"));
 
     public Uri Find(XElement place, string character)
     {
