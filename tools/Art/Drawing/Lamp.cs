@@ -18,20 +18,20 @@ public static class Lamp
         float facing = Vector3.Dot(normal, Direction) - Direction.Z - rise * 0.22f;
         Vector3 light = material.InLight(colour), dark = material.InShade(colour);
         Vector3 result = facing > 0
-            ? Vector3.Lerp(colour, light, Smooth(facing / 0.5f) * 0.85f)
-            : Vector3.Lerp(colour, dark, Smooth(-facing / 1.1f));
+            ? Mix.Of(colour, light, Smooth(facing / 0.5f) * 0.85f)
+            : Mix.Of(colour, dark, Smooth(-facing / 1.1f));
 
         // Light that went through the sweet gathers at the far side.
         float through = Smooth((normal.Y * 0.8f + normal.X * 0.35f - 0.25f) / 0.6f) * Smooth(depth);
-        result = Vector3.Lerp(result, light, through * 0.6f * material.Gloss);
-        result = Vector3.Lerp(dark * 0.92f, result, 0.25f + 0.75f * Smooth(depth * 1.4f));
+        result = Mix.Of(result, light, through * 0.6f * material.Gloss);
+        result = Mix.Of(dark * 0.92f, result, 0.25f + 0.75f * Smooth(depth * 1.4f));
 
         Vector2 mirrored = 2 * normal.Z * new Vector2(normal.X, normal.Y);
         float sky = Smooth((-mirrored.Y - 0.12f) / 0.25f) * (1 - Smooth((-mirrored.Y - 0.75f) / 0.25f)) * 0.26f;
         float lamp = Window(mirrored, new Vector2(-0.38f, -0.66f), new Vector2(0.26f, 0.15f), 0.16f) * 0.85f;
         float spark = Window(mirrored, new Vector2(-0.78f, -0.3f), new Vector2(0.02f, 0.05f), 0.12f) * 0.7f;
         float white = Math.Clamp((sky + lamp + spark) * material.Gloss, 0, 1) * Smooth(depth * 1.5f);
-        return Vector3.Lerp(result, Vector3.One, white);
+        return Mix.Of(result, Vector3.One, white);
     }
 
     private static float Window(Vector2 point, Vector2 centre, Vector2 half, float softness)

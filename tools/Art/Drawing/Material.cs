@@ -14,7 +14,7 @@ public sealed record Material(float Round, float Gloss, float Edge, Vector3? Lig
         Colour(solid, "light"),
         Colour(solid, "dark"));
 
-    public Vector3 InLight(Vector3 colour) => Light ?? Vector3.Lerp(colour, Vector3.One, 0.45f);
+    public Vector3 InLight(Vector3 colour) => Light ?? Mix.Of(colour, Vector3.One, 0.45f);
 
     /// <summary>Shade keeps its hue: strong channels lose less than weak ones.</summary>
     public Vector3 InShade(Vector3 colour) => Dark ?? colour * (colour * 0.55f + new Vector3(0.1f));

@@ -101,12 +101,13 @@ public sealed partial class PicturePainter(Icons icons, Lettering lettering)
         canvas.Translate(margin, margin);
         canvas.DrawPicture(picture);
         ReadOnlySpan<byte> pixels = small.GetPixelSpan();
+        int width = small.RowBytes;
         SKRect extent = SKRect.Empty;
         for (int i = 0; i < pixels.Length; i++)
         {
             if (pixels[i] > 0)
             {
-                var pixel = SKRect.Create(i % small.RowBytes, i / small.RowBytes, 1, 1);
+                var pixel = SKRect.Create(i % width, i / width, 1, 1);
                 extent = extent.IsEmpty ? pixel : SKRect.Union(extent, pixel);
             }
         }

@@ -19,6 +19,7 @@ public sealed class Shorthand(Icons icons, Lettering lettering)
     public XElement Document(float width, float height, XElement drawing)
     {
         XElement content = Translate(drawing);
+        FilterRegions.Fit(content, _definitions.Elements(Svg + "filter"));
         return new XElement(
             Svg + "svg",
             new XAttribute("width", width),

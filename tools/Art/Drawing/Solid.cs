@@ -11,7 +11,8 @@ public static class Solid
     public static void Light(SKBitmap drawing, Material material, float unit)
     {
         Span<byte> pixels = drawing.GetPixelSpan();
-        SKRectI body = Extent(pixels, drawing.Width, drawing.Height);
+        int width = drawing.Width;
+        SKRectI body = Extent(pixels, width, drawing.Height);
         if (body.IsEmpty)
         {
             return;
@@ -21,7 +22,7 @@ public static class Solid
         float[] inside = new float[body.Width * body.Height];
         for (int i = 0; i < inside.Length; i++)
         {
-            inside[i] = pixels[((body.Top + i / body.Width) * drawing.Width + body.Left + i % body.Width) * 4 + 3];
+            inside[i] = pixels[((body.Top + i / body.Width) * width + body.Left + i % body.Width) * 4 + 3];
         }
 
         float full = inside.Max();
@@ -36,7 +37,7 @@ public static class Solid
         {
             for (int x = 0; x < body.Width; x++)
             {
-                Span<byte> pixel = pixels.Slice(((body.Top + y) * drawing.Width + body.Left + x) * 4, 4);
+                Span<byte> pixel = pixels.Slice(((body.Top + y) * width + body.Left + x) * 4, 4);
                 if (pixel[3] == 0)
                 {
                     continue;
