@@ -27,7 +27,7 @@ internal sealed class SocialFigure(BenchGame game)
     {
         FriendUserId = $"friend{number}",
         DisplayName = $"Friend number {number}",
-        HeadUrl = $"{1 + (number % SocialHeadTexture.BuiltInCount)}",
+        HeadUrl = $"{1 + (number % HeadPictures.BuiltInCount)}",
         AvailabeStage = number * 3,
         TotalStars = number * 7,
         RequestHeartTime = GlobalVars.ServerTime.AddHours(number % 3 == 0 ? 5 : -1),

@@ -3,6 +3,7 @@ using Backend;
 using Engine.Scripts;
 using Game.App;
 using Game.Config;
+using Game.Social;
 
 namespace Game.Cloud;
 
@@ -16,7 +17,7 @@ internal sealed class CloudFeature : Feature
         CloudOptions options = Only<CloudOptions>.Instance ?? new CloudOptions();
         bool isOffLine = options.IsNone || GameEnviroment.Instance.OffLineMode;
         BackendThread? backend = isOffLine ? null : OpenBackend(options.FolderFor(DB.Folder));
-        _ = new CloudTransport(backend);
+        _ = new CloudTransport(backend) { ReadOutside = SocialPortraits.Read };
         _ = new CloudInitializing
         {
             AppID = GameEnviroment.Instance.CurSkin.ToString(),

@@ -11,6 +11,14 @@ internal sealed class SocialFeature : Feature<SocialLoginManager>
 {
     public override string? Moving => SocialLoginManager.State == SocialLoginState.LoginingToKii ? "the social login" : null;
 
+    public override void Listen() => News.Listen<SocialNews>(SocialScreen.Show);
+
+    public override void Create()
+    {
+        Only<ISocialNetwork>.Set(new SocialStandIn());
+        base.Create();
+    }
+
     public override void AddTo(Dump dump) => dump.Add("social", static () => new JsonObject
     {
         ["state"] = SocialLoginManager.State.ToString(),

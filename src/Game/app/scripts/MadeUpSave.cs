@@ -11,7 +11,7 @@ public static class MadeUpSave
     private const string RepeatsKey = "ChallengeNoticeRepeats";
 
     /// <summary>For each start of a script or a test. A player's game never looks for the mark that they leave in the save.</summary>
-    public static void Heed() => MapPopManager.IsSparedInvitations = static () => DB.GetInt(RepeatsKey, 1) != 1;
+    public static void Heed() => Invitations.AreSpared = static () => DB.GetInt(RepeatsKey, 1) != 1;
 
     /// <summary>No sign-in comes due and the challenge's notice doesn't repeat, unless the save says so.</summary>
     public static void KeepInvitationsAway()

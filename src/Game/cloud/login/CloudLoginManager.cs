@@ -1,5 +1,4 @@
 using System.Globalization;
-using Engine.Pictures;
 using Foundation;
 using Game.App;
 using Game.Config;
@@ -35,7 +34,7 @@ public sealed class CloudLoginManager
     /// <summary>The profile has been set back to a backup.</summary>
     public event Action? OnRollbackDataFromServer;
 
-    /// <summary><see cref="MyHeadImg"/> has been set.</summary>
+    /// <summary>The player's own photo has come or gone.</summary>
     public event Action? OnDownloadHead;
 
     public static CloudLoginManager? Instance => Only<CloudLoginManager>.Instance;
@@ -59,17 +58,6 @@ public sealed class CloudLoginManager
     public bool GetNewProgress => NewProgress is not null;
 
     public string GetNewProgressMsg => NewProgress?.Message ?? "";
-
-    /// <summary>The player's own picture; none for a built-in head.</summary>
-    public Picture? MyHeadImg
-    {
-        get;
-        set
-        {
-            field = value;
-            Raise(OnDownloadHead);
-        }
-    }
 
     internal NewProgress? NewProgress { get; set; }
 
@@ -133,7 +121,8 @@ public sealed class CloudLoginManager
             UnsentChoices.Forget();
         }
 
-        (NewProgress, MyHeadImg) = (null, null);
+        NewProgress = null;
+        News.Tell(HeadNews.PhotoLeft);
         CurrLoginFlow = KiiLoginFlow.None;
         ChangeLoginState(KiiLoginState.UnLogin);
     }
@@ -201,12 +190,6 @@ public sealed class CloudLoginManager
     public string GetUserHeadStr(CloudGameUser? user) =>
         user?.HeadUrl ?? (HeadPictures.IsAddress(CurrentUser.HeadUrl) ? CurrentUser.HeadUrl : LocalUser.Current.LocalHead);
 
-    /// <inheritdoc cref="HeadPictures.DownLoad"/>
-    public void DownLoadHead(string headurl, Action<Picture?> callback) => HeadPictures.DownLoad(headurl, callback);
-
-    /// <inheritdoc cref="HeadPictures.Save"/>
-    public void SaveHeadImg(string headUrl, Action? callback) => HeadPictures.Save(this, headUrl, callback);
-
     /// <inheritdoc cref="HeadUpload"/>
     public void UploadHeadImage(byte[] bytes, Action? callback) => new HeadUpload(this, bytes, callback).Start();
 
@@ -229,7 +212,9 @@ public sealed class CloudLoginManager
 
     internal void RaiseDownloadDataFromServer() => Raise(OnDownloadDataFromServer);
 
-    internal string PickHead() => _seed.Next(1, SocialHeadTexture.BuiltInCount + 1).ToString(CultureInfo.InvariantCulture);
+    internal void RaiseDownloadHead() => Raise(OnDownloadHead);
+
+    internal string PickHead() => _seed.Next(1, HeadPictures.BuiltInCount + 1).ToString(CultureInfo.InvariantCulture);
 
     /// <summary>A listener that fails costs no other its news.</summary>
     private static void Raise(Action? listeners)

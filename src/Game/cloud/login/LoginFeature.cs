@@ -3,6 +3,9 @@ using System.Text.Json.Nodes;
 using Engine.Scripts;
 using Game.App;
 using Game.Config;
+using Game.IngameUi;
+using Game.Map;
+using Game.Rewards;
 using Game.Social;
 
 namespace Game.Cloud;
@@ -11,6 +14,13 @@ namespace Game.Cloud;
 internal sealed class LoginFeature : Feature
 {
     public override string? Moving => GlobalVars.InitFinished && CloudLoginManager.Instance?.CurrLoginState == KiiLoginState.Logining ? "the login" : null;
+
+    public override void Listen()
+    {
+        News.Listen<LoginNews>(Show);
+        News.Listen<NewProgress>(UIDownloadProgress.Announce);
+        News.Listen<HeadNews>(HeadPhotos.Show);
+    }
 
     public override void Create()
     {
@@ -33,6 +43,51 @@ internal sealed class LoginFeature : Feature
         2,
         static () => GlobalVars.InitFinished && CloudLoginManager.Instance is { CurrLoginState: not KiiLoginState.Logining, IsUploadingUserData: false },
         static () => $"the login is at {CloudLoginManager.Instance?.CurrLoginFlow}"));
+
+    private static void Show(LoginNews news)
+    {
+        switch (news)
+        {
+            // A window or a loading screen may be about a stage that the player has just chosen.
+            case LoginNews.ProgressKnown when BaseApplication.BaseSingleton.CurStateEnum == StateEnum.Login && Windows.Front is null && !GlobalVars.IsLoading:
+                LocalUser user = LocalUser.Current;
+                GlobalVars.CurStageNum = user.FinishedStageCount < 1 ? user.StageAvailableCount : user.FinishedStageCount;
+                break;
+            case LoginNews.ProgressReplaced when !GlobalVars.IsInStage:
+                MapController.Instance?.ChangeMapArea(MapAreas.IndexOf(Journey.Newest), bforce: true);
+                break;
+            case LoginNews.AccountKnown:
+                HudManager.Instance?.RefreshLeftOrRightMenu();
+                Shown<UIStageInfo>()?.RefreshFriendsRank();
+                Shown<UIRetry>()?.RefreshFriendsRank();
+                Shown<UIBlocker>()?.RefreshBlocker();
+                Shown<UIFriendsRequest>()?.RefreshFriends();
+                break;
+            case LoginNews.FriendsKnown:
+                MapController.Instance?.RefreshMapStages();
+                Shown<UIRankBottom>()?.RefreshFriendsRank();
+                break;
+            case LoginNews.GiftsKnown:
+                MapPopManager.PopGiftBag(GiftBagManager.PopPos.Login);
+                break;
+            case LoginNews.DayBegun:
+                if (!MapPopManager.PopDailyReward())
+                {
+                    MapPopManager.PopLuckyDraw();
+                }
+
+                break;
+            case LoginNews.ChallengeOpen:
+                MapPopManager.PopStartChallenge();
+                break;
+            case LoginNews.NoticesKnown:
+                MapPopManager.PopNewNotice();
+                break;
+        }
+    }
+
+    private static T? Shown<T>()
+        where T : UIWindow, new() => Windows.IsVisible<T>() ? Windows.Get<T>() : null;
 
     private static void TryToLogin(CloudLoginManager login)
     {

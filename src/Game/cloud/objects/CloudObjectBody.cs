@@ -1,6 +1,5 @@
 using System.Text;
 using System.Text.Json.Nodes;
-using Engine.Pictures;
 
 namespace Game.Cloud;
 
@@ -16,18 +15,6 @@ public sealed class CloudObjectBody(CloudObject belongObject)
     public void DownLoadText(Action<CloudObject, string, CloudRequestState> callback) =>
         DownLoad((bytes, state) => callback(BelongObject, Encoding.UTF8.GetString(bytes), state));
 
-    /// <summary>What is too large or doesn't decode is a failure.</summary>
-    public void DownLoadImg(Action<CloudObject, Picture?, CloudRequestState> callback) => DownLoad((bytes, state) =>
-    {
-        Picture? picture = state.ResponseSuccess ? PictureFile.Read(state.Url, bytes) : null;
-        if (picture is null)
-        {
-            state.FailAsUnreadable();
-        }
-
-        callback(BelongObject, picture, state);
-    });
-
     public void UploadTextBody(string text, Action<CloudObject, CloudRequestState>? callback) => Upload(Encoding.UTF8.GetBytes(text), "text/plain", callback);
 
     public void UploadImgBody(byte[] bytes, Action<CloudObject, CloudRequestState>? callback) =>
@@ -38,7 +25,7 @@ public sealed class CloudObjectBody(CloudObject belongObject)
         CloudTransport.Send("POST", $"{Address}/publish", Bucket.HeadPars, null, state =>
             callback(state.TryRead(out JsonObject? reply) ? CloudJson.Read<string>(reply["url"]) ?? "" : ""));
 
-    private void DownLoad(Action<byte[], CloudRequestState> ended) =>
+    internal void DownLoad(Action<byte[], CloudRequestState> ended) =>
         CloudTransport.Send("GET", Address, Bucket.HeadPars, null, state => ended(state.ResponseSuccess ? state.Data : [], state));
 
     private void Upload(byte[] bytes, string contentType, Action<CloudObject, CloudRequestState>? callback) =>

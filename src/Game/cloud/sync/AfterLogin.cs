@@ -2,7 +2,6 @@ using Foundation;
 using Game.App;
 using Game.Config;
 using Game.Events;
-using Game.IngameUi;
 using Game.Map;
 using Game.Modes;
 using Game.Rewards;
@@ -34,27 +33,27 @@ internal static class AfterLogin
 
         Do("progress", TakeUpProgress);
         Do("new progress", () => Login.NewProgress!.Announce(), online && Login.GetNewProgress);
-        Do("open windows", RefreshWindows, online);
+        Do("open windows", () => News.Tell(LoginNews.AccountKnown), online);
         Do("challenge opens", OpenChallenge, online && GameEnviroment.Instance.UseChallenge);
         Do("challenge reward", OwedReward.SettleAfterLogin, online);
         Do("ban", ClientBan.Enforce, online);
         Do("achievements", () => ArchivementManager.Instance?.RefreshArchivement());
         Do("missions", () => MissionManager.Instance?.InvokeMission(MissionManager.MissionCase.FriendsCount));
-        Do("reminder", MapPopManager.PopNoticaions);
+        Do("reminder", () => NotificationManager.Singleton?.PopNotification());
         Do("gift offers", () => GiftBagManager.Instance!.Init(OfferToWhoHasPaid), online && GiftBagManager.Instance is { Active: true });
-        Do("sign-in", SignIn.CorrectMark, MapPopManager.InvitesAgain);
-        Do("pop-ups", QueuePopUps);
+        Do("sign-in", SignIn.CorrectMark, Invitations.ComeAgain);
+        Do("pop-ups", BeginDay);
 
         Do("friends' day", BeginDayOfFriends, online && first);
         Do("like", () => CloudStore.Instance?.RepeatUnansweredLike(), online);
         Do("challenge day", BeginDayOfChallenge, online && first && ChallengeManager.HasOpenChallenge);
-        Do("challenge again", MapPopManager.PopStartChallenge, online && later);
+        Do("challenge again", () => News.Tell(LoginNews.ChallengeOpen), online && later);
         Do("subscription", () => SubscribeManager.Instance?.OnLogin(first));
         Do("festival", () => FestivalManager.Instance?.LoginPush(), online && (first || later));
         Do("collection", () => CollectionManager.Instance?.LoginPush(), online && first);
         Do("upload", () => Login.UploadUserData(), online && (first || UnsentChoices.Any));
 
-        Do("notices", MapPopManager.PopNewNotice);
+        Do("notices", () => News.Tell(LoginNews.NoticesKnown));
         Do("time stage's targets", () => TimeStageManager.Instance?.CatchUp(), online);
         Do("time stage", () => TimeStageManager.Instance?.StartTimeStage());
         Do("suggestion", () => Login.RefreshFriendsNomination(), online);
@@ -76,13 +75,7 @@ internal static class AfterLogin
     private static void TakeUpProgress()
     {
         DB.SetInt("StageFTUEFinished", User.StageFTUEFinished = Math.Max(User.StageFTUEFinished, User.FinishedStageCount));
-
-        // A window or a loading screen may be about a stage that the player has just chosen.
-        if (BaseApplication.BaseSingleton.CurStateEnum == StateEnum.Login && Windows.Front is null && !GlobalVars.IsLoading)
-        {
-            GlobalVars.CurStageNum = User.FinishedStageCount < 1 ? User.StageAvailableCount : User.FinishedStageCount;
-        }
-
+        News.Tell(LoginNews.ProgressKnown);
         if (User.StageAvailableCount > 1)
         {
             GlobalVars.FinishAllStarterStep();
@@ -90,25 +83,6 @@ internal static class AfterLogin
 
         MissionManager.Instance?.ChangeMission(User.CurMission);
     }
-
-    private static void RefreshWindows()
-    {
-        HudManager.Instance?.RefreshLeftOrRightMenu();
-        Shown<UIStageInfo>()?.RefreshFriendsRank();
-        Shown<UIRetry>()?.RefreshFriendsRank();
-        Shown<UIBlocker>()?.RefreshBlocker();
-        Shown<UIFriendsRequest>()?.RefreshFriends();
-    }
-
-    /// <summary>How far they have come is learned a moment after the login, when the player may be on the map already.</summary>
-    private static void ShowFriends()
-    {
-        MapController.Instance?.RefreshMapStages();
-        Shown<UIRankBottom>()?.RefreshFriendsRank();
-    }
-
-    private static T? Shown<T>()
-        where T : UIWindow, new() => Windows.IsVisible<T>() ? Windows.Get<T>() : null;
 
     private static void OpenChallenge()
     {
@@ -124,23 +98,25 @@ internal static class AfterLogin
     {
         if (PaymentManager.PurchaseCount != 0)
         {
-            MapPopManager.PopGiftBag(GiftBagManager.PopPos.Login);
+            News.Tell(LoginNews.GiftsKnown);
         }
     }
 
-    private static void QueuePopUps()
+    private static void BeginDay()
     {
-        if (PaymentManager.PurchaseCount == 0 && !MapPopManager.PopDailyReward())
+        if (!Invitations.IsSignInDue)
         {
-            MapPopManager.PopLuckyDraw();
+            Invitations.GiveTicket();
         }
+
+        News.Tell(LoginNews.DayBegun);
     }
 
     private static void BeginDayOfFriends()
     {
         HeartLimit.BeginDay();
         Account.Sentiment = Account.PublicData.Sentiment;
-        CloudStore.Instance?.SyncFriendsDatas(ShowFriends);
+        CloudStore.Instance?.SyncFriendsDatas(static () => News.Tell(LoginNews.FriendsKnown));
         DB.SetString("HasSetSentiment", "");
         DB.SetInt("SentimentChance", User.SentimentChance = LikesOfADay);
     }
@@ -148,7 +124,7 @@ internal static class AfterLogin
     private static void BeginDayOfChallenge()
     {
         ChallengeManager.RefreshChallengeChance();
-        MapPopManager.PopStartChallenge();
+        News.Tell(LoginNews.ChallengeOpen);
         DB.DeleteKey("SendInvites");
         DB.DeleteKey("HasInvites");
         if ((GlobalVars.TimeNow - ChallengeManager.ResultDay)?.Days > DaysWithoutChallenge)

@@ -3,7 +3,6 @@ using Foundation;
 using Game.App;
 using Game.Config;
 using Game.Events;
-using Game.Map;
 using Game.Rewards;
 using Game.Shop;
 
@@ -116,9 +115,6 @@ public sealed class CloudSyncManager
         PaymentManager.GetInstance().ReloadCoins();
         PetManager.Instance?.Reload();
         ArchivementManager.Instance?.Reload();
-        if (!GlobalVars.IsInStage)
-        {
-            MapController.Instance?.ChangeMapArea(MapAreas.IndexOf(user.StageAvailableCount), bforce: true);
-        }
+        News.Tell(LoginNews.ProgressReplaced);
     }
 }

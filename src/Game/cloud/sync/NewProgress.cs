@@ -1,7 +1,6 @@
 using Game.App;
 using Game.Config;
 using Game.Events;
-using Game.IngameUi;
 using Game.Map;
 
 namespace Game.Cloud;
@@ -13,6 +12,10 @@ internal sealed record NewProgress(int CloudStage, int LocalStage)
     private const string BeforeKey = "StageBeforeDownload";
 
     public string Message => Localization.Get("DownloadProgress", CloudStage, LocalStage);
+
+    /// <summary>The stage to which the player is taken.</summary>
+    public static int Destination =>
+        Journey.IsAtClosedGate ? Journey.Newest : Math.Clamp(User.FinishedStageCount + 1, Journey.Newest, CapsConfig.TotalStageCount);
 
     private static LocalUser User => LocalUser.Current;
 
@@ -32,6 +35,16 @@ internal sealed record NewProgress(int CloudStage, int LocalStage)
         return new NewProgress(cloud, local);
     }
 
+    /// <summary>The account had won all stages of a version that had fewer: the first new one opens.</summary>
+    public static void OpenNext()
+    {
+        if (Destination > Journey.Newest)
+        {
+            DB.SetInt("StageAvailableCount", User.StageAvailableCount = Destination);
+            Journey.IsWalkDue = true;
+        }
+    }
+
     public void Announce()
     {
         DB.DeleteKey(BeforeKey);
@@ -40,58 +53,7 @@ internal sealed record NewProgress(int CloudStage, int LocalStage)
 
         // It was due where the save stood.
         Journey.IsStoryDue = false;
-        if (!GlobalVars.IsInStage)
-        {
-            EndLessons();
-        }
-
-        UIDownloadProgress window = Windows.Get<UIDownloadProgress>();
-        window.Progress = this;
-        MapPopManager.SetPopWindowInMap(window, 0);
+        News.Tell(this);
         ActivityManager.Instance?.GetNewProgress();
-    }
-
-    public void Jump()
-    {
-        if (GlobalVars.IsInStage || MapController.Instance is not { } map)
-        {
-            return;
-        }
-
-        int stage = Journey.IsAtClosedGate ? Journey.Newest : Math.Clamp(User.FinishedStageCount + 1, Journey.Newest, CapsConfig.TotalStageCount);
-        int area = MapAreas.IndexOf(stage);
-        if (area == map.CurrentMapIndex)
-        {
-            Arrive();
-            return;
-        }
-
-        UILoading.ShowLoading(() =>
-        {
-            Arrive();
-            UILoading.HideLoading();
-        });
-
-        void Arrive()
-        {
-            // The account had won all stages of a version that had fewer.
-            if (stage > Journey.Newest)
-            {
-                DB.SetInt("StageAvailableCount", User.StageAvailableCount = stage);
-                Journey.IsWalkDue = true;
-            }
-
-            map.ChangeMapArea(area, bforce: true);
-        }
-    }
-
-    private static void EndLessons()
-    {
-        if (Windows.IsVisible<UIFTUE>())
-        {
-            Windows.Get<UIFTUE>().FinishFtue();
-        }
-
-        FtueManager.Instance?.SkipToProgress();
     }
 }

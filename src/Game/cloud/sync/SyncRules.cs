@@ -1,4 +1,5 @@
 using System.Globalization;
+using Game.App;
 using Game.Config;
 using Game.Events;
 using Game.Rewards;
@@ -18,25 +19,24 @@ internal static class SyncRules
 
     public static void TakeHead(CloudGameUser account)
     {
-        CloudLoginManager login = CloudLoginManager.Instance!;
         string head = account.HeadUrl;
         if (head.Length == 0)
         {
-            account.HeadUrl = login.PickHead();
+            account.HeadUrl = CloudLoginManager.Instance!.PickHead();
         }
         else if (int.TryParse(head, CultureInfo.InvariantCulture, out _))
         {
             DB.SetString("LocalHead", head);
         }
-        else if (HeadPictures.IsAddress(head) && login.MyHeadImg is null)
+        else if (HeadPictures.IsAddress(head))
         {
-            login.DownLoadHead(head, picture => login.MyHeadImg ??= picture);
+            News.Tell(HeadNews.PhotoKnown);
         }
 
         User.LocalHead = account.HeadUrl;
         if (DB.HasKey(HeadPictures.WaitingKey))
         {
-            login.SaveHeadImg(DB.GetString(HeadPictures.WaitingKey), null);
+            News.Tell(HeadNews.PhotoUnsent);
         }
     }
 

@@ -4,7 +4,6 @@ using System.Text.Json.Nodes;
 using Backend;
 using Foundation;
 using Game.Config;
-using Game.Social;
 
 namespace Game.Cloud;
 
@@ -29,6 +28,9 @@ public sealed class CloudTransport : IDisposable
         Only<CloudTransport>.Set(this);
     }
 
+    /// <summary>Reads files that lie outside the cloud; none at an address that isn't theirs.</summary>
+    public Func<string, byte[]?> ReadOutside { get; init; } = static _ => null;
+
     public static CloudTransport? Instance => Only<CloudTransport>.Instance;
 
     /// <summary>Requests that haven't ended.</summary>
@@ -42,11 +44,11 @@ public sealed class CloudTransport : IDisposable
 
     private static ReadOnlyDictionary<string, string> NoHeads => ReadOnlyDictionary<string, string>.Empty;
 
-    /// <summary>Gets what the backend has published, or a social portrait. No other address leads anywhere; a failure brings no bytes.</summary>
+    /// <summary>Gets what the backend has published, or what lies outside. No other address leads anywhere; a failure brings no bytes.</summary>
     public static void Fetch(string address, Action<byte[], CloudRequestState> callback)
     {
-        CloudResponse? portrait = SocialPortraits.Read(address) is { } file ? new CloudResponse(200, NoHeads, file) : null;
-        Instance?.Add(new CloudRequest("GET", address, NoHeads, []), backend => portrait ?? backend.Resolve(address), state => callback(state.ResponseSuccess ? state.Data : [], state));
+        CloudResponse? outside = Instance?.ReadOutside(address) is { } file ? new CloudResponse(200, NoHeads, file) : null;
+        Instance?.Add(new CloudRequest("GET", address, NoHeads, []), backend => outside ?? backend.Resolve(address), state => callback(state.ResponseSuccess ? state.Data : [], state));
     }
 
     /// <summary>Once a fixed step, also while the game loads.</summary>

@@ -1,5 +1,7 @@
 using Engine.Ui;
 using Game.App;
+using Game.IngameUi;
+using Game.Map;
 
 namespace Game.Cloud;
 
@@ -8,10 +10,22 @@ public sealed class UIDownloadProgress : UIWindow
 {
     internal NewProgress Progress { get; set; } = new(1, 1);
 
+    internal static void Announce(NewProgress progress)
+    {
+        if (!GlobalVars.IsInStage)
+        {
+            EndLessons();
+        }
+
+        UIDownloadProgress window = Windows.Get<UIDownloadProgress>();
+        window.Progress = progress;
+        MapPopManager.SetPopWindowInMap(window, 0);
+    }
+
     public override void OnCreate() => AddButtonClick("OKBtn", () =>
     {
         Close();
-        Progress.Jump();
+        Jump();
     });
 
     public override void OnScreenChanged() => ShrinkWhenWide();
@@ -21,5 +35,42 @@ public sealed class UIDownloadProgress : UIWindow
         GetChildComponent<Label>("MessageLabel").Text = Progress.Message;
         GetChildComponent<Label>("StageLabel").Write($"{Progress.CloudStage}");
         GlobalVars.Sounds?.PlaySound("RewardUnlock");
+    }
+
+    private static void EndLessons()
+    {
+        if (Windows.IsVisible<UIFTUE>())
+        {
+            Windows.Get<UIFTUE>().FinishFtue();
+        }
+
+        FtueManager.Instance?.SkipToProgress();
+    }
+
+    private static void Jump()
+    {
+        if (GlobalVars.IsInStage || MapController.Instance is not { } map)
+        {
+            return;
+        }
+
+        int area = MapAreas.IndexOf(NewProgress.Destination);
+        if (area == map.CurrentMapIndex)
+        {
+            Arrive();
+            return;
+        }
+
+        UILoading.ShowLoading(() =>
+        {
+            Arrive();
+            UILoading.HideLoading();
+        });
+
+        void Arrive()
+        {
+            NewProgress.OpenNext();
+            map.ChangeMapArea(area, bforce: true);
+        }
     }
 }

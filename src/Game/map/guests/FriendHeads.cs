@@ -47,7 +47,7 @@ internal sealed class FriendHeads(MapController map, LoadedArea area)
         Node waiting = slot.Find("HeadLoading")!;
         bool isPhoto = HeadPictures.IsAddress(friend.HeadUrl);
         (head.Node.Active, photo.Node.Active, waiting.Active, photo.Loose) = (!isPhoto, false, isPhoto, null);
-        head.spriteName = SocialHeadTexture.PictureOf(friend.HeadUrl);
+        head.spriteName = HeadPictures.PictureOf(friend.HeadUrl);
         slot.Get<MapSpot>()!.Tapped = () => OnTapped(slot, friend);
         _shown[slot] = friend;
         if (isPhoto)

@@ -5,7 +5,6 @@ using Engine.Scenes;
 using Engine.Ui;
 using Game.Cloud;
 using Game.Config;
-using Game.Social;
 
 namespace Game.Map;
 
@@ -22,7 +21,7 @@ internal sealed class PlayerHead(MapController map)
         string head = LocalUser.Current.LocalHead;
         Picture? own = CloudLoginManager.Instance?.MyHeadImg;
         MeshAtlas builtIn = _node.Find<MeshAtlas>("CloudHeadPlayer")!;
-        builtIn.spriteName = SocialHeadTexture.PictureOf(head);
+        builtIn.spriteName = HeadPictures.PictureOf(head);
         builtIn.Node.Active = own is null;
         _node.Find("MySocialHead")!.Active = own is not null;
         _node.Find<Sprite>("SocialHead3d")!.Loose = own;

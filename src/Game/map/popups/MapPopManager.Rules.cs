@@ -24,17 +24,11 @@ public static partial class MapPopManager
     private const int ChallengeCoolDown = 480;
 
     private const int FirstStageWithChallengeNotice = 30;
-    private const int MostDrawsBeforeFreeTicket = 2;
 
     private static double _lastPopActivity;
     private static double _lastPopDailyTime;
     private static double _lastPopGiftPackTime;
     private static double _challengePopSpace;
-
-    /// <summary>Lets a script or a test spare its player the sign-in, and the invitations to the challenge that follow the first.</summary>
-    internal static Func<bool>? IsSparedInvitations { get; set; }
-
-    internal static bool InvitesAgain => IsSparedInvitations?.Invoke() != true;
 
     private static double Now => GameClock.Current.RealTime;
 
@@ -50,7 +44,7 @@ public static partial class MapPopManager
     /// <summary>True only for the day's reward itself, not for the offer to have it again for a video.</summary>
     public static bool PopDailyReward()
     {
-        if (PaymentManager.PurchaseCount > 0 || User.StageAvailableCount < CapsConfig.Instance.OpenDailyRewardsStageNum || SignIn.Instance is null)
+        if (!Invitations.HasSignIn)
         {
             return false;
         }
@@ -75,17 +69,12 @@ public static partial class MapPopManager
     /// <summary>True when the wheel was queued.</summary>
     public static bool PopLuckyDraw()
     {
-        if (PaymentManager.PurchaseCount > 0 || User.FinishedStageCount < CustomConfig.OpenLuckyDrawStage || IsWalkDue || !LuckyWheel.IsOpen)
+        if (!Invitations.HasWheel)
         {
             return false;
         }
 
-        if (User.LoginCountToday == 0 && LuckyWheel.FreeSpins + User.LukyDrawWithGoldCount <= MostDrawsBeforeFreeTicket && LuckyWheel.Tickets == 0)
-        {
-            DB.SetInt("LuckyDrawItemFreeCount", DB.GetInt("LuckyDrawItemFreeCount") + 1);
-            Ledger.Grant(RewardValue.Item(PurchasedItem.ItemDrawChance), "Spin");
-        }
-
+        Invitations.GiveTicket();
         if (!UIActivityDraw.CanWatchVideo(UIActivityDraw.freeSpin) && LuckyWheel.Tickets == 0)
         {
             return false;
@@ -120,7 +109,7 @@ public static partial class MapPopManager
     public static void PopStartChallenge()
     {
         bool rewarded = ChallengeManager.CanGetChallengeReward;
-        if (KnowsChallenge && (rewarded || InvitesAgain))
+        if (KnowsChallenge && (rewarded || Invitations.ComeAgain))
         {
             SetPopWindowInMap(rewarded ? Windows.Get<UIChallengeReward>() : Windows.Get<UIChallengeNotice>(), CommonSlot);
         }
@@ -129,7 +118,7 @@ public static partial class MapPopManager
     /// <summary>True when the challenge's notice was queued.</summary>
     public static bool PopStartChallengeFromNormalGame()
     {
-        if (!KnowsChallenge || !InvitesAgain || IsWalkDue || User.StageAvailableCount > CapsConfig.TotalStageCount || ChallengeManager.HasChallengeToday
+        if (!KnowsChallenge || !Invitations.ComeAgain || IsWalkDue || User.StageAvailableCount > CapsConfig.TotalStageCount || ChallengeManager.HasChallengeToday
             || Now <= _challengePopSpace)
         {
             return false;

@@ -75,7 +75,7 @@ public static partial class MapPopManager
     {
         Array.Clear(InMapNeedPopWindowList);
         UIGift.popPos = GiftBagManager.PopPos.None;
-        IsSparedInvitations = null;
+        Invitations.AreSpared = null;
         (_lastPopActivity, _lastPopDailyTime, _lastPopGiftPackTime, _challengePopSpace) = (0, 0, 0, 0);
     }
 }

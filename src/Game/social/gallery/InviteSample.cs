@@ -1,4 +1,5 @@
 using Engine.Scenes;
+using Game.Cloud;
 
 namespace Game.Social;
 
@@ -18,7 +19,7 @@ public sealed class InviteSample : Component
         Timer.DropDelayFuncs(grid);
         foreach ((int number, Node cell) in grid.Node.Children.Index())
         {
-            cell.GetBelow<SocialHeadTexture>()!.TryDisplayHead($"{(number % SocialHeadTexture.BuiltInCount) + 1}");
+            cell.GetBelow<SocialHeadTexture>()!.TryDisplayHead($"{(number % HeadPictures.BuiltInCount) + 1}");
         }
     }
 }

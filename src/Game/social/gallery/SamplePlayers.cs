@@ -1,3 +1,5 @@
+using Game.Cloud;
+
 namespace Game.Social;
 
 /// <summary>For the gallery: a board whose names are as awkward as real ones.</summary>
@@ -12,6 +14,6 @@ internal static class SamplePlayers
     public static RankEntry[] Board(int count, int own) =>
     [
         .. Enumerable.Range(1, count).Select(rank =>
-            new RankEntry(rank, rank == own ? "" : $"player{rank}", Names[(rank - 1) % Names.Length], $"{1 + (rank * 5 % SocialHeadTexture.BuiltInCount)}", 128_400 - (rank * 2_350))),
+            new RankEntry(rank, rank == own ? "" : $"player{rank}", Names[(rank - 1) % Names.Length], $"{1 + (rank * 5 % HeadPictures.BuiltInCount)}", 128_400 - (rank * 2_350))),
     ];
 }

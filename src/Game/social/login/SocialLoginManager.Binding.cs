@@ -62,12 +62,12 @@ public sealed partial class SocialLoginManager
     {
         if (Cloud.CurrentUser.HeadUrl.Contains("kii"))
         {
-            Cloud.DownLoadHead(address, static picture => Cloud.MyHeadImg = picture ?? Cloud.MyHeadImg);
+            News.Tell(HeadNews.PortraitKnown);
         }
         else
         {
             DB.SetString(HeadPictures.WaitingKey, address);
-            Cloud.SaveHeadImg(address, null);
+            News.Tell(HeadNews.PhotoUnsent);
         }
     }
 }

@@ -1,10 +1,7 @@
-using Engine.Scenes;
-using Engine.Ui;
 using Foundation;
 using Game.App;
 using Game.Cloud;
 using Game.Config;
-using Game.Map;
 using Game.Modes;
 
 namespace Game.Social;
@@ -29,7 +26,9 @@ public sealed partial class SocialLoginManager
     public SocialLoginManager()
     {
         Only<SocialLoginManager>.Set(this);
-        _curLoginAdapter = CloudInitializing.Instance is { IsOffLine: false } ? new FBLoginAdapter(this) : new EmptyAdapter();
+        _curLoginAdapter = CloudInitializing.Instance is { IsOffLine: false } && Only<ISocialNetwork>.Instance is { } network
+            ? new FBLoginAdapter(this, network)
+            : new EmptyAdapter();
         CurrentLoginState = _curLoginAdapter.IsAuthorizedValid() ? SocialLoginState.Success : SocialLoginState.UnLogin;
         MyInfo = SDKUser.Load(AdapterName);
     }
@@ -86,9 +85,6 @@ public sealed partial class SocialLoginManager
         }
     }
 
-    /// <param name="button">Made from the part SocialButton.</param>
-    public static void RefreshLoginBtn(Node button) => button.Find<Label>("SocialText")!.SetKey(HasLogined() ? "Logout" : "Login");
-
     /// <summary>The callbacks belong to a login that has to ask the network.</summary>
     /// <param name="loginPlatform">Below 0 for that of the last time.</param>
     public void Login(Action? sucFunc = null, Action? failedFunc = null, int loginPlatform = -1)
@@ -115,7 +111,7 @@ public sealed partial class SocialLoginManager
             Log.Info($"[socialLogin] login state = {CurrentLoginState}");
             (_loginSucFunc, _loginFailedFunc) = (sucFunc, failedFunc);
             ChangeSDKState(SocialLoginState.LoginingToSDK);
-            Windows.Open<UISocialLoginConnect>();
+            News.Tell(SocialNews.Asked);
         }
         else if (Cloud.CurrLoginState == KiiLoginState.LoginSuccess)
         {
@@ -160,11 +156,7 @@ public sealed partial class SocialLoginManager
                 break;
         }
 
-        UISocialLoginConnect.RefreshLoginingState();
-        if (Windows.IsVisible<UILogin>())
-        {
-            Windows.Get<UILogin>().RefreshLoginUI();
-        }
+        News.Tell(SocialNews.Moved);
     }
 
     /// <summary>Once a fixed step after loading.</summary>
@@ -256,8 +248,7 @@ public sealed partial class SocialLoginManager
         _curLoginAdapter.SaveAuthorizeState();
         GoldToShow += ConnectionGold.Book();
         Cloud.UploadUserData();
-        MapController.Instance?.RefreshMapStages();
-        MapController.Instance?.RefreshMyHead();
+        News.Tell(SocialNews.Connected);
         RankManager.Singleton?.ClearCache();
         Guard.Run("following the social login", OnLoginSuccess);
         Analytics.RegisterAccount(MyInfo.NickName);

@@ -3,6 +3,7 @@ using Engine.Motion;
 using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
+using Game.Cloud;
 
 namespace Game.Social;
 
@@ -46,7 +47,7 @@ public sealed class HeadChoice : Component
 
     protected override void OnCreate()
     {
-        _heads = new CellList(Node.Children[0]).Show(SocialHeadTexture.BuiltInCount);
+        _heads = new CellList(Node.Children[0]).Show(HeadPictures.BuiltInCount);
         foreach ((int i, Node head) in _heads.Index())
         {
             head.Name = head.Get<Sprite>()!.Picture = $"Head{i + 1}";

@@ -5,14 +5,21 @@ using Game.Config;
 
 namespace Game.Social;
 
-/// <summary>Asks the <see cref="SocialStandIn"/>, and keeps the token that it gives.</summary>
-internal sealed class FBLoginAdapter(SocialLoginManager manager) : SocialLoginAdapter
+/// <summary>Asks the <see cref="ISocialNetwork"/>, and keeps the token that it gives.</summary>
+internal sealed class FBLoginAdapter : SocialLoginAdapter
 {
     private const string IdKey = "FBID", TokenKey = "FBToken", TimeOutKey = "FBTokenTimeOutDate";
     private const int DaysValid = 45;
 
-    private readonly SocialStandIn _network = new(OnInitComplete, OnGameCovered);
+    private readonly SocialLoginManager _manager;
+    private readonly ISocialNetwork _network;
     private string _token = SecretStore.Get(TokenKey);
+
+    public FBLoginAdapter(SocialLoginManager manager, ISocialNetwork network)
+    {
+        (_manager, _network) = (manager, network);
+        network.Init(OnInitComplete, OnGameCovered);
+    }
 
     /// <summary>Less than a whole day is left.</summary>
     public static bool IsTokenTimeOut() => DB.GetLong(TimeOutKey) is > 0 and var end && end - GlobalVars.TimeNow.Ticks < TimeSpan.TicksPerDay;
@@ -53,9 +60,9 @@ internal sealed class FBLoginAdapter(SocialLoginManager manager) : SocialLoginAd
     {
         _token = token;
         DB.SetString(IdKey, user.Id);
-        manager.FillUserData(user.NickName, user.Id, user.PlatformHeadUrl);
-        manager.ChangeSDKState(SocialLoginState.LoginingToKii);
+        _manager.FillUserData(user.NickName, user.Id, user.PlatformHeadUrl);
+        _manager.ChangeSDKState(SocialLoginState.LoginingToKii);
     }
 
-    private void OnError() => manager.ChangeSDKState(SocialLoginState.Failed);
+    private void OnError() => _manager.ChangeSDKState(SocialLoginState.Failed);
 }

@@ -8,21 +8,13 @@ namespace Game.Social;
 /// A social network that keeps nothing and sends nothing: id and portrait follow from the name, so they are the same on
 /// every save. It asks the player on its sheet, unless a script has ordered the answer.
 /// </summary>
-public sealed class SocialStandIn
+public sealed class SocialStandIn : ISocialNetwork
 {
     private const double UsualSeconds = 0.4;
     private const double LongestSilence = 40;
     private const string UsualName = "Robin";
 
-    private readonly Action _covers;
-
-    /// <param name="ready">It has nothing to prepare, so this runs at once.</param>
-    /// <param name="covers">Runs whenever its sheet comes over the game.</param>
-    internal SocialStandIn(Action ready, Action covers)
-    {
-        _covers = covers;
-        ready();
-    }
+    private Action? _covers;
 
     /// <summary>For the next request, in place of the sheet.</summary>
     public static void Order(SocialAnswer answer, string name = "")
@@ -33,11 +25,14 @@ public sealed class SocialStandIn
 
     public static SDKUser ProfileOf(string name) => new(name, "social-" + Convert.ToHexStringLower(Digest(name), 0, 12), SocialPortraits.AddressOf(PortraitOf(name)));
 
-    internal static int PortraitOf(string name) => Digest(name)[^1] % SocialPortraits.Count;
+    /// <summary>It has nothing to prepare, so it is ready at once.</summary>
+    public void Init(Action ready, Action covers)
+    {
+        _covers = covers;
+        ready();
+    }
 
-    /// <summary>One of the two runs on a later tick, unless the request is given up.</summary>
-    /// <param name="granted">Gets the profile and a token.</param>
-    internal void Ask(Action<SDKUser, string> granted, Action refused)
+    public void Ask(Action<SDKUser, string> granted, Action refused)
     {
         if (Only<Ordered>.Instance is { } order)
         {
@@ -51,7 +46,7 @@ public sealed class SocialStandIn
 
         void ShowSheet()
         {
-            _covers();
+            _covers?.Invoke();
             Windows.Get<UISocialSheet>().Ask(name => Answer(name is null ? 0 : UsualSeconds, name));
         }
 
@@ -59,7 +54,7 @@ public sealed class SocialStandIn
             seconds, name is not null && PlayerName.IsLongEnough(name) ? () => granted(ProfileOf(name), RandomNumberGenerator.GetHexString(64)) : refused, this);
     }
 
-    internal void GiveUp()
+    public void GiveUp()
     {
         if (Windows.IsVisible<UISocialSheet>())
         {
@@ -68,6 +63,8 @@ public sealed class SocialStandIn
 
         Timer.DropDelayFuncs(this);
     }
+
+    internal static int PortraitOf(string name) => Digest(name)[^1] % SocialPortraits.Count;
 
     private static byte[] Digest(string name) => SHA256.HashData(Encoding.UTF8.GetBytes(name));
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine.Pictures;
 using Engine.Scenes;
 using Engine.Ui;
@@ -10,27 +9,15 @@ namespace Game.Social;
 /// <summary>A player's picture: a built-in head, a downloaded one, or the wait for it. Out of sight it holds no download.</summary>
 public sealed class SocialHeadTexture : Component
 {
-    private const string Prefix = "Head";
-
-    private static readonly string[] BuiltIn = ["Head1", "Head2", "Head3", "Head4", "Head5", "Head6"];
-
     /// <summary>Of the picture that is to be shown; none for a built-in head.</summary>
     [NotCopied]
     private string? _address;
-
-    public static int BuiltInCount => BuiltIn.Length;
 
     public Sprite Head { get; set; } = null!;
 
     public Sprite LoadingImg { get; set; } = null!;
 
     public Sprite BeforeLoadingImg { get; set; } = null!;
-
-    /// <summary>The built-in picture that a number or a name stands for, from 1; the first for anything else.</summary>
-    public static int NumberOf(ReadOnlySpan<char> head) =>
-        int.TryParse(head.StartsWith(Prefix) ? head[Prefix.Length..] : head, CultureInfo.InvariantCulture, out int number) && number >= 1 && number <= BuiltIn.Length ? number : 1;
-
-    public static string PictureOf(ReadOnlySpan<char> head) => BuiltIn[NumberOf(head) - 1];
 
     /// <param name="head">The empty text is the player's own built-in head.</param>
     public void TryDisplayHead(string head) => DisplayHeadOfRecord(head.Length > 0 ? head : LocalUser.Current.LocalHead);
@@ -39,7 +26,7 @@ public sealed class SocialHeadTexture : Component
     public void DisplayHeadOfRecord(string head)
     {
         _address = HeadPictures.IsAddress(head) ? HeadPictures.Plain(head) : null;
-        BeforeLoadingImg.Picture = PictureOf(head);
+        BeforeLoadingImg.Picture = HeadPictures.PictureOf(head);
         if (_address is null)
         {
             HideImg();

@@ -3,9 +3,9 @@ using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
 using Game.BoardView;
+using Game.Cloud;
 using Game.Config;
 using Game.Shop;
-using Game.Social;
 
 namespace Game.Events;
 
@@ -109,7 +109,7 @@ public sealed class UIChristmasMap() : FestivalMapWindow(FestivalType.Christmas)
 
         GetChild("ButtonAddEnergy").Active = GetChild("EnergyTime").Active = LacksEnergy;
         GetChild("StarsBox").Active = !Christmas.IsOpenAllBox();
-        GetChildComponent<Sprite>("SpriteHead").Picture = SocialHeadTexture.PictureOf(LocalUser.Current.LocalHead);
+        GetChildComponent<Sprite>("SpriteHead").Picture = HeadPictures.PictureOf(LocalUser.Current.LocalHead);
     }
 
     protected override void LeadOn()

@@ -60,7 +60,7 @@ public sealed class ChallengeSample : Component
 
     private static void ShowRoom(Node window, int rows, int rank)
     {
-        RankEntry[] all = SamplePlayers.Board(Math.Max(rows, rank + RoomRanks.ShownBehind), rank);
+        RankEntry[] all = SamplePlayers.Board(Math.Max(rows, rank + RankManager.ShownBehind), rank);
         RankEntry[] listed = [.. Enumerable.Range(0, rows).Select(index => all[RoomRanks.RankAt(index, rank) - 1])];
         RoomRanks.Display(window.Find<RankTable>("ClipPanel")!, listed, [.. listed.Select(entry => ChallengeManager.Stages - ((entry.Rank + 4) / 7))]);
         int players = rows < RankManager.ListedRanks ? rows : Players;

@@ -44,7 +44,7 @@ internal sealed class OfflineRanking
 
         CloudChallenge mine = Entry(LocalUser.Current.GetDisplayName(), score, level, LocalUser.Current.LocalHead);
         int ahead = rank - 1;
-        return (rank, [.. _players.Take(RoomRanks.Leaders), .. _players[(ahead - RoomRanks.ShownAhead)..ahead], mine, .. _players.Skip(ahead).Take(RoomRanks.ShownBehind)]);
+        return (rank, [.. _players.Take(RankManager.Leaders), .. _players[(ahead - RankManager.ShownAhead)..ahead], mine, .. _players.Skip(ahead).Take(RankManager.ShownBehind)]);
     }
 
     private static CloudChallenge Entry(string name, int score, int level, string head) =>

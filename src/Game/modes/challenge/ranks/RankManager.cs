@@ -9,8 +9,11 @@ namespace Game.Modes;
 /// <summary>The ranking of the player's room in the daily challenge, and the end of a run.</summary>
 public sealed class RankManager
 {
-    /// <summary>Of the room's results; a player who ranks lower sees the first ten and the ten around them.</summary>
+    /// <summary>Of the room's results.</summary>
     public const int ListedRanks = 20;
+
+    /// <summary>Below the leaders, a player who ranks lower sees the five ahead and the four behind.</summary>
+    public const int Leaders = 10, ShownAhead = 5, ShownBehind = 4;
 
     private const double SecondsCached = 60;
     private const int MostRoomChanges = 3;

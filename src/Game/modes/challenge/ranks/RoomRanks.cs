@@ -8,15 +8,12 @@ namespace Game.Modes;
 /// <summary>How a room and its results are written, in whichever window.</summary>
 internal static class RoomRanks
 {
-    /// <summary>Below the leaders, a player who ranks lower sees the five ahead and the four behind.</summary>
-    public const int Leaders = 10, ShownAhead = 5, ShownBehind = 4;
-
     private const int LastPlainRoom = 10_000;
 
     public static void NameRoom(Label label, int roomId) => label.SetKey("ChallengeRoomText", roomId > LastPlainRoom ? roomId - LastPlainRoom : roomId);
 
     public static int RankAt(int index, int myRank) =>
-        myRank > RankManager.ListedRanks && index >= Leaders ? myRank - ShownAhead + index - Leaders : index + 1;
+        myRank > RankManager.ListedRanks && index >= RankManager.Leaders ? myRank - RankManager.ShownAhead + index - RankManager.Leaders : index + 1;
 
     /// <summary>The list that <see cref="RankManager"/> has fetched last.</summary>
     public static void DisplayList(RankTable table)

@@ -1,0 +1,16 @@
+namespace Game.Social;
+
+/// <summary>A network that knows who the player is.</summary>
+public interface ISocialNetwork
+{
+    /// <summary>Once, before all else.</summary>
+    /// <param name="ready">It can be asked.</param>
+    /// <param name="covers">Runs whenever it comes over the game.</param>
+    void Init(Action ready, Action covers);
+
+    /// <summary>One of the two runs on a later tick, unless the request is given up.</summary>
+    /// <param name="granted">Gets the profile and a token.</param>
+    void Ask(Action<SDKUser, string> granted, Action refused);
+
+    void GiveUp();
+}
