@@ -34,6 +34,6 @@ catch (Exception exception) when (options is not { IsPlayed: true } && exception
 catch (Exception exception)
 {
     Console.Error.WriteLine(exception);
-    Alert.Show(trouble, exception.GetBaseException().Message.Split('\n')[0], options);
+    Alert.Show(trouble, exception.GetBaseException().Message.Split([". ", "\n"], StringSplitOptions.None)[0], options);
     return 1;
 }

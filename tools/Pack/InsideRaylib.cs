@@ -1,6 +1,9 @@
 namespace Tools.Pack;
 
-/// <summary>What is compiled into the native library of Raylib-cs, whose package tells nothing of it. To be gone through when that is updated.</summary>
+/// <summary>
+/// What is compiled into the native library of Raylib-cs, whose package tells nothing of it. Each has left its names in
+/// the library for Linux, where nm finds them: to be gone through again when that is updated.
+/// </summary>
 internal static class InsideRaylib
 {
     public const string FileName = "raylib.txt";
@@ -15,6 +18,8 @@ internal static class InsideRaylib
         ("QOA, QOI", "Dominic Szablewski", "MIT"),
         ("sdefl, sinfl", "Micha Mettke", "MIT"),
         ("cgltf", "Johannes Kuhlmann", "MIT"),
+        ("jsmn", "Serge Zaitsev", "MIT"),
+        ("msf_gif", "Miles Fogle", "MIT"),
         ("m3d", "Zoltan Baldaszti", "MIT"),
         ("tinyobjloader-c", "Syoyo Fujita and contributors", "MIT"),
         ("vox_loader", "Johann Nadalutti", "MIT"),
