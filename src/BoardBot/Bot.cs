@@ -11,14 +11,15 @@ public sealed class Bot(int seed = 0) : AutoPlayer(seed)
     /// <summary>Moves within so many percent of each other seem about as good.</summary>
     private const int Blur = 40;
 
-    /// <summary>It misses one move in so many, unless that is glaring. Else most games on a fixed seed would be the same.</summary>
-    private const int Overlooks = 8;
     private const int Glaring = 200;
 
     /// <summary>While pieces fall only a better move is taken: the rest of the board may soon offer more.</summary>
     private const int GoodEnough = 30 * 100;
 
     private readonly Appraisal _appraisal = new();
+
+    /// <summary>It misses one move in so many, unless that is glaring. Else most games on a fixed seed would be the same.</summary>
+    public int Overlooks { get; init; } = 8;
 
     /// <summary>The swap that it would make now, for a board that somebody else ticks.</summary>
     public static (Position From, Position To)? Suggest(BoardGame game) => new Bot().FindMove(game) is { } move ? (move.From, move.To) : null;

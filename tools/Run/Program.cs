@@ -14,7 +14,7 @@ try
         ["bench", .. string[] rest] => Prepare() && bench.Compile() ? VirtualScreen.Dotnet([bench.Program, .. rest]) : 1,
         ["films", .. string[] rest] => Prepare() && films.Compile() ? VirtualScreen.Dotnet([films.Program, .. rest]) : 1,
         ["sounds", .. string[] rest] => Prepare() ? Command.Dotnet([sound.Program, "measure", .. rest]) : 1,
-        ["soak", "view" or "purchases" or "journey" or "game", ..] when !Prepare() => 1,
+        ["soak", "view" or "purchases" or "journey" or "people" or "game", ..] when !Prepare() => 1,
         ["soak", .. string[] rest] when rest.Contains("--pictures") => soak.Compile() ? VirtualScreen.Dotnet([soak.Program, .. rest]) : 1,
         ["soak", .. string[] rest] => soak.Compile() ? Command.Dotnet([soak.Program, .. rest]) : 1,
         ["stages", "sheet", .. string[] rest] => Prepare() && stages.Compile() ? VirtualScreen.Dotnet([stages.Program, "sheet", .. rest]) : 1,

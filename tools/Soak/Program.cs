@@ -23,6 +23,10 @@ switch (args)
         return RivalSoak.Run(days, seed);
     case ["journey", .. string[] words] when JourneyOptions.Read(words) is { } options:
         return JourneySoak.Run(options);
+    case ["people", "--child", .. string[] words] when JourneyOptions.Read(words) is { } options:
+        return PeopleSoak.Serve(options);
+    case ["people", .. string[] options] when Read(options, 1, 1) is var (seeds, seed):
+        return PeopleSoak.Run(seeds, seed);
     case ["game", .. string[] words] when MonkeyOptions.Read(words) is { } options:
         return new MonkeySoak(options).Run();
     default:
@@ -32,8 +36,10 @@ switch (args)
         Console.Error.WriteLine("./soak save [KILLS] [--seed N]     a game that saves, killed at random moments");
         Console.Error.WriteLine("./soak purchases [KILLS] [--seed N]   a game that buys, killed between payment and delivery too");
         Console.Error.WriteLine("./soak rivals [DAYS] [--seed N]    where the bot ends among the challenge's made-up players");
-        Console.Error.WriteLine("./soak journey [LAST STAGE] [--seed N] [--cloud none] [--clock TIME] [--minutes N] [--videos] [--saves DIR] [--pictures DIR]");
+        Console.Error.WriteLine("./soak journey [LAST STAGE] [--seed N] [--cloud none] [--clock TIME]");
+        Console.Error.WriteLine("                [--as brief|fond|tireless] [--weak] [--weeks N] [--saves DIR] [--pictures DIR]");
         Console.Error.WriteLine("                                   one player from the comic to the summit, by touches alone");
+        Console.Error.WriteLine("./soak people [SEEDS] [--seed N]   three such players, decent and weak, each for eight weeks");
         Console.Error.WriteLine("./soak game [RUNS] [--seed N] [--processes N]   monkeys that press everything, ten minutes each");
         Console.Error.WriteLine("./soak game --replay|--shrink SEED   the script that a failed one has left; made shorter first");
         return 2;

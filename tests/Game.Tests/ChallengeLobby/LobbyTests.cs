@@ -120,9 +120,9 @@ public sealed class LobbyTests : LobbyGame
 
         SkipDays(1);
         LogIn("Ann");
-        Assert.Equal(2, ChallengeManager.Tickets);
+        Assert.Equal(1, ChallengeManager.Tickets);
         Assert.Equal(new StageGold(CapsConfig.ChallengeReward[2], false), ChallengeManager.BookStageWin(2));
-        Assert.True(Ledger.Spend(RewardValue.Item(PurchasedItem.Item_Challenge, 2), "Test"));
+        Assert.True(Ledger.Spend(RewardValue.Item(PurchasedItem.Item_Challenge, 1), "Test"));
         WinTheDay();
 
         SkipDays(-1);

@@ -28,7 +28,7 @@ public sealed class SignInTests : GiftGame
         }
 
         Assert.Equal([1, 2, 3, 4, 5, 6, 7, 1, 2, 1], days);
-        Assert.Equal((150, 60, 1), Holdings);
+        Assert.Equal((150, 20, 1), Holdings);
     }
 
     [Fact]

@@ -54,10 +54,10 @@ public sealed class GreatWinTests : PiggyGame
     [Fact]
     public void TheWinThatBringsTheGoatBringsItsTicketsToo()
     {
-        StartBefore(20);
+        StartBefore(23);
         PlayUntilLogin();
-        Assert.Equal(0, Tickets());
-        Book(20);
+        Assert.Equal(1, Tickets());
+        Book(23);
         KillAndStart();
 
         Assert.Equal((true, 2), (PetManager.Instance!.Owns(PetEnum.Pet_Goat), Tickets()));

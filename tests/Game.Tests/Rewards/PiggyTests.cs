@@ -83,7 +83,7 @@ public sealed class PiggyTests : PiggyGame
     public void WhatIsSavedAfterAnExpiryOutlivesItsNotice()
     {
         StartWith(PiggyType.Level1, 1000);
-        GameClock.Current.MoveCalendar(TimeSpan.FromDays(3));
+        GameClock.Current.MoveCalendar(TimeSpan.FromDays(Piggy.Tier.timeLimit));
         Book(5);
         Windows.Open<UIPiggyClear>();
         PlayUntil("UIPiggyClear");

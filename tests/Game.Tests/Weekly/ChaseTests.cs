@@ -11,15 +11,15 @@ public sealed class ChaseTests : WeeklyGame
     /// <summary>"w" wins the newest stage, "o" an old one, "l" loses, "t" lets the key run out, "d" a day pass, "k" kills the game.</summary>
     [Theory]
     [InlineData("ol", ChasingState.UnStart, 0, 0)]
-    [InlineData("wwtk", ChasingState.StartChasing, 44, 0)]
-    [InlineData("wwwkwwol", ChasingState.GetBox, 0, 47)]
-    [InlineData("wwwwwwtk", ChasingState.GetKey, 0, 0)]
-    [InlineData("wwwwwtw", ChasingState.UnStart, 0, 0)]
-    [InlineData("wwwtwww", ChasingState.GetBox, 0, 49)]
-    [InlineData("wwwtwwkwww", ChasingState.GetKey, 0, 0)]
-    [InlineData("wwwtwwwtwww", ChasingState.Fail, 0, 0)]
-    [InlineData("wwwwwwd", ChasingState.UnStart, 0, 0)]
-    [InlineData("wwwdw", ChasingState.StartChasing, 47, 0)]
+    [InlineData("wtk", ChasingState.StartChasing, 43, 0)]
+    [InlineData("wwkol", ChasingState.GetBox, 0, 44)]
+    [InlineData("wwwtk", ChasingState.GetKey, 0, 0)]
+    [InlineData("wwtw", ChasingState.UnStart, 0, 0)]
+    [InlineData("wwtwww", ChasingState.GetBox, 0, 46)]
+    [InlineData("wwtwwkww", ChasingState.GetKey, 0, 0)]
+    [InlineData("wwtwwwtwww", ChasingState.Fail, 0, 0)]
+    [InlineData("wwwd", ChasingState.UnStart, 0, 0)]
+    [InlineData("wwdw", ChasingState.StartChasing, 45, 0)]
     public void TheDayGoes(string deeds, ChasingState state, int box, int key)
     {
         StartOnMonday();
@@ -35,7 +35,7 @@ public sealed class ChaseTests : WeeklyGame
     public void AKeyWhoseTimeIsEndedIsLostAndStillCounts()
     {
         StartOnMonday();
-        Array.ForEach([.. "www"], Do);
+        Array.ForEach([.. "ww"], Do);
         Chase.SetKeyActive(false);
         Chase.CheckActive();
         Assert.Equal((ChasingState.UnStart, 1), (Chase.State, Chase.Day.KeyGenerateTimes));
@@ -45,7 +45,7 @@ public sealed class ChaseTests : WeeklyGame
     public void TheRewardIsDrawnOnceAndPaidOnceThroughKillsAndAClockSetBack()
     {
         StartOnMonday();
-        Array.ForEach([.. "wwwwww"], Do);
+        Array.ForEach([.. "www"], Do);
         string drawn = $"{Chase.GetRewardItems()}";
         KillAndStart();
         Assert.Equal(drawn, $"{Chase.GetRewardItems()}");
@@ -70,7 +70,7 @@ public sealed class ChaseTests : WeeklyGame
     public void AChestThatNobodyHasOpenedIsPaidWhenItsDayIsOver(int days, bool killed)
     {
         StartOnMonday();
-        Array.ForEach([.. "wwwwww"], Do);
+        Array.ForEach([.. "www"], Do);
         string chest = $"grant Chasing {Chase.GetRewardItems()}";
         TakeLog();
         Pass(days * 24 * 60);
@@ -92,7 +92,7 @@ public sealed class ChaseTests : WeeklyGame
     public void AChestThatWaitsIsOpenedFromWhatTellsOfIt()
     {
         StartOnMonday();
-        Array.ForEach([.. "wwwwww"], Do);
+        Array.ForEach([.. "www"], Do);
         Windows.Open<UIChasingInfo>();
         PlayUntil(nameof(UIChasingInfo));
         Click(nameof(UIChasingInfo), "ButtonChasing");
@@ -110,7 +110,7 @@ public sealed class ChaseTests : WeeklyGame
 
     [Theory]
     [InlineData("w", true, false)]
-    [InlineData("www", false, true)]
+    [InlineData("ww", false, true)]
     public void ABoxOrKeyWhoseWindowALessonDroppedIsAnnouncedAgain(string deeds, bool box, bool key)
     {
         StartOnMonday();

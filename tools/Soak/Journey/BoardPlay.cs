@@ -11,7 +11,7 @@ namespace Tools.Soak;
 /// The traveller in one try. The swaps are the measuring bot's. It takes an item from the bar before the last step of
 /// a close game, for a mission, and when a pet or the board has given it.
 /// </summary>
-internal sealed class BoardPlay(StageTry stage, int seed)
+internal sealed class BoardPlay(StageTry stage, Bot bot)
 {
     /// <summary>With the breath after it, a pace that the game takes for neither fast nor slow.</summary>
     private const double Thought = 0.6;
@@ -23,7 +23,6 @@ internal sealed class BoardPlay(StageTry stage, int seed)
     private static readonly PurchasedItem[] Rescues =
         [PurchasedItem.ItemInGame_Rainbow, PurchasedItem.ItemInGame_Hammer, PurchasedItem.ItemInGame_Exchange, PurchasedItem.ItemInGame_Resort];
 
-    private readonly Bot _bot = new(seed);
     private readonly HashSet<PurchasedItem> _taken = [];
     private int _touchesLeft = MostTouches;
     private bool _isThinking;
@@ -43,7 +42,7 @@ internal sealed class BoardPlay(StageTry stage, int seed)
         _isThinking = !_isThinking;
         return _isThinking ? Finger.Wait(Thought)
             : stage.Lesson.Holds ? Swap(Sight.TaughtMove)
-            : TakeItem() ?? Swap(_bot.FindMove(stage.Game));
+            : TakeItem() ?? Swap(bot.FindMove(stage.Game));
     }
 
     private string? TakeItem()

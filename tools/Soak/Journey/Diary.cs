@@ -9,24 +9,41 @@ using Game.Shop;
 namespace Tools.Soak;
 
 /// <summary>Watches the journey and counts it, area by area. Coins and boosters are taken from the log.</summary>
-public sealed class Diary
+public sealed class Diary(DateTime firstVisit)
 {
     private static readonly string[] Boosters = [.. BoosterChoice.Items.Concat(ItemButton.Items).Select(item => $"{item}")];
 
-    private readonly List<AreaRow> _areas = [];
+    private readonly List<AreaRow> _areas = [new AreaRow(1, firstVisit, coins: 0)];
     private readonly HashSet<string> _met = [];
     private readonly Dictionary<string, int> _coinsByReason = [];
+    private readonly Dictionary<string, int> _coinBookings = [];
+    private readonly Dictionary<string, int> _boostersLeft = [];
+    private readonly Dictionary<string, int> _shown = [];
     private readonly List<UIWindow> _waiting = [];
+    private UIWindow? _front;
+    private (int Id, DateTime Since) _mission = (0, firstVisit);
     private List<string>? _opening;
     private DateTime? _atGateSince;
     private bool _mayBeLost;
-
-    internal Diary(DateTime firstVisit) => _areas.Add(new AreaRow(1, firstVisit, coins: 0));
 
     public IReadOnlyList<AreaRow> Areas => _areas;
 
     /// <summary>What was spent counts below 0, under a reason of its own.</summary>
     public IReadOnlyDictionary<string, int> CoinsByReason => _coinsByReason;
+
+    /// <summary>How often coins came or went for each reason.</summary>
+    public IReadOnlyDictionary<string, int> CoinBookings => _coinBookings;
+
+    public IReadOnlyDictionary<string, int> BoostersLeft => _boostersLeft;
+
+    /// <summary>How often each window came to the front.</summary>
+    public IReadOnlyDictionary<string, int> Shown => _shown;
+
+    /// <summary>Before the first win of a stage.</summary>
+    public (int Losses, int Stage) LongestRow { get; private set; }
+
+    /// <summary>The one that kept all others waiting.</summary>
+    public (TimeSpan Time, int Id) LongestMission { get; private set; }
 
     public int PriceOfPlayingOn { get; private set; }
 
@@ -75,6 +92,24 @@ public sealed class Diary
             (Area.Losses, _mayBeLost) = (Area.Losses + 1, false);
         }
 
+        if (LossesAt(Journey.Newest) is var losses && losses > LongestRow.Losses)
+        {
+            LongestRow = (losses, Journey.Newest);
+        }
+
+        _mission = _mission.Id == user.CurMission ? _mission : (user.CurMission, now);
+        if (now - _mission.Since > LongestMission.Time && Prospects.Mission is not (null or { Type: MissionManager.MissionCase.FriendsCount }))
+        {
+            LongestMission = (now - _mission.Since, _mission.Id);
+        }
+
+        if (Windows.Front is { } next && next != _front)
+        {
+            _shown[next.prefabName] = _shown.GetValueOrDefault(next.prefabName) + 1;
+        }
+
+        _front = Windows.Front;
+
         // What comes by itself has waited in the map's queue a tick ago.
         if (Windows.Front is { } front && _waiting.Contains(front) && !MapPopManager.Waiting.Contains(front))
         {
@@ -94,12 +129,17 @@ public sealed class Diary
             (Area.CoinsEarned, Area.CoinsSpent) = (Area.CoinsEarned + got, Area.CoinsSpent + spent);
             string reason = spent > 0 ? $"for {booking.Reason}" : booking.Reason;
             _coinsByReason[reason] = _coinsByReason.GetValueOrDefault(reason) + got - spent;
+            _coinBookings[reason] = _coinBookings.GetValueOrDefault(reason) + 1;
         }
         else if (Boosters.Contains(booking.What))
         {
             (Area.BoostersGot, Area.BoostersUsed) = (Area.BoostersGot + got, Area.BoostersUsed + spent);
+            _boostersLeft[booking.What] = _boostersLeft.GetValueOrDefault(booking.What) + got - spent;
         }
     }
+
+    private static int LossesAt(int stage) =>
+        LocalUser.Current.GameStatistics?.Stages.ElementAtOrDefault(stage - 1) is { WinCount: 0 } record ? record.GetFailCount() + record.QuitCount : 0;
 
     private void NoteUnasked(string window)
     {

@@ -15,8 +15,8 @@ internal static class Errands
 
     public static Errand MissionStage { get; } = OnHud("MissionBtn", _ => Prospects.HasMissionBehind && HeartManager.CanUseHeart()) with { TimesAVisit = 8 };
 
-    /// <summary>A run of the challenge without a ticket.</summary>
-    public static Errand MissionRun { get; } = OnHud("ChallengeBtn", _ => Prospects.HasMissionInChallenge) with { TimesAVisit = 2 };
+    /// <summary>A run of the challenge, even without a ticket. A lost stage is reason enough to leave the road for it.</summary>
+    public static Errand MissionRun { get; } = OnHud("ChallengeBtn", mind => Prospects.HasMissionInChallenge && mind.HasJustLost) with { TimesAVisit = 1 };
 
     public static Errand NewestStage { get; } = OnMap(NewestPoint, _ => !Journey.IsAtClosedGate && Prospects.HasHeart);
 
@@ -30,13 +30,13 @@ internal static class Errands
         OnHud("VideoADBtn", mind => mind.LikesVideos),
         Pet,
         OnMap(area => area.Node.Find("Blocker1")!, _ => Journey.IsAtClosedGate) with { TimesAVisit = 1 },
-        OnHud("ChallengeBtn", _ => ChallengeManager.Tickets > 0),
         MissionRun,
         OnHud("HalloweenBtn", _ => Prospects.FestivalToPlay is not null),
         OnHud("ChristmasBtn", _ => Prospects.FestivalToPlay is not null),
         OnHud("RiddleBtn", _ => Prospects.RiddleToVisit is not null),
         MissionStage,
         NewestStage,
+        OnHud("ChallengeBtn", _ => ChallengeManager.Tickets > 0),
 
         // One last try, which shows what is offered to somebody without hearts.
         OnMap(NewestPoint, _ => !Journey.IsAtClosedGate) with { TimesAVisit = 1 },

@@ -3,6 +3,7 @@ using Engine.Ui;
 using Game.App;
 using Game.BoardView;
 using Game.Cloud;
+using Game.Config;
 using Game.Events;
 using Game.IngameUi;
 using Game.Map;
@@ -55,12 +56,12 @@ internal static class Habits
         [nameof(UIPiggyEffect)] = ["GetNewBtn"],
         [nameof(UIPiggyClear)] = ["SureBtn"],
         [nameof(UIUserInfo)] = [new Habit(profile => Any<PetCard>(profile, card => card.Pet?.id == Prospects.PetToFeed)).Once(), "CancelBtn"],
-        [nameof(UIPetList)] = [Press("LevelUpBtn").If(mind => mind.Errand == Errands.Pet).Once(), "CancelBtn"],
+        [nameof(UIPetList)] = [new Habit(list => Finger.Press(list.GetChild("LevelUpBtn")) ?? Finger.Press(list.GetChild("LevelUpGoldBtn"))).If(mind => mind.Errand == Errands.Pet).Once(), "CancelBtn"],
 
         // What is announced or sold. The traveller goes where it leads in their own time, and buys nothing.
         [nameof(UIServerNotice)] = ["CloseBtn"],
         [nameof(UISubscribe)] = ["CloseBtn"],
-        [nameof(UIGift)] = [AnyButton("CancelBtn")],
+        [nameof(UIGift)] = [ForVideo("WatchVideoBtn").Once(), AnyButton("CancelBtn")],
         [nameof(UIComment)] = ["CloseBtn"],
         [nameof(UIChallengeNotice)] = ["CloseBtn"],
         [nameof(UIChasingInfo)] = ["ButtonClose"],
@@ -70,7 +71,7 @@ internal static class Habits
         [nameof(UIHalloweenPush)] = ["ButtonClose", "ButtonSure"],
         [nameof(UIChristmasPush)] = ["ButtonClose", "ButtonSure"],
         [nameof(UIBlockerSelector)] = ["CloseBtn"],
-        [nameof(UIGetItem)] = ["CloseBtn"],
+        [nameof(UIGetItem)] = [Press("Buy1Btn").If(_ => Prospects.CanSpare(CapsConfig.GetItemPrice(GlobalVars.UsingItem))), "CloseBtn"],
 
         // Around a stage.
         [nameof(UIStageInfo)] =
@@ -121,8 +122,7 @@ internal static class Habits
             Press("Pet1Btn").If(_ => Prospects.WantsToSeatPet).Once(),
             "StartWatchVideo",
             "CancelStartPanelBtn",
-            Press("ChallengeBtn").If(_ => ChallengeManager.Tickets > 0),
-            Press("ChallengeBtn").If(mind => mind.Errand == Errands.MissionRun && Prospects.CanPay(PurchasedItem.Item_Challenge)).Once(),
+            Press("ChallengeBtn").If(mind => ChallengeManager.Tickets > 0 || (mind.Errand == Errands.MissionRun && Prospects.CanPay(PurchasedItem.Item_Challenge))).Once(),
             "CancelBtn",
         ],
 

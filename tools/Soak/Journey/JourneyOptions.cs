@@ -11,15 +11,17 @@ public sealed record JourneyOptions
     /// <summary>The journey ends when this stage is won; without one, at the summit.</summary>
     public int? LastStage { get; init; }
 
+    /// <summary>It ends after so many in any case.</summary>
+    public int? Weeks { get; init; }
+
     public DateTime FirstVisit { get; init; } = ScriptedClock.DefaultStart;
 
-    /// <summary>After so many a visit ends even with hearts left, which spreads the journey over more of the calendar.</summary>
-    public int? Minutes { get; init; }
+    public Person Person { get; init; } = Person.Tireless;
+
+    /// <summary>Overlooks far more good swaps than the player to whom the stages are tuned.</summary>
+    public bool IsWeak { get; init; }
 
     public bool IsOffline { get; init; }
-
-    /// <summary>Takes every video that is offered. Else only those that open a gate or the piggy bank.</summary>
-    public bool LikesVideos { get; init; }
 
     /// <summary>Receives a copy of save and cloud from every tenth stage.</summary>
     public string? SavesFolder { get; init; }
@@ -34,8 +36,9 @@ public sealed record JourneyOptions
         ["--seed", string text, .. var rest] when int.TryParse(text, out int seed) && Read(rest) is { } options => options with { Seed = seed },
         ["--clock", string text, .. var rest] when DateTime.TryParse(text, CultureInfo.InvariantCulture, out DateTime first) && Read(rest) is { } options => options with { FirstVisit = first },
         ["--cloud", "none", .. var rest] when Read(rest) is { } options => options with { IsOffline = true },
-        ["--minutes", string text, .. var rest] when int.TryParse(text, out int minutes) && Read(rest) is { } options => options with { Minutes = minutes },
-        ["--videos", .. var rest] when Read(rest) is { } options => options with { LikesVideos = true },
+        ["--as", string name, .. var rest] when Array.Find(Person.All, person => person.Name == name) is { } person && Read(rest) is { } options => options with { Person = person },
+        ["--weak", .. var rest] when Read(rest) is { } options => options with { IsWeak = true },
+        ["--weeks", string text, .. var rest] when int.TryParse(text, out int weeks) && Read(rest) is { } options => options with { Weeks = weeks },
         ["--saves", string folder, .. var rest] when Read(rest) is { } options => options with { SavesFolder = folder },
         ["--pictures", string folder, .. var rest] when Read(rest) is { } options => options with { PicturesFolder = folder },
         [string text, .. var rest] when int.TryParse(text, out int stage) && Read(rest) is { } options => options with { LastStage = stage },

@@ -7,21 +7,7 @@ internal static class JourneySoak
 
     public static int Run(JourneyOptions options)
     {
-        DirectoryInfo save = Directory.CreateTempSubdirectory("journey");
-        var traveller = new Traveller(options, save.FullName);
-        if (options.SavesFolder is { } saves)
-        {
-            KeptSave.KeepAlong(traveller.Game, saves);
-        }
-
-        using WindowAlbum? album = options.PicturesFolder is { } pictures ? new WindowAlbum(traveller.Game, pictures) : null;
-        string? failure = Travel(traveller);
-        album?.LaySheets();
-        save.Delete(recursive: true);
-
-        string script = $"{Folder}/seed-{options.Seed}{(options.IsOffline ? "-offline" : "")}{(options.LikesVideos ? "-videos" : "")}-{options.FirstVisit:MM-dd}.txt";
-        Directory.CreateDirectory(Folder);
-        File.WriteAllLines(script, traveller.Game.Transcript);
+        (Traveller traveller, string? failure) = Travel(options);
         foreach (string line in JourneyTable.Lines(traveller.Diary).Concat(Verdict.Complaints(traveller.Diary)))
         {
             Console.WriteLine(line);
@@ -30,24 +16,37 @@ internal static class JourneySoak
         if (failure is not null)
         {
             Console.Error.WriteLine($"After stage {traveller.Stage}: {failure}");
-            Console.Error.WriteLine($"./play --script {script} --seed {options.Seed} --clock {options.FirstVisit:s}");
+            Console.Error.WriteLine($"./play --script {ScriptOf(options)} --seed {options.Seed} --clock {options.FirstVisit:s}");
         }
 
         return failure is null ? 0 : 1;
     }
 
-    private static string? Travel(Traveller traveller)
+    /// <summary>Plays the journey to its end, and leaves its script.</summary>
+    public static (Traveller Traveller, string? Failure) Travel(JourneyOptions options)
     {
-        while (!traveller.HasArrived)
+        DirectoryInfo save = Directory.CreateTempSubdirectory("journey");
+        var traveller = new Traveller(options, save.FullName);
+        if (options.SavesFolder is { } saves)
         {
-            if (traveller.Visit() is { } failure)
-            {
-                return failure;
-            }
+            KeptSave.KeepAlong(traveller.Game, saves);
+        }
 
+        using WindowAlbum? album = options.PicturesFolder is { } pictures ? new WindowAlbum(traveller.Game, pictures) : null;
+        string? failure = null;
+        while (failure is null && !traveller.HasArrived)
+        {
+            failure = traveller.Visit();
             Console.Error.WriteLine($"{traveller.Game.Utc:ddd yyyy-MM-dd HH:mm}  stage {traveller.Stage}");
         }
 
-        return null;
+        album?.LaySheets();
+        save.Delete(recursive: true);
+        Directory.CreateDirectory(Folder);
+        File.WriteAllLines(ScriptOf(options), traveller.Game.Transcript);
+        return (traveller, failure);
     }
+
+    private static string ScriptOf(JourneyOptions options) =>
+        $"{Folder}/{options.Person.Name}{(options.IsWeak ? "-weak" : "")}{(options.IsOffline ? "-offline" : "")}-{options.Seed}-{options.FirstVisit:MM-dd}.txt";
 }

@@ -31,8 +31,14 @@ internal static class JourneyTable
         Line(Columns.Select(column => ":".PadLeft(column.Head.Length, '-'))),
         .. diary.Areas.Select(area => Line(Columns.Select(column => $"{column.Cell(area)}".PadLeft(column.Head.Length)))),
         "",
+        $"Boosters left: {Counts(diary.BoostersLeft)}",
+        $"Windows: {Counts(diary.Shown)}",
+        $"Longest row of losses: {diary.LongestRow.Losses} at stage {diary.LongestRow.Stage}. Longest mission: {diary.LongestMission.Time.TotalDays:0.0} days with {diary.LongestMission.Id}.",
         $"Coins: {string.Join(", ", diary.CoinsByReason.OrderByDescending(sum => sum.Value).Select(sum => $"{Math.Abs(sum.Value)} {sum.Key}"))}",
     ];
 
-    private static string Line(IEnumerable<string> cells) => $"| {string.Join(" | ", cells)} |";
+    public static string Line(IEnumerable<string> cells) => $"| {string.Join(" | ", cells)} |";
+
+    private static string Counts(IEnumerable<KeyValuePair<string, int>> counts) =>
+        string.Join(", ", counts.Where(one => one.Value != 0).OrderByDescending(one => one.Value).Select(one => $"{one.Value} {one.Key}"));
 }

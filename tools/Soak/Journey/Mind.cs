@@ -1,3 +1,4 @@
+using BoardBot;
 using Game.App;
 using Game.Config;
 using Game.Events;
@@ -10,10 +11,13 @@ namespace Tools.Soak;
 /// <summary>What the traveller has done in this visit, and so wants next.</summary>
 internal sealed class Mind(JourneyOptions options)
 {
+    /// <summary>One good swap in so many, against the eight of a decent player.</summary>
+    private const int WeakOverlooks = 2;
+
     private readonly Dictionary<Errand, int> _timesRun = [];
     private readonly HashSet<Habit> _doneOnce = new(ReferenceEqualityComparer.Instance);
 
-    public bool LikesVideos => options.LikesVideos;
+    public bool LikesVideos => options.Person.LikesVideos;
 
     /// <summary>The last one that the traveller has set out on.</summary>
     public Errand? Errand { get; private set; }
@@ -21,9 +25,11 @@ internal sealed class Mind(JourneyOptions options)
     /// <summary>The one that runs, or else the one before.</summary>
     public StageTry? LastTry { get; set; }
 
+    public bool HasJustLost => LastTry is { Game.IsWon: false };
+
     public bool IsAtGoal => LocalUser.Current.FinishedStageCount >= (options.LastStage ?? CapsConfig.TotalStageCount);
 
-    public bool IsTired => Timer.GetSysTimeSinceStartUp() > 60 * options.Minutes;
+    public bool IsTired => Timer.GetSysTimeSinceStartUp() > 60 * options.Person.Minutes;
 
     public Errand? NextErrand => IsAtGoal || IsTired ? null : Array.Find(Errands.InOrder, errand => _timesRun.GetValueOrDefault(errand) < errand.TimesAVisit && errand.IsDue(this));
 
@@ -37,7 +43,7 @@ internal sealed class Mind(JourneyOptions options)
     };
 
     /// <summary>Boosters are for the try after a loss.</summary>
-    public bool WantsBooster(int slot) => LastTry is { Game.IsWon: false } && BoosterChoice.StateOf(slot) == BoosterState.Open && BoosterChoice.Owned(slot) > 0;
+    public bool WantsBooster(int slot) => HasJustLost && BoosterChoice.StateOf(slot) == BoosterState.Open && (BoosterChoice.Owned(slot) > 0 || Prospects.CanSpare(CapsConfig.GetItemPrice(BoosterChoice.Items[slot])));
 
     public bool Wants(Habit habit) => !_doneOnce.Contains(habit) && habit.Wish(this);
 
@@ -48,6 +54,9 @@ internal sealed class Mind(JourneyOptions options)
             _doneOnce.Add(habit);
         }
     }
+
+    /// <summary>The one who makes the swaps.</summary>
+    public Bot PlayerWith(int seed) => options.IsWeak ? new Bot(seed) { Overlooks = WeakOverlooks } : new Bot(seed);
 
     public void SetOutOn(Errand errand)
     {

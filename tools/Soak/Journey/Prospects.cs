@@ -19,6 +19,9 @@ internal static class Prospects
 
     private const int MostTimesPlayedOn = 2;
 
+    /// <summary>Coins kept for playing on. What lies above goes into boosters and pets.</summary>
+    private const int Savings = 500;
+
     /// <summary>Riddles cost hearts too.</summary>
     private const int HeartsKeptForTheMap = 2;
 
@@ -40,7 +43,7 @@ internal static class Prospects
     /// <summary>While a mission names a pet, the points are saved for that one.</summary>
     public static PetEnum? PetToFeed => PetManager.Instance?.MyPets.Keys
         .Where(pet => Mission is not { Type: MissionManager.MissionCase.UpgragePet } mission || mission.Pet == (int)pet)
-        .Where(PetManager.Instance.CanLevelUpByPetPoint)
+        .Where(pet => PetManager.Instance.GetLevelUpNeed(pet) is { basePoint: > 0 } price && (price.needGold == 0 || CanSpare(price.needGold)))
         .Cast<PetEnum?>()
         .FirstOrDefault();
 
@@ -58,12 +61,15 @@ internal static class Prospects
 
     public static bool IsLossClose => Offer?.Shortfall.Percent >= Close;
 
+    /// <summary>The challenge pays less than that costs.</summary>
     public static bool PlaysOn =>
-        IsLossClose && StageTry.Current!.Statistics.addStepCount < MostTimesPlayedOn && (Offer!.Owned > 0 || LocalUser.Current.Coins >= Offer.Price);
+        IsLossClose && GlobalVars.CurAppFlow != TAppFlow.GameMode_Challenge && StageTry.Current!.Statistics.addStepCount < MostTimesPlayedOn && (Offer!.Owned > 0 || LocalUser.Current.Coins >= Offer.Price);
 
     private static PlayOnOffer? Offer => Windows.Get<UIGameEnd>().Offer;
 
     public static bool Owns(PurchasedItem item) => GameUserItemManager.Instance?.GetItemCount(item) > 0;
+
+    public static bool CanSpare(int coins) => LocalUser.Current.Coins - coins >= Savings;
 
     public static bool CanPay(PurchasedItem item) => Owns(item) || LocalUser.Current.Coins >= CapsConfig.GetItemPrice(item);
 

@@ -6,24 +6,22 @@ using Game.Play;
 namespace Tools.Soak;
 
 /// <summary>
-/// One player on the way from an empty save to the summit, who comes three times a day and never pays. They read the game as
-/// one reads a screen, and have nothing but a <see cref="Finger"/> to act with.
+/// One player on the way from an empty save to the summit. They read the game as one reads a screen, and have nothing but
+/// a <see cref="Finger"/> to act with.
 /// </summary>
 public sealed class Traveller
 {
     private const int FirstSitting = 15;
 
-    private static readonly int[] VisitHours = [9, 13, 19];
-
     /// <summary>Without a swap or a booking for so long, the traveller is stuck.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(3);
 
-    /// <summary>And so they are without a new stage for so long.</summary>
-    private static readonly TimeSpan LongestStandstill = TimeSpan.FromDays(5);
+    /// <summary>And so they are without a new stage for so many visits.</summary>
+    private const int LongestStandstill = 15;
 
     private readonly JourneyOptions _options;
     private readonly MyRandom _chance;
-    private (int Stage, DateTime Since) _furthest;
+    private (int Stage, int Visit) _furthest;
     private (int Steps, DateTime At) _lastProgress;
     private int _bookingsNoted;
 
@@ -34,7 +32,6 @@ public sealed class Traveller
         Game = new DrivenGame(new() { Script = options.IsOffline ? "cloud none" : "", SaveFolder = folder, Seed = options.Seed }, options.FirstVisit);
         Game.Ticked += Watch;
         Diary = new Diary(options.FirstVisit);
-        _furthest = (0, options.FirstVisit);
     }
 
     /// <summary>Its <see cref="DrivenGame.Ticked"/> is the place to measure or to draw.</summary>
@@ -48,7 +45,7 @@ public sealed class Traveller
     public bool HasArrived { get; private set; }
 
     private DateTime NextVisit =>
-        new[] { Game.Utc.Date, Game.Utc.Date.AddDays(1) }.SelectMany(day => VisitHours.Select(hour => day.AddHours(hour))).First(time => time > Game.Utc);
+        new[] { Game.Utc.Date, Game.Utc.Date.AddDays(1) }.SelectMany(day => _options.Person.Hours.Select(hour => day.AddHours(hour))).First(time => time > Game.Utc);
 
     /// <summary>Starts the game at the next of the day's hours, plays until nothing is left to do, and leaves it.</summary>
     /// <returns>Why the journey can't go on: the traveller is stuck, an error was logged, log and save differ, or the first hearts were too soon gone.</returns>
@@ -56,7 +53,7 @@ public sealed class Traveller
     {
         using var log = new LogListener(Hear);
         return Game.Start(Lines())
-            ?? (Stage < FirstSitting && !HasArrived && _options.Minutes is null ? $"the first {FirstSitting} stages can't be played in one sitting" : null);
+            ?? (Stage < FirstSitting && !HasArrived && _options.Person.Minutes is null ? $"the first {FirstSitting} stages can't be played in one sitting" : null);
     }
 
     private IEnumerable<string> Lines()
@@ -72,7 +69,7 @@ public sealed class Traveller
             yield return line;
         }
 
-        HasArrived = mind.IsAtGoal;
+        HasArrived = mind.IsAtGoal || (now - _options.FirstVisit).TotalDays >= 7 * _options.Weeks;
     }
 
     /// <summary>The <see cref="Books"/> would count anew, as after a log-out. But the traveller never logs out.</summary>
@@ -95,11 +92,11 @@ public sealed class Traveller
         if (GlobalVars.InitFinished)
         {
             Diary.Look(now);
-            _furthest = LocalUser.Current.FinishedStageCount > Stage ? (LocalUser.Current.FinishedStageCount, now) : _furthest;
+            _furthest = LocalUser.Current.FinishedStageCount > Stage ? (LocalUser.Current.FinishedStageCount, Game.Starts) : _furthest;
             _lastProgress = StageTry.Current?.StepsUsed is { } steps && steps != _lastProgress.Steps ? (steps, now) : _lastProgress;
         }
 
-        if (now - _lastProgress.At > Patience || now - _furthest.Since > LongestStandstill)
+        if (now - _lastProgress.At > Patience || Game.Starts - _furthest.Visit > LongestStandstill)
         {
             Game.Run.Fail($"stuck at {Sight.Place}");
         }

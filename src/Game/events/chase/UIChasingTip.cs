@@ -14,7 +14,8 @@ public sealed class UIChasingTip : UIWindow
 
     public override void OnShow()
     {
-        int stages = Chase.GetKeyStageId() - WeeklyEvents.NewestStage;
+        // A key that has grown back may lie on the newest stage, which is still to be won.
+        int stages = Math.Max(1, Chase.GetKeyStageId() - WeeklyEvents.NewestStage);
         GetChildComponent<Label>("LabelStageCount").Text = $"{stages}";
         GetChildComponent<Label>("LabelDes").SetKey(stages > 1 ? "Chasing_LevelsLeft" : "Chasing_LevelLeft");
     }

@@ -52,8 +52,14 @@ public class MapUI
 
         UIChallengeNotice.BackWindow = Windows.Get<UIStageInfo>();
         MapPopManager.SetPopWindowInMap(Windows.Get<UIChallengeNotice>(), MapPopManager.CommonSlot);
-        ChallengeManager.HasOpenChallenge = true;
-        DB.SetInt("HasOpenChallenge", 1);
+        if (!ChallengeManager.HasOpenChallenge)
+        {
+            // Else who is invited would have no ticket before the next morning.
+            ChallengeManager.HasOpenChallenge = true;
+            DB.SetInt("HasOpenChallenge", 1);
+            ChallengeManager.RefreshChallengeChance();
+        }
+
         return true;
     }
 

@@ -22,7 +22,7 @@ internal sealed class VideoOfferBoard(Node node)
     public void Show(CloudGiftBag offer, int watched)
     {
         node.Find<Label>("TitleTxt")!.SetKeyOrText(offer.GiftName);
-        node.Find<Label>("WatchMsg")!.SetKey("GiftWatchTimes", offer.VideosNeeded);
+        node.Find<Label>("WatchMsg")!.SetKey(offer.VideosNeeded == 1 ? "GiftWatchOnce" : "GiftWatchTimes", offer.VideosNeeded);
         node.Find<GoodsRows>("Rewards")!.Show(offer.Rewards.Items);
         _progress.Show(watched, offer.VideosNeeded, atOnce: true);
     }
