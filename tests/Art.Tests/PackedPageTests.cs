@@ -37,14 +37,14 @@ public sealed class PackedPageTests : IDisposable
     public void APreviewIsTheSameFromTheRawAndThePackedFile(int width, int height)
     {
         (_, byte[] painted) = Pack(width, height);
-        var preview = PagePreview.Of(width, height);
+        var preview = PageCopy.PreviewOf(width, height);
         byte[] packed = new byte[preview.ByteCount], raw = new byte[preview.ByteCount];
 
-        Assert.True(preview.TryRead(Raw, packed));
+        Assert.True(preview.TryReadPreview(Raw, packed));
         File.Delete(Packed);
-        Assert.False(preview.TryRead(Raw, raw));
+        Assert.False(preview.TryReadPreview(Raw, raw));
         File.WriteAllBytes(Raw, painted);
-        Assert.True(preview.TryRead(Raw, raw));
+        Assert.True(preview.TryReadPreview(Raw, raw));
 
         Assert.Equal(raw, packed);
         Assert.Equal(painted.Length, preview.Start + new PicturePage("rest", preview.Width, preview.Height, null).ByteCount);

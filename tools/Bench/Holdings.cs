@@ -13,7 +13,7 @@ internal readonly record struct Holdings(double Objects, double Pictures)
     public static Holdings Of(Scene scene)
     {
         PageTable pages = scene.Services.Pages;
-        double pictures = pages.Held.Sum(page => (double)pages[page].ByteCount);
+        double pictures = pages.Held.Sum(page => (double)pages.BytesOf(page));
         return new Holdings(GC.GetTotalMemory(forceFullCollection: true) / Megabyte, pictures / Megabyte);
     }
 

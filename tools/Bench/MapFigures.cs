@@ -1,8 +1,11 @@
+using Engine.Drawing;
+using Engine.Ui;
 using Game.Map;
 
 namespace Tools.Bench;
 
 /// <summary>
+/// map_pages_mb: what the pages take on the graphics card that the resting map shows, in the window of a usual laptop.
 /// map_allocated_per_tick: bytes that a tick and a picture leave behind while the map scrolls under its HUD; the median of all areas.
 /// map_memory_ratio: managed memory and picture pages in the first area after three rounds through all, over those of the first visit.
 /// </summary>
@@ -10,11 +13,29 @@ internal sealed class MapFigures(BenchGame game)
 {
     private const int Rounds = 3;
     private const int TicksAnArea = 120;
+    private const double SecondsOfRest = 5;
+
+    private static readonly (int Width, int Height) UsualWindow = (516, 918);
 
     public static void Print()
     {
         using BenchGame game = BenchGame.OnMap(Player.Late);
-        new MapFigures(game).Measure();
+        var figures = new MapFigures(game);
+        figures.MeasurePages();
+        figures.Measure();
+    }
+
+    private void MeasurePages()
+    {
+        DesignScreen screen = game.Scene.Services.Screen;
+        (int width, int height) = (screen.PixelWidth, screen.PixelHeight);
+        screen.Resize(UsualWindow.Width, UsualWindow.Height);
+        game.Play(SecondsOfRest);
+        PageTable pages = game.Scene.Services.Pages;
+        Array.ForEach([.. pages.Held], pages.Release);
+        game.Play(SecondsOfRest);
+        Figure.Print("map_pages_mb", Holdings.Of(game.Scene).Pictures);
+        screen.Resize(width, height);
     }
 
     private void Measure()

@@ -6,8 +6,8 @@ namespace Engine.Device;
 
 /// <summary>
 /// A page in a twentieth of its room, for a game that is handed on: bands of lossless WebP, each behind its length,
-/// so that the cores share the unpacking. The smaller copies are made anew; only the <see cref="PagePreview"/> stands
-/// before the bands, as it is.
+/// so that the cores share the unpacking. The smaller copies are made anew; only the preview stands before the bands, as
+/// it is.
 /// </summary>
 public static unsafe class PackedPage
 {
@@ -25,7 +25,7 @@ public static unsafe class PackedPage
     public static void Write(string file, int width, int height, ReadOnlySpan<byte> pixels)
     {
         using var writer = new BinaryWriter(File.Create(file));
-        var preview = PagePreview.Of(width, height);
+        var preview = PageCopy.PreviewOf(width, height);
         writer.Write(pixels.Slice(preview.Start, preview.ByteCount));
         fixed (byte* first = pixels)
         {
@@ -74,7 +74,7 @@ public static unsafe class PackedPage
     private static byte[][] ReadBands(string file, int width, int height)
     {
         using var reader = new BinaryReader(File.OpenRead(file));
-        reader.BaseStream.Position = PagePreview.Of(width, height).ByteCount;
+        reader.BaseStream.Position = PageCopy.PreviewOf(width, height).ByteCount;
         byte[][] bands = new byte[CountBands(height)][];
         for (int i = 0; i < bands.Length; i++)
         {

@@ -4,28 +4,38 @@ using Foundation;
 
 namespace Engine.Device;
 
-/// <summary>A whole page in memory, for the graphics card to copy: its raw file as it lies, or else what it is read or unpacked to.</summary>
+/// <summary>A page in memory, for the graphics card to copy: its raw file as it lies, or else what it is read or unpacked to.</summary>
 internal sealed unsafe class PagePixels : IDisposable
 {
     private readonly MappedFile? _file;
 
     /// <summary>Any thread may read a page that has a file.</summary>
-    public PagePixels(IPage page)
+    /// <param name="start">Of its bytes, those before are left out.</param>
+    public PagePixels(IPage page, int start)
     {
+        int length = page.ByteCount - start;
         _file = Map(page);
         if (_file is not null)
         {
-            Address = _file.Address;
-            FetchFromDisk(_file.Bytes.Length);
+            Address = _file.Address + start;
+            FetchFromDisk(length);
             return;
         }
 
-        Address = (nint)NativeMemory.Alloc((nuint)page.ByteCount);
-        var into = new Span<byte>((void*)Address, page.ByteCount);
+        void* whole = NativeMemory.Alloc((nuint)page.ByteCount);
+        var into = new Span<byte>(whole, page.ByteCount);
         if (!PackedPage.TryRead(page, into))
         {
             page.Read(new PageArea(0, 0, page.Width, page.Height), into);
         }
+
+        if (start > 0)
+        {
+            into[start..].CopyTo(into);
+            whole = NativeMemory.Realloc(whole, (nuint)length);
+        }
+
+        Address = (nint)whole;
     }
 
     public nint Address { get; }

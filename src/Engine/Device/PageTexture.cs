@@ -8,12 +8,13 @@ namespace Engine.Device;
 /// <summary>Makes the texture of one page, and keeps it up to date.</summary>
 internal static unsafe class PageTexture
 {
-    /// <summary>The whole page, in one go.</summary>
-    public static uint Load(IPage page)
+    /// <summary>The page in one go.</summary>
+    public static uint Load(IPage page, int halvings)
     {
         page.TakeChange();
-        using var pixels = new PagePixels(page);
-        return Create(page, pixels.Address);
+        var copy = PageCopy.Of(page.Width, page.Height, halvings);
+        using var pixels = new PagePixels(page, copy.Start);
+        return Create(page, copy, pixels.Address);
     }
 
     /// <summary>0 for a page that has none.</summary>
@@ -24,16 +25,17 @@ internal static unsafe class PageTexture
             return 0;
         }
 
-        var preview = PagePreview.Of(page.Width, page.Height);
+        var preview = PageCopy.PreviewOf(page.Width, page.Height);
         void* pixels = NativeMemory.Alloc((nuint)preview.ByteCount);
-        uint id = preview.TryRead(file, new Span<byte>(pixels, preview.ByteCount)) ? Create((nint)pixels, preview.Width, preview.Height, FormatOf(page), copies: 0) : 0;
+        uint id = preview.TryReadPreview(file, new Span<byte>(pixels, preview.ByteCount)) ? Create((nint)pixels, preview.Width, preview.Height, FormatOf(page), copies: 0) : 0;
         NativeMemory.Free(pixels);
         return id;
     }
 
+    /// <param name="largest">The largest copy of the page that it shall have.</param>
     /// <param name="pixels">Without them it only has room for the page.</param>
-    public static uint Create(IPage page, nint pixels) =>
-        Create(pixels, page.Width, page.Height, FormatOf(page), page.HasSmallerCopies ? BitOperations.Log2((uint)Math.Max(page.Width, page.Height)) : 0);
+    public static uint Create(IPage page, PageCopy largest, nint pixels) =>
+        Create(pixels, largest.Width, largest.Height, FormatOf(page), page.HasSmallerCopies ? BitOperations.Log2((uint)Math.Max(largest.Width, largest.Height)) : 0);
 
     public static void Update(uint id, IPage page, PageArea change)
     {

@@ -1,4 +1,5 @@
 using Engine.Drawing;
+using Engine.Ui;
 using Raylib_cs;
 
 namespace Engine.Device;
@@ -11,8 +12,10 @@ internal sealed class Painter
 
     /// <summary>For three pictures in turn: the card may still read the last ones while the next is written.</summary>
     private readonly List<QuadBuffer>[] _buffers = [[], [], []];
-    private EffectPainter? _effects;
+    private readonly EffectPainter _effects = new();
     private int _turn;
+    private long _picture;
+    private bool _isSettled;
 
     public Painter(PageTable pages)
     {
@@ -32,14 +35,21 @@ internal sealed class Painter
     /// <param name="sharp">Waits for every page; else one that is still on its way is blurred.</param>
     public void Paint(Renderer renderer, Canvas target, bool sharp)
     {
+        bool wereSharp = Textures.AreSharp;
         Textures.Prepare(renderer.Mesh, sharp);
         Textures.MakeRoom();
+        _isSettled = !sharp && wereSharp && Textures.AreSharp;
         Draw(renderer, target);
+        if (!sharp)
+        {
+            _effects.CompileNext();
+        }
     }
 
     /// <summary>With textures that have been prepared.</summary>
     public void Draw(Renderer renderer, Canvas target)
     {
+        _picture++;
         _turn = (_turn + 1) % _buffers.Length;
         Upload(renderer.Mesh.Vertices);
         target.Use();
@@ -59,10 +69,13 @@ internal sealed class Painter
                 continue;
             }
 
-            _effects ??= new EffectPainter();
-            _effects.Begin(target);
-            Draw(renderer.Mesh, pass);
-            _effects.End(target, pass.Effects, renderer.Scene.Services.Screen);
+            DesignScreen screen = renderer.Scene.Services.Screen;
+            if (_effects.Begin(target, pass.Effects, screen, _picture, _isSettled))
+            {
+                Draw(renderer.Mesh, pass);
+            }
+
+            _effects.End(target, pass.Effects, screen);
         }
     }
 

@@ -16,7 +16,7 @@ internal sealed class Textures(PageTable pages)
     /// <summary>Or an eighth of the time since the last, if that is more: where pictures are slow, previews would stay for many seconds.</summary>
     private const int PartOfSlowPicture = 8;
 
-    private readonly Dictionary<int, uint> _loaded = [];
+    private readonly Dictionary<int, Loaded> _loaded = [];
     private readonly Dictionary<int, PageArrival> _arriving = [];
     private readonly Dictionary<PaintedPage, Canvas> _painted = [];
     private long _lastPicture = Stopwatch.GetTimestamp();
@@ -25,7 +25,7 @@ internal sealed class Textures(PageTable pages)
     public bool AreSharp => _arriving.Count == 0;
 
     /// <summary>The texture of a page that has been prepared.</summary>
-    public uint this[int number] => pages[number] is PaintedPage painted ? CanvasOf(painted).Texture : _loaded[number];
+    public uint this[int number] => pages[number] is PaintedPage painted ? CanvasOf(painted).Texture : _loaded[number].Texture;
 
     /// <summary>Gives each page of a picture its texture, with everything that has been written into the page.</summary>
     /// <param name="sharp">Waits for the pages themselves, however long that takes.</param>
@@ -53,8 +53,7 @@ internal sealed class Textures(PageTable pages)
         {
             if ((sharp || arrival.IsReady) && arrival.HandOver(until))
             {
-                Rlgl.UnloadTexture(_loaded[number]);
-                _loaded[number] = arrival.Texture;
+                Replace(number, arrival.Texture, arrival.Halvings);
                 _arriving.Remove(number);
                 arrival.End();
             }
@@ -81,20 +80,45 @@ internal sealed class Textures(PageTable pages)
             return;
         }
 
-        if (_loaded.TryGetValue(number, out uint id))
+        int halvings = pages.HalvingsOf(page);
+        if (!_loaded.TryGetValue(number, out Loaded loaded))
         {
-            if (page.TakeChange() is { IsEmpty: false } change)
-            {
-                PageTexture.Update(id, page, change);
-            }
+            uint preview = !sharp && PageArrival.IsPossible ? PageTexture.LoadPreview(page) : 0;
+            _loaded[number] = loaded = preview > 0 ? new Loaded(preview, PageCopy.PreviewHalvings) : new Loaded(PageTexture.Load(page, halvings), halvings);
         }
-        else if (!sharp && PageArrival.IsPossible && PageTexture.LoadPreview(page) is > 0 and uint preview)
+        else if (page.TakeChange() is { IsEmpty: false } change)
         {
-            (_loaded[number], _arriving[number]) = (preview, new PageArrival(page));
+            PageTexture.Update(loaded.Texture, page, change);
         }
-        else
+
+        // What there is stands in for what is needed: a preview at first, and half a page in a window that has grown.
+        if (loaded.Halvings == halvings)
         {
-            _loaded[number] = PageTexture.Load(page);
+            GiveUp(number);
+        }
+        else if (!PageArrival.IsPossible)
+        {
+            Replace(number, PageTexture.Load(page, halvings), halvings);
+        }
+        else if (!_arriving.TryGetValue(number, out PageArrival? arrival) || arrival.Halvings != halvings)
+        {
+            GiveUp(number);
+            _arriving[number] = new PageArrival(page, halvings);
+        }
+    }
+
+    private void Replace(int number, uint texture, int halvings)
+    {
+        Rlgl.UnloadTexture(_loaded[number].Texture);
+        _loaded[number] = new Loaded(texture, halvings);
+    }
+
+    private void GiveUp(int number)
+    {
+        if (_arriving.Remove(number, out PageArrival? arrival))
+        {
+            Rlgl.UnloadTexture(arrival.Texture);
+            arrival.End();
         }
     }
 
@@ -102,20 +126,16 @@ internal sealed class Textures(PageTable pages)
     private void ReleaseUnused()
     {
         pages.ForgetFreed();
-        foreach ((int number, uint id) in _loaded)
+        foreach ((int number, Loaded loaded) in _loaded)
         {
             if (pages.Held.Contains(number))
             {
                 continue;
             }
 
-            Rlgl.UnloadTexture(id);
+            Rlgl.UnloadTexture(loaded.Texture);
             _loaded.Remove(number);
-            if (_arriving.Remove(number, out PageArrival? arrival))
-            {
-                Rlgl.UnloadTexture(arrival.Texture);
-                arrival.End();
-            }
+            GiveUp(number);
         }
 
         foreach ((PaintedPage page, Canvas canvas) in _painted)
@@ -127,4 +147,7 @@ internal sealed class Textures(PageTable pages)
             }
         }
     }
+
+    /// <param name="Halvings">How many of the page's largest copies it leaves out.</param>
+    private readonly record struct Loaded(uint Texture, int Halvings);
 }

@@ -1,4 +1,6 @@
 using System.Runtime.CompilerServices;
+using Engine.Device;
+using Engine.Pictures;
 
 namespace Engine.Drawing;
 
@@ -10,6 +12,13 @@ public sealed class PageTable
 {
     /// <summary>Enough for the map, a stage and the windows between them, so that these never have to come back.</summary>
     private const long UsualRoom = 512_000_000;
+
+    /// <summary>
+    /// The card draws a picture that has twice the pixels of its place from the smaller copies of its page alone. So many
+    /// are enough for one that is drawn a little larger than usual, and spare the card the largest copy, three quarters of
+    /// the page. Most pages have two pixels a unit, and lose it in a window with less than 0.85.
+    /// </summary>
+    private const float ManyPixels = 2 / 0.85f;
 
     private readonly List<IPage?> _pages = [];
     private readonly Dictionary<IPage, ushort> _numbers = [];
@@ -23,6 +32,10 @@ public sealed class PageTable
     private readonly Dictionary<int, long> _lastDrawn = [];
     private long _picture;
     private long _bytesFromFiles;
+    private float _windowPixels = 1;
+
+    /// <summary>The fewest pixels a unit that a picture of each page has.</summary>
+    private readonly Dictionary<IPage, float> _fewestPixels = [];
 
     /// <summary>Bytes of pages from files. Beyond them, those that weren't drawn for the longest are released.</summary>
     public long Room { get; init; } = UsualRoom;
@@ -53,13 +66,38 @@ public sealed class PageTable
     public void Release(int number)
     {
         _held.Remove(number);
-        _bytesFromFiles -= _lastDrawn.Remove(number) ? this[number].ByteCount : 0;
+        _bytesFromFiles -= _lastDrawn.Remove(number) ? BytesOf(number) : 0;
+    }
+
+    /// <summary>What a page takes on the graphics card.</summary>
+    public int BytesOf(int number) => this[number] is var page ? page.ByteCount - PageCopy.Of(page.Width, page.Height, HalvingsOf(page)).Start : 0;
+
+    /// <summary>How many of a page's largest copies the window is too small for.</summary>
+    internal int HalvingsOf(IPage page) => _fewestPixels.GetValueOrDefault(page) > _windowPixels * ManyPixels ? 1 : 0;
+
+    /// <summary>Without it, their pages are always whole.</summary>
+    internal void Learn(IEnumerable<Picture> pictures)
+    {
+        foreach (Picture picture in pictures)
+        {
+            if (picture.Page is { } page)
+            {
+                _fewestPixels[page] = Math.Min(picture.Area.Width / picture.Width, _fewestPixels.GetValueOrDefault(page, float.MaxValue));
+            }
+        }
     }
 
     /// <summary>Holds the pages of a picture, also if they alone need more than the room.</summary>
-    internal void Hold(ReadOnlySpan<Batch> batches)
+    /// <param name="pixelsPerUnit">Of the window.</param>
+    internal void Hold(ReadOnlySpan<Batch> batches, float pixelsPerUnit)
     {
         _picture++;
+        if (pixelsPerUnit != _windowPixels)
+        {
+            _windowPixels = pixelsPerUnit;
+            _bytesFromFiles = _lastDrawn.Keys.Sum(number => (long)BytesOf(number));
+        }
+
         foreach (int number in _called)
         {
             Hold(number);
@@ -102,7 +140,7 @@ public sealed class PageTable
         if (_pages[number - 1] is { File: not null } page)
         {
             _lastDrawn[number] = _picture;
-            _bytesFromFiles += isNew ? page.ByteCount : 0;
+            _bytesFromFiles += isNew ? BytesOf(number) : 0;
         }
     }
 

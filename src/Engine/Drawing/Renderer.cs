@@ -27,7 +27,11 @@ public sealed class Renderer(Scene scene)
             RebuildLists();
         }
 
-        _frame++;
+        if (_frame++ == 0)
+        {
+            scene.Services.Pages.Learn(scene.Services.Pictures.All);
+        }
+
         _passes.Clear();
         Mesh.Clear();
         for (int i = 0; i < _cameras.Count; i++)
@@ -35,7 +39,7 @@ public sealed class Renderer(Scene scene)
             _lists[i].Draw(Mesh, _passes, _frame, blend);
         }
 
-        scene.Services.Pages.Hold(Mesh.Batches);
+        scene.Services.Pages.Hold(Mesh.Batches, scene.Services.Screen.PixelsPerUnit);
     }
 
     private void RebuildLists()

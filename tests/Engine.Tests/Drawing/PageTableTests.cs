@@ -42,12 +42,48 @@ public sealed class PageTableTests
             }
             else
             {
-                _pages.Hold([.. picture.Select(BatchOf)]);
+                _pages.Hold([.. picture.Select(BatchOf)], pixelsPerUnit: 1);
             }
         }
 
         Assert.Equal(held, string.Concat(_pages.Held.Order()));
     }
+
+    [Theory]
+    [InlineData(2, 0.8, 4 + 16)]
+    [InlineData(2, 0.9, 4 + 16 + 64)]
+    [InlineData(1.2, 0.8, 4 + 16 + 64)]
+    [InlineData(1.2, 0.5, 4 + 16)]
+    public void ASmallWindowDoesWithoutTheLargestCopyOfAPageWhoseCoarsestPictureHasPixelsToSpare(float pixelsPerUnit, float ofWindow, int bytes)
+    {
+        var page = new PicturePage("page", 4, 4, "page.rgba");
+        var pages = new PageTable();
+        int number = pages.Add(page);
+        pages.Learn([PictureOn(page, 2), PictureOn(page, pixelsPerUnit), PictureOn(page, 3)]);
+
+        pages.Hold([BatchOf((char)('0' + number))], ofWindow);
+
+        Assert.Equal(bytes, pages.BytesOf(number));
+    }
+
+    [Fact]
+    public void PagesThatGrowWithTheWindowMakeRoomForEachOther()
+    {
+        PicturePage[] two = [new("one", 4, 4, "one.rgba"), new("other", 4, 4, "other.rgba")];
+        var pages = new PageTable { Room = 2 * (4 + 16) };
+        Array.ForEach(two, page => pages.Add(page));
+        pages.Learn(two.Select(page => PictureOn(page, 2)));
+        pages.Hold([BatchOf('1')], pixelsPerUnit: 0.5f);
+        pages.Hold([BatchOf('2')], pixelsPerUnit: 0.5f);
+        Assert.Equal([1, 2], pages.Held.Order());
+
+        pages.Hold([BatchOf('2')], pixelsPerUnit: 1);
+
+        Assert.Equal([2], pages.Held);
+    }
+
+    private static Picture PictureOn(PicturePage page, float pixelsPerUnit) =>
+        new("picture", page, new PageArea(0, 0, 4, 4), 4 / pixelsPerUnit, 4 / pixelsPerUnit, default);
 
     private static Batch BatchOf(char page)
     {

@@ -12,10 +12,11 @@ const float HardestJolt = 0.028;
 
 in vec2 place;
 
-uniform sampler2D sharp;
-uniform sampler2D soft;
+uniform sampler2D from;
+uniform sampler2D to;
+uniform float fade;
+uniform vec2 size;
 uniform float width;
-uniform float softness;
 uniform vec4 mask;
 uniform vec2 shift;
 uniform vec3 rush;
@@ -29,13 +30,11 @@ out vec4 color;
 
 vec4 pixel(vec2 at)
 {
-    return mix(texture(sharp, at), texture(soft, at), softness);
+    return mix(texture(from, at), texture(to, at), fade);
 }
 
 void main()
 {
-    vec2 size = vec2(textureSize(sharp, 0));
-
     // Counted from the middle and the same in both directions, so that round things are round. One is the
     // width of a narrow screen, so that an explosion is no larger in a wide one.
     vec2 screen = vec2(width, width * size.y / size.x);

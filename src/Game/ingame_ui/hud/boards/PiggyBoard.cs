@@ -47,7 +47,7 @@ internal sealed class PiggyBoard(UIHud hud) : HudBoard(hud, "PiggyBoard", "Piggy
         }
 
         Piggy.IsClearCountDown = Piggy.IsCoinAdd = false;
-        _icon.Picture = PiggyFigure.PictureOf(Piggy.Tier);
+        _icon.Picture = $"Hud{PiggyFigure.PictureOf(Piggy.Tier)}";
         _coins.Text = Piggy.GetCoinText();
         _time.Node.Active = Piggy.IsPiggyFull();
     }
