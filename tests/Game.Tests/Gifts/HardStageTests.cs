@@ -15,9 +15,9 @@ public sealed class HardStageTests : GiftGame
         Book(15, TGameFailReason.StepLimit);
         Assert.Equal((0, 0, 0), Holdings);
 
-        Assert.Contains("UIDevilRewards", Win(15).RewardWindows);
-        Assert.DoesNotContain("UIDevilRewards", Win(15).RewardWindows);
-        Assert.DoesNotContain("UIDevilRewards", Win(16).RewardWindows);
+        Assert.Contains(WinReward.HardStage, Win(15).Rewards);
+        Assert.DoesNotContain(WinReward.HardStage, Win(15).Rewards);
+        Assert.DoesNotContain(WinReward.HardStage, Win(16).Rewards);
         KillAndStart();
         Assert.Equal((20, 0, 1), Holdings);
     }

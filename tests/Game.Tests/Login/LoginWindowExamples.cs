@@ -11,9 +11,9 @@ public sealed class LoginWindowExamples : IWindowExamples
         Sign("connecting", UICloudConnect.ShowWifiState),
         Sign("connected", UICloudConnect.ShowWifiState, () => Become(KiiLoginState.LoginSuccess)),
         Sign("retry", UICloudConnect.ShowWifiState, () => Become(KiiLoginState.LoginFailed)),
-        Sign("saving", UICloudConnect.ShowSyncData),
-        Sign("saved", UICloudConnect.ShowSyncData, UICloudConnect.SyncEnd),
-        Sign("not saved", UICloudConnect.ShowSyncData, UICloudConnect.SyncFailed),
+        Sign("saving", Saving(SavingNews.Begun)),
+        Sign("saved", Saving(SavingNews.Begun), Saving(SavingNews.Done)),
+        Sign("not saved", Saving(SavingNews.Begun), Saving(SavingNews.Failed)),
         WindowExample.Of<UIConnectWaitting>("waiting", _ => UIConnectWaitting.ShowConnecting(() => { })),
         WindowExample.Of<UIConnectWaitting>("failed", window =>
         {
@@ -26,6 +26,8 @@ public sealed class LoginWindowExamples : IWindowExamples
             window.ShowWindow();
         }),
     ];
+
+    private static Action Saving(SavingNews news) => () => UICloudConnect.Show(news);
 
     private static WindowExample Sign(string look, params Action[] steps) => WindowExample.Of<UICloudConnect>(look, sign =>
     {

@@ -2,6 +2,7 @@ using Game.App;
 using Game.Config;
 using Game.Events;
 using Game.Map;
+using Game.Modes;
 using Game.Play;
 using Game.Rewards;
 

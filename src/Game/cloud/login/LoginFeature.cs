@@ -20,6 +20,7 @@ internal sealed class LoginFeature : Feature
         News.Listen<LoginNews>(Show);
         News.Listen<NewProgress>(UIDownloadProgress.Announce);
         News.Listen<HeadNews>(HeadPhotos.Show);
+        News.Listen<SavingNews>(UICloudConnect.Show);
     }
 
     public override void Create()

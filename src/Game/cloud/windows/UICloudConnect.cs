@@ -31,11 +31,21 @@ public sealed class UICloudConnect : UIWindow
 
     public static void ShowWifiState() => Begin(static sign => sign._connecting);
 
-    public static void ShowSyncData() => Begin(static sign => sign.WriteSaving("pic-netindicater-save", "CloudSaving"));
-
-    public static void SyncEnd() => Shown?.EndSaving("pic-netindicater-save", "CloudSaved");
-
-    public static void SyncFailed() => Shown?.EndSaving("pic-netindicater-savefailed", "CloudNotSaved");
+    public static void Show(SavingNews news)
+    {
+        switch (news)
+        {
+            case SavingNews.Begun:
+                Begin(static sign => sign.WriteSaving("pic-netindicater-save", "CloudSaving"));
+                break;
+            case SavingNews.Done:
+                Shown?.EndSaving("pic-netindicater-save", "CloudSaved");
+                break;
+            case SavingNews.Failed:
+                Shown?.EndSaving("pic-netindicater-savefailed", "CloudNotSaved");
+                break;
+        }
+    }
 
     /// <summary>A stage begins, and needs the room.</summary>
     public static void Dismiss() => Shown?.HideWindow(true);

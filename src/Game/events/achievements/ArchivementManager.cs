@@ -3,7 +3,6 @@ using Game.App;
 using Game.Board;
 using Game.Cloud;
 using Game.Config;
-using Game.IngameUi;
 using Game.Shop;
 using static Game.Events.ArchivementIDEnum;
 
@@ -57,6 +56,7 @@ public sealed class ArchivementManager : BaseManager<ArchivementManager>
             return;
         }
 
+        var reached = new List<ArchivementData>();
         foreach (ArchivementData row in Shown)
         {
             if (ArchivementMeasure.Of(row, LocalUser.Current, statistics) is { } value && row.Measure(value))
@@ -64,12 +64,12 @@ public sealed class ArchivementManager : BaseManager<ArchivementManager>
                 _needUploadData = true;
                 if (row.id is < EatColor or > EatColor6)
                 {
-                    InGameNoticeManager.Instance?.AddAchivement(row);
+                    reached.Add(row);
                 }
             }
         }
 
-        HudManager.Instance?.RefreshAchievementCount();
+        News.Tell(new ArchivementNews(reached));
     }
 
     /// <summary>Pays the present tier and moves on, both at once. False when it isn't reached.</summary>

@@ -8,8 +8,6 @@ namespace Game.Events;
 /// <summary>One achievement in the list: golden while its reward waits, green when all is done.</summary>
 internal sealed class ArchivementRow
 {
-    public const int Stars = 5;
-
     private const float StarPitch = 19;
     private const float AboveBar = 22;
 
@@ -27,7 +25,7 @@ internal sealed class ArchivementRow
     public ArchivementRow(Node node, Action<ArchivementRow>? claim)
     {
         _board = node.Get<Sprite>()!;
-        _stars = [.. Enumerable.Range(1, Stars).Select(star => node.Find<Sprite>($"star{star}")!)];
+        _stars = [.. Enumerable.Range(1, ArchivementTable.Tiers).Select(star => node.Find<Sprite>($"star{star}")!)];
         _picture = node.Find<Sprite>("CollectImg")!;
         _goal = node.Find<Label>("CollectInfo")!;
         _count = node.Find<Label>("TargetCount")!;
@@ -60,7 +58,7 @@ internal sealed class ArchivementRow
         _claim.Grey = !waits;
         TouchSubject.Set(_claim.Node, (data.id, data.currentProgress));
         _done.Active = finished;
-        ShowTiers(Math.Min(data.targets.Count, Stars), data.TiersClaimed);
+        ShowTiers(Math.Min(data.targets.Count, _stars.Length), data.TiersClaimed);
     }
 
     private void ShowTiers(int tiers, int claimed)

@@ -7,6 +7,9 @@ namespace Game.Events;
 /// <summary>How the table "Archivement" is read, and what must hold for it.</summary>
 internal static class ArchivementTable
 {
+    /// <summary>The most tiers that one may have.</summary>
+    public const int Tiers = 5;
+
     private const string File = "Archivement";
 
     public static List<ArchivementData> Read() => ConfigTable.ReadWhole(File, Parse);
@@ -33,7 +36,7 @@ internal static class ArchivementTable
         check.That(rows.CountBy(row => row.Color).All(same => same.Value == 1 || same.Key == TBlockColor.None), $"{File}: a kind of piece is repeated");
         foreach (ArchivementData row in rows)
         {
-            check.That(row.targets.Count <= ArchivementRow.Stars, $"{File}: {row.id} has more tiers than its row has stars");
+            check.That(row.targets.Count <= Tiers, $"{File}: {row.id} has more tiers than its row has stars");
             check.That(row.targets.Prepend(0).Zip(row.targets).All(pair => pair.First < pair.Second), $"{File}: the targets of {row.id} don't rise");
             check.That(row.type is ArchivementType.Normal or ArchivementType.Special, $"{File}: {row.id} stands on no tab");
             check.That(ArchivementMeasure.Of(row, new LocalUser(), new StatisticsData()) is not null, $"{File}: {row.id} needs a kind of piece");

@@ -2,12 +2,15 @@ using System.Text.Json.Nodes;
 using Engine.Scripts;
 using Game.App;
 using Game.Config;
+using Game.Shop;
 
 namespace Game.Events;
 
 /// <summary>The dated activities and their nine tables.</summary>
 internal sealed class ActivityFeature : Feature<ActivityManager>
 {
+    public override void Listen() => News.Listen<ActivityNews>(static _ => UIStore.PopUp(UIStore.StoreTab.COIN, popsub: false));
+
     public override void AddTo(Dump dump) => dump.Add("activities", () => ActivityManager.Instance is not { } activities ? [] : new JsonObject
     {
         ["opened"] = string.Join(',', activities.Calendar.GetOpenedActivitiesData().Select(row => row.id)),

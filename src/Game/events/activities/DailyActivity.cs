@@ -1,6 +1,6 @@
-using Engine.Scenes;
 using Game.App;
 using Game.Config;
+using Game.Shop;
 
 namespace Game.Events;
 
@@ -46,15 +46,16 @@ public sealed class DailyActivity
 
     public bool IsDailyActivityFinished() => GetCurrentDailyActivity() is not { } today || DailyActivityRewardProgress == today.rewards.Count;
 
-    public bool GetDailyActivityReward(IReadOnlyList<Node> trans, Action? endCb)
+    /// <returns>What was paid; none when there is nothing to claim.</returns>
+    public GameRewards? GetDailyActivityReward()
     {
         if (!IsDailyActivityRewardAvailable())
         {
-            return false;
+            return null;
         }
 
-        ActivityRewards.Pay(GetCurrentDailyActivity()!.rewards[DailyActivityRewardProgress], "Daily", trans, endCb);
+        GameRewards paid = ActivityRewards.Pay(GetCurrentDailyActivity()!.rewards[DailyActivityRewardProgress], "Daily");
         DB.SetInt(TakenKey, DailyActivityRewardProgress + 1);
-        return true;
+        return paid;
     }
 }

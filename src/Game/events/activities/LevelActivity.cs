@@ -1,4 +1,3 @@
-using Engine.Scenes;
 using Game.App;
 using Game.Cloud;
 using Game.Config;
@@ -59,22 +58,23 @@ public sealed class LevelActivity
         }
     }
 
-    public bool GetLevelReward(int day, Node trans, Action? cb)
+    /// <returns>What was paid; none when there is nothing to claim.</returns>
+    public GameRewards? GetLevelReward(int day)
     {
         if (GetLevelData(day) is not { } row || HasGot(day) || !(CanGetRewardByDay(day) || IsRestarted(day)))
         {
-            return false;
+            return null;
         }
 
         User.ActivityLevelRewardGet[day - 1] = 1;
         DB.SetIntArray("ActivityLevelRewardGet", User.ActivityLevelRewardGet);
         SetCanGet(day, 0);
-        ActivityRewards.Pay(row.rewards, "Level", [trans], cb);
+        GameRewards paid = ActivityRewards.Pay(row.rewards, "Level");
         CloudLoginManager.Instance?.UploadUserData();
-        return true;
+        return paid;
     }
 
-    /// <summary>Buys a past day back; with too few coins it opens the store.</summary>
+    /// <summary>Buys a past day back; with too few coins it leads to the store.</summary>
     public bool LevelRestart(int day)
     {
         if (GetLevelData(day) is not { } row || day >= GetLevelCurrentDay() || HasGot(day) || IsRestarted(day))
@@ -84,7 +84,7 @@ public sealed class LevelActivity
 
         if (!Ledger.Spend(RewardValue.Coins(row.restartGold), "Activity"))
         {
-            UIStore.PopUp(UIStore.StoreTab.COIN, popsub: false);
+            News.Tell(ActivityNews.CoinsLacking);
             return false;
         }
 

@@ -1,4 +1,3 @@
-using Engine.Scenes;
 using Foundation;
 using Game.App;
 using Game.Config;
@@ -129,17 +128,17 @@ public sealed class LuckyDrawActivity
 
     public bool CanGetLuckyDrawGift(int index) => LuckyDrawTimes >= _tables.Gifts.ElementAtOrDefault(index)?.time && !IsLukyDrawGiftGet(index);
 
-    public bool GetLuckyDrawGift(int index, IReadOnlyList<Node> trans, Action? endCb)
+    /// <returns>What was paid; none when there is nothing to claim.</returns>
+    public GameRewards? GetLuckyDrawGift(int index)
     {
         if (!CanGetLuckyDrawGift(index))
         {
-            return false;
+            return null;
         }
 
         _giftsTaken[index] = 1;
         DB.SetIntArray(GiftsKey, _giftsTaken);
-        ActivityRewards.Pay(_tables.Gifts[index].rewards, "LuckyDraw", trans, endCb);
-        return true;
+        return ActivityRewards.Pay(_tables.Gifts[index].rewards, "LuckyDraw");
     }
 
     private int Pick(MyRandom random, Func<ActivityLuckyDrawReward, int> weightOf)

@@ -1,6 +1,5 @@
 using Game.App;
 using Game.Config;
-using Game.Map;
 using Game.Shop;
 
 namespace Game.Events;
@@ -176,7 +175,7 @@ public abstract class FestivalActivity
         }
     }
 
-    /// <summary>Queues the announcement on the level map, while there is something left to win.</summary>
+    /// <summary>Invites the player, while there is something left to win.</summary>
     public bool ActivityPush()
     {
         if (!IsActive || IsGetAllReward())
@@ -184,7 +183,7 @@ public abstract class FestivalActivity
             return false;
         }
 
-        MapPopManager.SetPopWindowInMap(UIWindowManager.Singleton.CreateWindow($"UI{Type}Push"), MapPopManager.CommonSlot);
+        News.Tell(new FestivalNews(Type));
         FestivalReports.Announced(Type);
         return true;
     }

@@ -9,6 +9,11 @@ namespace Game.Events;
 public sealed record FestivalConfig(
     string festivalName, int openLevel, Season season, string stageTable, string mapTable, int maxEnergyCount, int energyInterval, int energyPrice, string rewardTable)
 {
+    public const int Stages = 10;
+
+    /// <summary>Those on the road of Christmas.</summary>
+    public const int Gifts = 3;
+
     /// <summary>For each stage the names of its files; the first is played.</summary>
     public IReadOnlyList<string[]> stages { get; private init; } = [];
 
@@ -17,9 +22,9 @@ public sealed record FestivalConfig(
     public IReadOnlyList<FestivalReward> rewards { get; private init; } = [];
 
     /// <summary>The scene is drawn for so many stages, pages and gifts; a table that has lost a row would leave one without.</summary>
-    public bool FitsMapOf(FestivalType type) => stages.Count == FestivalMapWindow.PointCount && (type == FestivalType.Halloween
+    public bool FitsMapOf(FestivalType type) => stages.Count == Stages && (type == FestivalType.Halloween
         ? maps is [(1, 5), (6, 10)] && rewards is [{ rewardLevel: 5 }, { rewardLevel: 10 }]
-        : rewards.Count == UIChristmasMap.GiftCount);
+        : rewards.Count == Gifts);
 
     /// <exception cref="InvalidDataException">One of the tables is damaged or missing.</exception>
     public static FestivalConfig LoadActivityConfig(string path, int year)

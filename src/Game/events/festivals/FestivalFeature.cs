@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using Engine.Scripts;
 using Game.App;
 using Game.Config;
+using Game.Map;
 using Game.Play;
 
 namespace Game.Events;
@@ -9,9 +10,11 @@ namespace Game.Events;
 /// <summary>Halloween and Christmas.</summary>
 internal sealed class FestivalFeature : Feature<FestivalManager>
 {
-    private const int PointsOfMap = FestivalMapWindow.PointCount;
     private const int HalloweenCells = 8;
     private const int ChristmasCells = 5;
+
+    public override void Listen() => News.Listen<FestivalNews>(static news =>
+        MapPopManager.SetPopWindowInMap(UIWindowManager.Singleton.CreateWindow($"UI{news.Festival}Push"), MapPopManager.CommonSlot));
 
     public override void AddTo(Dump dump) => dump.Add("festival", () => FestivalManager.Instance is not { } festivals ? [] : new JsonObject
     {
@@ -31,7 +34,7 @@ internal sealed class FestivalFeature : Feature<FestivalManager>
 
         const string Boxes = ChristmasActivity.StarsBoxTable;
         List<FestivalReward> boxes = FestivalConfig.LoadActivityRewards(Boxes, christmas.festivalName);
-        CheckSteps(check, Boxes, boxes, highest: 3 * PointsOfMap, ChristmasCells);
+        CheckSteps(check, Boxes, boxes, highest: 3 * FestivalConfig.Stages, ChristmasCells);
         check.That(
             !boxes.Exists(box => christmas.rewards.Any(step => step.rewardLevel == box.rewardLevel)),
             $"{Boxes}: a box has the number of a stage's reward, and would be taken with it");
@@ -49,7 +52,7 @@ internal sealed class FestivalFeature : Feature<FestivalManager>
             check.That(ConfigFiles.Find(files[0]) is not null, $"{config.stageTable}: there is no stage {files[0]}");
         }
 
-        CheckSteps(check, config.rewardTable, config.rewards, PointsOfMap, cells);
+        CheckSteps(check, config.rewardTable, config.rewards, FestivalConfig.Stages, cells);
         return config;
     }
 

@@ -9,9 +9,6 @@ public sealed class FestivalManager : BaseManager<FestivalManager>
 {
     private const string Key_First_Enter_Festival = "Key_First_Enter_Festival";
 
-    /// <summary>Seconds for which the loading screen still covers a festival's map.</summary>
-    private const double MapSettles = 0.2;
-
     public FestivalManager()
     {
         Guard.Run("creating Halloween", () => (halloweenActivity = new HalloweenActivity()).Init());
@@ -36,8 +33,6 @@ public sealed class FestivalManager : BaseManager<FestivalManager>
 
     /// <summary>A new stage was won, which the festival's map has yet to show.</summary>
     public bool isLevelUp { get; set; }
-
-    private UIWindow? MapWindow => CurrentActivity is null ? null : UIWindowManager.Singleton.CreateWindow($"UI{CurrentType}Map");
 
     public FestivalActivity? ActivityOf(FestivalType type) => type switch
     {
@@ -67,34 +62,8 @@ public sealed class FestivalManager : BaseManager<FestivalManager>
 
     public void AllLevelFinished() => CurrentActivity?.AllLevelFinished();
 
-    /// <summary>Queues the festival's invitation on the map. True when it did.</summary>
+    /// <summary>True when the festival has invited the player.</summary>
     public bool LoginPush() => CurrentActivity?.ActivityPush() ?? false;
-
-    /// <summary>Leaves the level map or a stage for the festival's own map, behind the loading screen.</summary>
-    public void ShowFestivalMap()
-    {
-        if (MapWindow is not { } map)
-        {
-            return;
-        }
-
-        if (Windows.State is GameState)
-        {
-            GlobalVars.GotoMap();
-            Timer.AddDelayFunc(static () => Windows.State is not GameState, map.ShowWindow);
-            return;
-        }
-
-        UILoading.ShowLoading(() =>
-        {
-            // From its own announcement it is there already, and only starts anew.
-            map.HideWindow(false);
-            map.ShowWindow();
-            Timer.AddDelayFunc(MapSettles, static () => UILoading.HideLoading());
-        });
-    }
-
-    public void CloseFestivalMap(bool withEffect = false) => MapWindow?.HideWindow(withEffect);
 
     public void FirstEnterAnalytics()
     {

@@ -8,8 +8,6 @@ namespace Game.Events;
 /// <summary>The face of the mission window. It shows what it is handed, so the gallery can show it too.</summary>
 public sealed class MissionCard : Component
 {
-    public const int Cells = 2;
-
     /// <summary>Brings the first cell to the middle.</summary>
     private const float ShiftOfOneReward = 123;
 
@@ -51,7 +49,7 @@ public sealed class MissionCard : Component
         Node.Find("RewardBoard")!.Active = rewards.Count > 0;
         Node row = Node.Find("RewardTrans")!;
         row.Position = row.Position with { X = rewards.Count == 1 ? ShiftOfOneReward : 0 };
-        for (int i = 0; i < Cells; i++)
+        for (int i = 0; i < MissionTable.Cells; i++)
         {
             Node cell = row.Find($"Reward{i}")!;
             cell.Active = i < rewards.Count;

@@ -8,6 +8,8 @@ namespace Game.Events;
 /// <summary>The chain of missions.</summary>
 internal sealed class MissionFeature : Feature<MissionManager>
 {
+    public override void Listen() => News.Listen<MissionNews>(static _ => InGameNoticeManager.Instance?.AddMission());
+
     public override void AddTo(Dump dump) => dump.Add("mission", static () => MissionManager.Instance is not { } missions ? [] : new JsonObject
     {
         ["id"] = missions.GetCurMissionID(),

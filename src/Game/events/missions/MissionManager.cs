@@ -182,7 +182,7 @@ public sealed partial class MissionManager : BaseManager<MissionManager>
         }
 
         _finished = CurMission;
-        InGameNoticeManager.Instance?.AddMission();
+        News.Tell(MissionNews.Completed);
         return true;
     }
 

@@ -8,6 +8,9 @@ namespace Game.Events;
 /// <summary>How the table "Mission" is read, and what must hold for it.</summary>
 internal static class MissionTable
 {
+    /// <summary>The most entries that a reward may have.</summary>
+    public const int Cells = 2;
+
     private const string File = "Mission";
 
     public static List<MissionData> Read() => ConfigTable.ReadWhole(File, Parse, remarksInRows: true);
@@ -21,7 +24,7 @@ internal static class MissionTable
         {
             check.That(mission.ID == place, $"{File}: {mission.ID} stands where {place} should");
             check.That(mission.Target > 0, $"{File}: {mission.ID} asks for nothing");
-            check.That(mission.Rewards.Items.Count <= MissionCard.Cells, $"{File}: {mission.ID} has more rewards than the window has cells");
+            check.That(mission.Rewards.Items.Count <= Cells, $"{File}: {mission.ID} has more rewards than the window has cells");
             mission.Rewards.Items.ForEach(reward => check.Picture(File, reward.Picture));
             check.Picture(File, mission.IconName);
             foreach (string key in ((string?[])[mission.TitleKey, mission.ContentKey, mission.DiscribeKey, mission.NameKey]).OfType<string>())

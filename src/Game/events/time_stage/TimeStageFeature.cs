@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using Engine.Scripts;
 using Game.App;
 using Game.Config;
+using Game.Map;
 
 namespace Game.Events;
 
@@ -11,6 +12,8 @@ internal sealed class TimeStageFeature : Feature<TimeStageManager>
     private const string File = TimeStageTable.File;
 
     public override string? Moving => Windows.Existing<UITimeStage>() is { IsMoving: true } ? "the time stage's boxes" : null;
+
+    public override void Listen() => News.Listen<TimeStageNews>(static _ => RefreshMarkers());
 
     public override void AddTo(Dump dump) => dump.Add("timeStage", () => TimeStageManager.Instance is not { } race ? [] : new JsonObject
     {
@@ -37,6 +40,17 @@ internal sealed class TimeStageFeature : Feature<TimeStageManager>
                 int[] stages = [trigger, .. targets.Select(target => target.Stage)];
                 check.Stage(File, stages[^1]);
                 check.That(trigger >= TimeStageManager.FirstStage && stages.Distinct().Order().SequenceEqual(stages), $"{File}: the targets of {trigger} can't be reached in turn");
+            }
+        }
+    }
+
+    private static void RefreshMarkers()
+    {
+        if (GlobalVars.CurAppFlow == TAppFlow.Map && MapController.Instance is { } map)
+        {
+            foreach (TimeStage target in TimeStageManager.Instance!.TargetStages)
+            {
+                map.RefreshStage(target.Stage);
             }
         }
     }

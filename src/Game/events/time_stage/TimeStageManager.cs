@@ -133,7 +133,7 @@ public sealed class TimeStageManager : BaseManager<TimeStageManager>
             Finished(target.Stage);
         }
 
-        RefreshMarkers();
+        News.Tell(TimeStageNews.CaughtUp);
     }
 
     public bool CanCollect() => RewardIndex < FinishedStageIndex;
@@ -174,15 +174,7 @@ public sealed class TimeStageManager : BaseManager<TimeStageManager>
         SaveProgress();
         Analytics.DesignEvent(report);
         Analytics.DesignEvent("TimeStage:TotalStart");
-        RefreshMarkers();
-    }
-
-    private void RefreshMarkers()
-    {
-        if (GlobalVars.CurAppFlow == TAppFlow.Map)
-        {
-            TargetStages.ToList().ForEach(target => MapController.Instance?.RefreshStage(target.Stage));
-        }
+        News.Tell(TimeStageNews.Begun);
     }
 
     private void Restore()

@@ -47,13 +47,19 @@ public abstract partial class HudManager
     /// <inheritdoc cref="PlayFlyRewards(GameRewards, IReadOnlyList{Node}, Action)"/>
     public void PlayFlyRewards(GameRewards rewards, Node trans, Action? endCb) => PlayFlyRewards(rewards, rewards.Items.ConvertAll(_ => trans), endCb);
 
-    /// <summary>Books a whole bundle now, and flies each entry from its place. The counters follow what lands.</summary>
+    /// <summary>Books a whole bundle now, and flies it.</summary>
     public void PlayFlyRewards(GameRewards rewards, IReadOnlyList<Node> trans, Action? endCb)
     {
         bool booked = Ledger.Grant(rewards, _rewardReason ?? GlobalVars.ResourceSource);
         _rewardReason = null;
+        FlyRewards(booked ? rewards : new GameRewards([]), trans, endCb);
+    }
+
+    /// <summary>Flies what is booked, each entry from its place. The counters follow what lands.</summary>
+    public void FlyRewards(GameRewards rewards, IReadOnlyList<Node> trans, Action? endCb)
+    {
         var items = new List<FlownItem>();
-        foreach ((RewardValue goods, Node from) in booked ? rewards.Items.Zip(trans) : [])
+        foreach ((RewardValue goods, Node from) in rewards.Items.Zip(trans))
         {
             if (HudCounters.Of(goods) is { } counter)
             {

@@ -3,6 +3,7 @@ using System.Text.Json.Nodes;
 using Engine.Scripts;
 using Game.App;
 using Game.Config;
+using Game.Map;
 using Game.Play;
 
 namespace Game.IngameUi;
@@ -12,6 +13,8 @@ internal sealed class ResultFeature : Feature<ResultInterstitial>
 {
     public override string? Moving => Windows.Front is UIRetry { IsPlaying: true } ? "the result" : null;
 
+    public override void Listen() => News.Listen<StageNews>(Show);
+
     public override void AddTo(Dump dump)
     {
         dump.Add("outcome", () => StageTry.Current?.End.Outcome is { } outcome ? Describe(outcome) : "none");
@@ -19,6 +22,18 @@ internal sealed class ResultFeature : Feature<ResultInterstitial>
         dump.Add("lessonsFinished", () => LocalUser.Current.StageFTUEFinished);
         dump.Add("stages", () => new JsonObject(Enumerable.Range(1, LocalUser.Current.StageAvailableCount)
             .Select(stage => KeyValuePair.Create<string, JsonNode?>($"{stage}", Describe(stage)))));
+    }
+
+    private static void Show(StageNews news)
+    {
+        if (news == StageNews.Won)
+        {
+            MapController.Instance?.RefreshStage(GlobalVars.CurStageNum);
+        }
+        else if (Windows.IsVisible<UIFTUE>())
+        {
+            Windows.Get<UIFTUE>().EndFTUEStep();
+        }
     }
 
     private static JsonObject Describe(StageOutcome outcome) => new()

@@ -26,11 +26,4 @@ public sealed class Gate(BlockerData data)
         get => DB.GetInt($"BlockerStage_{data.Stage}");
         set => DB.SetInt($"BlockerStage_{data.Stage}", value);
     }
-
-    /// <summary>Opens the window that fits the player's stars.</summary>
-    public void PopUp()
-    {
-        (GlobalVars.CurBlockerIndex, GlobalVars.CurStageNum) = (CapsConfig.Blockers.IndexOf(data), data.Stage);
-        LoginState.Instance.PopUpWindow(Stars < data.UnLockStar ? Windows.Get<UIBlocker>() : Windows.Get<UIBlockComplete>());
-    }
 }

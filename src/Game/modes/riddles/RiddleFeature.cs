@@ -21,6 +21,8 @@ internal sealed class RiddleFeature : Feature<RiddleManager>
 
     public override string? Moving => Windows.Existing<UIRiddle>() is { IsPassing: true } ? "a riddle's seal" : null;
 
+    public override void Listen() => News.Listen<RiddleNews>(RiddleEntry.Show);
+
     public override void AddTo(Dump dump) => dump.Add("riddles", () => RiddleManager.Instance is { } riddles ? Describe(riddles) : "none");
 
     public override void Check(ConfigCheck check)

@@ -22,7 +22,6 @@ public sealed class RiddleManager : BaseManager<RiddleManager>
     public const int BOX_NUM = 4;
 
     private const int Never = 10000;
-    private const float ToastSeconds = 1.5f;
 
     private readonly Riddle[] _riddles = [.. RiddleData.Load().Select(static data => new Riddle(data))];
     private readonly List<RiddleRuleData> _ruleDatas = RiddleRuleData.Load();
@@ -122,20 +121,6 @@ public sealed class RiddleManager : BaseManager<RiddleManager>
         return false;
     }
 
-    /// <summary>Opens a riddle's screen, or says when it will arrive.</summary>
-    public bool OnRiddleStageClick(int level)
-    {
-        if (GetLevelState(level) == LevelState.NOT_ARRIVED)
-        {
-            Toast("RiddleStageNotOpen", GetOpenStage(level));
-            return false;
-        }
-
-        CurStageNum = level;
-        Windows.Get<UIRiddle>().ShowWindow();
-        return true;
-    }
-
     public void EnterSubLevel(int subLevel) => CurSubLevel = subLevel;
 
     public void PassCurrentSubLevel(int star, int score)
@@ -163,7 +148,7 @@ public sealed class RiddleManager : BaseManager<RiddleManager>
             return true;
         }
 
-        Toast(Current.State == LevelState.LOCKED ? "UIRiddleRetryNeedPassStage" : "UIRiddleRetryCanNotGetHint");
+        News.Tell(Current.State == LevelState.LOCKED ? RiddleNews.StagesLacking : RiddleNews.StarsLacking);
         return false;
     }
 
@@ -239,8 +224,6 @@ public sealed class RiddleManager : BaseManager<RiddleManager>
     public void StatisticsGameBegin() => RiddleReports.Begun(Current, CurSubLevel);
 
     public void StatisticsGameCompleted(bool usedItem, int score) => RiddleReports.Won(Current, CurSubLevel, usedItem, score);
-
-    private static void Toast(string key, params object?[] values) => InGameNoticeManager.Instance?.AddNotice(Localization.Get(key, values), ToastSeconds);
 
     private bool Has(int level) => level >= 1 && level <= _riddles.Length;
 }

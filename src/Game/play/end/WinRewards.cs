@@ -1,5 +1,6 @@
 using Game.App;
 using Game.IngameUi;
+using Game.Rewards;
 
 namespace Game.Play;
 
@@ -9,7 +10,7 @@ public static class WinRewards
     /// <summary>Opens what follows a window that has shown its part, or the first. One that no win has opened just closes.</summary>
     public static void ShowNext(UIWindow? after)
     {
-        IEnumerable<string> due = StageTry.Current?.End.Outcome?.RewardWindows ?? [];
+        IEnumerable<string> due = StageTry.Current?.End.Outcome?.Rewards.Select(WindowOf) ?? [];
         if (after is not null && !due.Contains(after.prefabName))
         {
             after.Close();
@@ -19,4 +20,6 @@ public static class WinRewards
         string? next = after is null ? due.FirstOrDefault() : due.SkipWhile(name => name != after.prefabName).ElementAtOrDefault(1);
         Windows.Open(next ?? nameof(UIRetry));
     }
+
+    private static string WindowOf(WinReward reward) => reward == WinReward.Piggy ? nameof(UIPiggyEffect) : nameof(UIDevilRewards);
 }

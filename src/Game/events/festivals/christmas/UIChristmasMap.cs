@@ -15,8 +15,6 @@ namespace Game.Events;
 /// </summary>
 public sealed class UIChristmasMap() : FestivalMapWindow(FestivalType.Christmas)
 {
-    public const int GiftCount = 3;
-
     private const int StarButton = -1;
     private const float WalkTime = 1;
     private const float BellStep = 0.3f;
@@ -36,7 +34,7 @@ public sealed class UIChristmasMap() : FestivalMapWindow(FestivalType.Christmas)
     {
         base.OnCreate();
         _giftBoard = new InnerBoard(GetChildComponent<TweenScale>("RewardBoard"));
-        _gifts = [.. Enumerable.Range(0, GiftCount).Select(index => AddButtonClick($"Reward{index + 1}", () => OnClickReward(index)).Node)];
+        _gifts = [.. Enumerable.Range(0, FestivalConfig.Gifts).Select(index => AddButtonClick($"Reward{index + 1}", () => OnClickReward(index)).Node)];
         AddButtonClick("ButtonStars", () => OnClickReward(StarButton));
         AddButtonClick("ButtonCloseGift", _giftBoard.Close);
         AddButtonClick("ButtonHelp", static () => Windows.Open<UIChristmasPush>());

@@ -16,7 +16,7 @@ namespace Game.Events;
 /// </summary>
 public abstract class FestivalMapWindow(FestivalType type) : UIWindow
 {
-    public const int PointCount = 10;
+    public const int PointCount = FestivalConfig.Stages;
 
     /// <summary>Seconds for which the player sees the map before something opens over it.</summary>
     protected const double Breath = 0.5;

@@ -1,11 +1,8 @@
 using Foundation;
 using Game.App;
-using Game.Board;
 using Game.Cloud;
 using Game.Events;
-using Game.Map;
 using Game.Modes;
-using Game.Play;
 using Game.Rewards;
 using Game.Shop;
 
@@ -18,24 +15,11 @@ namespace Game.IngameUi;
 public sealed class StageBookkeeping
 {
     private readonly StageOutcome _outcome;
-    private readonly List<string> _rewardWindows = [];
+    private readonly List<WinReward> _rewards = [];
 
     private StageBookkeeping(StageOutcome outcome) => _outcome = outcome;
 
-    public static StageOutcome Book(StageTry stage)
-    {
-        BoardGame game = stage.Game;
-        StageOutcome outcome = StageOutcome.Judge(stage.Number, game.FailReason, game.Score, game.Stars) with
-        {
-            Goals = GoalResult.AllOf(game.Area),
-            Statistics = stage.Statistics,
-        };
-        outcome = RefreshData(outcome);
-        bool leftFreeItem = stage.Items.GetFreeItemCount > 0 && !Windows.Get<UIGameBottom>().IsFreeItemUsed;
-        return outcome with { Hint = LossHints.Choose(outcome, game.Area.Stage, leftFreeItem) };
-    }
-
-    /// <returns>The outcome, with the windows that it has earned.</returns>
+    /// <returns>The outcome, with what it has paid.</returns>
     public static StageOutcome RefreshData(StageOutcome outcome)
     {
         var books = new StageBookkeeping(outcome);
@@ -50,7 +34,7 @@ public sealed class StageBookkeeping
         }
 
         books.BookEither();
-        return outcome with { RewardWindows = books._rewardWindows };
+        return outcome with { Rewards = books._rewards };
     }
 
     private void BookWin()
@@ -80,7 +64,7 @@ public sealed class StageBookkeeping
         Enter(StageProgress.KeepStars, _outcome.IsOfTheMap && _outcome.Stars > _outcome.StarsBefore);
         Enter(StageProgress.KeepScore, _outcome.IsNewBest);
         Enter(UploadScore, _outcome.IsNewBest);
-        Enter(won => MapController.Instance?.RefreshStage(won.Stage), _outcome.IsOfTheMap);
+        Enter(static _ => News.Tell(StageNews.Won), _outcome.IsOfTheMap);
         Enter(ResultReports.Payments, _outcome.Flow == TAppFlow.GameMode_Normal);
 
         Enter(StageProgress.AdvanceFestival, _outcome.Festival is not null);
@@ -89,11 +73,11 @@ public sealed class StageBookkeeping
         Enter(_ => SubscribeManager.Instance?.StageFailNumber = 0);
     }
 
-    /// <summary>What a win pays, judged by the progress before it. The windows come in this order.</summary>
+    /// <summary>What a win pays, judged by the progress before it. It is shown in this order.</summary>
     private void BookRewards()
     {
-        EnterAndShow(nameof(UIPiggyEffect), won => PiggyManager.Instance?.BookWin(won) == true);
-        EnterAndShow(nameof(UIDevilRewards), HardStageReward.BookWin);
+        EnterReward(WinReward.Piggy, won => PiggyManager.Instance?.BookWin(won) == true);
+        EnterReward(WinReward.HardStage, HardStageReward.BookWin);
         Enter(GiftBox.BookWin);
     }
 
@@ -109,7 +93,7 @@ public sealed class StageBookkeeping
     private void BookEither()
     {
         Enter(StageProgress.FinishLesson, _outcome.IsOfTheMap);
-        Enter(_ => Windows.Get<UIFTUE>().EndFTUEStep(), Windows.IsVisible<UIFTUE>());
+        Enter(static _ => News.Tell(StageNews.Over));
         Enter(_ => MissionManager.Instance?.InvokeMission(MissionManager.MissionCase.GetStars));
         Enter(_ => MissionManager.Instance?.InvokeMission(MissionManager.MissionCase.FinishStageWithStar));
         Enter(_ => MissionManager.Instance?.InvokeMission(MissionManager.MissionCase.FinishStage));
@@ -121,17 +105,18 @@ public sealed class StageBookkeeping
     {
         if (CloudStore.IsLoggedIn)
         {
-            UICloudConnect.ShowSyncData();
-            CloudStore.Instance!.UploadLevelData(won.Stage, won.Score, won.Stars, tag: "", UICloudConnect.SyncEnd, UICloudConnect.SyncFailed);
+            News.Tell(SavingNews.Begun);
+            CloudStore.Instance!.UploadLevelData(
+                won.Stage, won.Score, won.Stars, tag: "", static () => News.Tell(SavingNews.Done), static () => News.Tell(SavingNews.Failed));
         }
     }
 
-    /// <param name="entry">Says whether the window has something to show.</param>
-    private void EnterAndShow(string window, Func<StageOutcome, bool> entry) => Enter(won =>
+    /// <param name="entry">Says whether there is something to show.</param>
+    private void EnterReward(WinReward reward, Func<StageOutcome, bool> entry) => Enter(won =>
     {
         if (entry(won))
         {
-            _rewardWindows.Add(window);
+            _rewards.Add(reward);
         }
     });
 

@@ -63,8 +63,8 @@ public sealed record StageOutcome(int Stage, TGameFailReason Reason, int Score, 
     /// <summary>The key of the advice after a loss.</summary>
     public string Hint { get; init; } = LossHints.Default;
 
-    /// <summary>The names of the windows that show what the win has paid, in the order in which they come before its result.</summary>
-    public IReadOnlyList<string> RewardWindows { get; init; } = [];
+    /// <summary>In the order in which they are shown.</summary>
+    public IReadOnlyList<WinReward> Rewards { get; init; } = [];
 
     public GameRuntimeStatistics Statistics { get; init; } = new();
 

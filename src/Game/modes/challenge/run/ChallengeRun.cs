@@ -1,12 +1,8 @@
 using Game.App;
-using Game.Board;
 using Game.Cloud;
 using Game.Config;
 using Game.Events;
-using Game.Map;
-using Game.Play;
 using Game.Rewards;
-using Game.Shop;
 using static Game.Modes.ChallengeManager;
 
 namespace Game.Modes;
@@ -45,31 +41,14 @@ public static class ChallengeRun
         return Math.Max(1, rankBefore - passed);
     }
 
-    /// <summary>Starts the stage that follows a won one, after its scene. If it can't be read, the run ends as left.</summary>
-    public static void Continue()
+    /// <summary>The rivals of the stage that follows a won one are awaited.</summary>
+    public static void AskForRivals()
     {
-        int number = GetChallengStage(isStart: false);
-        if (StageLoader.LoadStage(number) is not { } stage)
-        {
-            RunExit.ToLobby();
-            return;
-        }
-
-        // Those of the last stage are passed already, and must not count again while the new ones are awaited.
+        // Those of the last stage are passed already, and must not count again meanwhile.
         CloudStore.Instance?.CurrLevelChallengeRankList.Clear();
         CloudStore.Instance?.GetChallengeLevelScoreRankList(CurrChallengeProgress + 1, CurrChallengeScore, clearlist: true);
         SavedCurrChallengeRank = CurrChallengeRank;
-        GameState.Instance!.DropPopUpWindows();
-        (GlobalVars.CurStageNum, GlobalVars.CurStageData, GlobalVars.UsingItem) = (number, stage, PurchasedItem.None);
-        Windows.Get<UIDialog>().TriggerDialog(number, DialogTriggerPos.StageStart, static () =>
-        {
-            GameLogic.Singleton!.Init(-1);
-            GameLogic.Singleton.PlayStartEffect();
-        });
     }
-
-    /// <summary>What listens to the board of a try on behalf of the run; outside of one, nobody.</summary>
-    internal static IBoardListener WatchOf(StageTry stage) => stage.Head is UIGameChallengeHead head ? new RunWatch(stage, head) : SilentListener.Instance;
 
     /// <summary>A stage has ended. Progress, coins and the pirate's bonus are booked in this one tick.</summary>
     internal static void Book(bool won)
@@ -96,7 +75,7 @@ public static class ChallengeRun
         MissionManager.Instance?.InvokeMissionOnce(MissionManager.MissionCase.FinishChallengeStage, CurrChallengeProgress);
         if (paid.IsFirstPass)
         {
-            CloudLoginManager.Instance?.UploadUserData(UICloudConnect.SyncEnd, UICloudConnect.SyncFailed);
+            CloudLoginManager.Instance?.UploadUserData(static () => News.Tell(SavingNews.Done), static () => News.Tell(SavingNews.Failed));
         }
 
         return won with { Gold = paid.Gold, Bonus = bonus, BonusPercent = PetManager.Instance?.GetPetExtraStageScore(100) ?? 0 };

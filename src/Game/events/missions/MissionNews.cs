@@ -1,0 +1,7 @@
+namespace Game.Events;
+
+public enum MissionNews
+{
+    /// <summary>Its reward can be claimed.</summary>
+    Completed,
+}

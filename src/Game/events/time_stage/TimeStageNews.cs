@@ -1,0 +1,10 @@
+namespace Game.Events;
+
+public enum TimeStageNews
+{
+    /// <summary>Its targets stand on the map from now on.</summary>
+    Begun,
+
+    /// <summary>Some have been reached elsewhere.</summary>
+    CaughtUp,
+}

@@ -1,0 +1,25 @@
+using Game.App;
+using Game.Board;
+using Game.Play;
+
+namespace Game.IngameUi;
+
+/// <summary>Takes from a try what its booking needs to know.</summary>
+internal static class TryBooking
+{
+    extension(StageBookkeeping)
+    {
+        public static StageOutcome Book(StageTry stage)
+        {
+            BoardGame game = stage.Game;
+            StageOutcome outcome = StageOutcome.Judge(stage.Number, game.FailReason, game.Score, game.Stars) with
+            {
+                Goals = GoalResult.AllOf(game.Area),
+                Statistics = stage.Statistics,
+            };
+            outcome = StageBookkeeping.RefreshData(outcome);
+            bool leftFreeItem = stage.Items.GetFreeItemCount > 0 && !Windows.Get<UIGameBottom>().IsFreeItemUsed;
+            return outcome with { Hint = LossHints.Choose(outcome, game.Area.Stage, leftFreeItem) };
+        }
+    }
+}

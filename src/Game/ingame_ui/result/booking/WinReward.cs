@@ -1,0 +1,10 @@
+namespace Game.IngameUi;
+
+/// <summary>What a win has paid that is shown before its result.</summary>
+public enum WinReward
+{
+    /// <summary>The piggy bank has grown.</summary>
+    Piggy,
+
+    HardStage,
+}
