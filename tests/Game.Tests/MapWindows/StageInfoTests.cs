@@ -60,6 +60,16 @@ public sealed class StageInfoTests : GameOnTheMap
     }
 
     [Fact]
+    public void WhatTheGiftBoxOverItGaveIsCounted()
+    {
+        Open(9);
+        Window.HideEffect();
+        Ledger.Grant(new GameRewards(RewardValue.Item(PurchasedItem.ItemPreGame_PlusStep, 2)), "Test");
+        Window.ShowEffect();
+        Assert.Equal("2", Window.UIObject.AllBelow<BoosterSlot>()[0].Count.Text);
+    }
+
+    [Fact]
     public void AVideosBoosterOutlastsAKillAndIsUsedOnce()
     {
         Open(41);

@@ -132,7 +132,11 @@ public sealed class UIStageInfo : UIWindow
     }
 
     /// <summary>The gift box has given its reward, and the window comes back into sight.</summary>
-    public void ShowEffect() => DoShowWindow();
+    public void ShowEffect()
+    {
+        RefrushItems();
+        DoShowWindow();
+    }
 
     public void HideEffect() => HideWindowWithoutInvoke();
 
