@@ -88,13 +88,17 @@ public sealed class UIGetItem : UIWindow
         {
             GlobalVars.Sounds?.PlaySound("Purchase");
             Analytics.ItemPurchase(_item.ToString(), count, Price);
-            if (!IsPopUp)
+            bool isFromShelf = !IsPopUp;
+            Dismiss();
+            if (GlobalVars.IsInStage && _item.IsUsedOnBoard())
+            {
+                // It is wanted now.
+                Windows.Get<UIGameBottom>().OnItemBought(_item);
+            }
+            else if (isFromShelf)
             {
                 HudManager.Instance?.PlayFlyItem(_item, GetChild("ItemIcon"), count, null);
             }
-
-            Dismiss();
-            TakeInHand();
         }
         else if (IsPopUp)
         {
@@ -103,15 +107,6 @@ public sealed class UIGetItem : UIWindow
         else
         {
             HideWindow(Windows.Get<UIStore>().OfferCoinTab);
-        }
-    }
-
-    /// <summary>A booster that was bought in a stage is wanted now.</summary>
-    private void TakeInHand()
-    {
-        if (GlobalVars.IsInStage && _item.IsUsedOnBoard())
-        {
-            Windows.Get<UIGameBottom>().OnItemBought(_item);
         }
     }
 
