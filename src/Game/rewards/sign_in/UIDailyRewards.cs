@@ -74,9 +74,9 @@ public sealed class UIDailyRewards : UIWindow
         _closeBtn.Node.Active = !due;
         _okBtn.Node.Active = !repeats;
         _doubleBtn.Node.Active = repeats;
-        _okBtn.Enabled = _closeBtn.Enabled = !IsPaying;
-        _video.RefreshButton();
-        _doubleBtn.Enabled &= !IsPaying;
+        _closeBtn.Enabled = !IsPaying;
+        _okBtn.SetUsable(!IsPaying);
+        _doubleBtn.SetUsable(!IsPaying && _video.IsOpen);
     }
 
     private void OnOK()
