@@ -7,15 +7,17 @@ internal static class Trouble
     [
         ("The disk is full. Please make room, and start again: what is done is kept.",
             ["No space left on device", "not enough space on the disk", "ENOSPC"]),
-        ("The internet can't be reached, and the first start needs it for libraries, icons and fonts. Please check the connection, and start again.",
+        ("The internet can't be reached, where libraries, icons and fonts come from. Please check the connection, and start again.",
             ["NU1301", "ENOTFOUND", "EAI_AGAIN", "ECONNREFUSED", "ECONNRESET", "ETIMEDOUT"]),
     ];
 
-    public static void Tell(IEnumerable<string> said)
+    public static void Tell(IEnumerable<string> said) => Console.Error.WriteLine(Explain(said));
+
+    /// <summary>All that was said, where nothing better is known.</summary>
+    public static string Explain(IEnumerable<string> said)
     {
         // The compiler says each error twice.
-        string[] lines = [.. said.Distinct()];
-        string? advice = Known.FirstOrDefault(trouble => lines.Any(line => trouble.Signs.Any(line.Contains))).Advice;
-        Console.Error.WriteLine(advice ?? string.Join('\n', lines));
+        string all = string.Join('\n', said.Distinct());
+        return Known.FirstOrDefault(trouble => trouble.Signs.Any(all.Contains)).Advice ?? all;
     }
 }
