@@ -9,12 +9,12 @@ namespace BoardBot;
 /// </summary>
 public static class BoardPicture
 {
-    public const string Legend = """
+    public static readonly string Legend = $"""
         1-6 colour   | eats its column   - eats its row   x cross bomb   o bomb   * rainbow   ^ flying bomb
         ~ bubble   t time bomb   ? random box   ! item box   k key   i incense   b bee   s syrup   N nut   F flame
         v virus   w splitting virus   W super virus
-        . jelly   : double jelly   # cage   B treasure box   D closed door   d open door   f fish   T torch   e exit
-        St stone   Ch chocolate   CM machine   BB big block   Fl flower   Je jet bottle, with hits or petals left
+        {Explain(CellLayers.All.Where(layer => !layer.FillsCell))}   D the same, closed
+        {Explain(CellLayers.All.Where(layer => layer.FillsCell))}   with hits or petals left
         """;
 
     private const string Powers = " ~|-xo*it?b!vwWsN^kF";
@@ -38,6 +38,8 @@ public static class BoardPicture
 
         return text.ToString();
     }
+
+    private static string Explain(IEnumerable<CellLayer> layers) => string.Join("   ", layers.DistinctBy(layer => layer.Sign).Select(layer => $"{layer.Sign} {layer.Flag}"));
 
     private static string DrawCell(GameArea area, Position cell)
     {

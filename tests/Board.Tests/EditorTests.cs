@@ -133,7 +133,7 @@ public sealed class EditorTests : IDisposable
     {
         StageData stage = StageFile.Read(Small, "");
         IEnumerable<(string, string)> cases = new StageFields(stage).Texts.Keys.SelectMany(field => ((string[])["x", "-1", "1.5", "99999999999"]).Select(text => (field, text)));
-        foreach ((string field, string text) in cases.Concat([("ColorCount", "0"), ("ColorCount", "8"), ("Collects1Input", "5,54"), ("Collects1Input", "5"), (StageFields.Stars, "1,2")]))
+        foreach ((string field, string text) in cases.Concat([("ColorCount", "0"), ("ColorCount", "8"), ("Collects1Input", $"5,{(int)TBlockColor.MaxCount}"), ("Collects1Input", "5"), (StageFields.Stars, "1,2")]))
         {
             var fields = new StageFields(stage) { Texts = { [field] = text } };
             Assert.Equal(field, Assert.Throws<FormatException>(() => fields.AppliedTo(stage)).Message);

@@ -26,7 +26,7 @@ internal sealed class Wishes
     /// <summary>Nothing for what no open goal asks for.</summary>
     public int this[TBlockColor kind] => _worth[(int)kind];
 
-    public int this[TSpecialBlock special] => this[special == TSpecialBlock.XBomb ? TBlockColor.XBomb : GameUitil.GetBlockColor(special)];
+    public int this[TSpecialBlock special] => this[SepcialDropConfig.Of(special).goal];
 
     public void Look(GameArea area)
     {

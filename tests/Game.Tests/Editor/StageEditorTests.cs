@@ -147,6 +147,15 @@ public sealed class StageEditorTests : ScriptedGame
     }
 
     [Fact]
+    public void EveryLayerHasItsTile()
+    {
+        string template = File.ReadAllText(Path.Combine(ConfigFiles.ContentFolder, "Templates", "UIPerfab", "UIStageEditor.txt"));
+        string[] missing = [.. CellLayers.All.Where(layer => !template.Contains($"{FlagBoards.TileOf(layer.Flag)} :")).Select(layer => $"{layer.Flag}")];
+
+        Assert.Empty(missing);
+    }
+
+    [Fact]
     public void BadTextIsNamedAndWritesNothing()
     {
         File.WriteAllText(StagePath, Small);

@@ -289,21 +289,6 @@ public sealed class LogicBlock
         return index;
     }
 
-    private bool CountsFor(TBlockColor goal) => goal switch
-    {
-        _ when goal == color && special != TSpecialBlock.Rainbow => true,
-        TBlockColor.LineBomb => special is TSpecialBlock.EatLineDir0 or TSpecialBlock.EatLineDir1,
-        TBlockColor.Bomb => special == TSpecialBlock.Bomb,
-        TBlockColor.XBomb => special == TSpecialBlock.XBomb,
-        TBlockColor.ColorBomb => special == TSpecialBlock.Rainbow,
-        TBlockColor.WenXiang => special == TSpecialBlock.WenXiang,
-        TBlockColor.Virus => special == TSpecialBlock.Virus,
-        TBlockColor.FissionVirus => special == TSpecialBlock.FissionVirus,
-        TBlockColor.SuperVirus => special == TSpecialBlock.SuperVirus,
-        TBlockColor.TimeBomb => special == TSpecialBlock.TimeBomb,
-        TBlockColor.ColorBubble => special == TSpecialBlock.ColorBubble,
-        TBlockColor.FlyBomb => special == TSpecialBlock.FlyBomb,
-        TBlockColor.Flame => special == TSpecialBlock.Flame,
-        _ => false,
-    };
+    private bool CountsFor(TBlockColor goal) =>
+        goal == color && special != TSpecialBlock.Rainbow || goal == Config.goal && goal != TBlockColor.None;
 }

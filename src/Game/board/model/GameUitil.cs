@@ -25,22 +25,12 @@ public static class GameUitil
     /// <summary>The key under which a special counts. Cross bombs have none, though a goal of that name exists.</summary>
     public static TBlockColor GetBlockColor(TSpecialBlock special) => special switch
     {
-        TSpecialBlock.ColorBubble => TBlockColor.ColorBubble,
-        TSpecialBlock.EatLineDir0 or TSpecialBlock.EatLineDir1 => TBlockColor.LineBomb,
-        TSpecialBlock.Bomb => TBlockColor.Bomb,
-        TSpecialBlock.Rainbow => TBlockColor.ColorBomb,
-        TSpecialBlock.WenXiang => TBlockColor.WenXiang,
-        TSpecialBlock.TimeBomb => TBlockColor.TimeBomb,
+        < 0 or >= TSpecialBlock.Max or TSpecialBlock.XBomb => TBlockColor.None,
         TSpecialBlock.RandomBox => TBlockColor.RandomBox,
         TSpecialBlock.Bee => TBlockColor.Bee,
-        TSpecialBlock.Virus => TBlockColor.Virus,
-        TSpecialBlock.FissionVirus => TBlockColor.FissionVirus,
-        TSpecialBlock.SuperVirus => TBlockColor.SuperVirus,
         TSpecialBlock.Syrup => TBlockColor.Syrup,
         TSpecialBlock.Nut => TBlockColor.Nut1,
-        TSpecialBlock.FlyBomb => TBlockColor.FlyBomb,
-        TSpecialBlock.Flame => TBlockColor.Flame,
-        _ => TBlockColor.None,
+        _ => SepcialDropConfig.Of(special).goal,
     };
 
     /// <summary>The goal that one layer of a cell counts for.</summary>

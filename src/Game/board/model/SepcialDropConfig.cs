@@ -32,6 +32,9 @@ public sealed record SepcialDropConfig
     /// <summary>A special earned on it is made on its own cell.</summary>
     public bool genBombOriginalPlace { get; private init; }
 
+    /// <summary>The goal that counts a piece of it when it goes. None where that counts in another way, or not at all.</summary>
+    public TBlockColor goal { get; private init; }
+
     public static SepcialDropConfig Of(TSpecialBlock special) => Rows[(int)special];
 
     private static SepcialDropConfig[] MakeRows()
@@ -43,25 +46,25 @@ public sealed record SepcialDropConfig
 
         var rows = new SepcialDropConfig[(int)TSpecialBlock.Max];
         rows[(int)TSpecialBlock.Normal] = matching;
-        rows[(int)TSpecialBlock.ColorBubble] = matching with { genBombOriginalPlace = true };
-        rows[(int)TSpecialBlock.EatLineDir0] = bomb;
-        rows[(int)TSpecialBlock.EatLineDir1] = bomb;
-        rows[(int)TSpecialBlock.XBomb] = bomb;
-        rows[(int)TSpecialBlock.Bomb] = bomb;
-        rows[(int)TSpecialBlock.Rainbow] = bomb with { hasColor = false };
-        rows[(int)TSpecialBlock.WenXiang] = hitFromAround;
-        rows[(int)TSpecialBlock.TimeBomb] = matching with { genBombOriginalPlace = true };
+        rows[(int)TSpecialBlock.ColorBubble] = matching with { genBombOriginalPlace = true, goal = TBlockColor.ColorBubble };
+        rows[(int)TSpecialBlock.EatLineDir0] = bomb with { goal = TBlockColor.LineBomb };
+        rows[(int)TSpecialBlock.EatLineDir1] = bomb with { goal = TBlockColor.LineBomb };
+        rows[(int)TSpecialBlock.XBomb] = bomb with { goal = TBlockColor.XBomb };
+        rows[(int)TSpecialBlock.Bomb] = bomb with { goal = TBlockColor.Bomb };
+        rows[(int)TSpecialBlock.Rainbow] = bomb with { hasColor = false, goal = TBlockColor.ColorBomb };
+        rows[(int)TSpecialBlock.WenXiang] = hitFromAround with { goal = TBlockColor.WenXiang };
+        rows[(int)TSpecialBlock.TimeBomb] = matching with { genBombOriginalPlace = true, goal = TBlockColor.TimeBomb };
         rows[(int)TSpecialBlock.RandomBox] = bomb with { changeSkin = true };
         rows[(int)TSpecialBlock.Bee] = hitFromAround;
         rows[(int)TSpecialBlock.RandomItemBox] = bomb;
-        rows[(int)TSpecialBlock.Virus] = virus;
-        rows[(int)TSpecialBlock.FissionVirus] = virus with { onlyHitByBomb = true };
-        rows[(int)TSpecialBlock.SuperVirus] = hitFromAround with { exchange = false, successionHit = true, hitCount = 2 };
+        rows[(int)TSpecialBlock.Virus] = virus with { goal = TBlockColor.Virus };
+        rows[(int)TSpecialBlock.FissionVirus] = virus with { onlyHitByBomb = true, goal = TBlockColor.FissionVirus };
+        rows[(int)TSpecialBlock.SuperVirus] = hitFromAround with { exchange = false, successionHit = true, hitCount = 2, goal = TBlockColor.SuperVirus };
         rows[(int)TSpecialBlock.Syrup] = hitFromAround with { hitCount = 2 };
         rows[(int)TSpecialBlock.Nut] = new SepcialDropConfig { exchange = true, hitCount = -1 };
-        rows[(int)TSpecialBlock.FlyBomb] = matching;
+        rows[(int)TSpecialBlock.FlyBomb] = matching with { goal = TBlockColor.FlyBomb };
         rows[(int)TSpecialBlock.Key] = matching with { successionHit = false };
-        rows[(int)TSpecialBlock.Flame] = hitFromAround with { hitCount = -1 };
+        rows[(int)TSpecialBlock.Flame] = hitFromAround with { hitCount = -1, goal = TBlockColor.Flame };
         return rows;
     }
 }

@@ -32,9 +32,12 @@ internal sealed class FlagBoards
         (_controls, _chosen) = (controls, chosen);
         foreach (GridFlag flag in CellLayers.All.Select(layer => layer.Flag).Concat([GridFlag.GenerateCap, GridFlag.NotGenerateCap]).Order())
         {
-            Toggle toggle = _flags[flag] = controls.Toggle($"GridFlag{BitOperations.Log2((ulong)flag) + 1}");
-            controls.Name(toggle.Node, $"{flag}");
-            toggle.OnChange = _ => OnFlagChanged(flag, toggle.Value);
+            if (controls["Tab1Board"].Find<Toggle>(TileOf(flag)) is { } toggle)
+            {
+                _flags[flag] = toggle;
+                controls.Name(toggle.Node, $"{flag}");
+                toggle.OnChange = _ => OnFlagChanged(flag, toggle.Value);
+            }
         }
 
         AddBirths();
@@ -57,6 +60,8 @@ internal sealed class FlagBoards
 
     /// <summary>What a tap would write now; after another tool, a plain cell.</summary>
     private GridFlag Word => GlobalVars.EditState == TEditState.EditStageGrid ? GetGridFlagsFromCheckBoxes() : GridFlag.GenerateCap;
+
+    public static string TileOf(GridFlag flag) => $"GridFlag{BitOperations.Log2((ulong)flag) + 1}";
 
     public void Reset()
     {

@@ -32,9 +32,10 @@ internal sealed class EatenRecords(StageTry stage) : SilentListener
     public override void LayerHit(Position cell, GridFlag layer, int left) => Count(layer switch
     {
         GridFlag.Jelly or GridFlag.JellyDouble => KindOfCoat(cell),
-        GridFlag.Chocolate => TBlockColor.SelfGrowBlock,
-        _ when (layer & GridFlag.AnyStone) != 0 => TBlockColor.Stone,
-        _ => TBlockColor.None,
+
+        // A petal is no flower yet.
+        GridFlag.Flower => TBlockColor.None,
+        _ => CellLayers.Of(layer) is { GoalCount: > 0 } counted ? counted.Goal : TBlockColor.None,
     });
 
     public override void BigGridBreaks(Position anchor, BigGridData kind, int duration) => Count(TBlockColor.BigGrid1 + kind.ID);

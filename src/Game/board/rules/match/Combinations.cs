@@ -47,7 +47,7 @@ internal sealed class Combinations(GameArea area) : BoardRule(area)
     /// <summary>The kind under which a pair counts, whichever of the two was moved.</summary>
     private static TBlockColor PairKind(TSpecialBlock one, TSpecialBlock other)
     {
-        (TBlockColor first, TBlockColor second) = (Kind(one), Kind(other));
+        (TBlockColor first, TBlockColor second) = (SepcialDropConfig.Of(one).goal, SepcialDropConfig.Of(other).goal);
         return (first, second) switch
         {
             (TBlockColor.FlyBomb, _) or (_, TBlockColor.FlyBomb) => TBlockColor.FlyBomb,
@@ -63,8 +63,6 @@ internal sealed class Combinations(GameArea area) : BoardRule(area)
             (TBlockColor.LineBomb, TBlockColor.ColorBomb) => TBlockColor.LineBomb_ColorBomb,
             _ => PairKind(other, one),
         };
-
-        static TBlockColor Kind(TSpecialBlock special) => special == TSpecialBlock.XBomb ? TBlockColor.XBomb : GameUitil.GetBlockColor(special);
     }
 
     private void WithRainbow(LogicBlock rainbow, LogicBlock other)
