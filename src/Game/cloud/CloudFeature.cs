@@ -1,7 +1,9 @@
 using System.Text.Json.Nodes;
 using Backend;
+using Engine;
 using Engine.Scripts;
 using Game.App;
+using Game.Board;
 using Game.Config;
 using Game.Social;
 
@@ -12,12 +14,20 @@ internal sealed class CloudFeature : Feature
 {
     public override string? Moving => CloudTransport.Instance is { IsBusy: true } ? "a cloud request" : null;
 
+    public override void Listen()
+    {
+        News.Listen<BackupRestored>(static news => UIMessageBox.Tell("BackUpAlert", news.Version));
+        News.Listen<ClaimNews>(static _ => UIMessageBox.Tell("ChallengeClaimFailed"));
+        News.Listen<ResultNotSent>(static news => AskToSendAgain(news.Upload));
+    }
+
     public override void Create()
     {
         CloudOptions options = Only<CloudOptions>.Instance ?? new CloudOptions();
         bool isOffLine = options.IsNone || GameEnviroment.Instance.OffLineMode;
         BackendThread? backend = isOffLine ? null : OpenBackend(options.FolderFor(DB.Folder));
         _ = new CloudTransport(backend) { ReadOutside = SocialPortraits.Read };
+        Only<PackageCheck>.Set(FaultsWith);
         _ = new CloudInitializing
         {
             AppID = GameEnviroment.Instance.CurSkin.ToString(),
@@ -50,6 +60,33 @@ internal sealed class CloudFeature : Feature
     }
 
     public override void Forget() => CloudTransport.Instance?.Dispose();
+
+    private static List<string> FaultsWith(IReadOnlyDictionary<string, string> files)
+    {
+        Services services = BaseApplication.BaseSingleton.Scene.Services;
+        return new ConfigCheck(services.Texts, services.Pictures.Has).Try(files, check =>
+        {
+            Features.Check(check);
+            foreach (string stage in CapsConfig.Instance.LevelMap.Values.Select(level => level.fileName).Distinct().Where(files.ContainsKey))
+            {
+                StageFile.Read(files[stage], stage, levelNum: 0);
+            }
+        });
+    }
+
+    private static void AskToSendAgain(ChallengeResultUpload upload)
+    {
+        UIMessageBox.ShowConfirm(Localization.Get("ChallengeNetError"), issub: true, null, SendAgain, Localization.Get("Cancel"), Localization.Get("Confirm"));
+
+        // The back key closes the box too.
+        Windows.Get<UIMessageBox>().SetFunc(ChallengeResultUpload.GiveUp);
+
+        void SendAgain()
+        {
+            Windows.CloseFront();
+            upload.Start();
+        }
+    }
 
     private static BackendThread OpenBackend(string folder)
     {

@@ -123,7 +123,7 @@ public sealed class StageInfoTests : GameOnTheMap
     {
         StartOnMap(95);
         ScriptedStages.Replace(95, "mechanics/jelly");
-        BoosterChoice.SetFree(PurchasedItem.ItemPreGame_AddEatColor);
+        FreeBooster.Set(PurchasedItem.ItemPreGame_AddEatColor);
         Map.OnStageClicked(95);
         PlayUntil("UIStageInfo");
         Click("UIStageInfo", "PlayBtn");

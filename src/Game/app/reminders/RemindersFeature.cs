@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using Engine.Scripts;
 using Foundation;
 using Game.Config;
+using Game.Map;
 using Game.Shop;
 using static Game.App.NotificationManager;
 
@@ -11,6 +12,8 @@ namespace Game.App;
 internal sealed class RemindersFeature : Feature
 {
     private const int DaysOfAYear = 365;
+
+    public override void Listen() => News.Listen<ReminderNews>(static _ => OfferGift(Singleton!.WaitingGift!));
 
     public override void Create()
     {
@@ -40,6 +43,16 @@ internal sealed class RemindersFeature : Feature
             check.That(Enum.IsDefined(row.NotificationType) && Enum.IsDefined(row.PushType), $"{Table}: {row.Content} is of no known type");
             check.That(row.PushType == PushType.Reward == (row.Rewards.Items.Count > 0), $"{Table}: {row.Content} needs a gift only with push type 4, and then one");
             row.Rewards.Items.FindAll(goods => goods.Type == GameRewardType.Item).ForEach(goods => check.Item(Table, (int)goods.ItemId));
+        }
+    }
+
+    private static void OfferGift(NotificationItem item)
+    {
+        UINoticeAlert alert = Windows.Get<UINoticeAlert>();
+        if (Windows.State?.Holds(alert) != true)
+        {
+            alert.SetPushItem(item);
+            MapPopManager.SetPopWindowInMap(alert, MapPopManager.CommonSlot);
         }
     }
 }

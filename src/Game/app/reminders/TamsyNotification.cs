@@ -1,17 +1,7 @@
-using Game.Map;
-
 namespace Game.App;
 
 /// <summary>In these editions a reminder's gift waits on the map, in a window of its own.</summary>
 public sealed class TamsyNotification(IReminderDevice device) : NotificationManager(device)
 {
-    protected override void DoPopNotification(NotificationItem item)
-    {
-        UINoticeAlert alert = Windows.Get<UINoticeAlert>();
-        if (Windows.State?.Holds(alert) != true)
-        {
-            alert.SetPushItem(item);
-            MapPopManager.SetPopWindowInMap(alert, MapPopManager.CommonSlot);
-        }
-    }
+    protected override void DoPopNotification(NotificationItem item) => News.Tell(ReminderNews.GiftWaits);
 }

@@ -332,6 +332,7 @@ public static class LocalData
         GlobalVars.HasComment = DB.GetInt("HasComment");
         GlobalVars.ABTest = DB.GetInt("ABTest");
         GlobalVars.UserCode = DB.GetInt("UserCode");
-        BoosterChoice.Load();
+        Array.Fill(GlobalVars.StartStageItem, PurchasedItem.None);
+        FreeBooster.Load();
     }
 }

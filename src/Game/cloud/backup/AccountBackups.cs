@@ -60,7 +60,7 @@ internal sealed class AccountBackups(CloudGameUser user)
 
         // Like the account, it may only know of the rollback when the save does.
         CloudTransport.WhenSaved(() => backup.Save());
-        UIMessageBox.Tell("BackUpAlert", rule.ToVersion);
+        News.Tell(new BackupRestored(rule.ToVersion));
         backup.FinishedRollBack = Restored;
         Restore(data);
         return true;

@@ -26,7 +26,7 @@ internal static class ChallengeClaim
         {
             takeBack();
             onError?.Invoke();
-            UIMessageBox.Tell("ChallengeClaimFailed");
+            News.Tell(ClaimNews.Failed);
         });
     }
 

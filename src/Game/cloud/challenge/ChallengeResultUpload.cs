@@ -40,12 +40,14 @@ internal sealed class ChallengeResultUpload(int score, int level)
         }
     }
 
+    public static void GiveUp() => RankManager.IsCommitingChallengeResult = false;
+
     private void OnAnswer(bool accepted)
     {
         if (!accepted)
         {
             Analytics.DesignEvent("Challenge:UploadFailed");
-            Timer.AddDelayFunc(SecondsBeforeAsking, AskToRetry);
+            Timer.AddDelayFunc(SecondsBeforeAsking, () => News.Tell(new ResultNotSent(this)));
             return;
         }
 
@@ -53,19 +55,5 @@ internal sealed class ChallengeResultUpload(int score, int level)
         LocalUser.Current.GameStatistics?.FinishedChallengeStage(level);
         CloudLog.Log("[kii cloud]Challenge result commited");
         Analytics.DesignEvent("Challenge:UploadedResult");
-    }
-
-    private void AskToRetry()
-    {
-        UIMessageBox.ShowConfirm(Localization.Get("ChallengeNetError"), issub: true, null, Retry, Localization.Get("Cancel"), Localization.Get("Confirm"));
-
-        // The back key closes the box too.
-        Windows.Get<UIMessageBox>().SetFunc(() => RankManager.IsCommitingChallengeResult = false);
-    }
-
-    private void Retry()
-    {
-        Windows.CloseFront();
-        Start();
     }
 }

@@ -1,7 +1,6 @@
 using Game.App;
 using Game.Config;
 using Game.Events;
-using Game.Map;
 using Game.Shop;
 
 namespace Game.Cloud;
@@ -21,7 +20,7 @@ internal static class CodePayout
                 Ledger.Grant(RewardValue.Coins(amount), Reason);
                 Analytics.DesignEvent("GetFreeCoins:CloudRewardCode", amount);
                 Analytics.CurrencyReward(amount, "Cloud Reward Code");
-                GlobalVars.Sounds?.PlaySound("Purchase");
+                News.Tell(BelongingsNews.CoinsAdded);
                 break;
             case RewardCodeGives.Heart:
                 Ledger.GrantHearts(amount, Reason);
@@ -61,6 +60,6 @@ internal static class CodePayout
         LocalUser.Current.JumpBehind(finished);
         LocalUser.Current.RateFinishedStages(StarsOfJumpedStage);
         ArchivementManager.Instance?.RefreshArchivement();
-        MapController.Instance?.ChangeMapArea(0, bforce: true);
+        News.Tell(CodeNews.StagesJumped);
     }
 }

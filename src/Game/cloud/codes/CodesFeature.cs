@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using Engine.Scripts;
 using Game.App;
 using Game.Config;
+using Game.Map;
 
 namespace Game.Cloud;
 
@@ -9,6 +10,8 @@ namespace Game.Cloud;
 internal sealed class CodesFeature : Feature
 {
     private const float NoticeSeconds = 4;
+
+    public override void Listen() => News.Listen<CodeNews>(static _ => MapController.Instance?.ChangeMapArea(0, bforce: true));
 
     public override void Create() => CloudLoginManager.Instance?.OnLoginStateChange += static state =>
     {

@@ -59,7 +59,7 @@ public sealed partial class CloudStore
     private static void KeepConfig()
     {
         GlobalVars.DownloadConfigFinished = true;
-        NetResourceManager.Singleton.StartDownload();
+        News.Tell(new TablesSettled(HaveNewLessons: false));
     }
 
     /// <summary>None when the version of one is unknown: it might be the newest.</summary>

@@ -1,8 +1,5 @@
-using Engine;
 using Game.App;
-using Game.Board;
 using Game.Config;
-using Game.IngameUi;
 
 namespace Game.Cloud;
 
@@ -12,12 +9,7 @@ internal static class PackageInstaller
     public static bool TryInstall(CloudConfigs package)
     {
         var files = package.ConfigFiles.DistinctBy(file => file.FileName).ToDictionary(file => file.FileName!, file => file.Content!);
-        Services services = BaseApplication.BaseSingleton.Scene.Services;
-        List<string> faults = new ConfigCheck(services.Texts, services.Pictures.Has).Try(files, check =>
-        {
-            Features.Check(check);
-            ReadStages(files);
-        });
+        List<string> faults = Only<PackageCheck>.Instance!(files);
         if (faults.Count > 0)
         {
             OperatorData.Drop($"package {package.ConfigVersion}", string.Join("; ", faults));
@@ -26,21 +18,7 @@ internal static class PackageInstaller
 
         CloudConfig.Save(files, package.ConfigVersion);
         CapsConfig.ReloadLiveTables();
-        if (files.ContainsKey("Ftue") || files.ContainsKey("FtueB"))
-        {
-            FtueManager.SetNeedReload();
-            FtueManager.Instance?.InitFtue();
-        }
-
-        NetResourceManager.Singleton.StartDownload();
+        News.Tell(new TablesSettled(HaveNewLessons: files.ContainsKey("Ftue") || files.ContainsKey("FtueB")));
         return true;
-    }
-
-    private static void ReadStages(Dictionary<string, string> files)
-    {
-        foreach (string stage in CapsConfig.Instance.LevelMap.Values.Select(level => level.fileName).Distinct().Where(files.ContainsKey))
-        {
-            StageFile.Read(files[stage], stage, levelNum: 0);
-        }
     }
 }

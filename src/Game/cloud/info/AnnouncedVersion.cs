@@ -48,15 +48,6 @@ public static class AnnouncedVersion
         set => DB.SetInt("LastShowNewVersionDay", value);
     }
 
-    /// <summary>Shows where to get it, if that is known.</summary>
-    public static void OpenPage()
-    {
-        if (Address.Length > 0)
-        {
-            WebPage.Open(Address);
-        }
-    }
-
     /// <summary>Without an entry nothing is announced any more, but a ban stays.</summary>
     public static void Take(GameVersion? version)
     {

@@ -10,7 +10,7 @@ public static class ClientBan
     {
         if (AnnouncedVersion.IsBanned)
         {
-            UIMessageBox.Show(Localization.Get("VersionExpired"), issub: true, BaseApplication.BaseSingleton.Quit);
+            News.Tell(OperatorsNews.Banned);
         }
     }
 }

@@ -1,6 +1,5 @@
 using Game.App;
 using Game.Config;
-using Game.Map;
 
 namespace Game.Cloud;
 
@@ -72,17 +71,12 @@ public sealed partial class CloudStore
         }
     }
 
-    /// <summary>The map and the end of the login ask for these themselves, but either may have come first.</summary>
+    /// <summary>What the record says holds at once.</summary>
     private static void CatchUp()
     {
-        if (MapController.Instance is { bActive: true })
-        {
-            MapPopManager.PopNewVersion();
-        }
-
+        News.Tell(OperatorsNews.Fetched);
         if (IsLoggedIn)
         {
-            MapPopManager.PopNewNotice();
             ClientBan.Enforce();
         }
     }

@@ -4,6 +4,8 @@ using Engine.Scripts;
 using Engine.Ui;
 using Game.App;
 using Game.Config;
+using Game.IngameUi;
+using Game.Map;
 
 namespace Game.Cloud;
 
@@ -11,6 +13,12 @@ namespace Game.Cloud;
 internal sealed class OperatorsFeature : Feature
 {
     public override string? Moving => Only<NetResourceManager>.Instance is { IsDownloading: true } ? "a download" : null;
+
+    public override void Listen()
+    {
+        News.Listen<OperatorsNews>(Show);
+        News.Listen<TablesSettled>(Show);
+    }
 
     public override void AddTo(Dump dump)
     {
@@ -37,6 +45,40 @@ internal sealed class OperatorsFeature : Feature
     public override void AddTo(Script script, InputCommands hand) => script.Add("picture", ShowPicture);
 
     public override void Check(ConfigCheck check) => _ = new NetResourceTable();
+
+    /// <summary>The map and the end of the login ask for notices and versions themselves, but either may have come first.</summary>
+    private static void Show(OperatorsNews news)
+    {
+        switch (news)
+        {
+            case OperatorsNews.Fetched:
+                if (MapController.Instance is { bActive: true })
+                {
+                    MapPopManager.PopNewVersion();
+                }
+
+                if (CloudStore.IsLoggedIn)
+                {
+                    MapPopManager.PopNewNotice();
+                }
+
+                break;
+            case OperatorsNews.Banned:
+                UIMessageBox.Show(Localization.Get("VersionExpired"), issub: true, BaseApplication.BaseSingleton.Quit);
+                break;
+        }
+    }
+
+    private static void Show(TablesSettled news)
+    {
+        if (news.HaveNewLessons)
+        {
+            FtueManager.SetNeedReload();
+            FtueManager.Instance?.InitFtue();
+        }
+
+        NetResourceManager.Singleton.StartDownload();
+    }
 
     private static IEnumerator ShowPicture(ScriptLine line)
     {

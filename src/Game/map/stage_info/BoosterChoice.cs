@@ -10,11 +10,8 @@ namespace Game.Map;
 /// <summary>The three boosters that can be taken into a stage. Choosing spends nothing: the stage does that when it is set up.</summary>
 public static class BoosterChoice
 {
-    private const string FreeKey = "FreeStartStageItem";
-
     /// <summary>By their slots.</summary>
-    public static IReadOnlyList<PurchasedItem> Items { get; } =
-        [PurchasedItem.ItemPreGame_PlusStep, PurchasedItem.ItemPreGame_AddEatColor, PurchasedItem.ItemPreGame_AddBomb];
+    public static IReadOnlyList<PurchasedItem> Items => FreeBooster.Kinds;
 
     /// <summary>There is nothing to choose.</summary>
     public static bool IsAllLocked => Enumerable.Range(0, Items.Count).All(static slot => StateOf(slot) == BoosterState.Locked);
@@ -72,18 +69,8 @@ public static class BoosterChoice
         slot = IsGiven(slot) || !IsTaken(Items[slot]) ? 2 * GlobalVars.Seed.Next(0, 2) : slot;
         slot = GlobalVars.CurStageNum <= UnlockStage(slot) ? 0 : slot;
         GlobalVars.StartStageItem[slot] = PurchasedItem.None;
-        SetFree(Items[slot]);
+        FreeBooster.Set(Items[slot]);
         return Items[slot];
-    }
-
-    /// <summary>It stays in the save until a stage has taken it.</summary>
-    public static void SetFree(PurchasedItem booster) => DB.SetInt(FreeKey, (int)(GlobalVars.FreeStartStageItem = booster));
-
-    public static void Load()
-    {
-        Clear();
-        var saved = (PurchasedItem)DB.GetInt(FreeKey, (int)PurchasedItem.None);
-        GlobalVars.FreeStartStageItem = Items.Contains(saved) ? saved : PurchasedItem.None;
     }
 
     private static int UnlockStage(int slot) => CapsConfig.GameItems[(int)Items[slot]].UnLockStage;

@@ -2,7 +2,6 @@ using Foundation;
 using Game.App;
 using Game.Cloud;
 using Game.Config;
-using Game.IngameUi;
 using Game.Shop;
 
 namespace Game.Rewards;
@@ -65,7 +64,7 @@ public sealed partial class GiftBagManager : BaseManager<GiftBagManager>
         {
             if (state.ResponseSuccess && TakeList(found.FirstOrDefault()))
             {
-                HudManager.Instance?.RefreshLeftOrRightMenu();
+                News.Tell(GiftOfferNews.Listed);
                 listed?.Invoke();
                 return;
             }

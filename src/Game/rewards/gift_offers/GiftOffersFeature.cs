@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using Engine.Scripts;
 using Game.App;
 using Game.Config;
+using Game.IngameUi;
 using Game.Shop;
 
 namespace Game.Rewards;
@@ -10,6 +11,8 @@ namespace Game.Rewards;
 internal sealed class GiftOffersFeature : Feature<GiftBagManager>
 {
     private const GiftBagManager.PopPos Login = GiftBagManager.PopPos.Login;
+
+    public override void Listen() => News.Listen<GiftOfferNews>(static _ => HudManager.Instance?.RefreshLeftOrRightMenu());
 
     public override void AddTo(Dump dump) => dump.Add("giftOffers", () => GiftBagManager.Instance is not { } gifts ? [] : new JsonObject
     {

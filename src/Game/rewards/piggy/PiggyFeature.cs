@@ -2,6 +2,8 @@ using System.Text.Json.Nodes;
 using Engine.Scripts;
 using Game.App;
 using Game.Config;
+using Game.IngameUi;
+using Game.Map;
 using Game.Shop;
 
 namespace Game.Rewards;
@@ -10,6 +12,8 @@ namespace Game.Rewards;
 internal sealed class PiggyFeature : Feature<PiggyManager>
 {
     private const string File = PiggyData.File;
+
+    public override void Listen() => News.Listen<PiggyNews>(Show);
 
     public override void AddTo(Dump dump) => dump.Add("piggy", () => PiggyManager.Instance is not { } piggy ? [] : new JsonObject
     {
@@ -37,6 +41,19 @@ internal sealed class PiggyFeature : Feature<PiggyManager>
             {
                 check.Item(File, (int)item);
             }
+        }
+    }
+
+    private static void Show(PiggyNews news)
+    {
+        switch (news)
+        {
+            case PiggyNews.WaitsToBeOpened:
+                MapPopManager.SetPopWindowInMap(Windows.Get<UIPiggyPush>(), MapPopManager.CommonSlot);
+                break;
+            case PiggyNews.Opened:
+                (HudManager.Instance as TamsyHudManager)?.RefreshPiggyBoard();
+                break;
         }
     }
 }

@@ -1,7 +1,6 @@
 using Game.App;
 using Game.Config;
 using Game.IngameUi;
-using Game.Map;
 using Game.Shop;
 
 namespace Game.Rewards;
@@ -213,7 +212,7 @@ public sealed class PiggyManager : BaseManager<PiggyManager>
     /// <summary>Reminds a player who has logged in.</summary>
     public void PushPiggyMessage()
     {
-        MapPopManager.SetPopWindowInMap(Windows.Get<UIPiggyPush>(), MapPopManager.CommonSlot);
+        News.Tell(PiggyNews.WaitsToBeOpened);
         PushOnLogin = true;
     }
 
@@ -252,7 +251,7 @@ public sealed class PiggyManager : BaseManager<PiggyManager>
             if (IsPaid)
             {
                 PushOnFull = true;
-                MapPopManager.SetPopWindowInMap(Windows.Get<UIPiggyPush>(), MapPopManager.CommonSlot);
+                News.Tell(PiggyNews.WaitsToBeOpened);
             }
         }
         else
@@ -281,7 +280,7 @@ public sealed class PiggyManager : BaseManager<PiggyManager>
         IsClearCountDown = false;
         ForgetPush();
         IsCanOpenPiggy();
-        (HudManager.Instance as TamsyHudManager)?.RefreshPiggyBoard();
+        News.Tell(PiggyNews.Opened);
     }
 
     /// <summary>It has expired. The notice only tells of it, so what is saved from now on stays.</summary>

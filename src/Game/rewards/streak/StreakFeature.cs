@@ -4,6 +4,7 @@ using Engine.Scripts;
 using Game.App;
 using Game.Board;
 using Game.Config;
+using Game.Map;
 using Game.Play;
 
 namespace Game.Rewards;
@@ -11,6 +12,9 @@ namespace Game.Rewards;
 /// <summary>The winning streak.</summary>
 internal sealed class StreakFeature : Feature<WinningStreak>
 {
+    public override void Listen() =>
+        News.Listen<StreakNews>(static _ => MapPopManager.SetPopWindowInMap(Windows.Get<UIWinningStreak>(), MapPopManager.CommonSlot));
+
     public override void AddTo(Dump dump) => dump.Add("streak", () => WinningStreak.Instance is not { } streak ? [] : new JsonObject
     {
         ["active"] = streak.IsActive,

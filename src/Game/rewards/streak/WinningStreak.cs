@@ -3,7 +3,6 @@ using Game.Board;
 using Game.Config;
 using Game.Events;
 using Game.IngameUi;
-using Game.Map;
 
 namespace Game.Rewards;
 
@@ -108,7 +107,7 @@ public sealed class WinningStreak : BaseManager<WinningStreak>
         if (IsActive && CurrentLevel < TopLevel)
         {
             CurrentLevel++;
-            MapPopManager.SetPopWindowInMap(Windows.Get<UIWinningStreak>(), MapPopManager.CommonSlot);
+            News.Tell(StreakNews.LevelUp);
         }
     }
 }

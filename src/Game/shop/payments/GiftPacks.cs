@@ -1,3 +1,4 @@
+using Foundation;
 using Game.App;
 using Game.Cloud;
 using Game.Config;
@@ -17,6 +18,9 @@ public static class GiftPacks
 
     internal const string Source = "OldGiftPack";
 
+    /// <summary>The pack that the store offers for some time.</summary>
+    internal const string TimeBagKey = "TimeBag";
+
     private const int TimeBag = 1;
 
     public static GiftBag? Find(int id) => CapsConfig.GiftBags.Find(pack => pack.Id == id);
@@ -28,7 +32,7 @@ public static class GiftPacks
 
     /// <summary>In the player's language; a downloaded pack that has no text goes by the name in its table.</summary>
     public static string NameOf(GiftBag pack) =>
-        BaseApplication.BaseSingleton.Scene.Services.Texts.Has(NameKey(pack), GameEnviroment.Instance.LanguageStr) ? Localization.Get(NameKey(pack)) : pack.Name;
+        Only<Texts>.Instance!.Has(NameKey(pack), GameEnviroment.Instance.LanguageStr) ? Localization.Get(NameKey(pack)) : pack.Name;
 
     /// <summary>Books the pack once it is paid, and shows its goods in place of the pop-up.</summary>
     /// <param name="callback">Runs when that window is closed: never after a failure, nor for a delivery that came late.</param>
@@ -90,7 +94,7 @@ public static class GiftPacks
         {
             if (pack.type == TimeBag)
             {
-                DB.DeleteKey(TimeBagOffer.PackKey);
+                DB.DeleteKey(TimeBagKey);
             }
 
             // Between the colons stands the place of a gift offer, which these packs don't have.
@@ -100,10 +104,6 @@ public static class GiftPacks
 
         CloudLoginManager.Instance?.UploadUserData();
     }
-
-    /// <summary>A pack's pet points are paid, but get no slot.</summary>
-    internal static void ShowGoods(IEnumerable<RewardValue> goods, Action? callback, bool over = false) =>
-        UINewItem.Show(new GameRewards([.. goods.Where(entry => entry.Type != GameRewardType.PetPoint)]), callback, over);
 
     private static GameRewards ContentsOf(GiftBag pack) =>
         pack.Id is >= FirstPiggy and <= LastPiggy && PiggyManager.Instance is { } piggy ? piggy.GetPiggyRewards() : pack.Rewards;
@@ -123,8 +123,7 @@ public static class GiftPacks
             Analytics.ItemUse(pack.Name, 1);
         }
 
-        GlobalVars.Sounds?.PlaySound("Purchase");
-        ShowGoods(goods.Items, callback);
+        News.Tell(new PackBought(goods, callback));
         return true;
     }
 }

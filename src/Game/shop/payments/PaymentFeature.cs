@@ -9,6 +9,17 @@ namespace Game.Shop;
 /// <summary>Purchases for money: the catalogue of this edition, and the store behind it.</summary>
 internal sealed class PaymentFeature : Feature
 {
+    public override void Listen()
+    {
+        News.Listen<PurchaseNews>(Show);
+        News.Listen<OrderArrived>(Show);
+        News.Listen<PackBought>(static pack =>
+        {
+            GlobalVars.Sounds?.PlaySound("Purchase");
+            DeliveryShow.Goods(pack.Goods.Items, pack.Callback);
+        });
+    }
+
     public override void Create()
     {
         GameEnviroment enviroment = GameEnviroment.Instance;
@@ -20,6 +31,7 @@ internal sealed class PaymentFeature : Feature
         PaymentManager payments = PaymentManager.GetInstance();
         ProductRange.InitPayment(payments.Catalogue, enviroment.ChannelName, enviroment.CurSkin);
         var store = new StoreStandIn(new StoreFile(DB.Folder), PriceOf, GameClock.Current, () => SteadyClock.UtcNow);
+        payments.Counter = new Counter();
         payments.Init(new IAPManager(payments, store, enviroment.Platform));
 
         // Like a real store, in the player's own way of writing, whatever the catalogue says.
@@ -82,6 +94,48 @@ internal sealed class PaymentFeature : Feature
     /// <summary>An edition without a catalogue shows no price at all.</summary>
     internal static bool Costs(PaymentCatalogue catalogue, int payIndex, float price) =>
         catalogue.PaymentItems.Count == 0 || catalogue.GetPaymentSubItem(payIndex)?.Price == price;
+
+    private static void Show(PurchaseNews news)
+    {
+        switch (news)
+        {
+            case PurchaseNews.NotReady:
+                Tell("PaymentNotReady", ResumeRule.Apply);
+                break;
+            case PurchaseNews.StoreHidden:
+                Tell("StoreHided", ResumeRule.Apply);
+                break;
+            case PurchaseNews.Failed:
+                Tell("PurchaseFailed", static () =>
+                {
+                    ResumeRule.Apply();
+                    Checkout.CountTry();
+                });
+                break;
+            case PurchaseNews.Cancelled:
+                // First, or the window that the rule brings back would take the place of the message.
+                ResumeRule.Apply();
+                Tell("PurchaseCancelled", null);
+                break;
+            case PurchaseNews.GivenUp:
+                ResumeRule.Apply();
+                break;
+        }
+    }
+
+    private static void Show(OrderArrived news)
+    {
+        if (news.Buyer is { } buyer)
+        {
+            DeliveryShow.ToBuyer(buyer, news.Order, news.Callback!);
+        }
+        else
+        {
+            DeliveryShow.Late(news.Order, news.Product);
+        }
+    }
+
+    private static void Tell(string textKey, Action? afterwards) => UIMessageBox.Show(Localization.Get(textKey), issub: true, afterwards);
 
     private static void CheckGoods(ConfigCheck check, string file, GameRewards goods)
     {

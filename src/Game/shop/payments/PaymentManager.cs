@@ -1,4 +1,5 @@
 using Foundation;
+using Game.App;
 using Game.Config;
 
 namespace Game.Shop;
@@ -61,6 +62,9 @@ public sealed partial class PaymentManager
     /// <summary>The one for which the store was asked last, while its buyer waits.</summary>
     public Order? CurPurchasingOrder => _checkout.Current?.Order;
 
+    /// <summary>Where buyers wait.</summary>
+    internal ICounter Counter { set => _checkout.Counter = value; }
+
     private static bool IsHidden => GameEnviroment.Instance.HideStore == 1;
 
     /// <summary>It is made when it is first asked for.</summary>
@@ -117,7 +121,7 @@ public sealed partial class PaymentManager
     {
         if (!InitPaymentSDKResult && !IsHidden)
         {
-            Checkout.Refuse("PaymentNotReady");
+            News.Tell(PurchaseNews.NotReady);
             return;
         }
 
@@ -157,7 +161,7 @@ public sealed partial class PaymentManager
     {
         if (IsHidden)
         {
-            Checkout.Refuse("StoreHided");
+            News.Tell(PurchaseNews.StoreHidden);
             return;
         }
 

@@ -9,7 +9,6 @@ namespace Game.Shop;
 /// <summary>The wide card above the coin packs: a pack that is there for a while, or double coins for one who has paid before.</summary>
 internal sealed class TimeBagOffer(UIStore store)
 {
-    internal const string PackKey = "TimeBag";
 
     private const double CoinsOfADollar = 100 / 0.99;
 
@@ -20,7 +19,7 @@ internal sealed class TimeBagOffer(UIStore store)
     public int PayIndex { get; private set; }
 
     /// <summary>The timed pack was bought.</summary>
-    public bool IsOver => _isTimed && DB.GetInt(PackKey) <= 0;
+    public bool IsOver => _isTimed && DB.GetInt(GiftPacks.TimeBagKey) <= 0;
 
     private static int DoubleCoinsPack => !GameEnviroment.Instance.OpenDoubleCoins ? 0 : PaymentManager.PurchaseInTotal switch
     {
@@ -35,8 +34,8 @@ internal sealed class TimeBagOffer(UIStore store)
 
     public void Offer()
     {
-        _isTimed = DB.GetInt(PackKey) > 0;
-        int id = _isTimed ? DB.GetInt(PackKey) : DoubleCoinsPack;
+        _isTimed = DB.GetInt(GiftPacks.TimeBagKey) > 0;
+        int id = _isTimed ? DB.GetInt(GiftPacks.TimeBagKey) : DoubleCoinsPack;
         if (id > 0 && GiftPacks.Find(id) is { } pack && GiftPacks.ProductOf(pack) is { } product)
         {
             Show(pack, product);

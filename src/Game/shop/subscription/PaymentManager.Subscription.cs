@@ -23,9 +23,12 @@ public sealed partial class PaymentManager
     public void Restore(Action? callback)
     {
         _subscriptionCallback = callback;
-        Windows.Get<UIWait>().StartWait(Checkout.WaitSeconds, Localization.Get("RestoreWait"), null, () => _subscriptionCallback = null);
+        News.Tell(SubscriptionNews.RestoreBegun);
         CurremtPayImplement?.RestorePurchases();
     }
+
+    /// <summary>Nobody waits for it any more.</summary>
+    public void GiveUpRestore() => _subscriptionCallback = null;
 
     public void RenewSubscriptions() => CurremtPayImplement?.RenewSubscriptions();
 
@@ -41,7 +44,7 @@ public sealed partial class PaymentManager
     {
         Log.Info($"payment productID:{productId}");
         SubscribeManager.Begin();
-        Windows.Get<UIWait>().EndWait();
+        News.Tell(SubscriptionNews.Answered);
         Action? callback = _subscriptionCallback;
         _subscriptionCallback = null;
         Guard.Run("the end of a restore", callback);
@@ -51,7 +54,7 @@ public sealed partial class PaymentManager
     public bool OnUpdateSubscriptionDate(DateTime expiredDate, DateTime cancelDate)
     {
         Log.Info($"OnUpdateSubscriptionDate + ex={expiredDate:s} cancel = {cancelDate:s}");
-        Windows.Get<UIWait>().EndWait();
+        News.Tell(SubscriptionNews.Answered);
         bool expired = expiredDate < SteadyClock.UtcNow;
         bool isMember = LocalUser.Current.GetVipDays() >= 0;
         bool ends = cancelDate.Year >= SubscriptionInfo.FirstYear || (expired && isMember);

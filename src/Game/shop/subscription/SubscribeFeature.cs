@@ -1,12 +1,15 @@
 using System.Text.Json.Nodes;
 using Engine.Scripts;
 using Game.App;
+using Game.Map;
 
 namespace Game.Shop;
 
 /// <summary>The subscription.</summary>
 internal sealed class SubscribeFeature : Feature<SubscribeManager>
 {
+    public override void Listen() => News.Listen<SubscriptionNews>(Show);
+
     public override void AddTo(Dump dump) => dump.Add("subscription", () => SubscribeManager.Instance is not { } subscription ? [] : new JsonObject
     {
         ["held"] = subscription.HadSubscribe,
@@ -17,4 +20,26 @@ internal sealed class SubscribeFeature : Feature<SubscribeManager>
         ["boxDue"] = subscription.IsRewardDue,
         ["booster"] = subscription.IsRewardItem(),
     });
+
+    private static void Show(SubscriptionNews news)
+    {
+        switch (news)
+        {
+            case SubscriptionNews.RestoreBegun:
+                Windows.Get<UIWait>().StartWait(Checkout.WaitSeconds, Localization.Get("RestoreWait"), null, PaymentManager.GetInstance().GiveUpRestore);
+                break;
+            case SubscriptionNews.Answered:
+                Windows.Get<UIWait>().EndWait();
+                break;
+            case SubscriptionNews.Begun:
+                Windows.Open<UISubscribeReward>();
+                break;
+            case SubscriptionNews.BoxDue:
+                MapPopManager.SetPopWindowInMap(Windows.Get<UISubscribeReward>(), MapPopManager.CommonSlot);
+                break;
+            case SubscriptionNews.Suggested:
+                MapPopManager.SetPopWindowInMap(Windows.Get<UISubscribe>(), MapPopManager.CommonSlot);
+                break;
+        }
+    }
 }

@@ -1,7 +1,6 @@
 using Foundation;
 using Game.App;
 using Game.Config;
-using Game.Map;
 
 namespace Game.Shop;
 
@@ -117,7 +116,7 @@ public sealed class SubscribeManager : BaseManager<SubscribeManager>
     public void OnSubscribeSuccess()
     {
         isClickReward = true;
-        Windows.Open<UISubscribeReward>();
+        News.Tell(SubscriptionNews.Begun);
     }
 
     /// <summary>Queues today's box, unless it was taken.</summary>
@@ -126,7 +125,7 @@ public sealed class SubscribeManager : BaseManager<SubscribeManager>
         if (IsRewardDue)
         {
             isClickReward = false;
-            MapPopManager.SetPopWindowInMap(Windows.Get<UISubscribeReward>(), MapPopManager.CommonSlot);
+            News.Tell(SubscriptionNews.BoxDue);
         }
     }
 
@@ -183,7 +182,7 @@ public sealed class SubscribeManager : BaseManager<SubscribeManager>
         if (CanOffer)
         {
             subscribeFrom = from;
-            MapPopManager.SetPopWindowInMap(Windows.Get<UISubscribe>(), MapPopManager.CommonSlot);
+            News.Tell(SubscriptionNews.Suggested);
             Report(report);
         }
     }

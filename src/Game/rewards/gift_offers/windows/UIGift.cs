@@ -154,7 +154,7 @@ public sealed class UIGift : UIWindow
             if (isEarned)
             {
                 GlobalVars.Sounds?.PlaySound("Purchase");
-                GiftPacks.ShowGoods(bag.Rewards.Items, null, over: Windows.Front != this);
+                DeliveryShow.Goods(bag.Rewards.Items, null, over: Windows.Front != this);
             }
         }
     }

@@ -1,7 +1,6 @@
 using Foundation;
 using Game.App;
 using Game.Config;
-using Game.Play;
 
 namespace Game.Shop;
 
@@ -15,51 +14,43 @@ internal sealed class Checkout(PaymentCatalogue catalogue, OrderBook orders)
 
     private readonly List<Buyer> _buyers = [];
 
-    /// <summary>None where the back end wants no window.</summary>
-    private UIWait? _window;
-
     /// <summary>The one for whom the store was asked last, while they wait.</summary>
     public Buyer? Current { get; private set; }
 
     public bool IsWaiting => _buyers.Count > 0;
 
-    /// <summary>Says why nothing can be bought.</summary>
-    public static void Refuse(string textKey) => Tell(textKey, ResumeRule.Apply);
+    /// <summary>Without one, buyers wait until their time is over.</summary>
+    public ICounter? Counter { get; set; }
+
+    /// <summary>The player has tried to buy something, and it came to nothing.</summary>
+    public static void CountTry() => LocalUser.Current.ChangePayScore(PayScores.TryToBuy, 0);
 
     public void Pay(PayImplement? backEnd, int index, Order order, Action? callback, PurchaseMethod payMethod)
     {
         if (backEnd is null || !HasStarted(backEnd) || ChooseProduct(index, payMethod) is not { } product || !order.IsSound)
         {
-            TellOfFailure();
+            News.Tell(PurchaseNews.Failed);
             return;
         }
 
         Log.Info($"[Payment] index = {index}  itemName = {product.PayItem.ItemName}  payindex = {product.PayItem.PayIndex}");
         string source = new[] { order.Source, GlobalVars.ResourceSource, "Store" }.First(name => name.Length > 0);
         order = orders.Place(Booking.WithCoinsOf(product, order) with { ProductId = product.ProductId, Source = source });
-        _buyers.Add(new Buyer(order, product, callback, GameClock.Current.Tick + Ticks.FromSeconds(WaitSeconds), Windows.State, Windows.Front));
+        _buyers.Add(new Buyer(order, product, callback, GameClock.Current.Tick + Ticks.FromSeconds(WaitSeconds), Counter?.Wait(backEnd.IsShowWaitUI())));
         Guard.Run("recording an order", () => PurchaseAnalytics.Requested(order, product));
         GlobalVars.Ads?.SetResumeAdOff(true);
-
-        // A lost stage has nothing else to show meanwhile, and no other way to end the wait.
-        if (backEnd.IsShowWaitUI() || (StageTry.Current is { End.CanPlayOn: true } && Windows.Front is null))
-        {
-            _window = Windows.Get<UIWait>();
-            _window.StartWait(WaitSeconds, Localization.Get("UIPayWait"), null, null);
-        }
     }
 
     public void Update(PayImplement backEnd)
     {
-        bool givenUp = _window is not null && Windows.State?.Holds(_window) != true;
         for (int i = 0; i < _buyers.Count; i++)
         {
             Buyer buyer = _buyers[i];
-            if (givenUp || buyer.State != Windows.State || GameClock.Current.Tick >= buyer.Deadline)
+            if (buyer.Place is { IsLeft: true } || GameClock.Current.Tick >= buyer.Deadline)
             {
                 Log.Info("Nobody waits for the order any more", ("order", buyer.Order.Id));
                 EndWait(buyer.Order.Id);
-                ResumeRule.Apply();
+                News.Tell(PurchaseNews.GivenUp);
                 return;
             }
 
@@ -84,8 +75,7 @@ internal sealed class Checkout(PaymentCatalogue catalogue, OrderBook orders)
         if (!IsWaiting)
         {
             GlobalVars.Ads?.SetResumeAdOff(false);
-            _window?.EndWait();
-            _window = null;
+            Counter?.EndWait();
         }
 
         return buyer;
@@ -96,7 +86,7 @@ internal sealed class Checkout(PaymentCatalogue catalogue, OrderBook orders)
         orders.Withdraw(orderId);
         if (EndWait(orderId) is not null)
         {
-            TellOfFailure();
+            News.Tell(PurchaseNews.Failed);
         }
     }
 
@@ -105,9 +95,7 @@ internal sealed class Checkout(PaymentCatalogue catalogue, OrderBook orders)
         orders.Withdraw(orderId);
         if (EndWait(orderId) is not null)
         {
-            // First, or the window that the rule brings back would take the place of the message.
-            ResumeRule.Apply();
-            Tell("PurchaseCancelled", null);
+            News.Tell(PurchaseNews.Cancelled);
             CountTry();
         }
     }
@@ -122,16 +110,6 @@ internal sealed class Checkout(PaymentCatalogue catalogue, OrderBook orders)
 
         return state is not (PayImplementState.InitFailue or PayImplementState.Initing);
     }
-
-    private static void TellOfFailure() => Tell("PurchaseFailed", () =>
-    {
-        ResumeRule.Apply();
-        CountTry();
-    });
-
-    private static void Tell(string textKey, Action? afterwards) => UIMessageBox.Show(Localization.Get(textKey), issub: true, afterwards);
-
-    private static void CountTry() => LocalUser.Current.ChangePayScore(PayScores.TryToBuy, 0);
 
     private PaymentSubItem? ChooseProduct(int index, PurchaseMethod payMethod)
     {

@@ -1,4 +1,5 @@
 using Foundation;
+using Game.App;
 
 namespace Game.Shop;
 
@@ -78,7 +79,7 @@ internal sealed class Deliveries(PaymentCatalogue catalogue, OrderBook orders, C
         Guard.Run("recording a purchase", () => PurchaseAnalytics.PaymentSuccessStatistics(booked, product, purchase.Receipt));
         if (buyer is not null)
         {
-            DeliveryShow.ToBuyer(buyer, booked, () => RunCallback(buyer));
+            News.Tell(new OrderArrived(booked, product, buyer, () => RunCallback(buyer)));
         }
     }
 
@@ -124,10 +125,10 @@ internal sealed class Deliveries(PaymentCatalogue catalogue, OrderBook orders, C
 
     private void ShowOneThatCameLate()
     {
-        if (First(static order => order is { State: not OrderState.Open, Shown: false }) is { } order && !checkout.IsWaiting && DeliveryShow.IsQuiet)
+        if (First(static order => order is { State: not OrderState.Open, Shown: false }) is { } order && checkout is { IsWaiting: false, Counter.IsQuiet: true })
         {
             orders.Put(order with { Shown = true });
-            DeliveryShow.Late(order, catalogue.GetPaymentItemProductID(order.ProductId));
+            News.Tell(new OrderArrived(order, catalogue.GetPaymentItemProductID(order.ProductId), Buyer: null, Callback: null));
         }
     }
 

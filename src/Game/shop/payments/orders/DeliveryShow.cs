@@ -20,7 +20,7 @@ internal static class DeliveryShow
     public static void ToBuyer(Buyer buyer, Order order, Action callback)
     {
         // Only the window that sold it makes way. Any other, a lost stage's offer above all, must come back.
-        bool over = Windows.Front != buyer.Window;
+        bool over = Windows.Front != (buyer.Place as BuyersPlace)?.Window;
         GlobalVars.Sounds?.PlaySound("Purchase");
         if (buyer.Product.GiveCoins > 0 && buyer.Callback is null)
         {
@@ -28,7 +28,7 @@ internal static class DeliveryShow
         }
         else if (buyer.Product.GiveCoins == 0 && order.Goods.Count > 0)
         {
-            GiftPacks.ShowGoods(order.Goods, callback, over);
+            Goods(order.Goods, callback, over);
         }
         else
         {
@@ -51,9 +51,13 @@ internal static class DeliveryShow
         }
         else if (order.Goods.Count > 0)
         {
-            Tell(Localization.Get("PurchaseArrived"), OrderLooks.PictureOf(order, product), afterwards: () => GiftPacks.ShowGoods(order.Goods, null));
+            Tell(Localization.Get("PurchaseArrived"), OrderLooks.PictureOf(order, product), afterwards: () => Goods(order.Goods, null));
         }
     }
+
+    /// <summary>A pack's pet points are paid, but get no slot.</summary>
+    public static void Goods(IEnumerable<RewardValue> goods, Action? callback, bool over = false) =>
+        UINewItem.Show(new GameRewards([.. goods.Where(entry => entry.Type != GameRewardType.PetPoint)]), callback, over);
 
     private static void OnBuyCoinPackageSuccess(Order order, PaymentSubItem product, bool over) =>
         Tell(Localization.Get(order.RaisedHearts ? "PurchaseSucceedAndAddHeardTo6" : "PurchaseSucceed", product.GiveCoins), OrderLooks.PictureOf(order, product), over);

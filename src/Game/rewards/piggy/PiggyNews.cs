@@ -1,0 +1,9 @@
+namespace Game.Rewards;
+
+public enum PiggyNews
+{
+    /// <summary>A full one is worth a reminder.</summary>
+    WaitsToBeOpened,
+
+    Opened,
+}

@@ -1,0 +1,6 @@
+namespace Game.Rewards;
+
+public enum StreakNews
+{
+    LevelUp,
+}
