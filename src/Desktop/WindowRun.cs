@@ -19,6 +19,9 @@ internal sealed class WindowRun : IDisposable
     /// <summary>Only a machine that was asleep takes longer.</summary>
     private static readonly TimeSpan LongestPicture = TimeSpan.FromSeconds(20);
 
+    /// <summary>While the window is minimised.</summary>
+    private const double SecondsBetweenLooks = 0.05;
+
     private readonly Options _options;
     private readonly Window _window;
     private readonly SoundPlayer _sounds;
@@ -112,6 +115,7 @@ internal sealed class WindowRun : IDisposable
         }
 
         var pace = new Pace(_scene.Clock.RealTime, _window.RefreshRate);
+        var rate = new PictureRate(_window.RefreshRate);
         DateTime last = _scene.Clock.Utc;
         while (!(_window.Closing && _game?.AsksBeforeClosing() != true) && _game is not { IsQuitting: true })
         {
@@ -124,9 +128,20 @@ internal sealed class WindowRun : IDisposable
                 _window.ComeToFront();
             }
 
+            bool moves = _window.IsWaiting;
             Play(pace.TakeDueTicks(_scene.Clock.RealTime));
+            moves = moves || _scene.LastStir == _scene.Clock.Tick || _game is not { IsMoving: false };
+            double left = _window.Minimised ? SecondsBetweenLooks : rate.SecondsLeft(_scene.Clock.RealTime, moves, _window.HasFocus);
+            if (left > 0)
+            {
+                // What a hand does meanwhile shows no later than if it had come while a picture was on its way.
+                Window.Wait(_window.Minimised ? left : Math.Min(left, 0.8 / _window.RefreshRate));
+                continue;
+            }
+
             _renderer.Compose(pace.Blend);
-            _window.Show(_renderer);
+            _window.Show(_renderer, rate.Step);
+            rate.Painted(_scene.Clock.RealTime);
             if (_options.OnlyStart && TellOfStart())
             {
                 return;

@@ -7,6 +7,9 @@ public class InputQueue : IInputDevice
 
     public virtual string Clipboard { get; set; } = "";
 
+    /// <summary>Something was done that no tick has asked for yet.</summary>
+    public bool IsWaiting => _waiting.Count > 0;
+
     public void Add(in InputEvent input) => _waiting.Add(input);
 
     public void Read(List<InputEvent> into)

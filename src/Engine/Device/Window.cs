@@ -47,6 +47,9 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
 
     public bool Minimised => Raylib.IsWindowMinimized();
 
+    /// <summary>The keys go to it.</summary>
+    public bool HasFocus => Raylib.IsWindowFocused();
+
     /// <summary>Where it is to open the next time.</summary>
     public WindowPlace Place => _stand.Place;
 
@@ -155,8 +158,12 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
 
     public void Shoot(Action<Snapshot> take) => _shots.Add(take);
 
+    /// <summary>Lets the processor rest, at least so long: to ask the clock again and again would keep it busy.</summary>
+    public static void Wait(double seconds) => Thread.Sleep((int)Math.Ceiling(seconds * 1000));
+
     /// <summary>Shows a composed picture, and waits until the monitor has taken it.</summary>
-    public void Show(Renderer renderer)
+    /// <param name="step">It is the only one in so many of the monitor's.</param>
+    public void Show(Renderer renderer, int step = 1)
     {
         foreach (Action<Snapshot> take in _shots)
         {
@@ -173,10 +180,10 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
         Raylib.SwapScreenBuffer();
 
         // The monitor itself sets the pace; this only holds where it doesn't, as for a covered window.
-        double early = _shown + (0.95 / RefreshRate) - Raylib.GetTime();
+        double early = _shown + ((step - 0.05) / RefreshRate) - Raylib.GetTime();
         if (early > 0)
         {
-            Raylib.WaitTime(early);
+            Wait(early);
         }
 
         _shown = Raylib.GetTime();

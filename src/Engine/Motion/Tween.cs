@@ -191,6 +191,11 @@ public abstract class Tween : Component
         double step = Duration > 0 ? Math.Min(1, seconds / Duration) : 1;
         _amount += _backward ? -step : step;
         bool arrived = _backward ? _amount < Tiny : _amount > 1 - Tiny;
+        if (Style == PlayStyle.Once)
+        {
+            Scene.Stir();
+        }
+
         if (!arrived)
         {
             Apply();

@@ -39,6 +39,9 @@ public sealed class Scene
     /// <summary>Grows whenever objects come, go, are shown, hidden or reordered: what depends on tree order asks it.</summary>
     public int TreeVersion { get; private set; }
 
+    /// <summary>The last tick in which something was on its way to where it then stays, and didn't just sway.</summary>
+    public long LastStir { get; private set; }
+
     /// <summary>Grows when the same names stand for other pictures or texts than before.</summary>
     internal int Looks { get; private set; }
 
@@ -85,6 +88,9 @@ public sealed class Scene
 
         components.RemoveRange(kept, count - kept);
     }
+
+    /// <summary>To be called in each tick by what moves once and then stays: on a screen where nothing does, fewer pictures are painted.</summary>
+    public void Stir() => LastStir = Clock.Tick;
 
     internal void Schedule(Component component)
     {

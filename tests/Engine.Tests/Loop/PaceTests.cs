@@ -31,6 +31,17 @@ public class PaceTests
     }
 
     [Fact]
+    public void WherePicturesStaySlowNothingMovesMoreSlowly()
+    {
+        foreach (double seconds in (double[])[0.09, 0.2, 0.7])
+        {
+            var pace = new Pace(0);
+            int ticks = Enumerable.Range(1, 20).Sum(picture => pace.TakeDueTicks(picture * seconds));
+            Assert.InRange(ticks, (19 * seconds * 50) + Pace.MostAtOnce - 1, 20 * seconds * 50);
+        }
+    }
+
+    [Fact]
     public void MotionIsEvenAlthoughTheProgramIsNot()
     {
         var pace = new Pace(0, 60);

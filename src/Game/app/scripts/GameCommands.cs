@@ -79,7 +79,8 @@ internal static class GameCommands
     /// <summary>The loading panel still fades away over everything.</summary>
     private static bool IsCovered() => Only<BaseApplication>.Instance?.Scene.Find(nameof(LoadingPanel)) is not null;
 
-    private static string? Moving() => Only<UIWindowManager>.Instance is { } windows && !GlobalVars.IsLoading && !IsCovered()
+    /// <summary>What is under way and will end. None when all is still, or only sways.</summary>
+    public static string? Moving() => Only<UIWindowManager>.Instance is { } windows && !GlobalVars.IsLoading && !IsCovered()
         ? windows.Windows.FirstOrDefault(window => window.uiWindowState is UIWindowStateEnum.PlayingShowEffect or UIWindowStateEnum.PlayingHideEffect)?.prefabName ?? Features.Moving
         : "the loading screen";
 }

@@ -22,6 +22,17 @@ public abstract class BaseAppLauncher(Scene scene, MainLoop loop)
     /// <summary>The player has left the game, so the program can end.</summary>
     public bool IsQuitting => _isLeft || _app is { IsQuitting: true };
 
+    /// <summary>A window, a flight, the board or a person on the map is on its way.</summary>
+    public bool IsMoving
+    {
+        get
+        {
+            bool moves = true;
+            Guard.Run("looking for what moves", () => moves = GameCommands.Moving() is not null);
+            return moves;
+        }
+    }
+
     /// <summary>To be chosen before the start.</summary>
     public CloudOptions Cloud { get; set; } = new();
 

@@ -135,6 +135,8 @@ public class NumberDrawer : GlyphRow
             return;
         }
 
+        Scene.Stir();
+
         // While it is hidden more than the whole duration can pass.
         double now = Scene.Clock.TickTime;
         double part = _duration > 0 ? Math.Min(1, (now - _lastChangeTime) / _duration) : 1;
