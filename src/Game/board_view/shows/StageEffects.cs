@@ -14,9 +14,12 @@ public static class StageEffects
 
     public static void Preload(GameArea area)
     {
-        foreach ((string effect, int count) in Needed(area).Where(static need => need.Count > 0))
+        foreach ((string effect, int count) in Needed(area))
         {
-            FlyEffectManager.Singleton.AddParticleToFreeList(effect, count);
+            if (count > 0)
+            {
+                FlyEffectManager.Singleton.AddParticleToFreeList(effect, count);
+            }
         }
     }
 

@@ -60,7 +60,12 @@ public sealed class UIGameBottom : UIWindow
     public override void OnCreate()
     {
         var layout = BottomLayout.Of(GameEnviroment.Instance.CurSkin);
-        _buttons = [.. ItemButton.Items.Select((item, index) => new ItemButton(UIObject, index, item, layout))];
+        _buttons = new ItemButton[ItemButton.Items.Count];
+        for (int index = 0; index < _buttons.Length; index++)
+        {
+            _buttons[index] = new ItemButton(UIObject, index, ItemButton.Items[index], layout);
+        }
+
         _prompt = new ItemPrompt(UIObject, _buttons);
         _hints = new ItemHints(this, _buttons);
         foreach (ItemButton button in _buttons)

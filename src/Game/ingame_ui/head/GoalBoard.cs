@@ -81,8 +81,13 @@ public sealed class GoalBoard
     /// <summary>Moves and scales the board's parent, so that the goals fill the middle of the field.</summary>
     private void Frame(GoalCounter[] shown)
     {
-        Vector3[] places = [.. shown.Select(counter => _board.Position + counter.Node.Position)];
-        (Vector3 min, Vector3 max) = (places.Aggregate(Vector3.Min), places.Aggregate(Vector3.Max));
+        (Vector3 min, Vector3 max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (GoalCounter counter in shown)
+        {
+            Vector3 place = _board.Position + counter.Node.Position;
+            (min, max) = (Vector3.Min(min, place), Vector3.Max(max, place));
+        }
+
         Vector2 needed = (max - min).AsVector2() + (GoalSize * _layout.GoalScale);
         float zoom = Math.Min(LargestZoom / _layout.GoalScale, Math.Min(_field.Width / needed.X, _field.Height / needed.Y));
         _board.Parent!.Scale = new Vector3(zoom, zoom, 1);

@@ -98,8 +98,9 @@ public sealed class StageInfoBoard : Component
             Child($"TargetItem{slot}").Active = false;
         }
 
-        foreach ((int i, Goal goal) in _stage.Goals.Index())
+        for (int i = 0; i < _stage.Goals.Length; i++)
         {
+            Goal goal = _stage.Goals[i];
             Node item = Child($"TargetItem{i + 1}");
             item.LocalPositionX(GoalPlaces[_stage.Goals.Length][i]);
             item.Find<Sprite>("Icon")!.Picture = goal.Picture;

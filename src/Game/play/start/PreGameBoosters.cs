@@ -31,7 +31,7 @@ internal static class PreGameBoosters
             ? null : BoosterOf(GlobalVars.FreeStartStageItem),
         RewardStageItem = SubscribeManager.Instance?.IsRewardItem() == true ? BoosterOf(SubscribeManager.RewardStageItem) : null,
         HasTimedRainbow = ItemTimeLimitManager.Instance?.IsItemLimitActive(PurchasedItem.ItemPreGame_AddEatColor) == true,
-        PreGameItems = [.. GlobalVars.StartStageItem.Where(IsOwned).Where(BoosterChoice.IsTaken).Distinct().Select(BoosterOf).OfType<PreGameItem>()],
+        PreGameItems = FindChosen(),
         StreakSpecials = WinningStreak.Instance?.Specials ?? [],
     };
 
@@ -60,6 +60,23 @@ internal static class PreGameBoosters
 
         Unchoose(static chosen => !IsOwned(chosen));
         WinningStreak.Instance?.AddRewards();
+    }
+
+    private static PreGameItem[] FindChosen()
+    {
+        PurchasedItem[] chosen = GlobalVars.StartStageItem;
+        var found = new PreGameItem[chosen.Length];
+        int count = 0;
+        for (int slot = 0; slot < chosen.Length; slot++)
+        {
+            PurchasedItem item = chosen[slot];
+            if (IsOwned(item) && BoosterChoice.IsTaken(item) && Array.IndexOf(chosen, item) == slot && BoosterOf(item) is { } booster)
+            {
+                found[count++] = booster;
+            }
+        }
+
+        return found[..count];
     }
 
     private static PreGameItem? BoosterOf(PurchasedItem item) => Array.IndexOf(Items, item) is >= 0 and int index ? (PreGameItem)index : null;

@@ -12,7 +12,22 @@ public sealed partial class PetManager
     private const int JokerSteps = 2;
 
     /// <summary>For <see cref="PlayerValues.PetLevels"/>. The board adds the bonus, and nobody else.</summary>
-    public Dictionary<TBlockColor, int> ScoreLevels => PetSkills.ScoreColors.Where(entry => Owns(entry.Pet)).ToDictionary(entry => entry.Color, entry => LevelOf(entry.Pet));
+    public Dictionary<TBlockColor, int> ScoreLevels
+    {
+        get
+        {
+            Dictionary<TBlockColor, int> levels = [];
+            foreach ((TBlockColor color, PetEnum pet) in PetSkills.ScoreColors)
+            {
+                if (Owns(pet))
+                {
+                    levels.Add(color, LevelOf(pet));
+                }
+            }
+
+            return levels;
+        }
+    }
 
     /// <summary>Seconds by which each heart comes sooner. Those that came while the game was closed are counted before the manager is made.</summary>
     public static int GetReduceHeartInterval() =>
