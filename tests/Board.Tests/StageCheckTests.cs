@@ -37,6 +37,7 @@ public class StageCheckTests
     [InlineData("goal 9 Red\n\nboard\n  .....", "goal 3 SelfGrowBlock\nboard\n  .c.c.\n  c = Chocolate", "not enough chocolate")]
     [InlineData("goal 9 Red\n\nboard\n  .....", "goal 4 FlyBomb\nboard\n  ..f..\n  f = FishBirth(3)", "not enough of them")]
     [InlineData("goal 9 Red", "goal 5 WenXiang\ndrop WenXiang every 5", "not enough of them")]
+    [InlineData("goal 9 Red", "goal 5 TimeBomb", "not enough of them")]
     [InlineData("goal 9 Red\n\nboard\n  .....", "goal 1 Nut1\nboard\n  ..e..\n  e = FruitExit", "fall past the exit at 2,0")]
     [InlineData("  .....\n\nbirths top", "  ..#.#\n  ..#.#\nbirths top\nbirth 2,3 Normal", "birth at 2,3 is on no cell")]
     [InlineData("births top", "", "Nothing is ever born")]

@@ -9,11 +9,6 @@ internal static class GoalCheck
     /// <summary>Matches make them, as many as the player likes.</summary>
     private static readonly TBlockColor[] MadeByMatches = [TBlockColor.Bomb, TBlockColor.LineBomb, TBlockColor.XBomb, TBlockColor.ColorBomb];
 
-    private static readonly TSpecialBlock[] Creatures =
-    [
-        TSpecialBlock.WenXiang, TSpecialBlock.Virus, TSpecialBlock.SuperVirus, TSpecialBlock.ColorBubble, TSpecialBlock.FlyBomb, TSpecialBlock.Flame,
-    ];
-
     public static IEnumerable<string> Check(StageData stage, BoardSettings settings)
     {
         int[] slots = [.. Enumerable.Range(0, StageData.GoalSlots).Where(slot => stage.CollectCount[slot] > 0)];
@@ -89,7 +84,7 @@ internal static class GoalCheck
 
     private static string? FindCreatureLack(StageData stage, TBlockColor kind, int count)
     {
-        TSpecialBlock special = Array.Find(Creatures, special => GameUitil.GetBlockColor(special) == kind);
+        TSpecialBlock special = GameUitil.SpecialDropPrioritylevel.FirstOrDefault(special => SepcialDropConfig.Of(special).goal == kind && kind != TBlockColor.None);
         return special == TSpecialBlock.Normal ? "nothing counts it" : FindCreatureLack(stage, special, count);
     }
 
