@@ -42,7 +42,7 @@ public sealed class Diary(DateTime firstVisit)
     /// <summary>Before the first win of a stage.</summary>
     public (int Losses, int Stage) LongestRow { get; private set; }
 
-    /// <summary>The one that kept all others waiting.</summary>
+    /// <summary>Of those that need the challenge, the one that kept all others waiting for longest.</summary>
     public (TimeSpan Time, int Id) LongestMission { get; private set; }
 
     public int PriceOfPlayingOn { get; private set; }
@@ -98,7 +98,7 @@ public sealed class Diary(DateTime firstVisit)
         }
 
         _mission = _mission.Id == user.CurMission ? _mission : (user.CurMission, now);
-        if (now - _mission.Since > LongestMission.Time && Prospects.Mission is not (null or { Type: MissionManager.MissionCase.FriendsCount }))
+        if (now - _mission.Since > LongestMission.Time && Prospects.HasMissionInChallenge)
         {
             LongestMission = (now - _mission.Since, _mission.Id);
         }

@@ -11,7 +11,7 @@ namespace Tools.Soak;
 /// <summary>What the traveller does on a free map: the first that is due. When none is, the visit is over.</summary>
 internal static class Errands
 {
-    public static Errand Pet { get; } = OnHud("MyInfoBtn", _ => Prospects.PetToFeed is not null);
+    public static Errand Pet { get; } = OnHud("MyInfoBtn", _ => Prospects.PetToFeed is not null || Prospects.WantsSecretPet) with { TimesAVisit = 12 };
 
     public static Errand MissionStage { get; } = OnHud("MissionBtn", _ => Prospects.HasMissionBehind && HeartManager.CanUseHeart()) with { TimesAVisit = 8 };
 

@@ -55,12 +55,18 @@ internal static class Habits
         [nameof(UIPiggyBreak)] = [Press("OpenBtn").If(_ => Prospects.HasFreePiggy), "CloseBtn"],
         [nameof(UIPiggyEffect)] = ["GetNewBtn"],
         [nameof(UIPiggyClear)] = ["SureBtn"],
-        [nameof(UIUserInfo)] = [new Habit(profile => Any<PetCard>(profile, card => card.Pet?.id == Prospects.PetToFeed)).Once(), "CancelBtn"],
-        [nameof(UIPetList)] = [new Habit(list => Finger.Press(list.GetChild("LevelUpBtn")) ?? Finger.Press(list.GetChild("LevelUpGoldBtn"))).If(mind => mind.Errand == Errands.Pet).Once(), "CancelBtn"],
+        [nameof(UIUserInfo)] = [new Habit(OpenPets).If(mind => mind.Errand == Errands.Pet).Once(), "CancelBtn"],
+        [nameof(UIPetList)] =
+        [
+            new Habit(list => Any<PetCard>(list, card => Prospects.IsNextPet(card.Pet!))).If(mind => mind.Errand == Errands.Pet).Once(),
+            new Habit(list => Finger.Press(list.GetChild("LevelUpBtn")) ?? Finger.Press(list.GetChild("LevelUpGoldBtn"))).If(mind => mind.Errand == Errands.Pet).Once(),
+            "CancelBtn",
+        ],
 
         // What is announced or sold. The traveller goes where it leads in their own time, and buys nothing.
         [nameof(UIServerNotice)] = ["CloseBtn"],
         [nameof(UISubscribe)] = ["CloseBtn"],
+        [nameof(UIStore)] = ["CloseBtn"],
         [nameof(UIGift)] = [ForVideo("WatchVideoBtn").Once(), AnyButton("CancelBtn")],
         [nameof(UIComment)] = ["CloseBtn"],
         [nameof(UIChallengeNotice)] = ["CloseBtn"],
@@ -149,6 +155,11 @@ internal static class Habits
     /// <summary>Presses the first of several that look alike.</summary>
     private static string? Any<T>(UIWindow window, Predicate<T> fits)
         where T : Component => Finger.Press(window.UIObject.AllBelow<T>().Find(each => fits(each) && Finger.Reaches(each.Node))?.Node);
+
+    /// <summary>At the next one, or as near to it as the profile shows.</summary>
+    private static string? OpenPets(UIWindow profile) =>
+        Any<PetCard>(profile, card => card.Pet is { } pet && Prospects.IsNextPet(pet))
+        ?? Finger.Press(profile.UIObject.AllBelow<PetCard>().FindLast(card => Finger.Reaches(card.Node))?.Node);
 
     private static string ChooseRiddle(UIWindow list)
     {

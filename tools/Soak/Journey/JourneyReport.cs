@@ -2,7 +2,7 @@ namespace Tools.Soak;
 
 /// <summary>What a whole journey came to, for comparing it with others.</summary>
 /// <param name="LongestRow">Of losses at one stage.</param>
-/// <param name="LongestMission">Days for which one mission kept all others waiting.</param>
+/// <param name="LongestMission">Days for which one that needs the challenge kept all others waiting.</param>
 /// <param name="CoinBookings">How often coins came or went for each reason.</param>
 /// <param name="Windows">How often each came up.</param>
 internal sealed record JourneyReport(

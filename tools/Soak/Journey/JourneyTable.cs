@@ -33,7 +33,7 @@ internal static class JourneyTable
         "",
         $"Boosters left: {Counts(diary.BoostersLeft)}",
         $"Windows: {Counts(diary.Shown)}",
-        $"Longest row of losses: {diary.LongestRow.Losses} at stage {diary.LongestRow.Stage}. Longest mission: {diary.LongestMission.Time.TotalDays:0.0} days with {diary.LongestMission.Id}.",
+        $"Longest row of losses: {diary.LongestRow.Losses} at stage {diary.LongestRow.Stage}. Longest mission of the challenge: {diary.LongestMission.Time.TotalDays:0.0} days with {diary.LongestMission.Id}.",
         $"Coins: {string.Join(", ", diary.CoinsByReason.OrderByDescending(sum => sum.Value).Select(sum => $"{Math.Abs(sum.Value)} {sum.Key}"))}",
     ];
 

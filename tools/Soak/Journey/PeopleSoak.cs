@@ -26,7 +26,7 @@ internal static class PeopleSoak
         ("wheel seen", report => report.Windows.GetValueOrDefault(nameof(UIActivityDraw))),
         ("banks emptied", report => report.Windows.GetValueOrDefault(nameof(UIPiggyClear))),
         ("offers", report => report.Windows.GetValueOrDefault(nameof(UIGift))),
-        ("longest mission, days", report => report.LongestMission),
+        ("days for a mission of the challenge", report => report.LongestMission),
     ];
 
     /// <summary>The side of a child process, since a process holds only one game.</summary>

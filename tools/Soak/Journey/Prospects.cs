@@ -47,6 +47,13 @@ internal static class Prospects
         .Cast<PetEnum?>()
         .FirstOrDefault();
 
+    /// <summary>When all others are full grown, a hidden one is drawn.</summary>
+    public static bool WantsSecretPet => PetManager.Instance is { } pets && pets.MyPets.Values.All(pet => pet.IsFullGrown)
+        && pets.PetsList.Any(IsSecret) && CanSpare(PetManager.GetSpinPetNeed().needGold);
+
+    /// <summary>To be fed, or else to be drawn.</summary>
+    public static bool IsNextPet(PetData pet) => PetToFeed is { } hungry ? pet.id == hungry : IsSecret(pet);
+
     /// <summary>The first seat in the challenge is empty, or a mission wants another pet there.</summary>
     public static bool WantsToSeatPet => PetManager.Instance?.PetsUsedInChallenge[0] is { } seated
         && (seated == PetEnum.None || (Mission is { Type: MissionManager.MissionCase.UsePetSkill } mission && mission.Pet != (int)seated));
@@ -74,4 +81,6 @@ internal static class Prospects
     public static bool CanPay(PurchasedItem item) => Owns(item) || LocalUser.Current.Coins >= CapsConfig.GetItemPrice(item);
 
     public static bool WantsToSolve(Riddle riddle) => riddle.State == LevelState.LOCKED && HeartManager.HeartCount > HeartsKeptForTheMap;
+
+    private static bool IsSecret(PetData pet) => pet is { IsHidden: true, weight: > 0 } && !PetManager.Instance!.Owns(pet.id);
 }
