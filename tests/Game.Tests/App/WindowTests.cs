@@ -68,6 +68,26 @@ public sealed class WindowTests : TestGame
     }
 
     [Fact]
+    public void WhatStepsBackLiesLowerForAsLongAsItGoes()
+    {
+        UIWindow window = _manager.CreateWindow("Moving", UIWindowManager.Anchor.Center, bOnGameCamera: false)!;
+        Panel panel = window.UIObject.Find("Board")!.GetOrAdd<Panel>();
+        panel.Depth = 300;
+        foreach (int ticks in (int[])[2, 20])
+        {
+            window.ShowWindow();
+            Ticks(10);
+            Assert.Equal(300, panel.Depth);
+            window.StepBack();
+            window.StepBack();
+            Assert.Equal(299, panel.Depth);
+            Ticks(ticks);
+        }
+
+        Assert.Equal((UIWindowStateEnum.Hide, 300), (window.uiWindowState, panel.Depth));
+    }
+
+    [Fact]
     public void AWindowHiddenAtOnceAppearsFromItsBeginningAgain()
     {
         UIWindow window = _manager.CreateWindow("Moving", UIWindowManager.Anchor.Center, bOnGameCamera: false)!;

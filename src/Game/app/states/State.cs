@@ -73,7 +73,7 @@ public abstract class State
         UIWindow? replaced = _popUpWindow;
         _popUpWindowStack.Remove(pWindow);
         _popUpWindow = pWindow;
-        replaced?.HideWindow(true);
+        replaced?.StepBack();
         if (_popUpWindow == pWindow)
         {
             // Going away, the old one may have opened yet another window over this one.
@@ -115,7 +115,7 @@ public abstract class State
         }
         else
         {
-            closing.HideWindow(true);
+            closing.StepBack();
             FinishClosing(closing, bClose);
         }
 

@@ -19,6 +19,9 @@ public class UIWindow
     /// <summary>Of what was added to the template, such as the cells of a list, while they are switched off with the rest.</summary>
     private readonly List<BoxCollider> _addedColliders = [];
 
+    /// <summary>Its panels, while they are one step lower than in the template.</summary>
+    private readonly List<Panel> _lowered = [];
+
     /// <summary>The interface in which a window stands, each seen by a camera of its own.</summary>
     public enum WindowCamera
     {
@@ -193,6 +196,17 @@ public class UIWindow
         }
     }
 
+    /// <summary>Goes away as a pop-up. The next one comes over it: of equal depth, they would be drawn into each other.</summary>
+    public void StepBack()
+    {
+        HideWindow(true);
+        if (uiWindowState == UIWindowStateEnum.PlayingHideEffect && _lowered.Count == 0)
+        {
+            _lowered.AddRange(UIObject.AllBelow<Panel>());
+            _lowered.ForEach(static panel => panel.Depth--);
+        }
+    }
+
     /// <summary>Hides the window and then does something. If it is hidden already, that waits for its next time.</summary>
     public void HideWindow(Action? finishEffectFunc)
     {
@@ -345,6 +359,8 @@ public class UIWindow
     public virtual void OnHideEffectPlayOver()
     {
         uiWindowState = UIWindowStateEnum.Hide;
+        _lowered.ForEach(static panel => panel.Depth++);
+        _lowered.Clear();
         EnableColliders(true);
         Action? finished = HideFinishEffect;
         HideFinishEffect = null;
