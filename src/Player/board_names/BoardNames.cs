@@ -1,4 +1,3 @@
-using Game.App;
 using Game.Board;
 using Game.Config;
 using Game.Events;
@@ -10,7 +9,7 @@ public static class BoardNames
 {
     /// <summary>The colour that lies under snow: in the Christmas weeks, the first that is collected.</summary>
     public static TBlockColor FestiveColor =>
-        Above.IsChristmas() && CollectionManager.Instance?.CollectColor is [var first, ..] ? first : TBlockColor.None;
+        FestivalManager.Instance is { IsChristmasActive: true } && CollectionManager.Instance?.CollectColor is [var first, ..] ? first : TBlockColor.None;
 
     public static string GetSpecialImgStr(TSpecialBlock special) => special switch
     {

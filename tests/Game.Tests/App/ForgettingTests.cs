@@ -13,7 +13,7 @@ public sealed class ForgettingTests
 {
     /// <summary>Each start sets all of these anew.</summary>
     private static readonly Type[] SetAtStart =
-        [typeof(CapsConfig), typeof(CustomConfig), typeof(GameEnviroment), typeof(ServerFlag), typeof(ConfigFiles), typeof(DB), typeof(GameClock), typeof(Above)];
+        [typeof(CapsConfig), typeof(CustomConfig), typeof(GameEnviroment), typeof(ServerFlag), typeof(ConfigFiles), typeof(DB), typeof(GameClock)];
 
     private readonly Type[] _types;
     private readonly HashSet<object> _strangers = new(ReferenceEqualityComparer.Instance);

@@ -9,13 +9,13 @@ public sealed partial class LayerTests : TestGame
     private static readonly string[] PlainData =
     [
         "PurchasedItem", "GameRewards", "GameRewardType", "RewardValue", "GameItem", "GameItemPack", "GiftBag", "PiggyData", "PiggyType", "StoryData",
-        "GameDifficulty", "TAppFlow", "AdPlatform",
+        "GameDifficulty", "TAppFlow", "SocialLoginState", "AdPlatform",
     ];
 
     private static readonly string[] Questions =
     [
-        "GlobalVars.CurAppFlow", "GlobalVars.CurStageNum", "SteadyClock.Now", "SteadyClock.Today", "Analytics.DesignEvent", "Above.HasSocialName",
-        "Above.RiddleStages", "Above.CurrentRiddleStage",
+        "GlobalVars.CurAppFlow", "GlobalVars.CurStageNum", "SteadyClock.Now", "SteadyClock.Today", "Analytics.DesignEvent", "SocialLoginManager.State",
+        "RiddleManager.Instance",
     ];
 
     private static readonly ILookup<string, string> Above = typeof(DB).Assembly.GetTypes()

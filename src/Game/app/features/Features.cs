@@ -81,8 +81,6 @@ public static class Features
         (NoStep, new RanksFeature()),
     ];
 
-    static Features() => Answers.HandIn();
-
     /// <summary>What some of them read beside the main thread is there. One that couldn't be made isn't waited for.</summary>
     public static bool AreReady =>
         FtueManager.Instance?.loadingProgress != LoadingProgress.Loading

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Game.App;
+using Game.Social;
 
 namespace Game.Config;
 
@@ -252,7 +253,7 @@ public sealed partial class LocalUser
 
     public bool IsDefaultName() => DisplayName.Length == 0 || IsDefault(DisplayName);
 
-    public bool NeedChangeName() => !Above.HasSocialName() && IsDefaultName();
+    public bool NeedChangeName() => SocialLoginManager.State != SocialLoginState.Success && IsDefaultName();
 
     public string GetDisplayName()
     {

@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Game.App;
 using Game.Board;
+using Game.Modes;
 using Game.Shop;
 
 namespace Game.Config;
@@ -126,7 +127,7 @@ public sealed class StatisticsData
     /// <summary>Makes all lists long enough for what exists now.</summary>
     public void Init()
     {
-        int riddles = Above.RiddleStages();
+        int riddles = RiddleManager.Instance?.GetRiddleTotoalCount() ?? 0;
         Extend(TotalEatSomeBlocks, PieceKinds);
         Extend(UsedItems, (int)PurchasedItem.Item_InfiniteHeart);
         Extend(ChallengeStageFinished, ChallengeStages);
@@ -141,8 +142,8 @@ public sealed class StatisticsData
     /// <summary>The record of the stage in play. Without one it is a record that nobody keeps.</summary>
     public StageStatistics GetStageStatistics()
     {
-        (List<StageStatistics> stages, int count, int number) = GlobalVars.CurAppFlow == TAppFlow.GameMode_Riddle && Above.RiddleStages() is > 0 and int riddles
-            ? (RiddleStages, riddles, Above.CurrentRiddleStage())
+        (List<StageStatistics> stages, int count, int number) = GlobalVars.CurAppFlow == TAppFlow.GameMode_Riddle && RiddleManager.Instance is { } riddles
+            ? (RiddleStages, riddles.GetRiddleTotoalCount(), riddles.CurStageNum)
             : (Stages, LocalUser.Current.StageAvailableCount, GlobalVars.CurStageNum);
         Extend(stages, count);
         return number >= 1 && number <= stages.Count ? stages[number - 1] : new StageStatistics();

@@ -53,7 +53,7 @@ public sealed class CollectionManager : BaseManager<CollectionManager>
     /// <summary>The colour that the count belongs to.</summary>
     private static int LastCollectColor { get => DB.GetInt(Key_Last_Collect_Color, -1); set => DB.SetInt(Key_Last_Collect_Color, value); }
 
-    private CollectionInfo InfoOfSeason => _infos.Count > 1 && Above.IsChristmas() ? _infos[1] : _infos[0];
+    private CollectionInfo InfoOfSeason => _infos.Count > 1 && FestivalManager.Instance is { IsChristmasActive: true } ? _infos[1] : _infos[0];
 
     /// <summary>The last one stays when all are claimed.</summary>
     private CollectionReward Step => _currentInfo.rewards[Math.Min(RewardState, StepCount - 1)];

@@ -1,4 +1,3 @@
-using Game.App;
 using Game.Config;
 using Game.Shop;
 
@@ -27,11 +26,11 @@ public sealed record GiftBag(
 {
     private const int Unlimited = -1;
 
-    public static bool IsGiftBagAvailable(int id) => CapsConfig.GiftBags.Find(pack => pack.Id == id)?.IsAvailable() == true;
+    public static bool IsGiftBagAvailable(int id) => GiftPacks.Find(id)?.IsAvailable() == true;
 
     public int GetHasBuyCount() => LocalUser.Current.HasBuyGiftBags.ElementAtOrDefault(Id);
 
     /// <summary>It is open, not sold out, and there is a way to pay for it.</summary>
     public bool IsAvailable() =>
-        IsOpen && (BuyCount == Unlimited || GetHasBuyCount() < BuyCount) && (PayType == 0 || Above.IsSold(PayIndex));
+        IsOpen && (BuyCount == Unlimited || GetHasBuyCount() < BuyCount) && (GiftPacks.CostsCoins(this) || GiftPacks.ProductOf(this) is not null);
 }

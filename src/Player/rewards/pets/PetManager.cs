@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Config;
+using Game.Modes;
 
 namespace Game.Rewards;
 
@@ -106,7 +107,7 @@ public sealed partial class PetManager : BaseManager<PetManager>
         News.Tell(PetNews.Joined);
         if (pet.Id == PetEnum.Pet_Goat)
         {
-            Above.NewChallengeTickets();
+            ChallengeManager.RefreshChallengeChance();
         }
     }
 

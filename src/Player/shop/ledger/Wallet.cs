@@ -1,6 +1,7 @@
 using Foundation;
 using Game.App;
 using Game.Config;
+using Game.Events;
 
 namespace Game.Shop;
 
@@ -79,9 +80,9 @@ internal sealed class Wallet
             Analytics.AttributionEvent("f1dz9r");
         }
 
-        if (Above.IsFestivalMode())
+        if (FestivalManager.Instance is { isFestivalMode: true } festival)
         {
-            Above.CoinsSpentInFestival(count);
+            festival.CoinConsumeAnalytics(count);
         }
 
         _tally.Spent(CoinsKey, count);

@@ -1,4 +1,3 @@
-using Game.Config;
 
 namespace Game.Shop;
 
