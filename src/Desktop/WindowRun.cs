@@ -116,9 +116,11 @@ internal sealed class WindowRun : IDisposable
 
         var pace = new Pace(_scene.Clock.RealTime, _window.RefreshRate);
         var rate = new PictureRate(_window.RefreshRate);
+        _scene.Services.Screen.Resized += _scene.Stir;
         DateTime last = _scene.Clock.Utc;
         while (!(_window.Closing && _game?.AsksBeforeClosing() != true) && _game is not { IsQuitting: true })
         {
+            long tick = _scene.Clock.Tick;
             _window.Update();
             DateTime now = _scene.Clock.Utc;
             _loop.Paused = _window.Minimised || now - last > LongestPicture;
@@ -130,7 +132,7 @@ internal sealed class WindowRun : IDisposable
 
             bool moves = _window.IsWaiting;
             Play(pace.TakeDueTicks(_scene.Clock.RealTime));
-            moves = moves || _scene.LastStir == _scene.Clock.Tick || _game is not { IsMoving: false };
+            moves = moves || _scene.LastStir >= tick || _game is not { IsMoving: false };
             double left = _window.Minimised ? SecondsBetweenLooks : rate.SecondsLeft(_scene.Clock.RealTime, moves, _window.HasFocus);
             if (left > 0)
             {

@@ -6,7 +6,7 @@ namespace Engine.Device;
 
 /// <summary>
 /// The pages that the graphics card holds. Each sets out when it is first drawn, and is shown by its
-/// <see cref="PagePreview"/> for the moment until it has arrived, so that no tick waits for a file.
+/// preview for the moment until it has arrived, so that no tick waits for a file.
 /// </summary>
 internal sealed class Textures(PageTable pages)
 {
