@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using System.Xml.Linq;
 using Art.Pages;
 using Art.Recipes;
@@ -50,6 +51,22 @@ public sealed class PackedPageTests : IDisposable
         Assert.Equal(painted.Length, preview.Start + new PicturePage("rest", preview.Width, preview.Height, null).ByteCount);
     }
 
+    /// <summary>A small window does without the largest copy.</summary>
+    [Fact]
+    public void TheSmallerCopiesComeAloneFromTheRawAndThePackedFile()
+    {
+        (PicturePage page, byte[] painted) = Pack(131, 1001);
+        byte[] smaller = painted[PageCopy.Of(131, 1001, halvings: 1).Start..];
+        using (var packed = new PagePixels(page, painted.Length - smaller.Length))
+        {
+            Assert.InRange(smaller.Zip(Read(packed, smaller.Length), (one, other) => Math.Abs(one - other)).Max(), 0, 2);
+        }
+
+        File.WriteAllBytes(Raw, painted);
+        using var raw = new PagePixels(page, painted.Length - smaller.Length);
+        Assert.Equal(smaller, Read(raw, smaller.Length));
+    }
+
     [Theory]
     [InlineData(2)]
     [InlineData(1640)]
@@ -64,6 +81,13 @@ public sealed class PackedPageTests : IDisposable
     }
 
     public void Dispose() => _folder.Delete(recursive: true);
+
+    private static byte[] Read(PagePixels pixels, int length)
+    {
+        byte[] read = new byte[length];
+        Marshal.Copy(pixels.Address, read, 0, length);
+        return read;
+    }
 
     /// <summary>Specks of every colour and alpha, between which nothing is.</summary>
     private (PicturePage Page, byte[] Painted) Pack(int width, int height)
