@@ -162,7 +162,7 @@ public partial class MapController
         HudManager.Instance?.ShowMapItems();
         if (GlobalVars.VersionUp)
         {
-            OpenAddedStages();
+            Journey.OpenAddedStages();
         }
 
         Area.Refresh();
@@ -337,16 +337,5 @@ public partial class MapController
         GlobalVars.CurStageNum = stage;
         Windows.State?.PopUpStageInfo();
         return true;
-    }
-
-    /// <summary>The player had won all stages, and this version brings more.</summary>
-    private static void OpenAddedStages()
-    {
-        GlobalVars.VersionUp = false;
-        Journey.IsWalkDue = true;
-        if (!Journey.IsAtClosedGate)
-        {
-            DB.SetInt("StageAvailableCount", LocalUser.Current.StageAvailableCount = LocalUser.Current.FinishedStageCount + 1);
-        }
     }
 }

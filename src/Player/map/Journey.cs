@@ -1,5 +1,7 @@
 using Game.App;
+using Game.Cloud;
 using Game.Config;
+using Game.Rewards;
 
 namespace Game.Map;
 
@@ -33,4 +35,28 @@ public static class Journey
 
     /// <summary>The last stage that is drawn open: a new one opens when the head comes.</summary>
     public static int Reached => IsStoryDue || (IsWalkDue && !IsAtClosedGate) ? Math.Max(1, Newest - 1) : Newest;
+
+    /// <summary>The gate before the player is open, and so is the stage behind it. The map has yet to show both.</summary>
+    public static void PassGate()
+    {
+        OpenStage(Newest + 1);
+        IsWalkDue = true;
+        IsStoryDue = MapAreas.OpensWithStory(Newest);
+        Analytics.SetLevel(Newest);
+        WinningStreak.Instance?.RweardLevelUp();
+        CloudLoginManager.Instance?.UploadUserData();
+    }
+
+    /// <summary>The player had won all stages, and this version brings more.</summary>
+    public static void OpenAddedStages()
+    {
+        GlobalVars.VersionUp = false;
+        IsWalkDue = true;
+        if (!IsAtClosedGate)
+        {
+            OpenStage(LocalUser.Current.FinishedStageCount + 1);
+        }
+    }
+
+    private static void OpenStage(int stage) => DB.SetInt("StageAvailableCount", LocalUser.Current.StageAvailableCount = stage);
 }

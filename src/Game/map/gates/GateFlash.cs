@@ -2,9 +2,6 @@ using Engine.Motion;
 using Engine.Scenes;
 using Foundation;
 using Game.App;
-using Game.Cloud;
-using Game.Config;
-using Game.Rewards;
 using static Game.Map.MapController;
 
 namespace Game.Map;
@@ -40,8 +37,7 @@ internal sealed class GateFlash(MapController map)
 
         int stage = Journey.Newest;
         map.ChangeMapArea(MapAreas.IndexOf(stage), false);
-        Book(stage + 1);
-        CloudLoginManager.Instance?.UploadUserData();
+        Journey.PassGate();
         SetBlockerHidePointStart(stage);
         map.HeadMoveFlow = map.Area.Holds(stage + 1) ? MoveFlow.MoveToStage : MoveFlow.MoveToPortal;
         map.Scroll.MoveTo(map.Area.Gates.StandAt(stage).WorldPosition.Z);
@@ -91,13 +87,4 @@ internal sealed class GateFlash(MapController map)
     }
 
     private void SetBlockerHidePointStart(int stage) => (_ticks, _gate) = (0, map.Area.Gates.Behind(stage));
-
-    private static void Book(int stage)
-    {
-        DB.SetInt("StageAvailableCount", LocalUser.Current.StageAvailableCount = stage);
-        Journey.IsWalkDue = true;
-        Journey.IsStoryDue = MapAreas.OpensWithStory(stage);
-        Analytics.SetLevel(stage);
-        WinningStreak.Instance?.RweardLevelUp();
-    }
 }

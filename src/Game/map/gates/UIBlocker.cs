@@ -1,7 +1,6 @@
 using Engine.Ui;
 using Game.App;
 using Game.BoardView;
-using Game.Config;
 using Game.Shop;
 
 namespace Game.Map;
@@ -9,14 +8,7 @@ namespace Game.Map;
 /// <summary>A gate for which stars are missing, and the three ways through: more stars, videos, or its key.</summary>
 public sealed class UIBlocker : UIWindow
 {
-    private const PurchasedItem Key = PurchasedItem.ItemPreGame_UnlockLevel;
-    private const string Reason = "Blocker";
-
     private static string Placement => AdPlacement.Of("blocker");
-
-    private static int Price => CapsConfig.GetItemPrice(Key);
-
-    private static bool HasKey => GameUserItemManager.Instance?.GetItemCount(Key) > 0;
 
     public override void OnCreate()
     {
@@ -44,9 +36,9 @@ public sealed class UIBlocker : UIWindow
         Button ask = GetChildComponent<Button>("AskBtn");
         ask.SetUsable(GlobalVars.Ads?.CanPlayVideo(Placement) == true);
 
-        GetChildComponent<Label>("CostGoldLabel").SetKey(HasKey ? "GateUseKey" : "UIUnlockCostGold", Price);
-        GetChildComponent<NumberDrawer>("GoldCost").SetNumberRapid(Price);
-        (GetChild("UseKey").Active, GetChild("Price").Active) = (HasKey, !HasKey);
+        GetChildComponent<Label>("CostGoldLabel").SetKey(Gate.HasKey ? "GateUseKey" : "UIUnlockCostGold", Gate.Price);
+        GetChildComponent<NumberDrawer>("GoldCost").SetNumberRapid(Gate.Price);
+        (GetChild("UseKey").Active, GetChild("Price").Active) = (Gate.HasKey, !Gate.HasKey);
         GetChild("UnlockBtn").Active = GlobalVars.DeveloperMode;
     }
 
@@ -76,26 +68,26 @@ public sealed class UIBlocker : UIWindow
         }
     }
 
+    /// <summary>Who can't pay is shown the store.</summary>
     private void Buy()
     {
-        if (Gate.Current.IsInTheWay && (Ledger.Spend(RewardValue.Item(Key), Reason) || PayCoins()))
+        if (!Gate.Current.IsInTheWay)
         {
-            UnlockLevelAndGoToMap();
+            return;
         }
-    }
 
-    /// <summary>Who hasn't enough is shown the store.</summary>
-    private static bool PayCoins()
-    {
-        if (!Ledger.Spend(RewardValue.Coins(Price), Reason))
+        bool hasKey = Gate.HasKey;
+        if (!Gate.Pay())
         {
             UIStore.OfferCoins();
-            return false;
+            return;
         }
 
-        GlobalVars.Sounds?.PlaySound("Purchase");
-        Analytics.ItemPurchase($"{Key}", 1, Price);
-        Analytics.ItemUse($"{Key}", 1);
-        return true;
+        if (!hasKey)
+        {
+            GlobalVars.Sounds?.PlaySound("Purchase");
+        }
+
+        UnlockLevelAndGoToMap();
     }
 }

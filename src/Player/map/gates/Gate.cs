@@ -1,16 +1,25 @@
 using Game.App;
 using Game.Config;
+using Game.Shop;
 
 namespace Game.Map;
 
-/// <summary>A gate as this player meets it: what it still asks for, and its window.</summary>
+/// <summary>A gate as this player meets it, and what it still asks for.</summary>
 public sealed class Gate(BlockerData data)
 {
+    private const PurchasedItem Key = PurchasedItem.ItemPreGame_UnlockLevel;
+    private const string Reason = "Blocker";
+
     /// <summary>The one whose window is open.</summary>
     public static Gate Current => new(CapsConfig.Blockers[GlobalVars.CurBlockerIndex]);
 
     /// <summary>Those of the map's stages; riddles open no gate.</summary>
     public static int Stars => LocalUser.Current.StageStars.Take(LocalUser.Current.StageAvailableCount).Sum();
+
+    /// <summary>In coins, for who has no key.</summary>
+    public static int Price => CapsConfig.GetItemPrice(Key);
+
+    public static bool HasKey => GameUserItemManager.Instance?.GetItemCount(Key) > 0;
 
     public BlockerData Data => data;
 
@@ -25,5 +34,23 @@ public sealed class Gate(BlockerData data)
     {
         get => DB.GetInt($"BlockerStage_{data.Stage}");
         set => DB.SetInt($"BlockerStage_{data.Stage}", value);
+    }
+
+    /// <summary>Takes a key, or else coins. False when the player has neither.</summary>
+    public static bool Pay()
+    {
+        if (Ledger.Spend(RewardValue.Item(Key), Reason))
+        {
+            return true;
+        }
+
+        if (!Ledger.Spend(RewardValue.Coins(Price), Reason))
+        {
+            return false;
+        }
+
+        Analytics.ItemPurchase($"{Key}", 1, Price);
+        Analytics.ItemUse($"{Key}", 1);
+        return true;
     }
 }
