@@ -7,17 +7,13 @@ using Game.Config;
 namespace Game.Social;
 
 /// <summary>The social login, and what scripts know of it.</summary>
-internal sealed class SocialFeature : Feature<SocialLoginManager>
+internal sealed class SocialFeature : Feature
 {
     public override string? Moving => SocialLoginManager.State == SocialLoginState.LoginingToKii ? "the social login" : null;
 
     public override void Listen() => News.Listen<SocialNews>(SocialScreen.Show);
 
-    public override void Create()
-    {
-        Only<ISocialNetwork>.Set(new SocialStandIn());
-        base.Create();
-    }
+    public override void Create() => Only<ISocialNetwork>.Set(new SocialStandIn());
 
     public override void AddTo(Dump dump) => dump.Add("social", static () => new JsonObject
     {

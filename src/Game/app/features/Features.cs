@@ -15,8 +15,8 @@ using Game.Social;
 namespace Game.App;
 
 /// <summary>
-/// All features in the order in which they are made, each with the step of loading that makes it.
-/// Much of what they do at their creation relies on those before them. A quick start leaves out steps 5, 8, 10 and 12.
+/// All features. Those that bring something for the running game come first, each with its step of loading: the screen's own
+/// managers, and what <see cref="PlayerManagers"/> need from outside, such as a store.
 /// </summary>
 public static class Features
 {
@@ -27,40 +27,32 @@ public static class Features
     [
         (4, new PaymentFeature()),
         (5, new CloudFeature()),
-        (5, new Feature<CloudStore>()),
-        (5, new Feature<CloudLoginManager>()),
-        (5, new Feature<CloudSyncManager>()),
-        (5, new CodesFeature()),
-        (5, new GiftOffersFeature()),
-        (6, new RemindersFeature()),
-        (7, new Feature<BuiltInStars>()),
         (7, new SocialFeature()),
         (8, new LoginFeature()),
         (9, new AdsFeature()),
-        (10, new RiddleFeature()),
-        (10, new ActivityFeature()),
-        (10, new Feature<LevelCommentManager>()),
-        (10, new ArchivementFeature()),
-        (10, new Feature<TreeManager>()),
-        (10, new TimeStageFeature()),
-        (10, new PiggyFeature()),
-        (10, new SubscribeFeature()),
-        (10, new FestivalFeature()),
-        (10, new CollectionFeature()),
-        (10, new ChasingFeature()),
-        (10, new StreakFeature()),
         (10, new GuideFeature()),
         (11, new Feature<InGameNoticeManager>()),
         (11, new EffectsFeature()),
-        (11, new Feature<FilterWord>()),
-        (11, new Feature<ItemTimeLimitManager>()),
-        (11, new BelongingsFeature()),
-        (11, new ResultFeature()),
-        (11, new SignInFeature()),
-        (12, new PetsFeature()),
-        (12, new WheelFeature()),
-        (12, new ChallengeFeature()),
-        (13, new MissionFeature()),
+        (NoStep, new CodesFeature()),
+        (NoStep, new GiftOffersFeature()),
+        (NoStep, new RemindersFeature()),
+        (NoStep, new RiddleFeature()),
+        (NoStep, new ActivityFeature()),
+        (NoStep, new ArchivementFeature()),
+        (NoStep, new TimeStageFeature()),
+        (NoStep, new PiggyFeature()),
+        (NoStep, new SubscribeFeature()),
+        (NoStep, new FestivalFeature()),
+        (NoStep, new CollectionFeature()),
+        (NoStep, new ChasingFeature()),
+        (NoStep, new StreakFeature()),
+        (NoStep, new BelongingsFeature()),
+        (NoStep, new ResultFeature()),
+        (NoStep, new SignInFeature()),
+        (NoStep, new PetsFeature()),
+        (NoStep, new WheelFeature()),
+        (NoStep, new ChallengeFeature()),
+        (NoStep, new MissionFeature()),
         (NoStep, new ScreenFeature()),
         (NoStep, new GiftBoxFeature()),
         (NoStep, new StoreFeature()),
@@ -89,7 +81,7 @@ public static class Features
     /// <summary>The first thing that any of them still has in motion.</summary>
     public static string? Moving => All.Select(entry => entry.Feature.Moving).FirstOrDefault(moving => moving is not null);
 
-    /// <summary>Makes those of one step. One that fails is missing afterwards, like one that is closed.</summary>
+    /// <summary>Makes all of one step, the player's managers last. One that fails is missing afterwards, like one that is closed.</summary>
     public static void Create(int step)
     {
         foreach ((int at, Feature feature) in All)
@@ -99,6 +91,8 @@ public static class Features
                 Guard.Run($"creating a feature of step {step}", feature.Create);
             }
         }
+
+        PlayerManagers.Create(step);
     }
 
     /// <summary>For the build. One whose table can't be read keeps no other from being looked at.</summary>

@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Engine.Scripts;
-using Foundation;
 using Game.Config;
 using Game.Map;
 using Game.Shop;
@@ -8,25 +7,10 @@ using static Game.App.NotificationManager;
 
 namespace Game.App;
 
-/// <summary>The reminders, with the stand-in for the device. It is made before the profile notes today's start.</summary>
+/// <summary>The reminders, and the window of their gifts.</summary>
 internal sealed class RemindersFeature : Feature
 {
-    private const int DaysOfAYear = 365;
-
     public override void Listen() => News.Listen<ReminderNews>(static _ => OfferGift(Singleton!.WaitingGift!));
-
-    public override void Create()
-    {
-        var reminders = new TamsyNotification(new ReminderStandIn(DB.Folder));
-        if (reminders.GetPushType() is not NotificationType.None and var type)
-        {
-            int days = (SteadyClock.Today.DayOfYear - DB.GetInt("LastLoginDay") + DaysOfAYear) % DaysOfAYear;
-            Log.Info("notice success!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!");
-            Analytics.DesignEvent($"PushBackClick:Day{days:D3}_{(int)type}");
-            Analytics.DesignEvent($"PushBackClick:Day{days:D3}");
-            reminders.RemovePushBackFlag();
-        }
-    }
 
     public override void AddTo(Dump dump) => dump.Add("reminders", () => Singleton is not { } reminders ? [] : new JsonObject
     {

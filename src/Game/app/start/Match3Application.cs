@@ -1,12 +1,8 @@
 using Engine.Scenes;
 using Foundation;
 using Game.BoardView;
-using Game.Cloud;
 using Game.Config;
-using Game.Events;
 using Game.IngameUi;
-using Game.Modes;
-using Game.Rewards;
 using Game.Shop;
 using Game.Social;
 
@@ -15,14 +11,7 @@ namespace Game.App;
 /// <summary>The game's application: loads everything, then keeps its managers going.</summary>
 public abstract partial class Match3Application(Scene scene, Routines routines) : BaseApplication(scene, routines)
 {
-    /// <summary>Seconds between two savings of what changes all the time.</summary>
-    private const double SaveInterval = 10;
-
-    /// <summary>Seconds between two reports of what was got and spent.</summary>
-    private const double SubmitInterval = 5;
-
-    private double _lastSaveTime;
-    private double _lastSubmitTime;
+    private readonly PlayerTick _player = new();
 
     public static Match3Application Singleton => (Match3Application)BaseSingleton;
 
@@ -83,28 +72,16 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
 
     protected override void DoFixedUpdate()
     {
-        PaymentManager.GetInstance().Update(LoadingFinished);
-        CloudTransport.Instance?.Update();
+        _player.Run(LoadingFinished, GetPlayTime());
         WindowHelper.Update();
         GameObjectPool.Instance.PoolUpdate();
-        if (!LoadingFinished)
+        if (LoadingFinished)
         {
-            return;
+            TellOfTheSave();
+            Only<VideoStandIn>.Instance?.Update();
+            InGameNoticeManager.Instance?.Update();
+            HudManager.Instance?.Update();
         }
-
-        TellOfTheSave();
-        Only<VideoStandIn>.Instance?.Update();
-        HeartManager.RefreshHeart();
-        GameUserItemManager.Instance?.Update();
-        CloudStore.Instance?.Update();
-        RankManager.Singleton?.Update();
-        ArchivementManager.Instance?.Update();
-        InGameNoticeManager.Instance?.Update();
-        SocialLoginManager.Instance?.Update();
-        GiftBagManager.Instance?.Update();
-        HudManager.Instance?.Update();
-        SubmitNowAndThen();
-        SaveNowAndThen();
     }
 
     protected override void TryChangeState(int state)
@@ -126,29 +103,6 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
         if (!GlobalVars.IsLoading && Windows.Front is null && DB.TryTakeNotice(out string notice))
         {
             UIMessageBox.Tell(notice);
-        }
-    }
-
-    private void SubmitNowAndThen()
-    {
-        double now = GameClock.Current.RealTime;
-        if (now > _lastSubmitTime + SubmitInterval)
-        {
-            _lastSubmitTime = now;
-            GameUserItemManager.Instance?.SubmitDataToAnalytics();
-            PaymentManager.GetInstance().SubmitDataToAnalytics();
-            HeartManager.SubmitDataToAnalytics();
-            PetManager.Instance?.SubmitDataToAnalytics();
-        }
-    }
-
-    private void SaveNowAndThen()
-    {
-        double now = GameClock.Current.RealTime;
-        if (now > _lastSaveTime + SaveInterval)
-        {
-            _lastSaveTime = now;
-            SaveRunning();
         }
     }
 

@@ -6,20 +6,16 @@ using Game.Map;
 
 namespace Game.Cloud;
 
-/// <summary>Pays after a login what an earlier run has booked and not lived to pay.</summary>
+/// <summary>Reward codes: what is seen when one has paid.</summary>
 internal sealed class CodesFeature : Feature
 {
     private const float NoticeSeconds = 4;
 
-    public override void Listen() => News.Listen<CodeNews>(static _ => MapController.Instance?.ChangeMapArea(0, bforce: true));
-
-    public override void Create() => CloudLoginManager.Instance?.OnLoginStateChange += static state =>
+    public override void Listen()
     {
-        if (state == KiiLoginState.LoginSuccess)
-        {
-            CodeClaims.Settle(CloudLoginManager.Instance.CurrentUser).ForEach(Mention);
-        }
-    };
+        News.Listen<CodeNews>(static _ => MapController.Instance?.ChangeMapArea(0, bforce: true));
+        News.Listen<ClaimPaid>(static news => Mention(news.Reward));
+    }
 
     public override void AddTo(Dump dump) => dump.Add("codes", static () => new JsonObject
     {

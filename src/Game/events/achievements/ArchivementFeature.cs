@@ -7,7 +7,7 @@ using Game.IngameUi;
 namespace Game.Events;
 
 /// <summary>The achievements.</summary>
-internal sealed class ArchivementFeature : Feature<ArchivementManager>
+internal sealed class ArchivementFeature : Feature
 {
     public override void Listen() => News.Listen<ArchivementNews>(Show);
 

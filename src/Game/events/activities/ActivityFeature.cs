@@ -7,7 +7,7 @@ using Game.Shop;
 namespace Game.Events;
 
 /// <summary>The dated activities and their nine tables.</summary>
-internal sealed class ActivityFeature : Feature<ActivityManager>
+internal sealed class ActivityFeature : Feature
 {
     public override void Listen() => News.Listen<ActivityNews>(static _ => UIStore.PopUp(UIStore.StoreTab.COIN, popsub: false));
 

@@ -7,7 +7,7 @@ using Game.Map;
 namespace Game.Events;
 
 /// <summary>The chase.</summary>
-internal sealed class ChasingFeature : Feature<ChasingManager>
+internal sealed class ChasingFeature : Feature
 {
     public override void Listen() => News.Listen<ChaseNews>(Show);
 

@@ -8,7 +8,7 @@ using Game.Map;
 namespace Game.Events;
 
 /// <summary>The weekly collection.</summary>
-internal sealed class CollectionFeature : Feature<CollectionManager>
+internal sealed class CollectionFeature : Feature
 {
     public override string? Moving => Windows.State is not null && Windows.Front is UICollectionInfo { LeadsOn: true } ? "the collection's bar" : null;
 

@@ -8,7 +8,7 @@ using Game.Play;
 namespace Game.Events;
 
 /// <summary>Halloween and Christmas.</summary>
-internal sealed class FestivalFeature : Feature<FestivalManager>
+internal sealed class FestivalFeature : Feature
 {
     private const int HalloweenCells = 8;
     private const int ChristmasCells = 5;

@@ -6,7 +6,7 @@ using Game.Config;
 namespace Game.Events;
 
 /// <summary>The chain of missions.</summary>
-internal sealed class MissionFeature : Feature<MissionManager>
+internal sealed class MissionFeature : Feature
 {
     public override void Listen() => News.Listen<MissionNews>(static _ => InGameNoticeManager.Instance?.AddMission());
 

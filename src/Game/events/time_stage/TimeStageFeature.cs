@@ -7,7 +7,7 @@ using Game.Map;
 namespace Game.Events;
 
 /// <summary>The three boxes that are to be reached in time.</summary>
-internal sealed class TimeStageFeature : Feature<TimeStageManager>
+internal sealed class TimeStageFeature : Feature
 {
     private const string File = TimeStageTable.File;
 

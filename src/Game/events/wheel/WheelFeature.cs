@@ -15,9 +15,6 @@ internal sealed class WheelFeature : Feature
 
     private static UIActivityDraw? Window => Windows.Existing<UIActivityDraw>();
 
-    /// <summary>The last run may have been killed in a spin.</summary>
-    public override void Create() => LuckyWheel.Take();
-
     public override void AddTo(Dump dump) => dump.Add("wheel", () => !LuckyWheel.IsOpen ? [] : new JsonObject
     {
         ["tickets"] = LuckyWheel.Tickets,

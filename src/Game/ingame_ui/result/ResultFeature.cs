@@ -9,7 +9,7 @@ using Game.Play;
 namespace Game.IngameUi;
 
 /// <summary>What scripts can read of the last result, and of what results have left in the save.</summary>
-internal sealed class ResultFeature : Feature<ResultInterstitial>
+internal sealed class ResultFeature : Feature
 {
     public override string? Moving => Windows.Front is UIRetry { IsPlaying: true } ? "the result" : null;
 

@@ -8,7 +8,7 @@ using Game.Config;
 namespace Game.Modes;
 
 /// <summary>The daily challenge and its ranks: what scripts can read of them, and what their tables must hold.</summary>
-internal sealed class ChallengeFeature : Feature<RankManager>
+internal sealed class ChallengeFeature : Feature
 {
     private const int FewestInPool = 10;
 

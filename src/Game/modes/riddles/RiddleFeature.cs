@@ -8,7 +8,7 @@ using Game.Shop;
 namespace Game.Modes;
 
 /// <summary>The riddles: what scripts can read of them, and what their tables must hold.</summary>
-internal sealed class RiddleFeature : Feature<RiddleManager>
+internal sealed class RiddleFeature : Feature
 {
     private const string File = RiddleData.File;
     private const int StarsOfStage = 3;

@@ -8,7 +8,7 @@ using Game.Shop;
 namespace Game.Rewards;
 
 /// <summary>The gift offers.</summary>
-internal sealed class GiftOffersFeature : Feature<GiftBagManager>
+internal sealed class GiftOffersFeature : Feature
 {
     private const GiftBagManager.PopPos Login = GiftBagManager.PopPos.Login;
 

@@ -8,7 +8,7 @@ using Game.Map;
 namespace Game.Rewards;
 
 /// <summary>The pets: what scripts can read of them, and what their table must hold.</summary>
-internal sealed class PetsFeature : Feature<PetManager>
+internal sealed class PetsFeature : Feature
 {
     private const string File = PetData.File;
 

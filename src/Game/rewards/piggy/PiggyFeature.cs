@@ -9,7 +9,7 @@ using Game.Shop;
 namespace Game.Rewards;
 
 /// <summary>The piggy bank.</summary>
-internal sealed class PiggyFeature : Feature<PiggyManager>
+internal sealed class PiggyFeature : Feature
 {
     private const string File = PiggyData.File;
 

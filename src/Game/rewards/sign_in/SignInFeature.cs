@@ -7,7 +7,7 @@ using Game.Shop;
 namespace Game.Rewards;
 
 /// <summary>The reward of the day.</summary>
-internal sealed class SignInFeature : Feature<SignIn>
+internal sealed class SignInFeature : Feature
 {
     public override string? Moving => Windows.Existing<UIDailyRewards>() is { IsPaying: true } ? "the reward of the day" : null;
 

@@ -10,7 +10,7 @@ using Game.Play;
 namespace Game.Rewards;
 
 /// <summary>The winning streak.</summary>
-internal sealed class StreakFeature : Feature<WinningStreak>
+internal sealed class StreakFeature : Feature
 {
     public override void Listen() =>
         News.Listen<StreakNews>(static _ => MapPopManager.SetPopWindowInMap(Windows.Get<UIWinningStreak>(), MapPopManager.CommonSlot));

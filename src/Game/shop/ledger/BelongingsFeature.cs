@@ -6,7 +6,7 @@ using Game.Config;
 namespace Game.Shop;
 
 /// <summary>What the player owns: items, their time limits and hearts.</summary>
-internal sealed class BelongingsFeature : Feature<GameUserItemManager>
+internal sealed class BelongingsFeature : Feature
 {
     public override void Listen() => News.Listen<BelongingsNews>(static _ => GlobalVars.Sounds?.PlaySound("Purchase"));
 

@@ -6,7 +6,7 @@ using Game.Map;
 namespace Game.Shop;
 
 /// <summary>The subscription.</summary>
-internal sealed class SubscribeFeature : Feature<SubscribeManager>
+internal sealed class SubscribeFeature : Feature
 {
     public override void Listen() => News.Listen<SubscriptionNews>(Show);
 

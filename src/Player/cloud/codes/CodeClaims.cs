@@ -1,3 +1,4 @@
+using Game.App;
 using Game.Config;
 
 namespace Game.Cloud;
@@ -13,6 +14,15 @@ internal static class CodeClaims
     private const string CountKey = "RewardCodeClaimCount";
 
     public static List<Claim> Open => DB.HasKey(Key) ? OperatorData.ListOf<Claim>(OperatorData.Unpack(Key, DB.GetString(Key))) : [];
+
+    /// <summary>Each login settles what an earlier run has left.</summary>
+    public static void SettleAtLogin() => CloudLoginManager.Instance?.OnLoginStateChange += static state =>
+    {
+        if (state == KiiLoginState.LoginSuccess)
+        {
+            Settle(CloudLoginManager.Instance.CurrentUser).ForEach(static paid => News.Tell(new ClaimPaid(paid)));
+        }
+    };
 
     /// <returns>What the account's record has to name.</returns>
     public static string Add(CloudGameUser user, CloudReward reward)

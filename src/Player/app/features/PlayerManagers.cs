@@ -1,0 +1,64 @@
+using Foundation;
+using Game.Cloud;
+using Game.Events;
+using Game.IngameUi;
+using Game.Modes;
+using Game.Rewards;
+using Game.Shop;
+using Game.Social;
+
+namespace Game.App;
+
+/// <summary>
+/// The managers of all that a player has, in the order in which they are made, each with the step of loading that makes it.
+/// Much of what they do at their creation relies on those before them. A quick start leaves out steps 5, 8, 10 and 12.
+/// </summary>
+public static class PlayerManagers
+{
+    private static readonly (int Step, Action Create)[] All =
+    [
+        (5, BaseManager.Create<CloudStore>),
+        (5, BaseManager.Create<CloudLoginManager>),
+        (5, BaseManager.Create<CloudSyncManager>),
+        (5, CodeClaims.SettleAtLogin),
+        (5, BaseManager.Create<GiftBagManager>),
+        (6, TamsyNotification.Begin),
+        (7, BaseManager.Create<BuiltInStars>),
+        (7, BaseManager.Create<SocialLoginManager>),
+        (10, BaseManager.Create<RiddleManager>),
+        (10, BaseManager.Create<ActivityManager>),
+        (10, BaseManager.Create<LevelCommentManager>),
+        (10, BaseManager.Create<ArchivementManager>),
+        (10, BaseManager.Create<TreeManager>),
+        (10, BaseManager.Create<TimeStageManager>),
+        (10, BaseManager.Create<PiggyManager>),
+        (10, BaseManager.Create<SubscribeManager>),
+        (10, BaseManager.Create<FestivalManager>),
+        (10, BaseManager.Create<CollectionManager>),
+        (10, BaseManager.Create<ChasingManager>),
+        (10, BaseManager.Create<WinningStreak>),
+        (11, BaseManager.Create<FilterWord>),
+        (11, BaseManager.Create<ItemTimeLimitManager>),
+        (11, BaseManager.Create<GameUserItemManager>),
+        (11, BaseManager.Create<ResultInterstitial>),
+        (11, BaseManager.Create<SignIn>),
+        (12, BaseManager.Create<PetManager>),
+
+        // The last run may have been killed in a spin.
+        (12, static () => LuckyWheel.Take()),
+        (12, BaseManager.Create<RankManager>),
+        (13, BaseManager.Create<MissionManager>),
+    ];
+
+    /// <summary>Makes those of one step. One that fails is missing afterwards, like one that is closed.</summary>
+    public static void Create(int step)
+    {
+        foreach ((int at, Action create) in All)
+        {
+            if (at == step)
+            {
+                Guard.Run($"creating a manager of step {step}", create);
+            }
+        }
+    }
+}
