@@ -7,6 +7,7 @@ internal sealed class BuildLock(FileStream file) : IDisposable
 
     public static BuildLock Take(string lockFile = "build/lock")
     {
+        using var step = new Step("Waiting for another build", parts: 0);
         while (true)
         {
             try
