@@ -14,7 +14,8 @@ internal static partial class Alert
 {
     private const uint ErrorSign = 0x10;
 
-    private static readonly string Title = Path.GetFileNameWithoutExtension(Environment.ProcessPath) ?? "";
+    /// <summary>A packed game has the name of its program, also where nothing else of it is left.</summary>
+    private static readonly string Title = Path.GetFileNameWithoutExtension(Environment.ProcessPath) is { } program and not "dotnet" ? program : GameEnviroment.Instance.CurSkin.ToString();
 
     /// <summary>Linux has a box in most of its desktops, but not the same one. The text follows.</summary>
     private static readonly string[][] LinuxBoxes =
@@ -52,6 +53,8 @@ internal static partial class Alert
         }
         else
         {
+            // Where the player's language isn't installed, zenity refuses letters beyond ASCII.
+            Environment.SetEnvironmentVariable("LC_ALL", "C.UTF-8");
             _ = Array.Exists(LinuxBoxes, box => TryStart(box[0], [.. box[1..], text]));
         }
     }
