@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Engine.Sound;
 
 namespace Sound;
 
@@ -6,13 +7,11 @@ namespace Sound;
 public static class WavFile
 {
     private const int Sides = 2;
-    private const int FrameBytes = Sides * sizeof(short);
-    private const int HeaderBytes = 44;
 
     /// <summary>A file that was written by the game or its tools.</summary>
     public static Mix Read(string file)
     {
-        ReadOnlySpan<short> samples = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file).AsSpan(HeaderBytes));
+        ReadOnlySpan<short> samples = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file).AsSpan(WavHeader.Bytes));
         var mix = new Mix(new float[samples.Length / Sides], new float[samples.Length / Sides]);
         for (int i = 0; i < mix.Left.Length; i++)
         {
@@ -26,19 +25,7 @@ public static class WavFile
     public static void Write(string file, Mix mix)
     {
         using var writer = new BinaryWriter(File.Create(file));
-        int bytes = mix.Left.Length * FrameBytes;
-        writer.Write("RIFF"u8);
-        writer.Write(HeaderBytes - 8 + bytes);
-        writer.Write("WAVEfmt "u8);
-        writer.Write(16);
-        writer.Write((short)1);
-        writer.Write((short)Sides);
-        writer.Write(Mix.Rate);
-        writer.Write(Mix.Rate * FrameBytes);
-        writer.Write((short)FrameBytes);
-        writer.Write((short)16);
-        writer.Write("data"u8);
-        writer.Write(bytes);
+        WavHeader.Write(writer, Mix.Rate, mix.Left.Length * Sides * sizeof(short));
         for (int i = 0; i < mix.Left.Length; i++)
         {
             writer.Write(Sample(mix.Left[i]));

@@ -11,7 +11,6 @@ public sealed class SoundRecorder : ISoundDevice
 {
     private const int Rate = 48000;
     private const int Sides = 2;
-    private const int HeaderBytes = 44;
     private const int SamplesPerTick = Rate / Ticks.PerSecond * Sides;
 
     private readonly Clock _clock;
@@ -48,7 +47,7 @@ public sealed class SoundRecorder : ISoundDevice
     {
         if (!_files.TryGetValue(file, out short[]? samples))
         {
-            samples = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file).AsSpan(HeaderBytes)).ToArray();
+            samples = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file).AsSpan(WavHeader.Bytes)).ToArray();
             _files.Add(file, samples);
         }
 
@@ -72,22 +71,8 @@ public sealed class SoundRecorder : ISoundDevice
         }
     }
 
-    private void WriteHeader()
-    {
-        int bytes = (int)Math.Max(0, _writer.BaseStream.Length - HeaderBytes);
-        _writer.Write("RIFF"u8);
-        _writer.Write(HeaderBytes - 8 + bytes);
-        _writer.Write("WAVEfmt "u8);
-        _writer.Write(16);
-        _writer.Write((short)1);
-        _writer.Write((short)Sides);
-        _writer.Write(Rate);
-        _writer.Write(Rate * Sides * sizeof(short));
-        _writer.Write((short)(Sides * sizeof(short)));
-        _writer.Write((short)16);
-        _writer.Write("data"u8);
-        _writer.Write(bytes);
-    }
+    private void WriteHeader() =>
+        WavHeader.Write(_writer, Rate, (int)Math.Max(0, _writer.BaseStream.Length - WavHeader.Bytes));
 
     private sealed class Voice(SoundRecorder recorder, short[] samples, bool loops) : IVoice
     {
