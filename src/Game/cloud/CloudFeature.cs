@@ -59,8 +59,6 @@ internal sealed class CloudFeature : Feature
             line, 2, () => CloudTransport.Instance is { Pending: 0 }, () => $"{CloudTransport.Instance?.Pending} requests haven't ended"));
     }
 
-    public override void Forget() => CloudTransport.Instance?.Dispose();
-
     private static List<string> FaultsWith(IReadOnlyDictionary<string, string> files)
     {
         Services services = BaseApplication.BaseSingleton.Scene.Services;

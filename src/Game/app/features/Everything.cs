@@ -1,5 +1,3 @@
-using Game.Config;
-
 namespace Game.App;
 
 /// <summary>All that belongs to one game and not to the program, which can play one after the other.</summary>
@@ -9,14 +7,8 @@ public static class Everything
     public static void Forget()
     {
         Features.ForEach(static feature => feature.Forget());
-        Only.ClearAll();
-        BaseManager.Forget();
         WindowHelper.Forget();
-        StringHelper.Forget();
         TransformDataManager.Forget();
-        Timer.Reset();
-        GlobalVars.Forget();
-        CloudConfig.Forget();
-        LocalUser.Reset();
+        PlayerManagers.Forget();
     }
 }

@@ -5,9 +5,7 @@ using Foundation;
 using Game.Board;
 using Game.Cloud;
 using Game.Config;
-using Game.Events;
 using Game.Play;
-using Game.Rewards;
 using Game.Social;
 
 namespace Game.App;
@@ -159,12 +157,10 @@ public abstract partial class Match3Application
         ResourceManager.Singleton.BuffUIPrefab(nameof(UILoading));
     }
 
-    /// <summary>What had to wait for the statistics, and the banner of editions that always show one.</summary>
+    /// <summary>The banner of editions that always show one comes last.</summary>
     private static void TakeStock()
     {
-        PetManager.Instance?.SumPetLevel();
-        LocalUser.Current.GameStatistics!.Init();
-        ArchivementManager.Instance?.RefreshArchivement();
+        LocalData.TakeStock();
         if (GameEnviroment.Instance.HoldingBannerInGame && GlobalVars.Ads is { HasBuyRemoveAds: false } ads)
         {
             ads.ShowBanner();

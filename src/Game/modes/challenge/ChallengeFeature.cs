@@ -30,12 +30,7 @@ internal sealed class ChallengeFeature : Feature
         check.That(OfflineRanking.LoadLocalChallengeUserData().Count > 0, "LocalChallengeUser: there is no player");
     }
 
-    public override void Forget()
-    {
-        ChallengeManager.Forget();
-        UIChallengeNotice.BackWindow = null;
-        RankManager.IsCommitingChallengeResult = false;
-    }
+    public override void Forget() => UIChallengeNotice.BackWindow = null;
 
     private static JsonObject Describe(RankManager ranks) => new()
     {

@@ -34,8 +34,6 @@ internal sealed class AdsFeature : Feature
 
     public override void AddTo(Script script, InputCommands hand) => NextAnswer<AdAnswer>.AddTo(script, "ad");
 
-    public override void Forget() => GDPRManager.Forget();
-
     private static NorvantaAdapter InitAdsAdapter()
     {
         var videos = new VideoStandIn(GameClock.Current);

@@ -29,8 +29,6 @@ internal sealed class BelongingsFeature : Feature
         }
     }
 
-    public override void Forget() => HeartManager.Forget();
-
     private static IEnumerable<PurchasedItem> Items => Enum.GetValues<PurchasedItem>().Where(item => item.IsItem());
 
     private static JsonObject ByItem(IEnumerable<PurchasedItem> items, Func<PurchasedItem, long> value) =>

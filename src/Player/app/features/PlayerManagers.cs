@@ -1,5 +1,6 @@
 using Foundation;
 using Game.Cloud;
+using Game.Config;
 using Game.Events;
 using Game.IngameUi;
 using Game.Modes;
@@ -60,5 +61,23 @@ public static class PlayerManagers
                 Guard.Run($"creating a manager of step {step}", create);
             }
         }
+    }
+
+    /// <summary>The game has ended, and the next player finds nothing of this one.</summary>
+    public static void Forget()
+    {
+        CloudTransport.Instance?.Dispose();
+        HeartManager.Forget();
+        ChallengeManager.Forget();
+        ChallengeRun.Forget();
+        RankManager.IsCommitingChallengeResult = false;
+        GDPRManager.Forget();
+        Only.ClearAll();
+        BaseManager.Forget();
+        StringHelper.Forget();
+        Timer.Reset();
+        GlobalVars.Forget();
+        CloudConfig.Forget();
+        LocalUser.Reset();
     }
 }

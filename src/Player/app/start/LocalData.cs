@@ -4,6 +4,7 @@ using Game.Cloud;
 using Game.Config;
 using Game.Events;
 using Game.Modes;
+using Game.Rewards;
 using Game.Shop;
 
 namespace Game.App;
@@ -73,6 +74,14 @@ public static class LocalData
         {
             RefreshLoginCount();
         }
+    }
+
+    /// <summary>Settles what had to wait for the statistics, once all managers are there.</summary>
+    public static void TakeStock()
+    {
+        PetManager.Instance?.SumPetLevel();
+        LocalUser.Current.GameStatistics!.Init();
+        ArchivementManager.Instance?.RefreshArchivement();
     }
 
     /// <summary>
@@ -167,6 +176,7 @@ public static class LocalData
         LocalUser user = LocalUser.Current;
         int lastDay = user.LastLoginDay;
         int today = SteadyClock.Today.DayOfYear;
+        int yesterday = SteadyClock.Today.AddDays(-1).DayOfYear;
         DB.SetInt("OpenGameCount", DB.GetInt("OpenGameCount") + 1);
         if (today == lastDay)
         {
@@ -185,7 +195,7 @@ public static class LocalData
         user.ContinuousLoginCount = DB.GetInt("ContinuousLoginCount");
         if (user.CheckEveryDayFlag("ContinuousLogin"))
         {
-            user.ContinuousLoginCount = lastDay + 1 == today ? user.ContinuousLoginCount + 1 : 1;
+            user.ContinuousLoginCount = lastDay == yesterday ? user.ContinuousLoginCount + 1 : 1;
             DB.SetInt("ContinuousLoginCount", user.ContinuousLoginCount);
             Log.Info("Continue Login Count", ("days", user.ContinuousLoginCount));
         }

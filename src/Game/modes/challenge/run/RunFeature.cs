@@ -23,11 +23,7 @@ internal sealed class RunFeature : Feature
         line.Word(2),
         line.Words.Length > 3 ? (int)Script.Number(line.Word(3)) : null));
 
-    public override void Forget()
-    {
-        ChallengeRun.Forget();
-        RunExit.Forget();
-    }
+    public override void Forget() => RunExit.Forget();
 
     private static JsonObject Describe(UIChallengeStage between) => new()
     {
