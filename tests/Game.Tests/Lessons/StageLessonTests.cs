@@ -42,6 +42,15 @@ public sealed class StageLessonTests : HeadlessGame
     }
 
     [Fact]
+    public void TheHandMovesInEveryPictureForAsLongAsItWaits()
+    {
+        Arrive(1);
+        PlayUntil(() => Window.Waits == LessonWait.Swap);
+        Play(10);
+        Assert.InRange(Scene.LastStir, Scene.Clock.Tick - 1, Scene.Clock.Tick);
+    }
+
+    [Fact]
     public void QuittingEndsTheStepThatIsShown()
     {
         StageTry stage = Arrive(2);

@@ -48,6 +48,7 @@ public sealed class LessonHand : Component
             return;
         }
 
+        Scene.Stir();
         if (_to is null)
         {
             Node.WorldPosition = _from();
