@@ -1,4 +1,3 @@
-
 namespace Foundation;
 
 /// <summary>

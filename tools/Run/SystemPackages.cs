@@ -35,14 +35,16 @@ internal static class SystemPackages
         // A password is asked for while no bar moves.
         bool isRoot = Environment.UserName == "root";
         return HasApt(packages)
-            && (isRoot || Command.Start("sudo", "-v") == 0)
+            && (isRoot || Command.Start("sudo", "true") == 0)
             && Apt(isRoot, "update", "-q")
             && Apt(isRoot, ["install", "-q", "-y", .. packages]);
     }
 
     private static bool Apt(bool isRoot, params string[] arguments)
     {
-        using var apt = isRoot ? new Job("apt-get", arguments) : new Job("sudo", ["apt-get", .. arguments]);
+        // Nobody would see a question.
+        string[] command = ["env", "DEBIAN_FRONTEND=noninteractive", "apt-get", .. arguments];
+        using var apt = isRoot ? new Job(command[0], command[1..]) : new Job("sudo", command);
         return apt.Wait("Installing system packages") == 0;
     }
 

@@ -30,7 +30,8 @@ internal sealed class EffectPainter
     public bool Begin(Canvas target, ScreenEffects effects, DesignScreen screen, long picture, bool isSettled)
     {
         Canvas sharp = SheetFor(target);
-        _isPainting = PixelsOfBlur(effects, screen) is var blur && (blur < 1 || SoftSheetOf(effects).IsDue(blur, picture, isSettled));
+        float blur = PixelsOfBlur(effects, screen);
+        _isPainting = blur < 1 || SoftSheetOf(effects).IsDue(blur, picture, isSettled);
         if (_isPainting)
         {
             sharp.Use();

@@ -70,7 +70,11 @@ public sealed class PageTable
     }
 
     /// <summary>What a page takes on the graphics card.</summary>
-    public int BytesOf(int number) => this[number] is var page ? page.ByteCount - PageCopy.Of(page.Width, page.Height, HalvingsOf(page)).Start : 0;
+    public int BytesOf(int number)
+    {
+        IPage page = this[number];
+        return page.ByteCount - PageCopy.Of(page.Width, page.Height, HalvingsOf(page)).Start;
+    }
 
     /// <summary>How many of a page's largest copies the window is too small for.</summary>
     internal int HalvingsOf(IPage page) => _fewestPixels.GetValueOrDefault(page) > _windowPixels * ManyPixels ? 1 : 0;

@@ -22,7 +22,7 @@ internal static class Invitations
     public static bool IsSignInDue => HasSignIn && SignIn.IsDue;
 
     public static bool HasWheel =>
-        PaymentManager.PurchaseCount == 0 && User.FinishedStageCount >= CustomConfig.OpenLuckyDrawStage && User.NeedMoveHeadToNextStage <= 0 && LuckyWheel.IsOpen;
+        PaymentManager.PurchaseCount == 0 && User.FinishedStageCount >= CustomConfig.OpenLuckyDrawStage && !Journey.IsWalkDue && LuckyWheel.IsOpen;
 
     private static LocalUser User => LocalUser.Current;
 

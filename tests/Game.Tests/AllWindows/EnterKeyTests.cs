@@ -35,7 +35,7 @@ public sealed class EnterKeyTests : WindowTour
         });
 
         Assert.True(Report.Length == 0, string.Join('\n', Report));
-        Assert.True(pressed > 30, $"Only {pressed} windows answer.");
+        Assert.True(pressed > 30 || ShowsOnlySome, $"Only {pressed} windows answer.");
     }
 
     private static bool IsPayment(LogEntry entry) => entry.Event is "spend" or "paid" || entry.Event.StartsWith("Purchasing", StringComparison.Ordinal);

@@ -1,4 +1,5 @@
 using System.Collections;
+using Engine.Scenes;
 using Engine.Scripts;
 using Foundation;
 
@@ -77,7 +78,7 @@ internal static class GameCommands
         Only<UIWindowManager>.Instance?.GetUIWindow(window)?.uiWindowState ?? UIWindowStateEnum.Hide;
 
     /// <summary>The loading panel still fades away over everything.</summary>
-    private static bool IsCovered() => Only<BaseApplication>.Instance?.Scene.Find(nameof(LoadingPanel)) is not null;
+    private static bool IsCovered() => Only<BaseApplication>.Instance is Match3Application app && app.Cover.Exists();
 
     /// <summary>What is under way and will end. None when all is still, or only sways.</summary>
     public static string? Moving() => Only<UIWindowManager>.Instance is { } windows && !GlobalVars.IsLoading && !IsCovered()

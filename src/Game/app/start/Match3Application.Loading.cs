@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Text;
 using Engine.Loop;
+using Engine.Scenes;
 using Foundation;
 using Game.Board;
 using Game.Cloud;
@@ -22,6 +23,9 @@ public abstract partial class Match3Application
 
     /// <summary>Covers the screen until the first state has settled; none from then on.</summary>
     public LoadingPanel? LoadingPanel { get; protected set; }
+
+    /// <summary>The loading panel's object. It exists until it has faded away.</summary>
+    public Node? Cover { get; protected set; }
 
     internal void RemoveLoadingPanel() => LoadingPanel?.FadeOut(() => LoadingPanel = null);
 

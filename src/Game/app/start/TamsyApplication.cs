@@ -53,7 +53,7 @@ public class TamsyApplication(Scene scene, Routines routines) : Match3Applicatio
 
     private void ShowLoadingPanel()
     {
-        Node panel = ResourceManager.Singleton.CreateUI(nameof(LoadingPanel), UIWindowManager.Singleton.UIAnchorObject(UIWindowManager.Anchor.Center));
-        LoadingPanel = panel.Get<LoadingPanel>();
+        Cover = ResourceManager.Singleton.CreateUI(nameof(LoadingPanel), UIWindowManager.Singleton.UIAnchorObject(UIWindowManager.Anchor.Center));
+        LoadingPanel = Cover.Get<LoadingPanel>();
     }
 }

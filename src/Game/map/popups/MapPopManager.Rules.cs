@@ -34,7 +34,7 @@ public static partial class MapPopManager
 
     private static LocalUser User => LocalUser.Current;
 
-    private static bool IsWalkDue => User.NeedMoveHeadToNextStage > 0;
+    private static bool IsWalkDue => Journey.IsWalkDue;
 
     private static bool KnowsChallenge => GameEnviroment.Instance.UseChallenge && ChallengeManager.IsOn && User.StageAvailableCount >= FirstStageWithChallengeNotice;
 

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Game.Shop;
 
 /// <summary>One thing in a bundle, or a price: how much of what.</summary>
@@ -7,6 +9,7 @@ namespace Game.Shop;
 public sealed record RewardValue(GameRewardType Type, int Value, PurchasedItem ItemId = PurchasedItem.None, int TimeLimit = 0)
 {
     /// <summary>None for gifts and stars, which each feature draws in its own way.</summary>
+    [JsonIgnore]
     public string Picture => Type switch
     {
         GameRewardType.Gold => "BoxGold",

@@ -1,4 +1,3 @@
-
 namespace Game.Shop;
 
 /// <summary>News: a pack was paid with coins.</summary>
