@@ -11,6 +11,9 @@ internal sealed class WindowStand
 
     private WindowPlace _last;
 
+    /// <summary>At the last look. A window that is being maximised may have its new size before it says so.</summary>
+    private WindowPlace _seen;
+
     /// <summary>Where it will stand the next time: without what only holds for now.</summary>
     public WindowPlace Place
     {
@@ -57,6 +60,10 @@ internal sealed class WindowStand
     /// </summary>
     public void Update()
     {
+        WindowPlace place = Place;
+        _last = place == _seen ? place : _last;
+        _seen = place;
+
         bool above = Raylib.IsWindowFocused() && !OperatingSystem.IsWindows();
         if (IsFullScreen && above != Raylib.IsWindowState(ConfigFlags.TopmostWindow))
         {
