@@ -104,6 +104,5 @@ public sealed class LedgerTests : BelongingsTest
             Logged(LogLevel.Info).Where(line => line.StartsWith("resource event")));
         Assert.Single(Logged(LogLevel.Info), "design event: id GameResources:Consume:Coins:PreGame, value 12");
         Assert.Single(Logged(LogLevel.Info), "design event: id GameResources:Get:Coins:Total, value 30");
-        Assert.Equal("", GlobalVars.ResourceSource);
     }
 }

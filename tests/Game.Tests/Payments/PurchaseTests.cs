@@ -1,3 +1,4 @@
+using Engine.Ui;
 using Foundation;
 using Game.App;
 using Game.Config;
@@ -159,8 +160,8 @@ public sealed class PurchaseTests : PayingGame
     public void The_records_have_whole_cents_the_source_and_the_order_but_no_receipt()
     {
         Open();
-        GlobalVars.ResourceSource = "GameEnd";
-        Buy(PurchaseAnswer.Done, () => Payments.BuyCoins(2));
+        UIStore.OfferCoins("GameEnd");
+        Buy(PurchaseAnswer.Done, Windows.Get<UIStore>().GetChildComponent<Button>("CoinBtn2").OnClick!);
         Buy(PurchaseAnswer.Done, () => Payments.BuyCoins(2));
 
         List<LogEntry> log = TakeLog();

@@ -161,7 +161,8 @@ public abstract class State
     /// <summary>Lets the player choose how to start the current stage.</summary>
     public void PopUpStageInfo() => UIStageInfo.PopUp();
 
-    public void PopUpStoreUI(UIStore.StoreTab tabindex, bool popsub) => UIStore.PopUp(tabindex, popsub);
+    /// <inheritdoc cref="UIStore.PopUp"/>
+    public void PopUpStoreUI(UIStore.StoreTab tabindex, bool popsub, string source = Order.InStore) => UIStore.PopUp(tabindex, popsub, source);
 
     protected virtual void DoInitState()
     {

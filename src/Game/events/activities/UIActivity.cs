@@ -12,7 +12,7 @@ public sealed class UIActivity : UIWindow
         AddButtonClick("OKBtn", () =>
         {
             Close();
-            UIStore.OfferCoins();
+            UIStore.PopUp(UIStore.StoreTab.COIN, popsub: true);
         });
     }
 

@@ -223,7 +223,7 @@ public sealed class UIActivityDraw : UIWindow
         }
         else if (LuckyWheel.IsOpen)
         {
-            UIStore.OfferCoins();
+            UIStore.OfferCoins(LuckyWheel.Reason);
         }
     }
 

@@ -210,12 +210,6 @@ public sealed class UIGameBottom : UIWindow
     private static void OfferToBuy(PurchasedItem item)
     {
         GameLogic.Singleton?.HideUI(hideHead: true);
-        GlobalVars.ResourceSource = GlobalVars.CurAppFlow switch
-        {
-            TAppFlow.GameMode_Riddle => "InRiddle",
-            TAppFlow.GameMode_Challenge => "InChallenge",
-            _ => "InNormalGame",
-        };
         UIGetItem.PopUp(item);
     }
 

@@ -50,7 +50,7 @@ public abstract partial class HudManager
     /// <summary>Books a whole bundle now, and flies it.</summary>
     public void PlayFlyRewards(GameRewards rewards, IReadOnlyList<Node> trans, Action? endCb)
     {
-        bool booked = Ledger.Grant(rewards, _rewardReason ?? GlobalVars.ResourceSource);
+        bool booked = Ledger.Grant(rewards, _rewardReason ?? "");
         _rewardReason = null;
         FlyRewards(booked ? rewards : new GameRewards([]), trans, endCb);
     }

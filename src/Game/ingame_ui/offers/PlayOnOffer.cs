@@ -130,7 +130,6 @@ public sealed class PlayOnOffer
     public void OnPlayWithBuy1()
     {
         Windows.CloseFront();
-        GlobalVars.ResourceSource = Source;
         GiftPacks.BuyGiftBag(GiftPacks.Continue, () =>
         {
             if (IsOpen)
@@ -142,7 +141,7 @@ public sealed class PlayOnOffer
                 // They are paid for, so they are kept for another day.
                 Ledger.Grant(RewardValue.Item(Booster), Source);
             }
-        });
+        }, Source);
     }
 
     /// <summary>Who has too few is shown the store, over the offer.</summary>
@@ -150,7 +149,7 @@ public sealed class PlayOnOffer
     {
         if (!Ledger.Spend(RewardValue.Coins(price), Source))
         {
-            UIStore.OfferCoins();
+            UIStore.OfferCoins(Source);
             return false;
         }
 

@@ -79,7 +79,7 @@ public sealed class UIBlocker : UIWindow
         bool hasKey = Gate.HasKey;
         if (!Gate.Pay())
         {
-            UIStore.OfferCoins();
+            UIStore.OfferCoins(Gate.Reason);
             return;
         }
 

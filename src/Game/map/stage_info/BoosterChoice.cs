@@ -54,7 +54,6 @@ public static class BoosterChoice
         GlobalVars.StartStageItem[slot] = GlobalVars.StartStageItem[slot] == PurchasedItem.None ? Items[slot] : PurchasedItem.None;
         if (Owned(slot) == 0)
         {
-            GlobalVars.ResourceSource = "PreGame";
             UIGetItem.PopUp(Items[slot]);
         }
     }

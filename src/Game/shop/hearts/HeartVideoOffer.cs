@@ -36,17 +36,13 @@ internal sealed class HeartVideoOffer
 
     /// <summary>Asks the player, in place of the pop-up.</summary>
     /// <param name="from">Where free hearts fly from.</param>
-    public void Make(Node from)
-    {
-        GlobalVars.ResourceSource = Reason;
-        UIADVideoTip.ShowADTip(
-            () => GlobalVars.Ads?.ShowVideo(() => Pay(from), heartVideoId),
-            Localization.Get("TitleFreeHeart"),
-            Localization.Get("WatchGetHeart"),
-            nameof(PurchasedItem.Item_AddOneHeart),
-            isSub: false,
-            cancelAction: null);
-    }
+    public void Make(Node from) => UIADVideoTip.ShowADTip(
+        () => GlobalVars.Ads?.ShowVideo(() => Pay(from), heartVideoId),
+        Localization.Get("TitleFreeHeart"),
+        Localization.Get("WatchGetHeart"),
+        nameof(PurchasedItem.Item_AddOneHeart),
+        isSub: false,
+        cancelAction: null);
 
     private void Pay(Node from)
     {

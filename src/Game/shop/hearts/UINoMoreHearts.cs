@@ -61,7 +61,7 @@ public sealed class UINoMoreHearts : UIWindow
         AddButtonClick("PlayGameBtn", Play);
         AddButtonClick("WatchVideoBtn", () => _video.Make(GetChild("HeartFront")));
         AddButtonClick("AskFriendHeartBtn", () => UIFriendsRequest.ShowFriendRequestUI(0));
-        AddButtonClick("GotoStoreBtn", GoToStore);
+        AddButtonClick("GotoStoreBtn", static () => UIStore.OfferCoins(Reason));
         AddButtonClick("CloseBtn", Leave);
     }
 
@@ -114,12 +114,6 @@ public sealed class UINoMoreHearts : UIWindow
         }
 
         MapPopManager.PopActivite();
-    }
-
-    private static void GoToStore()
-    {
-        GlobalVars.ResourceSource = Reason;
-        UIStore.OfferCoins();
     }
 
     private void RefreshHeartDisplay()
@@ -177,7 +171,6 @@ public sealed class UINoMoreHearts : UIWindow
     {
         if (GameUserItemManager.Instance?.GetItemCount(item) is null or 0)
         {
-            GlobalVars.ResourceSource = Reason;
             UIGetItem.PopUp(item);
         }
         else if (HeartItems.Use(item, Reason))

@@ -102,7 +102,7 @@ public sealed class UIGetItem : UIWindow
         }
         else if (IsPopUp)
         {
-            UIStore.OfferCoins();
+            UIStore.OfferCoins(reason);
         }
         else
         {

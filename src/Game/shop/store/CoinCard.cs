@@ -18,7 +18,7 @@ internal sealed class CoinCard
         Node = store.GetChild($"BuyItem{pack}Btn");
         _button = store.GetChildComponent<Sprite>($"CoinBtn{pack}");
         _price = store.GetChildComponent<Label>($"PriceBtnText{pack}");
-        store.AddButtonClick($"CoinBtn{pack}", () => PaymentManager.GetInstance().BuyCoins(pack));
+        store.AddButtonClick($"CoinBtn{pack}", () => PaymentManager.GetInstance().BuyCoins(pack, source: store.Source));
     }
 
     /// <summary>Its number, which is also its pay index.</summary>

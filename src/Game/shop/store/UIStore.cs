@@ -28,6 +28,9 @@ public sealed class UIStore : UIWindow
 
     public StoreTab Tab { get; private set; } = StoreTab.COIN;
 
+    /// <summary>Of what is ordered here.</summary>
+    internal string Source { get; private set; } = Order.InStore;
+
     internal GiftShelf Gifts { get; private set; } = null!;
 
     internal CoinShelf Coins { get; private set; } = null!;
@@ -35,7 +38,8 @@ public sealed class UIStore : UIWindow
     private StoreShelf Shelf => ShelfOf(Tab);
 
     /// <summary>Opens the store, or says that it is closed.</summary>
-    public static void PopUp(StoreTab tabindex, bool popsub)
+    /// <param name="source">What brings the player here; see <see cref="Order.Source"/>.</param>
+    public static void PopUp(StoreTab tabindex, bool popsub, string source = Order.InStore)
     {
         if (GameEnviroment.Instance.HideStore == 1)
         {
@@ -44,12 +48,14 @@ public sealed class UIStore : UIWindow
         }
 
         UIStore store = Windows.Get<UIStore>();
+        store.Source = source;
         store.SetTab(tabindex);
         Windows.Open(store, over: popsub);
     }
 
     /// <summary>For a price that the player can't pay: the coins on sale, over the window that asked for it.</summary>
-    public static void OfferCoins() => PopUp(StoreTab.COIN, popsub: true);
+    /// <inheritdoc cref="PopUp"/>
+    public static void OfferCoins(string source) => PopUp(StoreTab.COIN, popsub: true, source);
 
     /// <summary>Tells a player in the store that the coins are too few, and offers the tab that sells them.</summary>
     public void OfferCoinTab() => Ask(Localization.Get("BuyGoldConfirm"), issub: true, () =>
@@ -78,7 +84,7 @@ public sealed class UIStore : UIWindow
     /// <inheritdoc cref="GiftPacks.BuyGiftBag"/>
     public bool BuyGiftBag(int giftBagID, Action? callback)
     {
-        bool taken = GiftPacks.BuyGiftBag(giftBagID, callback);
+        bool taken = GiftPacks.BuyGiftBag(giftBagID, callback, Source);
         if (taken && GiftPacks.CostsCoins(GiftPacks.Find(giftBagID)!))
         {
             SetTab(StoreTab.ITEM);

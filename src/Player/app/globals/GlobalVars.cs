@@ -96,9 +96,6 @@ public static partial class GlobalVars
 
     public static StarterStep CurStarterStep { get; set; }
 
-    /// <summary>Where the next change of coins, items, hearts or pet points comes from, for the records.</summary>
-    public static string ResourceSource { get; set; } = "Default";
-
     /// <summary>The stage in play, or the one chosen last.</summary>
     public static int CurStageNum { get; set; } = 1;
 

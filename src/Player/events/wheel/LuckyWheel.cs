@@ -14,7 +14,7 @@ public static class LuckyWheel
     public const int SectorCount = 12;
     public const int GreatestMultiple = 3;
 
-    private const string Reason = "Spin";
+    internal const string Reason = "Spin";
     private const string OwedKey = "LuckyDrawOwedSector";
     private const string MultipleKey = "LuckyDrawOwedMultiple";
     private const string TotalKey = "LukyDrawWithTotalCount";

@@ -8,7 +8,7 @@ namespace Game.Map;
 public sealed class Gate(BlockerData data)
 {
     private const PurchasedItem Key = PurchasedItem.ItemPreGame_UnlockLevel;
-    private const string Reason = "Blocker";
+    internal const string Reason = "Blocker";
 
     /// <summary>The one whose window is open.</summary>
     public static Gate Current => new(CapsConfig.Blockers[GlobalVars.CurBlockerIndex]);

@@ -74,7 +74,6 @@ public sealed partial class GiftBagManager
 
     private void Order(CloudGiftBag offer, string source, Action? callback)
     {
-        GlobalVars.ResourceSource = source;
         var order = new Order { Goods = [.. offer.Rewards.Items], Source = source, Tag = EventOf("Buy", offer) };
         PaymentManager.GetInstance().BuyGiftBag(offer.PayIndex, order, callback);
     }

@@ -13,13 +13,13 @@ public sealed partial class PetManager
     private readonly ResourceTally _tally = new();
 
     /// <summary>For the <see cref="Ledger"/>, like the next.</summary>
-    public static void AddPetPoint(int point)
+    public static void AddPetPoint(int point, string source = "")
     {
         SetPoints(Ledger.Sum(User.PetPoint, point, PointsKey));
-        Instance?._tally.Got(PointsKey, point);
+        Instance?._tally.Got(source, PointsKey, point);
     }
 
-    public static bool UsePetPoint(int point)
+    public static bool UsePetPoint(int point, string source = "")
     {
         if (point < 1 || point > User.PetPoint)
         {
@@ -30,7 +30,7 @@ public sealed partial class PetManager
         User.GameStatistics?.TotalusePetPoint += point;
 
         // The analytics count spendings, not points.
-        Instance?._tally.Spent(PointsKey, 1);
+        Instance?._tally.Spent(source, PointsKey, 1);
         return true;
     }
 

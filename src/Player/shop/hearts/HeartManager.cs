@@ -98,14 +98,13 @@ public static class HeartManager
 
         SetCount(HeartCount - 1);
         LocalUser.Current.GameStatistics?.TotalUseHeart += 1;
-        _tally.Spent(Currency, 1);
     }
 
-    public static void AddHeart(int count)
+    public static void AddHeart(int count, string source = "")
     {
         GlobalVars.NoMoreHeartState = false;
         SetCount(HeartCount + Math.Clamp(count, 0, MaxHeartCount - HeartCount));
-        _tally.Got(Currency, count);
+        _tally.Got(source, Currency, count);
     }
 
     /// <summary>Fills the hearts and makes stages free for so long, on top of what is left.</summary>
@@ -133,7 +132,6 @@ public static class HeartManager
     /// <summary>Takes the heart that a stage costs. Neither it nor its return counts in the analytics.</summary>
     public static void EnterStage()
     {
-        GlobalVars.ResourceSource = "";
         _isRedueceHeartTemporary = !IsFreeHeart() && CanUseHeart();
         if (_isRedueceHeartTemporary)
         {
@@ -144,7 +142,6 @@ public static class HeartManager
     /// <summary>The stage was won, or left before it began: the heart that its entry took comes back, once.</summary>
     public static void ExitStageRecoverHeart()
     {
-        GlobalVars.ResourceSource = "";
         if (_isRedueceHeartTemporary)
         {
             _isRedueceHeartTemporary = false;

@@ -59,7 +59,8 @@ public sealed class GameUserItemManager : BaseManager<GameUserItemManager>
     ];
 
     /// <param name="timelimit">See <see cref="RewardValue.TimeLimit"/>.</param>
-    public void AddItem(PurchasedItem item, int count, int timelimit)
+    /// <param name="source">Without one it isn't counted for the analytics.</param>
+    public void AddItem(PurchasedItem item, int count, int timelimit, string source = "")
     {
         if (item == PurchasedItem.ItemPreGame_AddEatColor && timelimit > 0)
         {
@@ -83,12 +84,12 @@ public sealed class GameUserItemManager : BaseManager<GameUserItemManager>
             _normalItems[(int)item].Count = Ledger.Sum(_normalItems[(int)item].Count, count, item.ToString());
         }
 
-        _tally.Got(item.AnalyticsName(), count, item.ToString());
+        _tally.Got(source, item.AnalyticsName(), count, item.ToString());
         Save();
     }
 
     /// <summary>All is taken from the one entry of <see cref="GetItem"/>; false when that holds too few.</summary>
-    public bool UseItem(PurchasedItem item, int count)
+    public bool UseItem(PurchasedItem item, int count, string source = "")
     {
         if (count < 1 || GetItem(item) is not { } entry || entry.Count < count)
         {
@@ -98,7 +99,7 @@ public sealed class GameUserItemManager : BaseManager<GameUserItemManager>
         entry.Count -= count;
         if (entry.Type is UserItemType.Normal or UserItemType.Time)
         {
-            _tally.Spent(item.AnalyticsName(), count, item.ToString());
+            _tally.Spent(source, item.AnalyticsName(), count, item.ToString());
             Save();
         }
 

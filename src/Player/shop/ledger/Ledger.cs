@@ -1,5 +1,4 @@
 using Foundation;
-using Game.App;
 using Game.Rewards;
 
 namespace Game.Shop;
@@ -20,8 +19,7 @@ public static class Ledger
             return false;
         }
 
-        GlobalVars.ResourceSource = reason;
-        goods.Items.ForEach(entry => Give(entry, heartsInMinutes));
+        goods.Items.ForEach(entry => Give(entry, reason, heartsInMinutes));
         Log.Info("grant", ("reason", reason), ("goods", goods.ToString()));
         return true;
     }
@@ -31,8 +29,7 @@ public static class Ledger
     /// <summary>Hearts themselves, not the items that give them. What exceeds the maximum is lost.</summary>
     public static void GrantHearts(int count, string reason)
     {
-        GlobalVars.ResourceSource = reason;
-        HeartManager.AddHeart(count);
+        HeartManager.AddHeart(count, reason);
         Log.Info("grant", ("reason", reason), ("hearts", count));
     }
 
@@ -45,9 +42,8 @@ public static class Ledger
             return false;
         }
 
-        GlobalVars.ResourceSource = reason;
         bool isLent = price.Type == GameRewardType.Item && GameUserItemManager.Instance?.GetItem(price.ItemId)?.Type is UserItemType.PetItem or UserItemType.FreeBox;
-        if (!Take(price))
+        if (!Take(price, reason))
         {
             return false;
         }
@@ -93,30 +89,30 @@ public static class Ledger
         return wrong is null;
     }
 
-    private static void Give(RewardValue entry, bool heartsInMinutes)
+    private static void Give(RewardValue entry, string reason, bool heartsInMinutes)
     {
         switch (entry.Type)
         {
             case GameRewardType.Gold:
-                Wallet.Current.Add(entry.Value, withSound: false);
+                Wallet.Current.Add(entry.Value, withSound: false, reason);
                 break;
             case GameRewardType.PetPoint:
-                PetManager.AddPetPoint(entry.Value);
+                PetManager.AddPetPoint(entry.Value, reason);
                 break;
             case GameRewardType.Item when heartsInMinutes && entry.ItemId == PurchasedItem.Item_InfiniteHeart:
                 HeartManager.StartFreeHeart(entry.TimeLimit);
                 break;
             case GameRewardType.Item:
-                GameUserItemManager.Instance!.AddItem(entry.ItemId, entry.Value, entry.TimeLimit);
+                GameUserItemManager.Instance!.AddItem(entry.ItemId, entry.Value, entry.TimeLimit, reason);
                 break;
         }
     }
 
-    private static bool Take(RewardValue price) => price.Type switch
+    private static bool Take(RewardValue price, string reason) => price.Type switch
     {
-        GameRewardType.Gold => Wallet.Current.Take(price.Value),
-        GameRewardType.PetPoint => PetManager.UsePetPoint(price.Value),
-        GameRewardType.Item => GameUserItemManager.Instance?.UseItem(price.ItemId, price.Value) ?? false,
+        GameRewardType.Gold => Wallet.Current.Take(price.Value, reason),
+        GameRewardType.PetPoint => PetManager.UsePetPoint(price.Value, reason),
+        GameRewardType.Item => GameUserItemManager.Instance?.UseItem(price.ItemId, price.Value, reason) ?? false,
         _ => false,
     };
 }

@@ -3,8 +3,7 @@ using Game.App;
 namespace Game.Shop;
 
 /// <summary>
-/// Sums up what was got and spent by the source that was set at the time, so that the analytics hear of it in batches.
-/// Without a source nothing is counted.
+/// Sums up what was got and spent by its source, so that the analytics hear of it in batches. Without a source nothing is counted.
 /// </summary>
 public sealed class ResourceTally
 {
@@ -12,12 +11,12 @@ public sealed class ResourceTally
     private readonly OrderedDictionary<(string Source, string Currency, string Id), long> _got = [];
 
     /// <param name="id">Where it isn't the currency's name.</param>
-    public void Got(string currency, int amount, string? id = null) => Add(_got, currency, id, amount);
+    public void Got(string source, string currency, int amount, string? id = null) => Add(_got, (source, currency, id ?? currency), amount);
 
     /// <inheritdoc cref="Got"/>
-    public void Spent(string currency, int amount, string? id = null) => Add(_spent, currency, id, amount);
+    public void Spent(string source, string currency, int amount, string? id = null) => Add(_spent, (source, currency, id ?? currency), amount);
 
-    /// <summary>Reports the sums, and lets go of them and of the source. False when there were none.</summary>
+    /// <summary>Reports the sums, and lets go of them. False when there were none.</summary>
     public bool Submit()
     {
         if (_spent.Count + _got.Count == 0)
@@ -27,15 +26,13 @@ public sealed class ResourceTally
 
         Report(_spent, "Sink", "Consume");
         Report(_got, "Source", "Get");
-        GlobalVars.ResourceSource = "";
         return true;
     }
 
-    private static void Add(OrderedDictionary<(string, string, string), long> sums, string currency, string? id, int amount)
+    private static void Add(OrderedDictionary<(string Source, string Currency, string Id), long> sums, (string Source, string Currency, string Id) key, int amount)
     {
-        if (amount > 0 && GlobalVars.ResourceSource is { Length: > 0 } source)
+        if (amount > 0 && key.Source.Length > 0)
         {
-            (string, string, string) key = (source, currency, id ?? currency);
             sums[key] = sums.GetValueOrDefault(key) + amount;
         }
     }

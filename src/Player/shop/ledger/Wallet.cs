@@ -39,7 +39,7 @@ internal sealed class Wallet
         }
     }
 
-    public void Add(int count, bool withSound)
+    public void Add(int count, bool withSound, string source)
     {
         if (count < 1)
         {
@@ -57,10 +57,10 @@ internal sealed class Wallet
             DB.DeleteKey(LowCoinsKey);
         }
 
-        _tally.Got(CoinsKey, count);
+        _tally.Got(source, CoinsKey, count);
     }
 
-    public bool Take(int count)
+    public bool Take(int count, string source)
     {
         if (count >= 1 && Count > SpendingLimit && GameEnviroment.Instance.EnableDesignAnalytics)
         {
@@ -85,7 +85,7 @@ internal sealed class Wallet
             festival.CoinConsumeAnalytics(count);
         }
 
-        _tally.Spent(CoinsKey, count);
+        _tally.Spent(source, CoinsKey, count);
         return true;
     }
 

@@ -36,8 +36,9 @@ public static class GiftPacks
 
     /// <summary>Books the pack once it is paid, and shows its goods in place of the pop-up.</summary>
     /// <param name="callback">Runs when that window is closed: never after a failure, nor for a delivery that came late.</param>
+    /// <param name="source">See <see cref="Order.Source"/>.</param>
     /// <returns>False when nothing has happened: there is no such pack, or the coins are too few.</returns>
-    public static bool BuyGiftBag(int giftBagID, Action? callback = null)
+    public static bool BuyGiftBag(int giftBagID, Action? callback = null, string source = Order.InStore)
     {
         if (Find(giftBagID) is not { } pack)
         {
@@ -49,7 +50,7 @@ public static class GiftPacks
             return BuyForCoins(pack, callback);
         }
 
-        PaymentManager.GetInstance().BuyGiftBag(pack.PayIndex, OrderOf(pack), callback);
+        PaymentManager.GetInstance().BuyGiftBag(pack.PayIndex, OrderOf(pack) with { Source = source }, callback);
         return true;
     }
 

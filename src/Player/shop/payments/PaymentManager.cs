@@ -114,7 +114,8 @@ public sealed partial class PaymentManager
     public PaymentSubItem? GetCurrentPaymentSubItem() => _checkout.Current?.Product;
 
     /// <param name="callback">Runs in place of the message that names the coins.</param>
-    public void BuyCoins(int index, PurchaseMethod payType = PurchaseMethod.None, Action? callback = null) => BuyItem(index, new Order(), callback, payType);
+    public void BuyCoins(int index, PurchaseMethod payType = PurchaseMethod.None, Action? callback = null, string source = Order.InStore) =>
+        BuyItem(index, new Order { Source = source }, callback, payType);
 
     /// <param name="callback">Runs when the window that shows the order's goods is closed.</param>
     public void BuyItem(int index, Order order, Action? callback, PurchaseMethod payType = PurchaseMethod.None)

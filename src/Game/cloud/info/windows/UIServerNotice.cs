@@ -21,7 +21,7 @@ public sealed class UIServerNotice : UIWindow
         (string caption, Action deed) = _notice switch
         {
             { OKType: "url" } => ("NoticeOpenPage", () => WebPage.Open(_notice.OKContent ?? "")),
-            { OKType: "ui", OKContent: nameof(UIStore) } => ("NoticeOpenStore", UIStore.OfferCoins),
+            { OKType: "ui", OKContent: nameof(UIStore) } => ("NoticeOpenStore", static () => UIStore.PopUp(UIStore.StoreTab.COIN, popsub: true)),
             { OKType: "ui" } => ("MessageOK", static () => { }),
             _ => ("MessageOK", (Action)Close),
         };

@@ -83,7 +83,7 @@ internal sealed class EnergyPanel
         }
         else
         {
-            UIStore.OfferCoins();
+            UIStore.OfferCoins(Festival.festivalName);
         }
     }
 

@@ -73,7 +73,6 @@ public abstract class FestivalMapWindow(FestivalType type) : UIWindow
         StopPlans();
         Manager.SetCurrentActivity(type);
         Manager.isFestivalMode = true;
-        GlobalVars.ResourceSource = Festival.festivalName;
         GlobalVars.EnterGame();
         GlobalVars.Sounds?.PlayMusic($"{type}Music");
         HudManager.Instance?.HideAllItem(false);

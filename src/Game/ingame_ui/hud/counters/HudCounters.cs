@@ -77,10 +77,9 @@ internal sealed class HudCounters
     {
         if (GameEnviroment.Instance.HideStore != 1)
         {
-            GlobalVars.ResourceSource = "HudCoins";
             LocalUser.Current.ChangePayScore(PayScores.OpenMall, 0);
         }
 
-        Windows.State?.PopUpStoreUI(UIStore.StoreTab.COIN, popsub: false);
+        Windows.State?.PopUpStoreUI(UIStore.StoreTab.COIN, popsub: false, "HudCoins");
     }
 }

@@ -120,7 +120,7 @@ internal sealed class EntryFee
 
         if (!Ledger.Spend(RewardValue.Coins(Price), ChallengeManager.Reason))
         {
-            UIStore.OfferCoins();
+            UIStore.OfferCoins(ChallengeManager.Reason);
             return;
         }
 

@@ -83,7 +83,7 @@ public sealed class UIRiddleReduceTime : UIWindow
     {
         if (RiddleManager.Instance?.ImmediateGetReward() == false)
         {
-            UIStore.OfferCoins();
+            UIStore.OfferCoins(Riddle.Reason);
         }
         else
         {

@@ -56,7 +56,7 @@ public sealed class UIBuyPetPosition : UIWindow
         }
         else if (!_bought)
         {
-            UIStore.OfferCoins();
+            UIStore.OfferCoins(Reason);
         }
     }
 

@@ -140,7 +140,7 @@ public sealed class UIPetList : UIWindow
         }
         else
         {
-            UIStore.OfferCoins();
+            UIStore.OfferCoins(PetPrice.Reason);
         }
     }
 

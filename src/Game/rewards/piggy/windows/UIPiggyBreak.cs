@@ -86,7 +86,6 @@ public sealed class UIPiggyBreak : PiggyWindow
         }
 
         _isOpenClick = true;
-        GlobalVars.ResourceSource = PiggyManager.Source;
         GameRewards contents = Piggy.GetPiggyRewards();
         if (!Piggy.IsCanOpen())
         {
@@ -95,7 +94,7 @@ public sealed class UIPiggyBreak : PiggyWindow
         }
         else if (Piggy.IsPaid)
         {
-            GiftPacks.BuyGiftBag(Piggy.Pack);
+            GiftPacks.BuyGiftBag(Piggy.Pack, source: PiggyManager.Source);
         }
         else if (HasVideo)
         {

@@ -52,7 +52,6 @@ public sealed class UIAdsGetCoins : UIWindow
     private void Watch()
     {
         int gold = _goldNum;
-        GlobalVars.ResourceSource = VideoCoins.Reason;
         _lastRewardVideoTime = Timer.GetSysTimeSinceStartUp();
         GlobalVars.Ads?.ShowVideo(() => Pay(gold), VideoId);
     }

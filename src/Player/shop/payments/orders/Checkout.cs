@@ -34,8 +34,7 @@ internal sealed class Checkout(PaymentCatalogue catalogue, OrderBook orders)
         }
 
         Log.Info($"[Payment] index = {index}  itemName = {product.PayItem.ItemName}  payindex = {product.PayItem.PayIndex}");
-        string source = new[] { order.Source, GlobalVars.ResourceSource, "Store" }.First(name => name.Length > 0);
-        order = orders.Place(Booking.WithCoinsOf(product, order) with { ProductId = product.ProductId, Source = source });
+        order = orders.Place(Booking.WithCoinsOf(product, order) with { ProductId = product.ProductId });
         _buyers.Add(new Buyer(order, product, callback, GameClock.Current.Tick + Ticks.FromSeconds(WaitSeconds), Counter?.Wait(backEnd.IsShowWaitUI())));
         Guard.Run("recording an order", () => PurchaseAnalytics.Requested(order, product));
         GlobalVars.Ads?.SetResumeAdOff(true);

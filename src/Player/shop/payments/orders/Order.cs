@@ -8,13 +8,16 @@ namespace Game.Shop;
 /// </summary>
 public sealed record Order
 {
+    /// <summary>The source of what was ordered for no other reason than a visit to the store.</summary>
+    public const string InStore = "Store";
+
     /// <summary>The UTC ticks of the moment when it was placed.</summary>
     public long Id { get; init; }
 
     public string ProductId { get; init; } = "";
 
     /// <summary>Where in the game it was placed, for the analytics.</summary>
-    public string Source { get; init; } = "";
+    public string Source { get; init; } = InStore;
 
     public List<RewardValue> Goods { get; init; } = [];
 
