@@ -23,12 +23,12 @@ public abstract class FestivalActivity
 
     private readonly PlayerSeason _season;
     private readonly string _serverFlag;
-    private readonly string _videoKey;
+    private readonly Pause _videoPause;
     private readonly int[] _stageStars;
     private int[] _pastSeasons;
     private bool _isActive;
 
-    protected FestivalActivity(FestivalType type)
+    protected FestivalActivity(FestivalType type, int secondsBetweenVideos)
     {
         Type = type;
         Config = FestivalConfig.LoadActivityConfig($"{type}Activity", GlobalVars.TimeNow.Year);
@@ -39,7 +39,7 @@ public abstract class FestivalActivity
 
         energy = new FestivalEnergy(festivalName, Config.maxEnergyCount, Config.energyInterval, Config.energyPrice);
         _serverFlag = $"Open{type}";
-        _videoKey = $"{type}AdsCountDown";
+        _videoPause = Pause.Of($"{type}AdsCountDown", secondsBetweenVideos);
         _season = new PlayerSeason(Key_User_Open_Date + festivalName, Config.season, EndSeason);
         _stageStars = DB.GetIntArray(Key_Stage_Stars + festivalName, 0, StageCount);
         _pastSeasons = DB.GetIntArray(Key_Past_Seasons + festivalName);
@@ -75,12 +75,9 @@ public abstract class FestivalActivity
     public int currentStageId { get; set; }
 
     /// <summary>The wait for the next video that the player is told of; none unless it is above zero.</summary>
-    public TimeSpan VideoCountDown => CountDownManager.Instance.GetCountDownValue(_videoKey, CountDownManager.CountDownType.Local);
+    public TimeSpan VideoCountDown => _videoPause.Left;
 
     public abstract bool MayWatchVideo { get; }
-
-    /// <summary>From where <see cref="VideoCountDown"/> starts.</summary>
-    protected abstract int VideoSeconds { get; }
 
     /// <summary>The edition has this festival, and the other hasn't been open in this run.</summary>
     protected abstract bool IsSwitchedOn { get; }
@@ -121,7 +118,7 @@ public abstract class FestivalActivity
     public void TakeVideoEnergy()
     {
         energy.TakeFree();
-        CountDownManager.Instance.StartCountDown(_videoKey, VideoSeconds, CountDownManager.CountDownType.Local);
+        _videoPause.Begin();
     }
 
     public abstract void LevelFail();

@@ -21,9 +21,9 @@ public static class LuckyWheel
     private const string FreeSpinsKey = "LukyDrawFreeTimes";
     private const string GivenTicketsKey = "LuckyDrawItemFreeCount";
     private const string KEY_LUCKY_DRAW = "LuckyDrawCountDown";
-    private const int WatchVideoTime = 3600;
     private const int None = -1;
 
+    private static readonly Pause VideoPause = Pause.Of(KEY_LUCKY_DRAW, longest: 3600);
     private static readonly Dictionary<SkinName, string> VideoTokens = new() { [SkinName.Tinselbay] = "w4kz7p", [SkinName.Larkspire] = "m2xd9c" };
 
     /// <summary>None while their table is damaged; then the wheel is closed.</summary>
@@ -41,7 +41,7 @@ public static class LuckyWheel
     /// <summary>By ticket or video.</summary>
     public static int FreeSpins => DB.GetInt(FreeSpinsKey);
 
-    public static TimeSpan UntilVideo => CountDownManager.Instance.GetCountDownValue(KEY_LUCKY_DRAW, CountDownManager.CountDownType.Local);
+    public static TimeSpan UntilVideo => VideoPause.Left;
 
     private static LuckyDrawActivity? Odds => ActivityManager.Instance?.Draw;
 
@@ -60,7 +60,7 @@ public static class LuckyWheel
             DB.SetLong(KEY_LUCKY_DRAW, GlobalVars.TimeNow.Ticks);
         }
 
-        CountDownManager.Instance.StartCountDown(KEY_LUCKY_DRAW, WatchVideoTime, CountDownManager.CountDownType.Local);
+        VideoPause.Begin();
         return BookFreeSpin(1);
     }
 

@@ -27,7 +27,6 @@ internal sealed class StartPanel : LobbyPanel
     {
         HudManager.Instance?.SetShowItem(HudItem.Coins);
         _hasVideo = EntryVideo.CanPlay;
-        EntryVideo.LimitWait();
         Node.Find<PriceTag>("StartUseCoin")!.ShowCoins(EntryFee.Price);
         Appear();
         Refresh();

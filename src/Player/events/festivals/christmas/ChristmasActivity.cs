@@ -13,7 +13,7 @@ public sealed class ChristmasActivity : FestivalActivity
     private const string Key_Energy_Count = "Christmas_Key_Energy_Count";
 
     public ChristmasActivity()
-        : base(FestivalType.Christmas) =>
+        : base(FestivalType.Christmas, secondsBetweenVideos: 7200) =>
         Guard.Run("reading the star boxes", () => starsBox = FestivalConfig.LoadActivityRewards(StarsBoxTable, festivalName));
 
     /// <summary>The lives.</summary>
@@ -33,8 +33,6 @@ public sealed class ChristmasActivity : FestivalActivity
     public int newStarsLevel { get; set; }
 
     public override bool MayWatchVideo => VideoCountDown <= TimeSpan.Zero;
-
-    protected override int VideoSeconds => 7200;
 
     protected override bool IsSwitchedOn => GameEnviroment.Instance.OpenChristmas;
 

@@ -3,13 +3,11 @@ using Game.Config;
 namespace Game.Events;
 
 /// <summary>Two runs of five stages. Each loss costs energy and leads back to the beginning of its run.</summary>
-public sealed class HalloweenActivity() : FestivalActivity(FestivalType.Halloween)
+public sealed class HalloweenActivity() : FestivalActivity(FestivalType.Halloween, secondsBetweenVideos: 300)
 {
     public const int StagesOfPage = 5;
 
     public override bool MayWatchVideo => energy.CanGetFreeEnergy();
-
-    protected override int VideoSeconds => 300;
 
     protected override bool IsSwitchedOn => GameEnviroment.Instance.OpenHalloween;
 

@@ -7,14 +7,14 @@ namespace Game.Modes;
 /// <summary>The video that pays for a run, and the wait until the next one does.</summary>
 public static class EntryVideo
 {
-    private const string KEY_WATCH_VIDEO_START = "WatchVideoStartChallenge";
-    private const CountDownManager.CountDownType Clock = CountDownManager.CountDownType.Local;
     private const int LongestWait = 1800;
+
+    private static readonly Pause Pause = Pause.Of(
+        "WatchVideoStartChallenge", LongestWait, static () => CoolDown(LocalUser.Current.Coins, PaymentManager.PurchaseInTotal, DaysRegistered));
 
     public static bool CanPlay => GlobalVars.Ads?.CanPlayVideo(Placement) == true;
 
-    public static TimeSpan Wait =>
-        GameEnviroment.Instance.DisableRewardedVideoIntervalControll ? TimeSpan.Zero : CountDownManager.Instance.GetCountDownValue(KEY_WATCH_VIDEO_START, Clock);
+    public static TimeSpan Wait => GameEnviroment.Instance.DisableRewardedVideoIntervalControll ? TimeSpan.Zero : Pause.Left;
 
     private static string Placement => AdPlacement.Of("freeEntry");
 
@@ -39,18 +39,6 @@ public static class EntryVideo
         DB.SetLong("LastWatchChallengeVideoTickL", LocalUser.Current.LastWatchChallengeVideoTick = GlobalVars.TimeNow.Ticks);
         AdEvents.Send("Ads:StartChallengeFromRewardedVideo");
         LocalUser.Current.ChangePayScore(PayScores.WatchRewardedVideo, 0);
-        StartWaiting();
+        Pause.Begin();
     }
-
-    /// <summary>After the clock was set back, the wait begins anew and is no longer than any other.</summary>
-    public static void LimitWait()
-    {
-        if (Wait.TotalSeconds > LongestWait)
-        {
-            StartWaiting();
-        }
-    }
-
-    private static void StartWaiting() =>
-        CountDownManager.Instance.StartCountDown(KEY_WATCH_VIDEO_START, CoolDown(LocalUser.Current.Coins, PaymentManager.PurchaseInTotal, DaysRegistered), Clock);
 }

@@ -1,0 +1,2 @@
+// There is one player to a process.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]

@@ -1,0 +1,33 @@
+using Foundation;
+using Game;
+using Game.App;
+using Game.Config;
+
+namespace Player.Tests;
+
+public sealed class PauseTests : IDisposable
+{
+    private static readonly DateTime Noon = new(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc);
+
+    private readonly Pause _pause = Pause.Of("Test", longest: 600, static () => 300);
+
+    public void Dispose() => PlayerManagers.Forget();
+
+    /// <summary>Ten hours in the plane, and the clock there says what it said at the start.</summary>
+    [Theory]
+    [InlineData(0, 100, 200)]
+    [InlineData(-10, 0, 300)]
+    [InlineData(-10, 36000, 300)]
+    [InlineData(10, 100, -35800)]
+    public void A_journey_to_the_west_makes_no_pause_longer(int hoursEast, int secondsLater, int left)
+    {
+        GameClock.Current = new ScriptedClock(Noon);
+        DB.Close();
+        new CountDownManager().Load();
+        Assert.True(_pause.IsOver);
+        _pause.Begin();
+
+        GameClock.Current = new ScriptedClock(Noon.AddSeconds(secondsLater), TimeSpan.FromHours(hoursEast));
+        Assert.Equal(left, _pause.Left.TotalSeconds);
+    }
+}
