@@ -122,6 +122,7 @@ internal sealed record Options
     private Options Checked() => this switch
     {
         { Script: null, Headless: true } => throw new FormatException("--headless needs a --script"),
+        { Script: null, Log: not null } => throw new FormatException("--log needs a --script"),
         { Script: null, Sound: not null } => throw new FormatException("--sound needs a --script"),
         { Script: not null, Shot: not null } => throw new FormatException("--shot doesn't go with --script; write a line 'shot NAME.png' into the script"),
         { Gallery: not null, Watch: not null } => throw new FormatException("--gallery doesn't go with --watch"),

@@ -7,6 +7,7 @@ using Foundation;
 using Game.App;
 using Game.BoardView;
 using Game.Config;
+using Tools.Config;
 
 var scene = new Scene(new Services
 {

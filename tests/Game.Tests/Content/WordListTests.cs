@@ -1,7 +1,7 @@
-using Engine.Text;
 using Foundation;
+using Tools.Config;
 
-namespace Engine.Tests.Text;
+namespace Game.Tests.Content;
 
 public sealed class WordListTests
 {

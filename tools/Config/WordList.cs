@@ -1,7 +1,7 @@
 using System.Text.RegularExpressions;
 using Foundation;
 
-namespace Engine.Text;
+namespace Tools.Config;
 
 /// <summary>
 /// What things are called in each language, so that one thing has one name. Translators write it like a text file: a
