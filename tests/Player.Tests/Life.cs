@@ -13,7 +13,7 @@ namespace Player.Tests;
 /// <summary>A player who comes and goes, without a game around them: a save, a clock, a store, and no cloud.</summary>
 internal sealed class Life : IDisposable
 {
-    private const int LastStep = 13;
+    private const int LastStep = 14;
 
     private readonly string _folder = Directory.CreateTempSubdirectory("life").FullName;
     private readonly Texts _texts = Texts.Load(Repository.PathOf("content/Texts"));
@@ -60,9 +60,7 @@ internal sealed class Life : IDisposable
         }
 
         LocalData.TakeStock();
-        CloudLoginManager.Instance!.OffLineMode();
-        LoginDay.Count();
-        AfterLogin.Run();
+        GlobalVars.InitFinished = true;
         Pass(ticks: 5);
     }
 
@@ -104,6 +102,7 @@ internal sealed class Life : IDisposable
     /// <param name="away">Until the player comes again.</param>
     public void Leave(TimeSpan away)
     {
+        Leaving.Settle();
         LocalData.SaveRunning((float)_clock.TickTime);
         DB.EndTick();
         _clock.MoveCalendar(away);

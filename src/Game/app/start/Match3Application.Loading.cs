@@ -47,7 +47,7 @@ public abstract partial class Match3Application
         new(11, Progress: 64, Mission: 6),
         new(12, Progress: 72, Mission: 7, UnlessFast: true),
         new(13, Progress: 80),
-        new(14, Progress: 82, static () => NotificationManager.Singleton?.RemoveAllLocalNotifications(), Mission: 8),
+        new(14, Progress: 82, Mission: 8),
         new(15, Progress: 84, Mission: 9),
         new(16, Progress: 90, PrepareWindows),
     ];

@@ -46,12 +46,7 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
 
     public override void OnAppQuit()
     {
-        Guard.Run("noting a quit without hearts", NoteQuitWithoutHearts);
-        if (GlobalVars.InitFinished && GlobalVars.UsePush == 1)
-        {
-            Guard.Run("leaving reminders", () => NotificationManager.Singleton?.PushNotification());
-        }
-
+        Leaving.Settle();
         base.OnAppQuit();
     }
 
@@ -125,25 +120,6 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
         {
             Log.Error("The way back from a stage failed", exception);
             ErrorScreen.Show(Scene, "GameStopped", exception.Message, Quit);
-        }
-    }
-
-    /// <summary>Who stops for want of a heart is more likely to buy one, and might have had one.</summary>
-    private void NoteQuitWithoutHearts()
-    {
-        if (!GlobalVars.InitFinished || HeartManager.HeartCount > 0 || LocalUser.Current.GameStatistics is not { } statistics)
-        {
-            return;
-        }
-
-        LocalUser.Current.ChangePayScore(PayScores.NoHeartQuit, 0);
-        if (HeartItems.AnyOwned)
-        {
-            statistics.DontUseHeartItemWhenNoHeart++;
-        }
-        else if (LocalUser.Current.Coins > CapsConfig.GetItemPrice(PurchasedItem.Item_AddOneHeart))
-        {
-            statistics.DontUseGoldWhenNoHeart++;
         }
     }
 }

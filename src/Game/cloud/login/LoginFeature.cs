@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Text.Json.Nodes;
 using Engine.Scripts;
 using Game.App;
@@ -10,7 +9,7 @@ using Game.Social;
 
 namespace Game.Cloud;
 
-/// <summary>The first login of a run, which begins while the game still loads.</summary>
+/// <summary>What a login shows, and what it brings to the windows and the map.</summary>
 internal sealed class LoginFeature : Feature
 {
     public override string? Moving => GlobalVars.InitFinished && CloudLoginManager.Instance?.CurrLoginState == KiiLoginState.Logining ? "the login" : null;
@@ -21,14 +20,6 @@ internal sealed class LoginFeature : Feature
         News.Listen<NewProgress>(UIDownloadProgress.Announce);
         News.Listen<HeadNews>(HeadPhotos.Show);
         News.Listen<SavingNews>(UICloudConnect.Show);
-    }
-
-    public override void Create()
-    {
-        if (CloudLoginManager.Instance is { } login)
-        {
-            TryToLogin(login);
-        }
     }
 
     public override void AddTo(Dump dump) => dump.Add("login", () => CloudLoginManager.Instance is not { } login ? [] : new JsonObject
@@ -49,6 +40,10 @@ internal sealed class LoginFeature : Feature
     {
         switch (news)
         {
+            case LoginNews.Begun:
+                UICloudConnect.ShowWifiState();
+                break;
+
             // A window or a loading screen may be about a stage that the player has just chosen.
             case LoginNews.ProgressKnown when BaseApplication.BaseSingleton.CurStateEnum == StateEnum.Login && Windows.Front is null && !GlobalVars.IsLoading:
                 LocalUser user = LocalUser.Current;
@@ -89,33 +84,4 @@ internal sealed class LoginFeature : Feature
 
     private static T? Shown<T>()
         where T : UIWindow, new() => Windows.IsVisible<T>() ? Windows.Get<T>() : null;
-
-    private static void TryToLogin(CloudLoginManager login)
-    {
-        if (CloudInitializing.Instance is null or { IsOffLine: true })
-        {
-            login.OffLineMode();
-            BaseApplication.BaseSingleton.StartCoroutine(GoOnWithoutAccount());
-            return;
-        }
-
-        LoginTrack.Try();
-        UICloudConnect.ShowWifiState();
-        login.AutoLogin();
-        if (SocialLoginManager.HasLogined())
-        {
-            SocialLoginManager.Instance!.Login();
-        }
-    }
-
-    private static IEnumerator GoOnWithoutAccount()
-    {
-        while (!Match3Application.Singleton.LoadingFinished)
-        {
-            yield return null;
-        }
-
-        LoginDay.Count();
-        AfterLogin.Run();
-    }
 }

@@ -26,6 +26,7 @@ public static class PlayerManagers
         (6, TamsyNotification.Begin),
         (7, BaseManager.Create<BuiltInStars>),
         (7, BaseManager.Create<SocialLoginManager>),
+        (8, FirstLogin.Try),
         (10, BaseManager.Create<RiddleManager>),
         (10, BaseManager.Create<ActivityManager>),
         (10, BaseManager.Create<LevelCommentManager>),
@@ -49,6 +50,7 @@ public static class PlayerManagers
         (12, static () => LuckyWheel.Take()),
         (12, BaseManager.Create<RankManager>),
         (13, BaseManager.Create<MissionManager>),
+        (14, static () => NotificationManager.Singleton?.RemoveAllLocalNotifications()),
     ];
 
     /// <summary>Makes those of one step. One that fails is missing afterwards, like one that is closed.</summary>

@@ -16,6 +16,7 @@ public sealed class PlayerTick
     /// <summary>Seconds between two reports of what was got and spent.</summary>
     private const double SubmitInterval = 5;
 
+    private bool _hasBegun;
     private double _lastSaveTime;
     private double _lastSubmitTime;
 
@@ -29,6 +30,12 @@ public sealed class PlayerTick
         if (!loaded)
         {
             return;
+        }
+
+        if (!_hasBegun)
+        {
+            _hasBegun = true;
+            FirstLogin.GoOnWithoutAccount();
         }
 
         HeartManager.RefreshHeart();

@@ -3,6 +3,9 @@ namespace Game.Cloud;
 /// <summary>What a login has brought, or the start of a game without a cloud.</summary>
 public enum LoginNews
 {
+    /// <summary>The first attempt of this run.</summary>
+    Begun,
+
     /// <summary>The profile has taken up what the account knew.</summary>
     ProgressKnown,
 
