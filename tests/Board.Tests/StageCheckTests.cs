@@ -42,6 +42,7 @@ public class StageCheckTests
     [InlineData("  .....\n\nbirths top", "  ..#.#\n  ..#.#\nbirths top\nbirth 2,3 Normal", "birth at 2,3 is on no cell")]
     [InlineData("births top", "", "Nothing is ever born")]
     [InlineData("births top", "births top\nbirth 0,0\nrope 1,0 Left\nrope 0,0 Down", "No new piece ever comes to 0,0")]
+    [InlineData("  .....\n  .....\n", "  jjjj.\n  .....\n  j = JetBottle(3)\n", "No new piece ever comes to 0,1 0,2 0,3 1,1 1,2 2,1")]
     [InlineData("births top", "births top\nbelt open 0,0 1,0 1,1", "belt is open at 0,0")]
     [InlineData("births top", "births top\nblock 4,3 0", "no room")]
     [InlineData("births top", "births top\nbirth 0,0\nportal 0,3 0,0", "leads back to itself")]

@@ -22,6 +22,9 @@ public static class CellLayers
     /// <summary>These withstand everything.</summary>
     public static readonly GridFlag Unbreakable = Fillers & ~Breakable;
 
+    /// <summary>No piece ever comes to their cells: a jet bottle is only filled by its hits, again and again.</summary>
+    public static readonly GridFlag Lasting = Unbreakable | GridFlag.JetBottle;
+
     /// <summary>The goals that count layers.</summary>
     public static readonly ImmutableArray<TBlockColor> Goals = [.. All.Where(static layer => layer.GoalCount > 0).Select(static layer => layer.Goal).Distinct()];
 

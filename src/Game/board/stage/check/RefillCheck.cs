@@ -35,9 +35,8 @@ internal static class RefillCheck
         }
     }
 
-    /// <summary>Only what nothing breaks is there for good.</summary>
     public static bool IsOpen(StageData stage, Position cell) =>
-        GameArea.CheckPosAvailable(cell) && stage.GridData[cell] != GridFlag.None && !stage.CheckFlag(cell, CellLayers.Unbreakable);
+        GameArea.CheckPosAvailable(cell) && stage.GridData[cell] != GridFlag.None && !stage.CheckFlag(cell, CellLayers.Lasting);
 
     private static HashSet<Position> FindReached(StageData stage)
     {
