@@ -15,8 +15,8 @@ internal sealed class Life : IDisposable
 {
     private const int LastStep = 14;
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("life").FullName;
-    private readonly Texts _texts = Texts.Load(Repository.PathOf("content/Texts"));
+    private static readonly Texts Texts = Texts.Load(Repository.PathOf("content/Texts"));
+
     private readonly List<string> _errors = [];
     private readonly ScriptedClock _clock = new();
     private Routines _routines = new();
@@ -28,19 +28,27 @@ internal sealed class Life : IDisposable
         ConfigFiles.ContentFolder = Repository.PathOf("content");
     }
 
+    public string Folder { get; } = Directory.CreateTempSubdirectory("life").FullName;
+
     public WillingStore Store { get; } = new();
 
     public IReadOnlyList<string> Errors => _errors;
+
+    /// <summary>Does nothing if it is still open.</summary>
+    public void OpenSave()
+    {
+        GameClock.Current = _clock;
+        Assert.True(DB.Folder == Folder || DB.Open(Folder));
+    }
 
     /// <summary>Loads in the order of the real game. The save is read from the disk unless it is still open.</summary>
     public void Come()
     {
         PlayerManagers.Forget();
-        GameClock.Current = _clock;
         GameEnviroment.Load(ConfigFiles.ContentFolder);
-        Assert.True(DB.Folder == _folder || DB.Open(_folder));
+        OpenSave();
         (_routines, _tick) = (new Routines(), new PlayerTick());
-        Only<Texts>.Set(_texts);
+        Only<Texts>.Set(Texts);
         Only<Routines>.Set(_routines);
         Only<Workers>.Set(new Workers(inPlace: true));
         _ = new TextTable();
@@ -113,7 +121,7 @@ internal sealed class Life : IDisposable
         DB.Close();
         PlayerManagers.Forget();
         Log.Written -= Note;
-        Directory.Delete(_folder, recursive: true);
+        Directory.Delete(Folder, recursive: true);
     }
 
     private void OpenStore()

@@ -251,7 +251,7 @@ public sealed class PieceTests : LiveBoard
     [Fact]
     public void OnlyTheFirstCollectedColourLiesUnderSnow()
     {
-        WeeklyGame.UseCollection("1 5 72 1/2 CollectionReward 14 0 icon");
+        TestWeek.UseCollection("1 5 72 1/2 CollectionReward 14 0 icon");
         Show(Drawn(Small));
         Assert.Equal("Item1", At(0, 0).Picture);
 

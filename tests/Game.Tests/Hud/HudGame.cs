@@ -42,14 +42,14 @@ public abstract class HudGame : HeadlessGame
     /// <summary>Sets all features to "open".</summary>
     protected static void OpenEverything()
     {
-        WeeklyGame.GoTo(WeeklyGame.Monday);
+        TestWeek.GoTo(TestWeek.Monday);
         Login.ChangeLoginState(KiiLoginState.LoginSuccess);
         LocalUser.Current.DailyGetRewardDay = 0;
         ChallengeManager.HasOpenChallenge = true;
         FillPiggy(hoursLeft: 47);
         TestOffers.Stand(TestOffers.Paid(hours: 30));
-        WeeklyGame.UseCollection("1 1 129 3 CollectionReward 14 0 icon");
-        WeeklyGame.SetChase(ChasingState.GetBox, start: 33).Day.StartLimitDate = SteadyClock.Now.AddMinutes(90);
+        TestWeek.UseCollection("1 1 129 3 CollectionReward 14 0 icon");
+        TestWeek.SetChase(ChasingState.GetBox, start: 33).Day.StartLimitDate = SteadyClock.Now.AddMinutes(90);
         DB.SetDate("Win_Key_Last_Active", GlobalVars.TimeNow.Date);
         WinningStreak.Instance!.Reload();
         OpenHalloween(hours: 84);

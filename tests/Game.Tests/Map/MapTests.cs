@@ -118,7 +118,7 @@ public sealed class MapTests : TravellingGame
         StartOnMap(8);
         CloudLoginManager.Instance!.ChangeLoginState(KiiLoginState.LoginSuccess);
         CloudLoginManager.Instance.CurrentUser.Friends.AddRange([.. Enumerable.Repeat(new CloudFriendData { AvailabeStage = 7 }, 12), new CloudFriendData { AvailabeStage = 8 }]);
-        WeeklyGame.SetChase(ChasingState.GetBox, start: 8);
+        TestWeek.SetChase(ChasingState.GetBox, start: 8);
         TimeStageSave.Load([9, 12, 16]);
 
         Map.RefreshMapStages();
@@ -160,7 +160,7 @@ public sealed class MapTests : TravellingGame
     public void ANewChaseIconWaitsForTheCameraGrowsAndLeadsToThePlayersStage()
     {
         StartOnMap(8);
-        WeeklyGame.SetChase(ChasingState.StartChasing, start: 22).showBoxCreate = true;
+        TestWeek.SetChase(ChasingState.StartChasing, start: 22).showBoxCreate = true;
         Map.RefreshChasingIcon();
         Node box = Map.Area.Node.Find("ChasingBox")!;
         Assert.False(box.Active);

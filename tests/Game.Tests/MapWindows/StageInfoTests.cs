@@ -179,7 +179,7 @@ public sealed class StageInfoTests : GameOnTheMap
     {
         Open(31);
         PressEscape();
-        WeeklyGame.SetChase(ChasingState.GetBox, start: 28);
+        TestWeek.SetChase(ChasingState.GetBox, start: 28);
         TimeStageSave.Load([33, 36, 40]);
 
         Map.OnStageClicked(31);

@@ -55,6 +55,15 @@ public sealed class PetWindowTests : PetsTest
     }
 
     [Fact]
+    public void WithoutItsTableThereIsNoList()
+    {
+        StartWith("4,5,");
+        Only<PetManager>.Clear();
+        UIPetList.PopUp(Pet_Rabbit);
+        Assert.False(Windows.IsVisible<UIPetList>());
+    }
+
+    [Fact]
     public void APetThatWasNotGreetedComesAfterARestart()
     {
         StartWith("", finished: 17, more: () => DB.SetInt("FtueType_1", 19));

@@ -8,29 +8,9 @@ using Game.Play;
 
 namespace Game.Tests.Result;
 
-/// <summary>A game in which outcomes are booked without being played, and whose save can be read as a list.</summary>
+/// <summary>A game in which outcomes are booked without being played.</summary>
 public abstract class BookedGame : HeadlessGame
 {
-    private static readonly string[] Numbers =
-    [
-        "FinishedStageCount", "StageAvailableCount", "NeedMoveHeadToNextStage", "StageFTUEFinished", "ContinuousFailCount", "TotalFailedCount",
-    ];
-
-    /// <summary>"Key=value" for all that results write and that isn't 0; stars, score and counters are those of one stage.</summary>
-    protected static string[] Saved(int stage)
-    {
-        StageStatistics record = StatisticsData.Parse(DB.GetString("GameStatistics")).Stages.ElementAtOrDefault(stage - 1) ?? new StageStatistics();
-        (string Key, int Value)[] all =
-        [
-            .. Numbers.Select(key => (key, DB.GetInt(key))),
-            ("Stars", DB.GetIntArray("StageStars").ElementAtOrDefault(stage - 1)),
-            ("Score", DB.GetIntArray("StageScores").ElementAtOrDefault(stage - 1)),
-            ("PassStageTime", DB.GetLong("PassStageTime") > 0 ? 1 : 0),
-            .. typeof(StageStatistics).GetProperties().Where(count => count.Name.Contains("Count")).Select(count => (count.Name, (int)count.GetValue(record)!)),
-        ];
-        return [.. all.Where(entry => entry.Value != 0).Select(entry => $"{entry.Key}={entry.Value}")];
-    }
-
     /// <summary>Starts as a player whose newest stage this is, and who has 2 stars and 5000 points on each before it.</summary>
     protected void StartBefore(int newest)
     {

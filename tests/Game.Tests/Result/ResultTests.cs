@@ -155,7 +155,7 @@ public sealed class ResultTests : BookedGame
     }
 
     private static string Belongings() =>
-        $"{string.Join(' ', Saved(5))} {DB.GetInt("HeartCount")} {DB.GetInt("Coins")} {DB.GetString("FreeItems")} {DB.GetInt("TotalStep")} {DB.GetFloat("HardScore")}";
+        $"{string.Join(' ', SavedStage.Read(5))} {DB.GetInt("HeartCount")} {DB.GetInt("Coins")} {DB.GetString("FreeItems")} {DB.GetInt("TotalStep")} {DB.GetFloat("HardScore")}";
 
     private static int Landed() => Enumerable.Range(1, 3).Count(star => Result.GetChild($"Star{star}").Active && !Result.GetChild($"Horn{star}").Active);
 

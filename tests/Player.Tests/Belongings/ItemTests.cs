@@ -3,7 +3,7 @@ using Game.App;
 using Game.Config;
 using Game.Shop;
 
-namespace Game.Tests.Belongings;
+namespace Player.Tests.Belongings;
 
 public sealed class ItemTests : BelongingsTest
 {
@@ -41,7 +41,7 @@ public sealed class ItemTests : BelongingsTest
         Assert.Equal(3, Items.GetItemCount(Hammer));
         Assert.Single(Items.GetBagItems());
 
-        Play(61);
+        Play(ticks: 61 * 50);
 
         Assert.Equal((3, 1), (countWhenTold, Items.GetItemCount(Hammer)));
         Assert.DoesNotContain("$", DB.GetString("TimerItems"));

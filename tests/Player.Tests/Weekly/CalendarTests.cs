@@ -1,9 +1,9 @@
 using Game.Config;
 using Game.Events;
 
-namespace Game.Tests.Weekly;
+namespace Player.Tests.Weekly;
 
-public sealed class CalendarTests : WeeklyGame
+public sealed class CalendarTests : WeeklyTest
 {
     private const string Goods = "gold:5 gold:6";
 

@@ -2,11 +2,10 @@ using Game.App;
 using Game.Board;
 using Game.Config;
 using Game.Events;
-using Game.Map;
 
-namespace Game.Tests.Weekly;
+namespace Player.Tests.Weekly;
 
-public sealed class ChaseTests : WeeklyGame
+public sealed class ChaseTests : WeeklyTest
 {
     /// <summary>"w" wins the newest stage, "o" an old one, "l" loses, "t" lets the key run out, "d" a day pass, "k" kills the game.</summary>
     [Theory]
@@ -47,7 +46,7 @@ public sealed class ChaseTests : WeeklyGame
         StartOnMonday();
         Array.ForEach([.. "www"], Do);
         string drawn = $"{Chase.GetRewardItems()}";
-        KillAndStart();
+        Kill();
         Assert.Equal(drawn, $"{Chase.GetRewardItems()}");
 
         TakeLog();
@@ -56,7 +55,7 @@ public sealed class ChaseTests : WeeklyGame
         foreach (int days in (int[])[0, -1, -6])
         {
             Pass(days * 24 * 60);
-            KillAndStart();
+            Kill();
             Assert.Equal((ChasingState.Finish, false, false), (Chase.State, Chase.SendRewards(), Chase.SendBonus()));
         }
     }
@@ -76,27 +75,17 @@ public sealed class ChaseTests : WeeklyGame
         Pass(days * 24 * 60);
         if (killed)
         {
-            KillAndStart();
+            Kill();
         }
 
+        List<ChaseNews> told = Hear<ChaseNews>();
         Chase.CheckActive();
         Chase.RefreshChasingData();
         Chase.PopWhatWasMissed();
         Chase.PopWhatWasMissed();
         Assert.Equal([chest], Reported().Where(line => line.StartsWith("grant Chasing", StringComparison.Ordinal)));
         Assert.Equal(ChasingState.UnStart, Chase.State);
-        Assert.Contains(MapPopManager.Waiting, window => window is UIChasingReward);
-    }
-
-    [Fact]
-    public void AChestThatWaitsIsOpenedFromWhatTellsOfIt()
-    {
-        StartOnMonday();
-        Array.ForEach([.. "www"], Do);
-        Windows.Open<UIChasingInfo>();
-        PlayUntil(nameof(UIChasingInfo));
-        Click(nameof(UIChasingInfo), "ButtonChasing");
-        PlayUntil(nameof(UIChasingReward));
+        Assert.Contains(ChaseNews.RewardDue, told);
     }
 
     [Fact]
@@ -115,10 +104,10 @@ public sealed class ChaseTests : WeeklyGame
     {
         StartOnMonday();
         Array.ForEach([.. deeds], Do);
-        MapPopManager.ClearMapPopWindow();
+        List<ChaseNews> told = Hear<ChaseNews>();
         Chase.PopWhatWasMissed();
 
-        Assert.IsType<UIChasingInfo>(Assert.Single(MapPopManager.Waiting));
+        Assert.Equal([ChaseNews.Grown], told);
         Assert.Equal((box, key), (Chase.showBoxCreate, Chase.showKeyCreate));
     }
 
@@ -127,10 +116,11 @@ public sealed class ChaseTests : WeeklyGame
     {
         StartOnMonday();
         Do('w');
+        List<ChaseNews> told = Hear<ChaseNews>();
         Pass(4 * 24 * 60);
         Chase.CheckActive();
 
-        Assert.DoesNotContain(MapPopManager.Waiting, window => window is UIChasingInfo);
+        Assert.DoesNotContain(ChaseNews.Grown, told);
         Assert.False(Chase.showBoxCreate);
     }
 
@@ -152,7 +142,6 @@ public sealed class ChaseTests : WeeklyGame
 
     private void Do(char deed)
     {
-        MapPopManager.ClearMapPopWindow();
         switch (deed)
         {
             case 'w':
@@ -173,7 +162,7 @@ public sealed class ChaseTests : WeeklyGame
                 Chase.RefreshChasingData();
                 break;
             default:
-                KillAndStart();
+                Kill();
                 break;
         }
     }

@@ -8,9 +8,9 @@ using Game.Play;
 using Game.Shop;
 using static Game.Board.TGameFailReason;
 
-namespace Game.Tests.Result;
+namespace Player.Tests.Result;
 
-public sealed class BookkeepingTests : BookedGame
+public sealed class BookkeepingTests : PlayerTest
 {
     private const string Lost = "StageFTUEFinished=5 ContinuousFailCount=4 TotalFailedCount=1";
     private const string Opened = "FinishedStageCount=5 StageAvailableCount=6 NeedMoveHeadToNextStage=1 StageFTUEFinished=5";
@@ -36,18 +36,17 @@ public sealed class BookkeepingTests : BookedGame
     public void EachEndChangesTheSaveSo(string end, int newest, int stage, TGameFailReason reason, int score, int stars, string changes, int playedOn = 0)
     {
         StartBefore(newest);
-        string[] before = Saved(stage);
+        string[] before = SavedStage.Read(stage);
 
         Book(stage, reason, score, stars, new GameRuntimeStatistics { useStep = 1, addStepCount = playedOn });
         int starsInAll = LocalUser.Current.TotalStar;
-        Kill();
-        DB.Open(Folder);
+        Restart();
 
         string[] changed = changes.Split(' ');
         IEnumerable<string> kept = before.ExceptBy([.. changed.Select(KeyOf), "ContinuousFailCount"], KeyOf);
-        Assert.Equal(kept.Concat(changed).Order(), Saved(stage).Order());
+        Assert.Equal(kept.Concat(changed).Order(), SavedStage.Read(stage).Order());
         Assert.Equal(DB.GetIntArray("StageStars").Sum(), starsInAll);
-        Assert.True(!Faults.Any(), $"{end}: {string.Join('\n', Faults)}");
+        Assert.True(!Errors.Any(), $"{end}: {string.Join('\n', Errors)}");
     }
 
     [Fact]
@@ -158,8 +157,8 @@ public sealed class BookkeepingTests : BookedGame
 
         Book(5);
 
-        Assert.Contains(Faults, fault => fault.Contains("Refresh Data in stage 5"));
-        Assert.Subset(Saved(5).ToHashSet(), $"{Opened} Stars=3 Score=7000".Split(' ').ToHashSet());
+        Assert.Contains(Errors, fault => fault.Contains("Refresh Data in stage 5"));
+        Assert.Subset(SavedStage.Read(5).ToHashSet(), $"{Opened} Stars=3 Score=7000".Split(' ').ToHashSet());
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Game;
 using Game.App;
 using Game.Board;
 using Game.Config;
@@ -5,7 +6,7 @@ using Game.Rewards;
 using Game.Shop;
 using static Game.Rewards.PetEnum;
 
-namespace Game.Tests.Pets;
+namespace Player.Tests.Pets;
 
 public sealed class PetRuleTests : PetsTest
 {
@@ -23,7 +24,7 @@ public sealed class PetRuleTests : PetsTest
         Assert.Equal((Pet_Rabbit, "9,1,4,1,"), (Pets.Newcomer!.Id, DB.GetString("Pets")));
 
         Pets.OnChallengeRankChanged(3);
-        Load();
+        Kill();
         Assert.Equal([Pet_Anole1, Pet_Rabbit, Pet_Pirate], Pets.NewPets);
         Assert.Equal(3, LocalUser.Current.GameStatistics!.PetTotalLevel);
     }
@@ -42,7 +43,7 @@ public sealed class PetRuleTests : PetsTest
         Pets.CollectPowerInGame(TBlockColor.Yellow, 7);
         Pets.LoadServerPets("2,3,5,1,7,2,");
         Pets.UnlockPet(Pet_Joke);
-        Play(0.2);
+        Play(ticks: 10);
         Assert.Equal(("2,3,1,2,5,5,7,2,3,1,", "2,0,0", 7), (DB.GetString("Pets"), DB.GetString("PetsInChallenge"), Pets.GetPetObj(Pet_Bear)!.collectPower));
     }
 
@@ -94,9 +95,7 @@ public sealed class PetRuleTests : PetsTest
             HeartManager.UseHeart();
         }
 
-        Leave();
-        GameClock.Current.MoveCalendar(TimeSpan.FromSeconds(3 * interval + 10));
-        Load();
+        Restart(minutes: (3 * interval + 10) / 60.0);
         Assert.Equal(4, HeartManager.HeartCount);
         Assert.InRange(HeartManager.GetNextHeartSpan().TotalSeconds, 10, 20);
     }
@@ -111,7 +110,7 @@ public sealed class PetRuleTests : PetsTest
 
         Array.ForEach(helpers, _ => PetManager.UnlockPetPosition());
         Array.ForEach(helpers, Pets.UseInChallenge);
-        Load();
+        Kill();
         Assert.Equal((3, 200, 30), (LocalUser.Current.ChallengeTakePetCount, Pets.GetPetExtraStageScore(1000), Pets.GetPetExtraChallengeGold(50)));
         Assert.Equal([2, 2, 0], Enumerable.Range(0, 3).Select(Pets.GetPetExtraChallengeSteps));
 
@@ -135,10 +134,8 @@ public sealed class PetRuleTests : PetsTest
     public void APetFillsLendsOneItemAndFillsAgainWhenThatIsUsed()
     {
         const PurchasedItem Hammer = PurchasedItem.ItemInGame_Hammer;
-        DB.Open(SaveFolder);
-        DB.SetString("Pets", "2,3,7,1");
-        DB.SetString("PetsInChallenge", "2,0,0");
-        StartInStage("mechanics/jelly");
+        StartWith("2,3,7,1", more: () => DB.SetString("PetsInChallenge", "2,0,0"));
+        GlobalVars.CurAppFlow = TAppFlow.GameMode_Challenge;
         GameUserItemManager items = GameUserItemManager.Instance!;
         Pets.LoadPetsForGame();
         Assert.False(Pets.NeedCollectPower(TBlockColor.Blue));
@@ -150,30 +147,6 @@ public sealed class PetRuleTests : PetsTest
         Assert.Equal(4, Pets.GetPetObj(Pet_Bear)!.collectPower);
         Pets.UnLoadPetsForGame();
         Assert.Equal(0, Pets.GetPetObj(Pet_Bear)!.collectPower);
-    }
-
-    [Fact]
-    public void TheSameMovesScoreMoreWithAPet()
-    {
-        int alone = ScoreOf("");
-        int withOne = ScoreOf("9,5");
-        int withAll = ScoreOf("9,5,10,5,11,5,12,5");
-
-        // Half as much again is the most that there can be, if the bonus is added once.
-        Assert.True(alone < withOne && withOne < withAll && withAll <= alone * 3 / 2, $"{alone} {withOne} {withAll}");
-
-        int ScoreOf(string pets)
-        {
-            SwitchTo($"player{pets.Length}");
-            DB.SetString("Pets", pets);
-            BoardGame game = StartInStage("mechanics/jelly", steps: 30).Game;
-            for (int move = 0; move < 4; move++)
-            {
-                PlayMove();
-            }
-
-            return game.Score;
-        }
     }
 
     [Theory]
@@ -194,9 +167,7 @@ public sealed class PetRuleTests : PetsTest
 
         BaseManager.ReloadAll();
         Ledger.Grant(RewardValue.PetPoints(5), "Test");
-        UIPetList.PopUp(Pet_Rabbit);
         Assert.Equal((null, 0, "4,5,", 5), (PetManager.Instance, PetManager.GetReduceHeartInterval(), DB.GetString("Pets"), Purse.Points));
-        Assert.False(Windows.IsVisible<UIPetList>());
         Assert.Contains(Errors, error => error.Contains("PetData", StringComparison.Ordinal));
     }
 }

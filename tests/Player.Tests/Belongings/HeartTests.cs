@@ -1,7 +1,7 @@
 using Game.Config;
 using Game.Shop;
 
-namespace Game.Tests.Belongings;
+namespace Player.Tests.Belongings;
 
 public sealed class HeartTests : BelongingsTest
 {

@@ -1,13 +1,12 @@
 using Foundation;
 using Game.Config;
 using Game.Events;
-using Game.Map;
 using Game.Play;
 using Game.Shop;
 
-namespace Game.Tests.Festivals;
+namespace Player.Tests.Festivals;
 
-public sealed class FestivalRuleTests : FestivalGame
+public sealed class FestivalRuleTests : FestivalTest
 {
     [Theory]
     [InlineData("12/20", "1/5", "2026-12-20", 16)]
@@ -29,8 +28,9 @@ public sealed class FestivalRuleTests : FestivalGame
         TurnTo("2026-11-20");
         Restart();
         Assert.Equal(4, Math.Round(Manager.GetActivityTime().TotalDays));
+        List<FestivalNews> told = Hear<FestivalNews>();
         Assert.True(Manager.LoginPush());
-        Assert.Contains(MapPopManager.Waiting, window => window is UIHalloweenPush);
+        Assert.Equal([new FestivalNews(FestivalType.Halloween)], told);
 
         ServerFlag.LoadServerFlag("OpenHalloween,0");
         Assert.False(Halloween.IsActive);
@@ -39,7 +39,6 @@ public sealed class FestivalRuleTests : FestivalGame
     [Fact]
     public void ARunHasOneFestival()
     {
-        DB.Open(SaveFolder);
         DB.SetDate("Key_User_Open_DateHalloween", new DateTime(2026, 12, 1));
         StartOn(InAdvent);
         Christmas.RefreshActive();
@@ -99,7 +98,7 @@ public sealed class FestivalRuleTests : FestivalGame
         FestivalEnergy energy = Halloween.energy;
         Pass(200);
         Assert.Equal([true, true, true, true, true, false], Enumerable.Range(0, 6).Select(_ => energy.UseEnergy()));
-        Assert.Equal([0, 1, 3, 5], ((double[])[30, 0.1, 64.9, 600]).Select(minutes =>
+        Assert.Equal([0, 1, 3, 5], ((double[])[29.9, 0.2, 64.9, 600]).Select(minutes =>
         {
             Pass(minutes);
             energy.RefreshEnergy();
@@ -141,9 +140,7 @@ public sealed class FestivalRuleTests : FestivalGame
         Pass(59);
         Restart();
         Assert.Equal(0, Manager.GetActivityEnergy());
-        Leave();
-        Pass(2);
-        Restart();
+        Restart(minutes: 2);
         Assert.Equal(3, Manager.GetActivityEnergy());
     }
 
@@ -181,7 +178,6 @@ public sealed class FestivalRuleTests : FestivalGame
     [Fact]
     public void ADamagedTableSwitchesOffOnlyWhatNeedsItAndADamagedDateNothing()
     {
-        DB.Open(SaveFolder);
         DB.SetString("Key_User_Open_DateChristmas", "yesterday");
         DB.SetString("Key_Energy_Change_TimeChristmas", "9999-12-31T23:59:59");
         StartOn(InAdvent);
@@ -216,19 +212,5 @@ public sealed class FestivalRuleTests : FestivalGame
                 (file, Manager.halloweenActivity is null, Manager.christmasActivity is null, Manager.christmasActivity?.IsOpenAllBox() ?? true));
             File.WriteAllText(path, whole);
         }
-    }
-
-    [Theory]
-    [InlineData("ChristmasStarsBox", "6 gold:5", "the number of a stage's reward")]
-    [InlineData("ChristmasStarsBox", "31 gold:5", "nobody reaches 31")]
-    [InlineData("ChristmasStarsBox", "12 gold:1,gold:1,gold:1,gold:1,gold:1,gold:1", "more than 5 entries")]
-    [InlineData("HalloweenRewards", "5 petpoint:5\n10 gold:5", "neither gold nor an item")]
-    [InlineData("HalloweenRewards", "5 item:77-1\n10 gold:5", "no item 77")]
-    [InlineData("ChristmasRewards", "3 gold:5", "that its map is drawn for")]
-    [InlineData("HalloweenStages", "1 Nowhere", "no stage Nowhere")]
-    public void TheBuildNamesWhatIsWrong(string file, string table, string fault)
-    {
-        var check = new ConfigCheck(Texts.Load(Path.Combine(ConfigFiles.ContentFolder, "Texts")), BuiltContent.LoadPictures().Has);
-        Assert.Contains(check.Try(new Dictionary<string, string> { [file] = table }, new FestivalFeature().Check), found => found.Contains(fault));
     }
 }

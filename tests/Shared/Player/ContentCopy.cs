@@ -1,6 +1,6 @@
 using Game.Config;
 
-namespace Game.Tests;
+namespace Tests.Shared;
 
 /// <summary>The tables and stages in a folder where a test may damage them.</summary>
 internal static class ContentCopy

@@ -1,14 +1,13 @@
+using Game;
 using Game.App;
 using Game.Board;
 using Game.Config;
 using Game.Events;
-using Game.Map;
 using Game.Rewards;
-using Game.Tests.Result;
 
-namespace Game.Tests.Rewards;
+namespace Player.Tests.Rewards;
 
-public sealed class StreakTests : BookedGame
+public sealed class StreakTests : PlayerTest
 {
     private static WinningStreak Streak => WinningStreak.Instance!;
 
@@ -41,7 +40,7 @@ public sealed class StreakTests : BookedGame
         Book(40);
         Assert.Equal(0, Try(7));
         Book(7, TGameFailReason.StepLimit);
-        Restart();
+        Kill();
         Assert.Equal(2, Streak.CurrentLevel);
 
         Streak.RweardLevelUp();
@@ -52,11 +51,11 @@ public sealed class StreakTests : BookedGame
     public void AWinAfterTheRoundHasEndedRaisesNothingAndShowsNoDial()
     {
         StartAtLevel(1, newest: 32);
-        MapPopManager.ClearMapPopWindow();
+        List<StreakNews> told = Hear<StreakNews>();
         Try(32);
         GameClock.Current.MoveCalendar(TimeSpan.FromDays(2));
         Book(32);
-        Assert.DoesNotContain(MapPopManager.Waiting, window => window is UIWinningStreak);
+        Assert.Empty(told);
         Assert.Equal((false, 0), (Streak.IsActive, Streak.CurrentLevel));
     }
 
@@ -76,7 +75,7 @@ public sealed class StreakTests : BookedGame
         FestivalManager.Instance.isFestivalMode = false;
 
         Assert.Equal(2, Try(32));
-        Restart();
+        Kill();
         Assert.Equal(0, Streak.CurrentLevel);
     }
 
@@ -119,14 +118,5 @@ public sealed class StreakTests : BookedGame
             Assert.True(Streak.IsActive);
             Streak.RweardLevelUp();
         }
-    }
-
-    private void Restart()
-    {
-        Play(0.1);
-        Kill();
-        Start();
-        PlayUntil("UILogin");
-        Assert.True(Streak.IsActive);
     }
 }

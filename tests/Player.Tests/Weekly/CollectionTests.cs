@@ -2,9 +2,9 @@ using Game.Board;
 using Game.Config;
 using Game.Events;
 
-namespace Game.Tests.Weekly;
+namespace Player.Tests.Weekly;
 
-public sealed class CollectionTests : WeeklyGame
+public sealed class CollectionTests : WeeklyTest
 {
     private const int Week = 7 * 24 * 60;
 
@@ -37,16 +37,16 @@ public sealed class CollectionTests : WeeklyGame
             TakeLog();
             Assert.True(Collection.ClaimStep());
             Assert.Contains(goods, Reported());
-            KillAndStart();
+            Kill();
             Assert.Equal(step, Collection.RewardState);
         }
 
         // The game is never started while the collection is closed.
         Pass(-Week);
-        KillAndStart();
+        Kill();
         Assert.Equal((false, false), (Collection.IsActive, Collection.ClaimStep()));
         Pass(2 * Week);
-        KillAndStart();
+        Kill();
         Assert.Equal((true, 0, 0), (Collection.IsActive, Collection.collectCount, Collection.RewardState));
     }
 
@@ -67,7 +67,7 @@ public sealed class CollectionTests : WeeklyGame
     {
         StartBefore(41);
         GoTo(new DateTime(2026, 12, 12, 9, 0, 0));
-        KillAndStart();
+        Kill();
         ConfigFiles.ContentFolder = ContentCopy.In(Folder);
         string ladder = Path.Combine(ConfigFiles.ContentFolder, "Config", "CollectionRewardChristmas.txt");
         File.Delete(ladder);
@@ -88,7 +88,7 @@ public sealed class CollectionTests : WeeklyGame
         Assert.True(Collection.ClaimStep());
 
         Pass(24 * 60);
-        KillAndStart();
+        Kill();
         Assert.Equal(
             (true, 0, 0, "Item2_christmas", "btn_collect_christmas"),
             (Collection.IsActive, Collection.collectCount, Collection.RewardState, Collection.GetCollectionIcon(), Collection.GetCurrentIcon()));

@@ -1,0 +1,25 @@
+using Game.App;
+using Game.Config;
+using Game.Rewards;
+using Game.Shop;
+
+namespace Game.Tests.Belongings;
+
+public sealed class QuickStartTests : BelongingsTest
+{
+    [Fact]
+    public void AQuickStartKeepsTheCoinsAndCanBookEverything()
+    {
+        Give("gold:70");
+        Leave();
+        Start();
+        typeof(GameEnviroment).GetProperty(nameof(GameEnviroment.FastEnter))!.SetValue(GameEnviroment.Instance, true);
+        PlayUntil(() => Match3Application.Singleton.LoadingFinished);
+        Assert.Null(PetManager.Instance);
+
+        Give("gold:5,petpoint:2,item:1-1-60");
+
+        Assert.Equal((75, 2), (DB.GetInt("Coins"), DB.GetInt("PetPoint")));
+        Assert.True(ItemTimeLimitManager.Instance!.IsItemLimitActive(ColourBomb));
+    }
+}

@@ -1,0 +1,129 @@
+using Foundation;
+using Game;
+using Game.App;
+using Game.Board;
+using Game.Config;
+using Game.IngameUi;
+using Game.Play;
+using Game.Shop;
+
+namespace Player.Tests;
+
+/// <summary>A player with a save that a test can prepare, and short ways through their days.</summary>
+public abstract class PlayerTest : IDisposable
+{
+    private readonly List<LogEntry> _log = [];
+    private readonly Life _life = new();
+
+    protected PlayerTest()
+    {
+        Log.Written += _log.Add;
+        _life.OpenSave();
+    }
+
+    protected static LocalUser User => LocalUser.Current;
+
+    protected static int Coins => User.Coins;
+
+    protected static int Hammers => Owned(PurchasedItem.ItemInGame_Hammer);
+
+    protected string Folder => _life.Folder;
+
+    protected IEnumerable<string> Errors => Logged(LogLevel.Error);
+
+    public virtual void Dispose()
+    {
+        Log.Written -= _log.Add;
+        _life.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    protected static int Owned(PurchasedItem item) => GameUserItemManager.Instance!.GetItemCount(item);
+
+    protected static GameRewards Bundle(string text) => CapsConfig.TranslateStrToRewards(text);
+
+    protected static void Give(string bundle) => Assert.True(Ledger.Grant(Bundle(bundle), "Test"));
+
+    /// <summary>Only moves the clock. Nobody notices before the next tick.</summary>
+    protected static void MoveClock(double hours) => GameClock.Current.MoveCalendar(TimeSpan.FromHours(hours));
+
+    protected static void GoTo(DateTime moment) => GameClock.Current.MoveCalendar(moment - GlobalVars.TimeNow);
+
+    /// <summary>Books an end of a stage without a game that has led to it.</summary>
+    protected static StageOutcome Book(int stage, TGameFailReason reason = TGameFailReason.None, int score = 7000, int stars = 3, GameRuntimeStatistics? play = null)
+    {
+        GlobalVars.CurStageNum = stage;
+        StageOutcome outcome = StageOutcome.Judge(stage, reason, score, stars) with { Statistics = play ?? new GameRuntimeStatistics { useStep = 1 } };
+        return StageBookkeeping.RefreshData(outcome);
+    }
+
+    /// <summary>All that is told from now on, up to the next start.</summary>
+    protected static List<T> Hear<T>()
+    {
+        var heard = new List<T>();
+        News.Listen<T>(heard.Add);
+        return heard;
+    }
+
+    protected static void Switch(string name) => typeof(GameEnviroment).GetProperty(name)!.SetValue(GameEnviroment.Instance, true);
+
+    protected void Start(params IEnumerable<(string Key, int Value)> saved)
+    {
+        foreach ((string key, int value) in saved)
+        {
+            DB.SetInt(key, value);
+        }
+
+        _life.Come();
+    }
+
+    /// <summary>Starts as a player whose newest stage this is, and who has 2 stars and 5000 points on each before it.</summary>
+    protected void StartBefore(int newest)
+    {
+        DB.SetIntArray("StageStars", [.. Enumerable.Repeat(2, newest - 1)]);
+        DB.SetIntArray("StageScores", [.. Enumerable.Repeat(5000, newest - 1)]);
+        Start(("StageAvailableCount", newest), ("FinishedStageCount", newest - 1), ("StageFTUEFinished", newest - 1), ("ContinuousFailCount", 3));
+        GlobalVars.CurAppFlow = TAppFlow.GameMode_Normal;
+        _log.Clear();
+    }
+
+    protected void Play(int ticks) => _life.Pass(ticks);
+
+    /// <summary>Lets the time pass and the game notice.</summary>
+    protected void Pass(double minutes)
+    {
+        MoveClock(minutes / 60);
+        _life.Pass(ticks: 1);
+    }
+
+    /// <summary>The game is left and started again so many minutes later.</summary>
+    /// <param name="meanwhile">May tamper with the save.</param>
+    protected void Restart(double minutes = 0, Action? meanwhile = null)
+    {
+        _life.Leave(TimeSpan.FromMinutes(minutes));
+        meanwhile?.Invoke();
+        _life.Come();
+    }
+
+    /// <summary>Like <see cref="Restart"/>, but nothing is saved on the way out.</summary>
+    protected void Kill(double minutes = 0)
+    {
+        _life.Pass(ticks: 1);
+        MoveClock(minutes / 60);
+        _life.Come();
+    }
+
+    protected IEnumerable<string> Logged(LogLevel level) => _log.Where(entry => entry.Level == level).Select(entry => entry.ToString());
+
+    /// <summary>All that was logged since it was last taken.</summary>
+    protected List<LogEntry> TakeLog()
+    {
+        List<LogEntry> taken = [.. _log];
+        _log.Clear();
+        return taken;
+    }
+
+    /// <summary>The events since the last call, each with its values.</summary>
+    protected List<string> Reported() =>
+        TakeLog().ConvertAll(entry => string.Join(' ', entry.Values.Select(value => FormattableString.Invariant($"{value.Value}")).Prepend(entry.Event)));
+}
