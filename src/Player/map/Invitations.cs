@@ -26,6 +26,13 @@ internal static class Invitations
 
     private static LocalUser User => LocalUser.Current;
 
+    /// <summary>True for who can spin for nothing, if only by the ticket that comes with the invitation.</summary>
+    public static bool InviteToWheel(bool hasVideo)
+    {
+        GiveTicket();
+        return HasWheel && (hasVideo || LuckyWheel.Tickets > 0);
+    }
+
     /// <summary>On the first visit of a day, who has hardly used the wheel and has no ticket gets one.</summary>
     public static void GiveTicket()
     {

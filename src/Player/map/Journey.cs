@@ -36,6 +36,19 @@ public static class Journey
     /// <summary>The last stage that is drawn open: a new one opens when the head comes.</summary>
     public static int Reached => IsStoryDue || (IsWalkDue && !IsAtClosedGate) ? Math.Max(1, Newest - 1) : Newest;
 
+    /// <summary>The head has come to the newest stage, or to the gate behind it.</summary>
+    public static void Arrive()
+    {
+        IsWalkDue = false;
+        GlobalVars.ArriveNewLevel = true;
+        Analytics.ResetCustomDimensions();
+        CloudLoginManager.Instance?.UploadUserData();
+        if (GiftBagManager.Instance is { Active: true } gifts)
+        {
+            gifts.StartCacheImg();
+        }
+    }
+
     /// <summary>The gate before the player is open, and so is the stage behind it. The map has yet to show both.</summary>
     public static void PassGate()
     {

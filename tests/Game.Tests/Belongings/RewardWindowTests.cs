@@ -102,7 +102,8 @@ public sealed class RewardWindowTests : BelongingsTest
     [InlineData("gold:40,item:5-1", false, 0, 40)]
     public void ABoardPaysItsFirstEntryByKindBeforeItsWindowShows(string bundle, bool pressesOk, int hammers, int coins)
     {
-        RewardBoard.Pay(Bundle(bundle));
+        Assert.True(RewardBoard.Pay(Bundle(bundle)));
+        UIUnlockItem.Queue(Bundle(bundle));
         Assert.Equal((hammers, coins), (Items.GetItemCount(Hammer), Coins));
 
         Windows.Open(MapPopManager.GetMapPopWindow()!, over: false);

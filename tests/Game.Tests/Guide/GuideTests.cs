@@ -151,10 +151,9 @@ public sealed class GuideTests : GameOnTheMap
         Follow(steps: 1);
         PlayUntil(() => Window.Awaited is not null);
         (LocalUser.Current.FinishedStageCount, LocalUser.Current.StageAvailableCount) = (17, 18);
-        Manager.SkipToProgress();
+        Manager.Skip();
 
         AssertMapIsFree();
-        Assert.Equal((17, 17), (DB.GetInt("FtueType_0"), DB.GetInt("FtueType_1")));
     }
 
     [Theory]

@@ -1,3 +1,4 @@
+using Engine.Ui;
 using Game.App;
 using Game.Config;
 using Game.Map;
@@ -110,29 +111,19 @@ public sealed class ArrivalTests : GameOnTheMap
         Assert.Contains(Errors, error => error.Contains("reward boards"));
     }
 
-    [Theory]
-    [InlineData(0, 1, false, 0)]
-    [InlineData(1, 3, false, 0)]
-    [InlineData(1, 4, true, 100)]
-    public void OnlyAGoodRatingIsPaidForAndOnlyWhenTheServerSaysSo(int flag, int stars, bool askedAtOnce, int coins)
+    [Fact]
+    public void AGoodRatingLeadsToTheStoreAndIsPaidWhereTheServerSaysSo()
     {
-        StartOnMap(42, walks: true, $"OpenGoldRate,{flag}");
+        StartOnMap(42, walks: true, "OpenGoldRate,1");
         int before = LocalUser.Current.Coins;
         PlayUntil("UIComment");
-        Click("UIComment", $"Star{stars}");
+        Click("UIComment", "Star4");
         Click("UIComment", "OKBtn");
-        Play(4);
-        Assert.Equal((askedAtOnce ? "UIMessageBox" : null, flag == 0), (PopUp, DB.HasKey("NeedPopRate")));
+        PlayUntil("UIMessageBox");
+        Click("UIMessageBox", "RightBtn");
+        Play(0.5);
 
-        if (askedAtOnce || (flag == 0 && MapUI.Instance!.PopRate()))
-        {
-            PlayUntil("UIMessageBox");
-            Click("UIMessageBox", "RightBtn");
-            Play(0.5);
-            Assert.Equal(coins > 0 ? "UIMessageBox" : null, PopUp);
-            Assert.Equal((false, false), (MapUI.Instance!.PopRate(), MapUI.Instance.CheckRatePop(82)));
-        }
-
-        Assert.Equal(coins, LocalUser.Current.Coins - before);
+        Assert.Equal((Localization.Get("RateRewardMsg"), 100), (Windows.Front?.GetChildComponent<Label>("MessageLabel").Text, LocalUser.Current.Coins - before));
+        Assert.Equal((false, false), (MapUI.Instance!.PopRate(), MapUI.Instance.CheckRatePop(82)));
     }
 }

@@ -44,7 +44,7 @@ public sealed class UIDownloadProgress : UIWindow
             Windows.Get<UIFTUE>().FinishFtue();
         }
 
-        FtueManager.Instance?.SkipToProgress();
+        FtueManager.Instance?.Skip();
     }
 
     private static void Jump()

@@ -97,23 +97,21 @@ public class FtueManager : BaseManager<FtueManager>
         }
     }
 
-    /// <summary>The cloud has brought a later progress, outside a stage: what the player has learnt elsewhere isn't taught again.</summary>
-    public void SkipToProgress()
+    /// <summary>The player has already learnt on another machine what is being taught.</summary>
+    public void Skip()
     {
         if (UIFTUENew.Running is { } window)
         {
-            FinishedFtue();
+            CurrentFtue?.finished = true;
             window.Abort();
         }
 
-        SetFtueFinishedStage(FtueType.Game, LocalUser.Current.FinishedStageCount);
-        SetFtueFinishedStage(FtueType.Map, LocalUser.Current.FinishedStageCount);
         ClearFtue();
     }
 
-    public void SetFtueFinishedStage(FtueType type, int stage) => DB.SetInt(SaveKeyOf(type), stage);
+    public void SetFtueFinishedStage(FtueType type, int stage) => LessonsLearnt.Set(type, stage);
 
-    public int GetFtueFinishedStage(FtueType type) => GlobalVars.UseFTUE ? 0 : DB.GetInt(SaveKeyOf(type));
+    public int GetFtueFinishedStage(FtueType type) => GlobalVars.UseFTUE ? 0 : LessonsLearnt.Of(type);
 
     /// <summary>The object that a step points at was clicked.</summary>
     public void OnPress() => UIFTUENew.Running?.OnFtuePress();
@@ -147,8 +145,6 @@ public class FtueManager : BaseManager<FtueManager>
     public void ShowGameFtue(int step) => Show(CurrentIs(FtueType.Game) ? Due?.GetGameFtue(step) : null, toUIRoot: false, null);
 
     internal static string KeyOf(int stage, FtueType type) => $"{stage}_{(int)type}";
-
-    private static string SaveKeyOf(FtueType type) => $"FtueType_{(int)type}";
 
     private void Show(List<FtueItem>? items, bool toUIRoot, Action? ended)
     {

@@ -5,6 +5,7 @@ using Game.Config;
 using Game.Events;
 using Game.IngameUi;
 using Game.Rewards;
+using Game.Shop;
 using static Game.Map.MapController;
 
 namespace Game.Map;
@@ -42,7 +43,7 @@ internal sealed class Arrival(MapController map)
         }
 
         map.Head.Play("Land", then: "Hover");
-        Book();
+        Journey.Arrive();
         if (walk == MoveFlow.MoveToBlocker)
         {
             map.Area.Boards.Remove(LevelRewards.GateKey(stage));
@@ -103,22 +104,10 @@ internal sealed class Arrival(MapController map)
         }
     }
 
-    private static void Book()
-    {
-        Journey.IsWalkDue = false;
-        GlobalVars.ArriveNewLevel = true;
-        Analytics.ResetCustomDimensions();
-        CloudLoginManager.Instance?.UploadUserData();
-        if (GiftBagManager.Instance is { Active: true } gifts)
-        {
-            gifts.StartCacheImg();
-        }
-    }
-
     /// <summary>After a lesson that is over, a board's window comes first, and leads to the stage itself.</summary>
     private void LeadToStage()
     {
-        if (!RewardBoard.IsWaiting || FtueManager.Instance?.HasFtue() == true)
+        if (!UIUnlockItem.IsWaiting || FtueManager.Instance?.HasFtue() == true)
         {
             map.ClickStage(Journey.Newest);
         }
@@ -198,5 +187,5 @@ internal sealed class Arrival(MapController map)
         || map.MapUI.CheckChallengeNoticePop()
         || map.MapUI.CheckRiddleStagePop()
         || MapPopManager.HasMapPopWindow()
-        || (RatePrompt.OpenGoldRate == 0 && map.MapUI.PopRate());
+        || (!Rating.IsRewarded && map.MapUI.PopRate());
 }

@@ -69,13 +69,7 @@ public static partial class MapPopManager
     /// <summary>True when the wheel was queued.</summary>
     public static bool PopLuckyDraw()
     {
-        if (!Invitations.HasWheel)
-        {
-            return false;
-        }
-
-        Invitations.GiveTicket();
-        if (!UIActivityDraw.CanWatchVideo(UIActivityDraw.freeSpin) && LuckyWheel.Tickets == 0)
+        if (!Invitations.InviteToWheel(UIActivityDraw.CanWatchVideo(UIActivityDraw.freeSpin)))
         {
             return false;
         }

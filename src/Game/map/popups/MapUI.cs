@@ -3,14 +3,13 @@ using Game.Config;
 using Game.Events;
 using Game.IngameUi;
 using Game.Modes;
+using Game.Shop;
 
 namespace Game.Map;
 
 /// <summary>What the map puts before the player: the next window of the queue, and the news of an arrival.</summary>
 public class MapUI
 {
-    private static readonly int[] StagesThatAskForStars = [23, 42, 82, 122];
-
     protected MapUI() => Only<MapUI>.Set(this);
 
     /// <summary>None before the map is first entered.</summary>
@@ -37,29 +36,24 @@ public class MapUI
             return false;
         }
 
-        RewardBoard.Reach(rewardData);
-        return RewardBoard.IsWaiting;
+        if (RewardBoard.Reach(rewardData))
+        {
+            UIUnlockItem.Queue(rewardData.rewards);
+        }
+
+        return UIUnlockItem.IsWaiting;
     }
 
     /// <summary>True when the challenge opens with the newest stage, and its notice was queued.</summary>
     public virtual bool CheckChallengeNoticePop()
     {
-        if (LocalUser.Current.StageAvailableCount != CapsConfig.Instance.OpenChallengeStageNum
-            || GameEnviroment.Instance is not { OffLineMode: false, UseChallenge: true } || !ChallengeManager.IsOn)
+        if (!ChallengeManager.OpenAtItsStage())
         {
             return false;
         }
 
         UIChallengeNotice.BackWindow = Windows.Get<UIStageInfo>();
         MapPopManager.SetPopWindowInMap(Windows.Get<UIChallengeNotice>(), MapPopManager.CommonSlot);
-        if (!ChallengeManager.HasOpenChallenge)
-        {
-            // Else who is invited would have no ticket before the next morning.
-            ChallengeManager.HasOpenChallenge = true;
-            DB.SetInt("HasOpenChallenge", 1);
-            ChallengeManager.RefreshChallengeChance();
-        }
-
         return true;
     }
 
@@ -78,7 +72,7 @@ public class MapUI
     /// <summary>True when the five stars were queued.</summary>
     public bool CheckRatePop(int newStageNumber)
     {
-        if (GlobalVars.HasComment != 0 || !StagesThatAskForStars.Contains(newStageNumber))
+        if (!Rating.WantsStars(newStageNumber))
         {
             return false;
         }

@@ -7,8 +7,6 @@ namespace Game.Map;
 /// <summary>Asks for one to five stars, thanks the player and goes.</summary>
 public sealed class UIComment : UIWindow
 {
-    private const int FewestOfGoodRating = 4;
-
     // Seconds after the answer.
     private const double SendingAt = 0.5;
     private const double SentAt = 1.5;
@@ -70,11 +68,7 @@ public sealed class UIComment : UIWindow
         Timer.AddDelayFunc(SendingAt, () => ShowOnly("LoadingBg", "Loading"), this);
         Timer.AddDelayFunc(SentAt, () => ShowOnly("Complete"), this);
         Timer.AddDelayFunc(CloseAt, Close, this);
-        if (RatePrompt.OpenGoldRate != 1)
-        {
-            RatePrompt.AskLater();
-        }
-        else if (_chosen >= FewestOfGoodRating)
+        if (Rating.TakeStars(_chosen))
         {
             RatePrompt.Show();
         }

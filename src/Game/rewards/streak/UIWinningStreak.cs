@@ -2,6 +2,7 @@ using Game.App;
 using Game.BoardView;
 using Game.Config;
 using Game.Map;
+using Game.Shop;
 
 namespace Game.Rewards;
 
@@ -47,7 +48,7 @@ public sealed class UIWinningStreak : UIWindow
     private void OnClickContinue()
     {
         Close();
-        if (RewardBoard.IsWaiting)
+        if (UIUnlockItem.IsWaiting)
         {
             // That window comes first, and leads to the stage itself.
             return;

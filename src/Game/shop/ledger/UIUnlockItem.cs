@@ -20,7 +20,18 @@ public sealed class UIUnlockItem : UIWindow
     private Button _okBtn = null!;
     private bool _boxTaken;
 
+    /// <summary>The player is to see it before the map leads on.</summary>
+    public static bool IsWaiting => MapPopManager.Waiting.OfType<UIUnlockItem>().Any();
+
     private static bool IsOfRiddle => GlobalVars.CurAppFlow == TAppFlow.RiddleScreen;
+
+    /// <summary>Lets it wait for a quiet moment on the map.</summary>
+    public static void Queue(GameRewards rewards)
+    {
+        UIUnlockItem window = Windows.Get<UIUnlockItem>();
+        window.SetRewards(rewards);
+        MapPopManager.SetPopWindowInMap(window, MapPopManager.CommonSlot);
+    }
 
     public void SetRewards(GameRewards rewards) => SetRewards(rewards.Items);
 

@@ -1,6 +1,7 @@
 using Game.App;
 using Game.Config;
 using Game.Events;
+using Game.IngameUi;
 using Game.Map;
 
 namespace Game.Cloud;
@@ -53,6 +54,11 @@ internal sealed record NewProgress(int CloudStage, int LocalStage)
 
         // It was due where the save stood.
         Journey.IsStoryDue = false;
+        if (!GlobalVars.IsInStage)
+        {
+            LessonsLearnt.CatchUp();
+        }
+
         News.Tell(this);
         ActivityManager.Instance?.GetNewProgress();
     }

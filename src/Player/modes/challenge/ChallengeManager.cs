@@ -74,6 +74,27 @@ public static class ChallengeManager
 
     public static List<CloudCommentData> Comments { get; set; } = [];
 
+    /// <summary>Opens it to who has just come to its stage.</summary>
+    /// <returns>True as long as that is the newest stage.</returns>
+    public static bool OpenAtItsStage()
+    {
+        if (LocalUser.Current.StageAvailableCount != CapsConfig.Instance.OpenChallengeStageNum
+            || GameEnviroment.Instance is not { OffLineMode: false, UseChallenge: true } || !IsOn)
+        {
+            return false;
+        }
+
+        if (!HasOpenChallenge)
+        {
+            // Else who is invited would have no ticket before the next morning.
+            HasOpenChallenge = true;
+            DB.SetInt("HasOpenChallenge", 1);
+            RefreshChallengeChance();
+        }
+
+        return true;
+    }
+
     /// <summary>The stage to play next. A run keeps the stages of the day on which it began.</summary>
     public static int GetChallengStage(bool isStart) => GetChallengStage(isStart ? GlobalVars.ServerTime : RunDay, isStart);
 

@@ -1,0 +1,29 @@
+using Game.Config;
+using Game.Shop;
+
+namespace Game.Map;
+
+/// <summary>Pays what a board beside the road gives, when the player reaches it.</summary>
+public static class RewardBoard
+{
+    private const string PaidKey = "LastRewardBoard";
+
+    /// <summary>The stage of the last board that has paid.</summary>
+    public static int LastPaid => DB.GetInt(PaidKey);
+
+    /// <summary>However often the player arrives at a board, it pays once.</summary>
+    /// <returns>True when it pays now.</returns>
+    public static bool Reach(LevelRewards board)
+    {
+        if (board is { IsOfGate: false, rewards: { } rewards } && board.Stage > LastPaid)
+        {
+            DB.SetInt(PaidKey, board.Stage);
+            return Pay(rewards);
+        }
+
+        return false;
+    }
+
+    /// <summary>Books the first entry, which is all that a board pays.</summary>
+    public static bool Pay(GameRewards rewards) => rewards.Items is [RewardValue first, ..] && Ledger.Grant(first with { TimeLimit = 0 }, "UnLock");
+}

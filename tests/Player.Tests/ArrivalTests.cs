@@ -1,0 +1,55 @@
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+using Game.IngameUi;
+using Game.Map;
+using Game.Shop;
+
+namespace Player.Tests;
+
+public sealed class ArrivalTests : IDisposable
+{
+    private readonly Life _life = new();
+
+    public ArrivalTests() => _life.Come();
+
+    private static LocalUser User => LocalUser.Current;
+
+    public void Dispose() => _life.Dispose();
+
+    [Fact]
+    public void A_board_pays_its_first_goods_once_and_those_behind_it_never()
+    {
+        var first = new LevelRewards(8, "", "", new GameRewards(RewardValue.Coins(40), RewardValue.Coins(7)));
+        Assert.Equal((true, false), (RewardBoard.Reach(first), RewardBoard.Reach(first)));
+        Assert.False(RewardBoard.Reach(first with { Key = 5 }));
+        Assert.False(RewardBoard.Reach(first with { Key = LevelRewards.GateKey(20) }));
+        Assert.Equal((40, 8), (User.Coins, RewardBoard.LastPaid));
+    }
+
+    /// <summary>Without the server's promise all are asked, on a later arrival, and nobody is paid.</summary>
+    [Theory]
+    [InlineData(0, 1, false, true, 0)]
+    [InlineData(1, 3, false, true, 100)]
+    [InlineData(1, 4, true, true, 100)]
+    [InlineData(2, 5, false, true, 0)]
+    public void A_rating_is_asked_for_until_there_is_an_answer(int promise, int stars, bool atOnce, bool due, int coins)
+    {
+        ServerFlag.LoadServerFlag($"OpenGoldRate,{promise}");
+        Assert.Equal((true, false), (Rating.WantsStars(23), Rating.WantsStars(24)));
+        Assert.Equal((atOnce, due), (Rating.TakeStars(stars), Rating.IsDue));
+
+        Assert.Equal((coins > 0, false), (Rating.Accept(), Rating.Accept()));
+        Assert.Equal((coins, false, false), (User.Coins, Rating.IsDue, Rating.WantsStars(42)));
+    }
+
+    [Theory]
+    [InlineData(TAppFlow.Map, 17)]
+    [InlineData(TAppFlow.GameMode_Normal, 0)]
+    public void What_was_learnt_on_another_machine_is_not_taught_again_but_in_a_stage(TAppFlow flow, int learnt)
+    {
+        (User.FinishedStageCount, GlobalVars.CurAppFlow) = (17, flow);
+        new NewProgress(18, 1).Announce();
+        Assert.Equal((learnt, learnt), (LessonsLearnt.Of(FtueType.Game), LessonsLearnt.Of(FtueType.Map)));
+    }
+}
