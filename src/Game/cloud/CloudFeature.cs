@@ -28,6 +28,7 @@ internal sealed class CloudFeature : Feature
         BackendThread? backend = isOffLine ? null : OpenBackend(options.FolderFor(DB.Folder));
         _ = new CloudTransport(backend) { ReadOutside = SocialPortraits.Read };
         Only<PackageCheck>.Set(FaultsWith);
+        Only<PhotoCheck>.Set(HeadPhotos.Check);
         _ = new CloudInitializing
         {
             AppID = GameEnviroment.Instance.CurSkin.ToString(),

@@ -19,6 +19,7 @@ internal sealed class LoginFeature : Feature
         News.Listen<LoginNews>(Show);
         News.Listen<NewProgress>(UIDownloadProgress.Announce);
         News.Listen<HeadNews>(HeadPhotos.Show);
+        News.Listen<OwnPhoto>(HeadPhotos.Show);
         News.Listen<SavingNews>(UICloudConnect.Show);
     }
 

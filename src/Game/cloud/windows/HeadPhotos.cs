@@ -1,7 +1,6 @@
 using Engine.Device;
 using Engine.Pictures;
 using Game.App;
-using Game.Config;
 using Game.Map;
 using Game.Social;
 
@@ -23,7 +22,7 @@ internal static class HeadPhotos
             }
             else
             {
-                Fetch(address, file => callback(file is null ? null : Pictures.Make(address, file)));
+                CloudTransport.Fetch(address, (file, state) => callback(state.ResponseSuccess ? Pictures.Make(address, file) : null));
             }
         }
     }
@@ -43,25 +42,13 @@ internal static class HeadPhotos
 
         /// <inheritdoc cref="HeadPhotos.DownLoad"/>
         public void DownLoadHead(string headurl, Action<Picture?> callback) => HeadPictures.DownLoad(headurl, callback);
-
-        /// <summary>Makes the picture at an address the player's head, for all to see. The callback runs however that ends.</summary>
-        public void SaveHeadImg(string headUrl, Action? callback)
-        {
-            CloudLog.Log($"[kiicloud]try save head url{headUrl}");
-            Fetch(headUrl, file =>
-            {
-                if (file is null || Pictures.Make(headUrl, file) is not { } picture)
-                {
-                    CloudLog.LogWarning($"[kiicloud] no head at {headUrl}");
-                    callback?.Invoke();
-                    return;
-                }
-
-                login.MyHeadImg = picture;
-                login.UploadHeadImage(PictureFile.IsGif(file) ? Snapshot.Of(picture).ToJpeg() : file, callback);
-            });
-        }
     }
+
+    /// <summary>Of a GIF the cloud gets the first picture.</summary>
+    public static byte[]? Check(string address, byte[] file) =>
+        Pictures.Make(address, file) is not { } picture ? null : PictureFile.IsGif(file) ? Snapshot.Of(picture).ToJpeg() : file;
+
+    public static void Show(OwnPhoto photo) => CloudLoginManager.Instance!.MyHeadImg = Pictures.Make(photo.Address, photo.File);
 
     public static void Show(HeadNews news)
     {
@@ -77,17 +64,11 @@ internal static class HeadPhotos
             case HeadNews.PortraitKnown:
                 login.DownLoadHead(SocialLoginManager.Instance!.MyInfo.PlatformHeadUrl, picture => login.MyHeadImg = picture ?? login.MyHeadImg);
                 break;
-            case HeadNews.PhotoUnsent:
-                login.SaveHeadImg(DB.GetString(HeadPictures.WaitingKey), null);
-                break;
             case HeadNews.PhotoLeft:
                 login.MyHeadImg = null;
                 break;
         }
     }
-
-    private static void Fetch(string address, Action<byte[]?> callback) =>
-        CloudTransport.Fetch(address, (file, state) => callback(state.ResponseSuccess ? file : null));
 
     private sealed class Own
     {

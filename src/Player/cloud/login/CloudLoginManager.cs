@@ -190,6 +190,24 @@ public sealed class CloudLoginManager
     public string GetUserHeadStr(CloudGameUser? user) =>
         user?.HeadUrl ?? (HeadPictures.IsAddress(CurrentUser.HeadUrl) ? CurrentUser.HeadUrl : LocalUser.Current.LocalHead);
 
+    /// <summary>Makes the picture at an address the player's head, for all to see. The callback runs however that ends.</summary>
+    public void SaveHeadImg(string headUrl, Action? callback)
+    {
+        CloudLog.Log($"[kiicloud]try save head url{headUrl}");
+        CloudTransport.Fetch(headUrl, (file, state) =>
+        {
+            if (!state.ResponseSuccess || Only<PhotoCheck>.Instance?.Invoke(headUrl, file) is not { } kept)
+            {
+                CloudLog.LogWarning($"[kiicloud] no head at {headUrl}");
+                callback?.Invoke();
+                return;
+            }
+
+            News.Tell(new OwnPhoto(headUrl, file));
+            UploadHeadImage(kept, callback);
+        });
+    }
+
     /// <inheritdoc cref="HeadUpload"/>
     public void UploadHeadImage(byte[] bytes, Action? callback) => new HeadUpload(this, bytes, callback).Start();
 

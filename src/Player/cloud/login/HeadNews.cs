@@ -12,9 +12,6 @@ public enum HeadNews
     /// <summary>The social network has a photo, and the cloud has its copy already.</summary>
     PortraitKnown,
 
-    /// <summary>The photo under <see cref="HeadPictures.WaitingKey"/> has yet to reach the cloud.</summary>
-    PhotoUnsent,
-
     /// <summary>The player has left the account, and their photo with it.</summary>
     PhotoLeft,
 }

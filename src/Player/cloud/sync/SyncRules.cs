@@ -36,7 +36,7 @@ internal static class SyncRules
         User.LocalHead = account.HeadUrl;
         if (DB.HasKey(HeadPictures.WaitingKey))
         {
-            News.Tell(HeadNews.PhotoUnsent);
+            CloudLoginManager.Instance!.SaveHeadImg(DB.GetString(HeadPictures.WaitingKey), null);
         }
     }
 

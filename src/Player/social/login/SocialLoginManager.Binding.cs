@@ -67,7 +67,7 @@ public sealed partial class SocialLoginManager
         else
         {
             DB.SetString(HeadPictures.WaitingKey, address);
-            News.Tell(HeadNews.PhotoUnsent);
+            Cloud.SaveHeadImg(address, null);
         }
     }
 }
