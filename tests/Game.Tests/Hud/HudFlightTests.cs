@@ -50,11 +50,12 @@ public sealed class HudFlightTests : HudGame
     }
 
     [Fact]
-    public void RewardsAreBookedAtOnceAndCountedAsTheyLand()
+    public void RewardsAreCountedAsTheyLand()
     {
         Hud.HideAllItem(true);
-        Hud.PlayFlyRewards(CapsConfig.TranslateStrToRewards("gold:45,petpoint:7,star:2"), _from, () => _calledBack++);
-        Assert.Equal((45, 7), (DB.GetInt("Coins"), DB.GetInt("PetPoint")));
+        GameRewards rewards = CapsConfig.TranslateStrToRewards("gold:45,petpoint:7,star:2");
+        Ledger.Grant(rewards, "Test");
+        Hud.PlayFlyRewards(rewards, _from, () => _calledBack++);
 
         var said = new List<int>();
         PlayUntil(() =>
@@ -68,17 +69,6 @@ public sealed class HudFlightTests : HudGame
 
         Play(2);
         Assert.False(Sees("CoinsBoard"));
-    }
-
-    [Fact]
-    public void AKillWhileTheyFlyLosesNothing()
-    {
-        Hud.PlayFlyRewards(CapsConfig.TranslateStrToRewards("gold:45,item:5-2"), _from, null);
-        Hud.PraiseUser(_from, null);
-        Loop.Tick();
-        Kill();
-        StartOnMap();
-        Assert.Equal(("45", 2, 2), (Says("MoneyNumber"), LocalUser.Current.PetPoint, Owned(Hammer)));
     }
 
     [Theory]

@@ -185,7 +185,7 @@ public sealed class FriendTests : SharingGame
         Assert.False(Likes(twice));
         Assert.Equal(1, Like(Stranger().UserId!));
         Assert.False(Likes(Stranger().UserId!));
-        Assert.Equal((3, 0), (LocalUser.Current.GameStatistics!.TotalSentiment, Stored(Me, ShareDataType.Public).Count));
+        Assert.Equal((3, 6, 0), (LocalUser.Current.GameStatistics!.TotalSentiment, LocalUser.Current.PetPoint, Stored(Me, ShareDataType.Public).Count));
 
         LogIn("Bob");
         Assert.Equal((2, 2), (Me.PublicData.Sentiment, LocalUser.Current.Sentiment));

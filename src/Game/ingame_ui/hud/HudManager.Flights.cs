@@ -12,7 +12,6 @@ public abstract partial class HudManager
     private readonly FlightStreams _streams = new();
     private readonly CounterFlights _counterFlights;
     private readonly BagShow _bagShow;
-    private string? _rewardReason;
 
     /// <summary>The last ones that were launched, such as "Gold 50", the latest last.</summary>
     public IReadOnlyCollection<string> Flights => _streams.Recent;
@@ -41,22 +40,11 @@ public abstract partial class HudManager
     /// <summary>Nobody looks at the bag any more.</summary>
     public void HurryBag() => _bagShow.Hurry();
 
-    /// <summary>Says what the next <see cref="PlayFlyRewards(GameRewards, Node, Action)"/> is for.</summary>
-    public void SubmitRewards(string type, string name) => _rewardReason = $"{type}:{name}";
-
     /// <inheritdoc cref="PlayFlyRewards(GameRewards, IReadOnlyList{Node}, Action)"/>
     public void PlayFlyRewards(GameRewards rewards, Node trans, Action? endCb) => PlayFlyRewards(rewards, rewards.Items.ConvertAll(_ => trans), endCb);
 
-    /// <summary>Books a whole bundle now, and flies it.</summary>
-    public void PlayFlyRewards(GameRewards rewards, IReadOnlyList<Node> trans, Action? endCb)
-    {
-        bool booked = Ledger.Grant(rewards, _rewardReason ?? "");
-        _rewardReason = null;
-        FlyRewards(booked ? rewards : new GameRewards([]), trans, endCb);
-    }
-
     /// <summary>Flies what is booked, each entry from its place. The counters follow what lands.</summary>
-    public void FlyRewards(GameRewards rewards, IReadOnlyList<Node> trans, Action? endCb)
+    public void PlayFlyRewards(GameRewards rewards, IReadOnlyList<Node> trans, Action? endCb)
     {
         var items = new List<FlownItem>();
         foreach ((RewardValue goods, Node from) in rewards.Items.Zip(trans))
@@ -82,6 +70,6 @@ public abstract partial class HudManager
         }
     }
 
-    /// <summary>Books the pet points for praising another player, and flies them from the button.</summary>
+    /// <summary>Flies the pet points for praising another player from the button.</summary>
     public void PraiseUser(Node bt, Action? callback) => _counterFlights.Praise(bt, callback);
 }

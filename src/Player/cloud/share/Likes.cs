@@ -11,18 +11,13 @@ namespace Game.Cloud;
 /// </summary>
 internal sealed class Likes(OtherPlayers others)
 {
+    /// <summary>What a like earns that was counted.</summary>
+    public const int PetPoints = 2;
+
     private const string UnansweredKey = "UnansweredLike";
-    private const int PetPoints = 2;
 
     private readonly InTurn _jobs = new();
     private bool _isUnderWay;
-
-    /// <summary>Books what a like that was counted earns, and tells how many pet points that is.</summary>
-    public static int Pay()
-    {
-        Ledger.Grant(RewardValue.PetPoints(PetPoints), "Praise");
-        return PetPoints;
-    }
 
     public void Give(string userId, Action<int>? onSuccess, Action? onError) => Give(userId, $"{SteadyClock.UtcNow.Ticks}", onSuccess, onError);
 
@@ -31,7 +26,7 @@ internal sealed class Likes(OtherPlayers others)
         if (!_isUnderWay && DB.GetString(UnansweredKey).Split(',') is [var userId, var mark])
         {
             DB.DeleteKey(UnansweredKey);
-            Give(userId, mark, static _ => Pay(), null);
+            Give(userId, mark, onSuccess: null, onError: null);
         }
     }
 
@@ -69,6 +64,7 @@ internal sealed class Likes(OtherPlayers others)
 
     private void Book(CloudUserPublicData likes)
     {
+        Ledger.Grant(RewardValue.PetPoints(PetPoints), "Praise");
         LocalUser.Current.SaveSentimentRecord(likes.Owner);
         LocalUser.Current.GameStatistics?.TotalSentiment += 1;
         if (others.Known(likes.Owner) is { } liked)

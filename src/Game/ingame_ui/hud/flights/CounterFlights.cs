@@ -40,11 +40,10 @@ internal sealed class CounterFlights(HudCounters counters, FlightStreams streams
     public void Praise(Node button, Action? callback)
     {
         HudCounter counter = counters[HudFlyEffect.PetPoint];
-        int points = Likes.Pay();
-        counter.Held.Add(points, null);
+        counter.Held.Add(Likes.PetPoints, null);
         Timer.AddDelayFunc(PraiseDelay, () =>
         {
-            float seconds = Fly(counter, "AddPetPoint2", button, 1, points);
+            float seconds = Fly(counter, "AddPetPoint2", button, 1, Likes.PetPoints);
             Timer.AddDelayFunc(seconds, () => callback?.Invoke());
         });
     }
