@@ -1,3 +1,4 @@
+using Foundation;
 using Game.App;
 using Game.Config;
 using Game.Shop;
@@ -37,5 +38,56 @@ public sealed class VideoTests : IDisposable
         Assert.False(FreeCoins.IsDue);
         _life.Leave(TimeSpan.FromMinutes(1));
         Assert.True(FreeCoins.IsDue);
+    }
+
+    [Theory]
+    [InlineData(5, "gold:400", true)]
+    [InlineData(5, "gold:401", false)]
+    [InlineData(5, "item:21-1", false)]
+    [InlineData(4, "", false)]
+    public void Only_who_is_stuck_is_offered_a_heart(int lost, string owned, bool offered)
+    {
+        Lose(lost);
+        Ledger.Grant(CapsConfig.TranslateStrToRewards(owned), "Test");
+        Assert.Equal(offered, new HeartVideo().IsOpen);
+    }
+
+    [Fact]
+    public void Six_videos_in_a_run_give_a_heart_and_the_first_of_a_day_gives_an_hour_where_the_network_steers_them()
+    {
+        typeof(GameEnviroment).GetProperty(nameof(GameEnviroment.OpenAdNetworkCloud))!.SetValue(GameEnviroment.Instance, true);
+        var video = new HeartVideo();
+        var paid = new List<PurchasedItem>();
+        for (Lose(HeartManager.HeartCount); video.IsOpen && paid.Count < 10; Lose(HeartManager.HeartCount))
+        {
+            video.Watch(paid.Add);
+            _videos.End();
+        }
+
+        Assert.Equal([PurchasedItem.Item_InfiniteHeart, .. Enumerable.Repeat(PurchasedItem.Item_AddOneHeart, 5)], paid);
+    }
+
+    [Fact]
+    public void Who_leaves_the_store_poor_is_offered_coins_every_ten_minutes_even_if_no_video_played()
+    {
+        Ledger.Grant(RewardValue.Coins(100), "Test");
+        Assert.False(PartingCoins.Instance.IsDue);
+        Ledger.Spend(RewardValue.Coins(1), "Test");
+        Assert.True(PartingCoins.Instance.IsDue);
+
+        PartingCoins.Instance.Watch(5, () => Assert.Fail("It was skipped."));
+        _videos.Skip();
+        _life.Pass(Ticks.FromSeconds(600));
+        Assert.False(PartingCoins.Instance.IsDue);
+        _life.Pass(1);
+        Assert.True(PartingCoins.Instance.IsDue);
+    }
+
+    private static void Lose(int hearts)
+    {
+        for (; hearts > 0; hearts--)
+        {
+            HeartManager.UseHeart();
+        }
     }
 }

@@ -59,22 +59,6 @@ public sealed class OfferTests : HeadlessGame
         Assert.Equal(["cancel", "second"], _done);
     }
 
-    [Fact]
-    public void CoinsAreOfferedToThePoorEveryTenMinutesEvenIfNoVideoPlayed()
-    {
-        StartAtTitle();
-        Ledger.Grant(RewardValue.Coins(100 - LocalUser.Current.Coins), "Test");
-        Assert.False(UIAdsGetCoins.IsDue);
-        Ledger.Spend(RewardValue.Coins(1), "Test");
-        Assert.True(UIAdsGetCoins.IsDue);
-
-        TakeCoinOffer(AdAnswer.None);
-        Play(599);
-        Assert.False(UIAdsGetCoins.IsDue);
-        Play(1.1);
-        Assert.True(UIAdsGetCoins.IsDue);
-    }
-
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

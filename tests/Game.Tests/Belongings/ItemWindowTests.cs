@@ -59,48 +59,24 @@ public sealed class ItemWindowTests : BelongingsTest
     }
 
     [Theory]
-    [InlineData(5, "gold:400", true)]
-    [InlineData(5, "gold:401", false)]
-    [InlineData(5, "item:21-1", false)]
-    [InlineData(4, "", false)]
-    public void OnlyWhoIsStuckIsOfferedAVideo(int lost, string owned, bool offered)
-    {
-        GlobalVars.Ads = ReadyVideos.Create();
-        LoseHearts(lost);
-        Give(owned);
-        UINoMoreHearts.PopUp();
-
-        Assert.Equal((offered, !offered), (Hearts.GetChild("WatchVideoBtn").ActiveInTree, Hearts.GetChild("AdBoard").Active));
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void SixVideosPayInARunAndWhereTheNetworkSteersTheFirstGivesAnHour(bool steered)
+    [InlineData(false, 1)]
+    [InlineData(true, 5)]
+    public void WhoIsStuckIsOfferedAVideoInPlaceOfTheStore(bool steered, int hearts)
     {
         typeof(GameEnviroment).GetProperty(nameof(GameEnviroment.OpenAdNetworkCloud))!.SetValue(GameEnviroment.Instance, steered);
         GlobalVars.Ads = ReadyVideos.Create();
-        var paid = new List<int>();
-        for (int i = 0; i < 7; i++)
-        {
-            LoseHearts(5);
-            UINoMoreHearts.PopUp();
-            if (Hearts.GetChild("WatchVideoBtn").ActiveInTree)
-            {
-                PlayUntil(nameof(UINoMoreHearts));
-                Click(nameof(UINoMoreHearts), "WatchVideoBtn");
-                PlayUntil(nameof(UIADVideoTip));
-                Click(nameof(UIADVideoTip), "ButtonSure");
-                PlayUntil(nameof(UIMessageBox));
-                Click(nameof(UIMessageBox), "MidBtn");
-                Play(0.5);
-            }
+        LoseHearts(4);
+        UINoMoreHearts.PopUp();
+        Assert.Equal((false, true), (Hearts.GetChild("WatchVideoBtn").ActiveInTree, Hearts.GetChild("AdBoard").Active));
 
-            paid.Add(HeartManager.HeartCount);
-        }
-
-        Assert.Equal([steered ? 5 : 1, 1, 1, 1, 1, 1, 0], paid);
-        Assert.Equal(steered, HeartManager.IsFreeHeart());
+        LoseHearts(1);
+        PlayUntil(nameof(UINoMoreHearts));
+        Assert.Equal((true, false), (Hearts.GetChild("WatchVideoBtn").ActiveInTree, Hearts.GetChild("AdBoard").Active));
+        Click(nameof(UINoMoreHearts), "WatchVideoBtn");
+        PlayUntil(nameof(UIADVideoTip));
+        Click(nameof(UIADVideoTip), "ButtonSure");
+        PlayUntil(nameof(UIMessageBox));
+        Assert.Equal((hearts, steered), (HeartManager.HeartCount, HeartManager.IsFreeHeart()));
     }
 
     [Fact]

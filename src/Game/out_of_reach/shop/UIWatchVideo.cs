@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Game.App;
-using Game.Config;
 
 namespace Game.Shop;
 
@@ -28,22 +27,19 @@ public sealed class UIWatchVideo : UIWindow
 
     private void Watch()
     {
-        HeartVideoOffer.NoteVideo();
+        HeartVideo.NoteTime();
         if (_heartToCollect)
         {
             Leave();
         }
         else
         {
-            GlobalVars.Ads?.ShowVideo(Pay, "");
+            WatchedHeart.Watch(OfferHeart);
         }
     }
 
-    private void Pay()
+    private void OfferHeart()
     {
-        Ledger.GrantHearts(1, "NoMoreHeart");
-        DB.SetDate("WatchVideoTime", GlobalVars.TimeNow);
-        Analytics.SharedEvent("Ads:GetAHeart");
         _heartToCollect = true;
         OnShow();
     }

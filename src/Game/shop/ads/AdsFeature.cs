@@ -26,7 +26,7 @@ internal sealed class AdsFeature : Feature
     {
         ["removed"] = GlobalVars.Ads?.HasBuyRemoveAds ?? false,
         ["european"] = GDPRManager.isEuropn,
-        ["coinOfferRests"] = UIAdsGetCoins.IsResting,
+        ["coinOfferRests"] = PartingCoins.Instance.IsResting,
         ["playing"] = Videos?.IsBusy ?? false,
         ["videos"] = new JsonObject(Enum.GetValues<AdAnswer>().Select(answer =>
             KeyValuePair.Create<string, JsonNode?>(answer.ToString().ToLowerInvariant(), Videos?.CountOf(answer) ?? 0))),

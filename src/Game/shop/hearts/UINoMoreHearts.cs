@@ -23,7 +23,7 @@ public sealed class UINoMoreHearts : UIWindow
         (PurchasedItem.Item_Hearts, "Heart5Btn", "FreeItem5", "Price5"),
     ];
 
-    private readonly HeartVideoOffer _video = new();
+    private readonly HeartVideo _video = new();
     private FillingHeart _heart = null!;
     private int _clickedStageNumber = NoStage;
     private (int Count, bool Free) _shown;
@@ -59,7 +59,7 @@ public sealed class UINoMoreHearts : UIWindow
         }
 
         AddButtonClick("PlayGameBtn", Play);
-        AddButtonClick("WatchVideoBtn", () => _video.Make(GetChild("HeartFront")));
+        AddButtonClick("WatchVideoBtn", () => HeartVideoOffer.Make(_video, GetChild("HeartFront")));
         AddButtonClick("AskFriendHeartBtn", () => UIFriendsRequest.ShowFriendRequestUI(0));
         AddButtonClick("GotoStoreBtn", static () => UIStore.OfferCoins(Reason));
         AddButtonClick("CloseBtn", Leave);
@@ -163,8 +163,8 @@ public sealed class UINoMoreHearts : UIWindow
         GetChild("AdBoard").Active = advertises;
         GetChild("GotoStoreBtn").Active = !video;
         GetChild("GotoStoreBtn").LocalPositionX(advertises ? GetChild("WatchVideoBtn").Position.X : 0);
-        GetChildComponent<Label>("WatchVideoText").Key = HeartVideoOffer.GivesAnHour ? "UIWatchVideoClick1" : "UIWatchVideoClick";
-        GetChildComponent<Label>("VideoBtnTxt").Key = HeartVideoOffer.GivesAnHour ? "HeartsFreeHour" : "UIWatchAdToGetHeart";
+        GetChildComponent<Label>("WatchVideoText").Key = HeartVideo.GivesAnHour ? "UIWatchVideoClick1" : "UIWatchVideoClick";
+        GetChildComponent<Label>("VideoBtnTxt").Key = HeartVideo.GivesAnHour ? "HeartsFreeHour" : "UIWatchAdToGetHeart";
     }
 
     private void UseOrBuy(PurchasedItem item)

@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Game.App;
-using Game.Config;
 using Game.IngameUi;
 
 namespace Game.Shop;
@@ -11,8 +10,6 @@ namespace Game.Shop;
 /// </summary>
 public sealed class UIGetItem : UIWindow
 {
-    private const int PercentForThree = 255;
-
     private PurchasedItem _item = PurchasedItem.ItemInGame_Hammer;
 
     /// <summary>What it sells as a pop-up. The store may cover that one, and borrow the window for an item of its own.</summary>
@@ -21,10 +18,6 @@ public sealed class UIGetItem : UIWindow
     private bool IsPopUp => Windows.Front == this;
 
     private bool IsGoing => uiWindowState is UIWindowStateEnum.PlayingHideEffect or UIWindowStateEnum.Hide;
-
-    private int Price => CapsConfig.GetItemPrice(_item);
-
-    private int PriceOfThree => Price * PercentForThree / 100;
 
     /// <summary>Opens it over the pop-up.</summary>
     public static void PopUp(PurchasedItem item)
@@ -42,8 +35,8 @@ public sealed class UIGetItem : UIWindow
 
     public override void OnCreate()
     {
-        AddButtonClick("Buy1Btn", () => Buy(1, Price));
-        AddButtonClick("Buy3Btn", () => Buy(3, PriceOfThree));
+        AddButtonClick("Buy1Btn", () => Buy(1));
+        AddButtonClick("Buy3Btn", () => Buy(3));
         AddButtonClick("CloseBtn", Dismiss);
     }
 
@@ -61,9 +54,9 @@ public sealed class UIGetItem : UIWindow
         GetChild("Dark").Active = false;
         GetChildComponent<Label>("ItemName").Key = _item.NameKey();
         GetChildComponent<Label>("ItemDes").Key = _item.IntroKey();
-        GetChildComponent<Label>("PriceOld").Write($"{3 * Price}");
-        GetChildComponent<PriceTag>("Buy1Btn").ShowCoins(Price);
-        GetChildComponent<PriceTag>("Buy3Btn").ShowCoins(PriceOfThree);
+        GetChildComponent<Label>("PriceOld").Write($"{3 * ItemSale.PriceOf(_item, 1)}");
+        GetChildComponent<PriceTag>("Buy1Btn").ShowCoins(ItemSale.PriceOf(_item, 1));
+        GetChildComponent<PriceTag>("Buy3Btn").ShowCoins(ItemSale.PriceOf(_item, 3));
     }
 
     /// <summary>An item that stayed set would count as being aimed at the board.</summary>
@@ -71,23 +64,16 @@ public sealed class UIGetItem : UIWindow
 
     public override void OnBackKey() => Dismiss();
 
-    private void Buy(int count, int price)
+    private void Buy(int count)
     {
         if (IsGoing)
         {
             return;
         }
 
-        string reason = GlobalVars.CurAppFlow switch
-        {
-            TAppFlow.GameMode_Normal => "InNormalGame",
-            TAppFlow.GameMode_Riddle => "InRiddle",
-            _ => "PreGame",
-        };
-        if (Ledger.Spend(RewardValue.Coins(price), reason, new GameRewards(RewardValue.Item(_item, count))))
+        if (ItemSale.Buy(_item, count))
         {
             GlobalVars.Sounds?.PlaySound("Purchase");
-            Analytics.ItemPurchase(_item.ToString(), count, Price);
             bool isFromShelf = !IsPopUp;
             Dismiss();
             if (GlobalVars.IsInStage && _item.IsUsedOnBoard())
@@ -102,7 +88,7 @@ public sealed class UIGetItem : UIWindow
         }
         else if (IsPopUp)
         {
-            UIStore.OfferCoins(reason);
+            UIStore.OfferCoins(ItemSale.Reason);
         }
         else
         {

@@ -11,7 +11,7 @@ public sealed class UIStore : UIWindow
     private const int GlanceSeconds = 2;
 
     private StoreTabs _tabs = null!;
-    private StoreVideo _video = null!;
+    private StoreVideoBoard _video = null!;
     private NetworkCover _network = null!;
     private ItemShelf _items = null!;
     private int _coinsAtShow;
@@ -112,7 +112,7 @@ public sealed class UIStore : UIWindow
         Gifts = new GiftShelf(this);
         _items = new ItemShelf(this);
         Coins = new CoinShelf(this);
-        _video = new StoreVideo(this);
+        _video = new StoreVideoBoard(this);
         _network = new NetworkCover(this);
         _tabs = new StoreTabs(this, OnTabPressed);
         AddButtonClick("CloseBtn", Leave);
@@ -181,7 +181,7 @@ public sealed class UIStore : UIWindow
 
     private void Leave()
     {
-        if (UIAdsGetCoins.IsDue)
+        if (PartingCoins.Instance.IsDue)
         {
             Windows.OpenOver<UIAdsGetCoins>();
         }

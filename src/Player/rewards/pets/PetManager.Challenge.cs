@@ -39,7 +39,16 @@ public sealed partial class PetManager
     public void UseInChallenge(PetEnum pet)
     {
         int slot = GetUsedIndexInChallenge(PetEnum.None);
-        if (slot >= 0 && slot < User.ChallengeTakePetCount && GetUsedIndexInChallenge(pet) < 0)
+        if (slot >= 0 && slot < User.ChallengeTakePetCount)
+        {
+            UseInChallenge(pet, slot);
+        }
+    }
+
+    /// <summary>A pet that sits in a slot stays there.</summary>
+    public void UseInChallenge(PetEnum pet, int slot)
+    {
+        if (pet != PetEnum.None && GetUsedIndexInChallenge(pet) < 0)
         {
             PetsUsedInChallenge[slot] = pet;
             Save();

@@ -57,13 +57,11 @@ internal sealed class PetChooser : LobbyPanel
         _cards.Choose(pet, skill);
     }
 
-    /// <summary>A pet that sits in a slot stays there.</summary>
     private void Confirm()
     {
-        if (IsOpen && _chosen != PetEnum.None && Pets.GetUsedIndexInChallenge(_chosen) < 0)
+        if (IsOpen)
         {
-            Pets.PetsUsedInChallenge[_slot] = _chosen;
-            Pets.Save();
+            Pets.UseInChallenge(_chosen, _slot);
         }
 
         Close();

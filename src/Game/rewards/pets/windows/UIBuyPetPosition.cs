@@ -1,29 +1,24 @@
 using Engine.Ui;
 using Game.App;
-using Game.Cloud;
 using Game.Config;
 using Game.Modes;
 using Game.Shop;
 
 namespace Game.Rewards;
 
-/// <summary>Sells the second and the third slot of the challenge, for coins or for as many pet points.</summary>
+/// <inheritdoc cref="PetPosition"/>
 public sealed class UIBuyPetPosition : UIWindow
 {
-    private const string Reason = "PetPos";
-
-    private PurchasedItem _item = PurchasedItem.Item_PetPosition1;
+    private PetPosition _position = new(PurchasedItem.Item_PetPosition1);
     private Button _pointsBtn = null!;
     private bool _bought;
 
-    private int Price => CapsConfig.GetItemPrice(_item);
-
-    /// <param name="index">Of the slot: 1 or 2. No other is for sale.</param>
+    /// <param name="index">Of the slot. One that isn't for sale opens nothing.</param>
     public static void BuyPosition(int index)
     {
-        if (index is 1 or 2 && index >= LocalUser.Current.ChallengeTakePetCount)
+        if (PetPosition.ForSale(index) is { } position)
         {
-            Windows.Open<UIBuyPetPosition>(window => window._item = index == 1 ? PurchasedItem.Item_PetPosition1 : PurchasedItem.Item_PetPosition2);
+            Windows.Open<UIBuyPetPosition>(window => window._position = position);
         }
     }
 
@@ -31,7 +26,7 @@ public sealed class UIBuyPetPosition : UIWindow
     {
         AddButtonClick("CancelPositionBtn", Close);
         AddButtonClick("BuyPositionGoldBtn", BuyWithCoins);
-        _pointsBtn = AddButtonClick("BuyPositionPetPointBtn", () => Buy(RewardValue.PetPoints(Price)));
+        _pointsBtn = AddButtonClick("BuyPositionPetPointBtn", BuyWithPoints);
     }
 
     public override void OnScreenChanged() => ShrinkWhenWide();
@@ -39,40 +34,44 @@ public sealed class UIBuyPetPosition : UIWindow
     public override void OnShow()
     {
         _bought = false;
-        GetChildComponent<Label>("Title").Key = _item.NameKey();
-        GetChildComponent<Label>("Use").Key = _item.IntroKey();
-        GetChildComponent<Sprite>("Seat").Picture = $"{_item}";
-        GetChildComponent<PriceTag>("BuyPositionGoldBtn").ShowCoins(Price);
-        GetChildComponent<PriceTag>("BuyPositionPetPointBtn").ShowPetPoints(Price);
-        _pointsBtn.SetUsable(LocalUser.Current.PetPoint >= Price);
+        GetChildComponent<Label>("Title").Key = _position.Item.NameKey();
+        GetChildComponent<Label>("Use").Key = _position.Item.IntroKey();
+        GetChildComponent<Sprite>("Seat").Picture = $"{_position.Item}";
+        GetChildComponent<PriceTag>("BuyPositionGoldBtn").ShowCoins(_position.Price);
+        GetChildComponent<PriceTag>("BuyPositionPetPointBtn").ShowPetPoints(_position.Price);
+        _pointsBtn.SetUsable(LocalUser.Current.PetPoint >= _position.Price);
     }
 
     private void BuyWithCoins()
     {
-        if (Buy(RewardValue.Coins(Price)))
+        if (_bought)
         {
-            Analytics.ItemPurchase($"{_item}", 1, Price);
-            Analytics.ItemUse($"{_item}", 1);
+            return;
         }
-        else if (!_bought)
+
+        if (_position.BuyWithCoins())
         {
-            UIStore.OfferCoins(Reason);
+            Leave();
+        }
+        else
+        {
+            UIStore.OfferCoins(PetPosition.Reason);
         }
     }
 
-    private bool Buy(RewardValue price)
+    private void BuyWithPoints()
     {
-        if (_bought || !Ledger.Spend(price, Reason))
+        if (!_bought && _position.BuyWithPoints())
         {
-            return false;
+            Leave();
         }
+    }
 
+    private void Leave()
+    {
         _bought = true;
-        PetManager.UnlockPetPosition();
-        CloudLoginManager.Instance?.UploadUserData();
         GlobalVars.Sounds?.PlaySound("Purchase");
         Close();
         UIChallengeList.Shown?.RefreshPetPosition();
-        return true;
     }
 }

@@ -1,0 +1,57 @@
+using Game.App;
+using Game.Config;
+
+namespace Game.Shop;
+
+/// <summary>A heart for a video, for a player who is really stuck, a few times in a run.</summary>
+internal sealed class HeartVideo
+{
+    private const int MostCoins = 400;
+    private const int MostVideos = 6;
+    private const string HourKey = "firstViewHeartAd";
+    private const string Reason = "WatchVideo";
+
+    private int _watched;
+
+    /// <summary>Where the network steers the videos, the first in 24 hours gives an hour of free hearts.</summary>
+    public static bool GivesAnHour => AdPlacement.IsSteered && SteadyClock.UtcNow.Ticks - DB.GetLong(HourKey) >= TimeSpan.TicksPerDay;
+
+    public bool IsOpen =>
+        HeartManager.HeartCount == 0
+        && !HeartItems.AnyOwned
+        && LocalUser.Current.Coins <= MostCoins
+        && _watched < MostVideos
+        && LocalUser.Current.GetPayLevel() != PayLevel.Payer
+        && GlobalVars.Ads?.CanPlayVideo(Placement) == true;
+
+    private static string Placement => AdPlacement.Of("freeLife");
+
+    public static void NoteTime()
+    {
+        LocalUser.Current.LastWatchHeartVideoTick = GlobalVars.TimeNow.Ticks;
+        DB.SetLong("LastWatchHeartVideoTickL", LocalUser.Current.LastWatchHeartVideoTick);
+    }
+
+    /// <param name="paid">Shows what is booked: one heart, or free hearts for an hour.</param>
+    public void Watch(Action<PurchasedItem> paid) => GlobalVars.Ads?.ShowVideo(() => paid(Pay()), Placement);
+
+    private PurchasedItem Pay()
+    {
+        bool anHour = GivesAnHour;
+        _watched++;
+        NoteTime();
+        if (anHour)
+        {
+            DB.SetLong(HourKey, SteadyClock.UtcNow.Ticks);
+            Ledger.Grant(RewardValue.Item(PurchasedItem.Item_InfiniteHeart, 1, timeLimit: 1), Reason);
+        }
+        else
+        {
+            Ledger.GrantHearts(1, Reason);
+        }
+
+        Action<string> report = AdPlacement.IsSteered ? AdEvents.Send : static id => Analytics.DesignEvent(id);
+        report(anHour ? "Ads:GetLimitHeart" : "Ads:GetHeart");
+        return anHour ? PurchasedItem.Item_InfiniteHeart : PurchasedItem.Item_AddOneHeart;
+    }
+}
