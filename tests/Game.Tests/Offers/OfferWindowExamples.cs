@@ -26,7 +26,7 @@ public sealed class OfferWindowExamples : IWindowExamples
         Opened<UIGameEndConfirm>("last energy", confirm => confirm.ShowFestival(energy: 1)),
         Opened<UIGameEndSpecial>("stuck", special => special.ShowReason(TGameFailReason.CanNotRestore)),
         Opened<UIGameEndSpecial>("score", special => special.ShowReason(TGameFailReason.ScoreNotEnough)),
-        WindowExample.Of<UIADVideoTip>("steps", _ => StepVideo.Offer(() => { })),
+        WindowExample.Of<UIADVideoTip>("steps", _ => UIGameEnd.AskForVideo(static () => StepVideo.Play(() => { }))),
     ];
 
     private static WindowExample Offer(string name, OfferSample sample) => Opened<UIGameEnd>(name, window => window.Boards.Show(sample.Face));

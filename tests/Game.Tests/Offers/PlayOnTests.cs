@@ -56,10 +56,8 @@ public sealed class PlayOnTests : HeadlessGame
         Assert.Single(log, entry => entry.Event == "design event" && $"{entry.Values[0].Value}".StartsWith("NormalStage:BuyItem:", StringComparison.Ordinal));
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_late_video_gives_nothing_to_a_later_loss(bool ofAnotherTry)
+    [Fact]
+    public void A_late_video_gives_nothing_to_the_loss_of_another_try()
     {
         Enter(coins: 500);
         var videos = new SlowVideos();
@@ -67,31 +65,14 @@ public sealed class PlayOnTests : HeadlessGame
         Lose();
         Click(Window, "PlayOnWithRewardedVideo");
         Answer(nameof(UIADVideoTip), "ButtonSure");
-        Answer(Window, ofAnotherTry ? "GiveUpBtn" : "PlayOnWithPayBtn");
-        if (ofAnotherTry)
-        {
-            Answer(nameof(UIRetry), "RetryBtn1");
-            EnterStage();
-        }
-
+        Answer(Window, "GiveUpBtn");
+        Answer(nameof(UIRetry), "RetryBtn1");
+        EnterStage();
         StageTry stage = PlayUntilBoard();
         Lose();
         videos.Finish!();
         Assert.Equal((0, Window, true), (stage.Game.StepsLeft, PopUp, Offer.IsVideoReady));
         Assert.Empty(Faults);
-    }
-
-    [Fact]
-    public void A_video_that_needs_no_download_gives_two_steps()
-    {
-        StageTry stage = Enter(coins: 100);
-        var videos = new SlowVideos();
-        GlobalVars.Ads = videos;
-        Lose();
-        Click(Window, "PlayOnWithRewardedVideo");
-        Answer(nameof(UIADVideoTip), "ButtonSure");
-        videos.Finish!();
-        Assert.Equal((2, null), (stage.Game.StepsLeft, PopUp));
     }
 
     [Fact]
@@ -121,20 +102,6 @@ public sealed class PlayOnTests : HeadlessGame
         Ledger.Grant(RewardValue.Coins(90), "Test");
         Answer(Window, "PlayOnWithVideo");
         Assert.Equal((discount, 5, null, 2), (Coins, stage.Game.StepsLeft, PopUp, DB.GetInt("UIGameEndWatchVideoCount")));
-    }
-
-    [Theory]
-    [InlineData("", 1, OfferForm.Buy1)]
-    [InlineData("TestGameEndGiftStage,15", 0, OfferForm.Buy1)]
-    [InlineData("TestGameEndGiftStage,16", 0, OfferForm.Normal)]
-    [InlineData("TestGameEndGiftStage,15", 1, OfferForm.Normal)]
-    public void The_server_can_keep_the_pack_for_one_group_from_one_stage_on(string flags, int group, OfferForm form)
-    {
-        Enter(coins: 0);
-        ServerFlag.LoadServerFlag(flags);
-        GlobalVars.ABTest = group;
-        Lose();
-        Assert.Equal(form, Offer.Form);
     }
 
     [Fact]

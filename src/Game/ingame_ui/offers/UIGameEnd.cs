@@ -4,6 +4,7 @@ using Game.Events;
 using Game.Modes;
 using Game.Play;
 using Game.Rewards;
+using Game.Shop;
 
 namespace Game.IngameUi;
 
@@ -34,10 +35,10 @@ public sealed class UIGameEnd : UIWindow
     {
         Boards = new OfferBoards(UIObject);
         _videoButton = GetChildComponent<StepVideoButton>("PlayOnWithRewardedVideo");
-        Bind(static offer => offer.OnPlayWithGold(), "PlayOnWithPayBtn", "PlayOnWithItem");
-        Bind(static offer => offer.OnPlayWithVideo(), "PlayOnWithRewardedVideo");
-        Bind(static offer => offer.OnPlayWithDiscount(), "PlayOnWithVideo");
-        Bind(static offer => offer.OnPlayWithBuy1(), "PlayOnWithBuy1");
+        Bind(PlayWithGold, "PlayOnWithPayBtn", "PlayOnWithItem");
+        Bind(PlayWithVideo, "PlayOnWithRewardedVideo");
+        Bind(PlayWithDiscount, "PlayOnWithVideo");
+        Bind(PlayWithBuy1, "PlayOnWithBuy1");
         Bind(OnGameEndLogic, "GiveUpBtn", "GiveUpChallengeBtn", "ConfirmQuitBtn");
         foreach (Button play in Boards.PlayVideoBtns)
         {
@@ -50,7 +51,11 @@ public sealed class UIGameEnd : UIWindow
     /// <summary>Once for each loss, before the window first opens for it.</summary>
     public void OnStageLost(StageTry stage)
     {
-        _offer = new PlayOnOffer(stage, _video, steps => Add5StepAndResumeGame(stage, steps));
+        _offer = new PlayOnOffer(
+            stage.Game.FailReason, stage.Statistics.addStepCount, _video, () => stage.End.CanPlayOn, steps => Add5StepAndResumeGame(stage, steps))
+        {
+            Shortfall = Shortfall.Of(stage.Game),
+        };
         OfferCounters.CountLoss(_offer);
     }
 
@@ -87,6 +92,44 @@ public sealed class UIGameEnd : UIWindow
         {
             RefreshBoard();
             Draw();
+        }
+    }
+
+    /// <summary>Offers the video that pays in steps, over the pop-up.</summary>
+    internal static void AskForVideo(Action agreed) => UIADVideoTip.ShowADTip(
+        agreed,
+        Localization.Get("TitleFreeSteps"),
+        Localization.Get("WatchGetSteps", StepVideo.Steps),
+        UIADVideoTip.NoIcon,
+        isSub: true,
+        cancelAction: null);
+
+    private static void PlayWithGold(PlayOnOffer offer)
+    {
+        int coins = offer.Owned > 0 ? 0 : offer.Price;
+        ShowPayment(offer.OnPlayWithGold(), coins);
+    }
+
+    private static void PlayWithVideo(PlayOnOffer offer) => AskForVideo(offer.OnPlayWithVideo);
+
+    private static void PlayWithDiscount(PlayOnOffer offer) => ShowPayment(offer.OnPlayWithDiscount(), offer.Price - offer.Discount);
+
+    private static void PlayWithBuy1(PlayOnOffer offer)
+    {
+        Windows.CloseFront();
+        offer.OnPlayWithBuy1();
+    }
+
+    /// <summary>Who has too few coins is shown the store, over the offer.</summary>
+    private static void ShowPayment(bool isPaid, int coins)
+    {
+        if (!isPaid)
+        {
+            UIStore.OfferCoins(PlayOnOffer.Source);
+        }
+        else if (coins > 0)
+        {
+            GlobalVars.Sounds?.PlaySound("Purchase");
         }
     }
 
@@ -135,11 +178,6 @@ public sealed class UIGameEnd : UIWindow
         {
             Boards.HideItem();
         }
-
-        if (step == PlayOnTerms.PaidSteps)
-        {
-            OfferCounters.CountPaidSteps();
-        }
     }
 
     /// <summary>Asks once more where something would be lost.</summary>
@@ -174,6 +212,6 @@ public sealed class UIGameEnd : UIWindow
     private UIGameEndConfirm Confirm(PlayOnOffer offer) => Windows.Open<UIGameEndConfirm>(confirm =>
     {
         confirm.SetOffer(offer, _video);
-        confirm.SetButtonEvent(GiveUp, WithOffer(static open => open.OnPlayWithGold()), WithOffer(static open => open.OnPlayWithVideo()));
+        confirm.SetButtonEvent(GiveUp, WithOffer(PlayWithGold), WithOffer(PlayWithVideo));
     });
 }

@@ -1,6 +1,6 @@
 using Game.App;
+using Game.Board;
 using Game.Config;
-using Game.Play;
 using Game.Shop;
 
 namespace Game.IngameUi;
@@ -9,31 +9,23 @@ namespace Game.IngameUi;
 /// The five ways to play on after one loss. Each loss has an offer of its own, which is taken once at most: a video
 /// or a purchase that ends later finds it closed, and gives nothing to the next loss or to another try.
 /// </summary>
-public sealed class PlayOnOffer
+/// <param name="playedOn">How often this try has had the paid steps already.</param>
+/// <param name="canPlayOn">Whether the loss still waits for the player's answer.</param>
+/// <param name="playOn">Gives the steps, once they are paid for.</param>
+public sealed class PlayOnOffer(TGameFailReason reason, int playedOn, StepVideo video, Func<bool> canPlayOn, Action<int> playOn)
 {
-    private const string Source = "GameEnd";
+    public const string Source = "GameEnd";
+
     private const string GiftCountKey = "UIGameEndWatchVideoCount";
 
-    private readonly StageTry _stage;
-    private readonly StepVideo _video;
-    private readonly Action<int> _playOn;
     private int? _discount;
     private bool _isTaken;
 
-    /// <param name="playOn">Gives the steps, once they are paid for.</param>
-    public PlayOnOffer(StageTry stage, StepVideo video, Action<int> playOn)
-    {
-        (_stage, _video, _playOn) = (stage, video, playOn);
-        Booster = PlayOnTerms.BoosterFor(stage.Game.FailReason);
-        Price = PlayOnTerms.CalcItemPrice(CapsConfig.GetItemPrice(Booster), stage.Statistics.addStepCount);
-        Shortfall = Shortfall.Of(stage.Game);
-    }
+    public PurchasedItem Booster { get; } = PlayOnTerms.BoosterFor(reason);
 
-    public PurchasedItem Booster { get; }
+    public int Price => PlayOnTerms.CalcItemPrice(CapsConfig.GetItemPrice(Booster), playedOn);
 
-    public int Price { get; }
-
-    public Shortfall Shortfall { get; }
+    public Shortfall Shortfall { get; init; } = new([]);
 
     public OfferForm Form { get; private set; }
 
@@ -41,12 +33,13 @@ public sealed class PlayOnOffer
 
     public int Owned => GameUserItemManager.Instance?.GetItemCount(Booster) ?? 0;
 
-    public bool IsOpen => !_isTaken && _stage.End.CanPlayOn;
+    /// <summary>To be asked before each of the ways is taken.</summary>
+    public bool IsOpen => !_isTaken && canPlayOn();
 
     /// <summary>No bomb has gone off.</summary>
     public bool IsForStepsAlone => Booster == PurchasedItem.ItemAfterGame_PlusStep;
 
-    public bool IsVideoReady => IsForStepsAlone && _video.IsReady;
+    public bool IsVideoReady => IsForStepsAlone && video.IsReady;
 
     /// <summary>Above 0 the pack is under test: only one group of players gets it, from that stage on.</summary>
     private static int PackTestStage => ServerFlag.Instance.GetIntFlag("TestGameEndGiftStage");
@@ -71,7 +64,7 @@ public sealed class PlayOnOffer
             IsPackOnSale = IsPackOnSale,
             IsVideoReady = IsVideoReady,
             IsGiftAdAvailable = GlobalVars.Ads?.IsGiftAdAvailable(StepVideo.Placement) == true,
-            HasPlayedOn = _stage.Statistics.addStepCount > 0,
+            HasPlayedOn = playedOn > 0,
             AreDiscountsOpen = LocalUser.Current.FinishedStageCount > CustomConfig.OpenFailWatchVideoStage
                 || GameEnviroment.Instance.DisableRewardedVideoIntervalControll,
             TestAD = GameEnviroment.Instance.TestAD,
@@ -88,26 +81,33 @@ public sealed class PlayOnOffer
     }
 
     /// <summary>With a booster if the player has one, else with coins.</summary>
-    public void OnPlayWithGold()
+    /// <returns>False when these are too few.</returns>
+    public bool OnPlayWithGold()
     {
         if (Owned > 0 && Ledger.Spend(RewardValue.Item(Booster), Source))
         {
             Take(PlayOnTerms.PaidSteps);
             OfferCounters.CountBooster();
+            return true;
         }
-        else if (PayCoins(Price))
+
+        if (!Ledger.Spend(RewardValue.Coins(Price), Source))
         {
-            Take(PlayOnTerms.PaidSteps);
-            OfferCounters.CountCoins(Price);
-            OfferReports.Bought(this);
+            return false;
         }
+
+        Take(PlayOnTerms.PaidSteps);
+        OfferCounters.CountCoins(Price);
+        OfferReports.Bought(this);
+        return true;
     }
 
-    public void OnPlayWithVideo() => StepVideo.Offer(() =>
+    /// <summary>Plays the video that pays in steps.</summary>
+    public void OnPlayWithVideo() => StepVideo.Play(() =>
     {
         if (IsOpen)
         {
-            _video.BeginPause();
+            video.BeginPause();
             Take(StepVideo.Steps);
             OfferReports.Watched();
         }
@@ -116,46 +116,22 @@ public sealed class PlayOnOffer
     /// <summary>Plays the video that wins the discount.</summary>
     public void OnPlayAdsDiscount() => GlobalVars.Ads?.ShowGiftAd(WinDiscount, StepVideo.Placement);
 
-    public void OnPlayWithDiscount()
+    /// <returns>False when the coins are too few for what is left of the price.</returns>
+    public bool OnPlayWithDiscount()
     {
-        if (Discount == Price || PayCoins(Price - Discount))
+        if (Discount < Price && !Ledger.Spend(RewardValue.Coins(Price - Discount), Source))
         {
-            Take(PlayOnTerms.PaidSteps);
-            OfferCounters.CountDiscount();
-            OfferReports.BoughtForLess(this);
-        }
-    }
-
-    /// <summary>After a purchase that comes to nothing, the store's resume rule brings the offer back.</summary>
-    public void OnPlayWithBuy1()
-    {
-        Windows.CloseFront();
-        GiftPacks.BuyGiftBag(GiftPacks.Continue, () =>
-        {
-            if (IsOpen)
-            {
-                Take(PlayOnTerms.PaidSteps);
-            }
-            else
-            {
-                // They are paid for, so they are kept for another day.
-                Ledger.Grant(RewardValue.Item(Booster), Source);
-            }
-        }, Source);
-    }
-
-    /// <summary>Who has too few is shown the store, over the offer.</summary>
-    private static bool PayCoins(int price)
-    {
-        if (!Ledger.Spend(RewardValue.Coins(price), Source))
-        {
-            UIStore.OfferCoins(Source);
             return false;
         }
 
-        GlobalVars.Sounds?.PlaySound("Purchase");
+        Take(PlayOnTerms.PaidSteps);
+        OfferCounters.CountDiscount();
+        OfferReports.BoughtForLess(this);
         return true;
     }
+
+    /// <summary>After a purchase that comes to nothing, the store's resume rule brings the offer back.</summary>
+    public void OnPlayWithBuy1() => GiftPacks.BuyGiftBag(GiftPacks.Continue, TakePaid, Source);
 
     private int DrawDiscount() => GameEnviroment.Instance switch
     {
@@ -175,9 +151,26 @@ public sealed class PlayOnOffer
         }
     }
 
+    /// <summary>The pack has come. Steps that find no game any more are kept for another day.</summary>
+    private void TakePaid()
+    {
+        if (IsOpen)
+        {
+            Take(PlayOnTerms.PaidSteps);
+        }
+        else
+        {
+            Ledger.Grant(RewardValue.Item(Booster), Source);
+        }
+    }
+
     private void Take(int steps)
     {
         _isTaken = true;
-        _playOn(steps);
+        playOn(steps);
+        if (steps == PlayOnTerms.PaidSteps)
+        {
+            OfferCounters.CountPaidSteps();
+        }
     }
 }

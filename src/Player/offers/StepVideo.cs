@@ -27,15 +27,8 @@ public sealed class StepVideo
 
     public bool IsReady => Exists && PauseLeft <= TimeSpan.Zero;
 
-    /// <summary>Asks the player first, over the pop-up.</summary>
     /// <param name="watched">Only for a video that was played to its end.</param>
-    public static void Offer(Action watched) => UIADVideoTip.ShowADTip(
-        () => GlobalVars.Ads?.ShowVideo(watched, Placement),
-        Localization.Get("TitleFreeSteps"),
-        Localization.Get("WatchGetSteps", Steps),
-        UIADVideoTip.NoIcon,
-        isSub: true,
-        cancelAction: null);
+    public static void Play(Action watched) => GlobalVars.Ads?.ShowVideo(watched, Placement);
 
     public void BeginPause() => _lastWatchVideoTime = GameClock.Current.RealTime;
 }
