@@ -18,7 +18,7 @@ public sealed class UIChallengeList : UIWindow
     private const double MusicDelay = 0.5;
 
     private RankTable _table = null!;
-    private EntryFee _fee = null!;
+    private StartButton _start = null!;
     private PetChooser _chooser = null!;
     private PetSlots _slots = null!;
     private Node _darkPanel = null!;
@@ -32,19 +32,19 @@ public sealed class UIChallengeList : UIWindow
     /// <summary>The lobby, while it can be seen.</summary>
     public static UIChallengeList? Shown => Windows.IsVisible<UIChallengeList>() ? Windows.Get<UIChallengeList>() : null;
 
-    internal bool IsStarting => _fee.IsPaid;
+    internal bool IsStarting => _start.IsPaid;
 
     /// <summary>Midnight hasn't come since it was opened, and the player isn't leaving.</summary>
     internal bool IsOpenToday => !_isWaitingForExit && _day == GlobalVars.ServerTime.Date;
 
     private static RankManager Ranks => RankManager.Singleton!;
 
-    private LobbyPanel? OpenPanel => _fee.Panel.IsOpen ? _fee.Panel : _chooser.IsOpen ? _chooser : null;
+    private LobbyPanel? OpenPanel => _start.Panel.IsOpen ? _start.Panel : _chooser.IsOpen ? _chooser : null;
 
     public override void OnCreate()
     {
         _table = GetChildComponent<RankTable>("ClipPanel");
-        _fee = new EntryFee(this);
+        _start = new StartButton(this);
         _chooser = new PetChooser(this);
         _slots = new PetSlots(this, _chooser);
         _darkPanel = GetChild("DarkPanel");
@@ -77,7 +77,7 @@ public sealed class UIChallengeList : UIWindow
         MapController.Instance?.OpenFog(false, false);
         MapController.Instance?.HideMapObj();
         Timer.AddDelayFunc(MusicDelay, static () => GlobalVars.Sounds?.PlayMusic("ChallengeUI"), this);
-        _fee.Reset();
+        _start.Reset();
         _chooser.CloseAtOnce();
         RefreshList();
         _table.Rewind();
@@ -114,13 +114,13 @@ public sealed class UIChallengeList : UIWindow
         if (_wasCovered && !isCovered)
         {
             // The store sells tickets too.
-            _fee.Refresh();
+            _start.Refresh();
         }
 
         _wasCovered = isCovered;
-        if (_fee.Panel.IsOpen)
+        if (_start.Panel.IsOpen)
         {
-            _fee.Panel.Refresh();
+            _start.Panel.Refresh();
         }
 
         if (!IsOpenToday && !_isWaitingForExit && !IsStarting && !GlobalVars.IsLoading && !isCovered)

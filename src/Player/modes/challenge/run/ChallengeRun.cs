@@ -18,6 +18,9 @@ public static class ChallengeRun
     /// <summary>The day's last second counts as its end.</summary>
     public static bool IsOutOfTime => IsRunDayOver || TimeLeftToday < TimeSpan.FromSeconds(1);
 
+    /// <summary>A run wouldn't count: a later day's result waits, or today's has been claimed on a later one.</summary>
+    public static bool IsClockSetBack => ResultDay > GlobalVars.ServerTime.Date && (HasResult || RankManager.Singleton!.MyRank > 0);
+
     /// <summary>Adds to the run's score, and lets the live rank follow.</summary>
     public static void Score(int points)
     {
@@ -50,6 +53,16 @@ public static class ChallengeRun
         SavedCurrChallengeRank = CurrChallengeRank;
     }
 
+    /// <summary>It begins in the room's last place.</summary>
+    internal static void Begin()
+    {
+        Count();
+        RankManager ranks = RankManager.Singleton!;
+        BeginRun(Math.Max(ranks.CurrChallengeUserCount + (ranks.MyRank < 1 ? 1 : 0), 1));
+        ranks.CurLoadingState = RankManager.LoadingState.Idle;
+        MissionManager.Instance?.InvokeMissionCumulative(MissionManager.MissionCase.Challenge, 1);
+    }
+
     /// <summary>A stage has ended. Progress, coins and the pirate's bonus are booked in this one tick.</summary>
     internal static void Book(bool won)
     {
@@ -66,6 +79,29 @@ public static class ChallengeRun
     }
 
     internal static void Forget() => Result = null;
+
+    private static void Count()
+    {
+        GlobalVars.InvokeStarterStep(StarterStep.StartChallenge);
+        Analytics.AttributionEvent(GameEnviroment.Instance.AttributionStartChallenge);
+        if (!GameEnviroment.Instance.EnableDesignAnalytics)
+        {
+            return;
+        }
+
+        if (GlobalVars.JoinChallengeTimes == 0)
+        {
+            Analytics.DesignEvent("Challenge:TotalUser");
+        }
+
+        if (CloudGameUser.Current.ChallengeLevel == -1)
+        {
+            Analytics.DesignEvent("Challenge:TodayUser");
+            DB.SetInt("JoinChallengeDays", ++GlobalVars.JoinChallengeDays);
+        }
+
+        DB.SetInt("JoinChallengeTimes", ++GlobalVars.JoinChallengeTimes);
+    }
 
     private static RunResult BookWin(RunResult won)
     {

@@ -9,10 +9,9 @@ using Game.Social;
 
 namespace Game.Modes;
 
-/// <summary>The lobby's start button. A run costs a ticket, else a video, else coins.</summary>
-internal sealed class EntryFee
+/// <summary>The lobby's button that takes the <see cref="EntryFee"/> and begins a run.</summary>
+internal sealed class StartButton
 {
-    private const PurchasedItem Ticket = PurchasedItem.Item_Challenge;
     private const float FlightSeconds = 0.7f;
     private const int RunsWithoutName = 2;
 
@@ -20,14 +19,12 @@ internal sealed class EntryFee
     private readonly Node _button;
     private readonly EffectScope _effects = new();
 
-    public EntryFee(UIChallengeList lobby)
+    public StartButton(UIChallengeList lobby)
     {
         _lobby = lobby;
         _button = lobby.AddButtonClick("ChallengeBtn", OnClick).Node;
         Panel = new StartPanel(lobby, StartWithCoin, StartWithVideo);
     }
-
-    public static int Price => CapsConfig.GetItemPrice(Ticket);
 
     public StartPanel Panel { get; }
 
@@ -47,11 +44,11 @@ internal sealed class EntryFee
     public void Refresh()
     {
         _lobby.GetChildComponent<Label>("ChanceTxt").Write($"{ChallengeManager.Tickets}");
-        bool isFree = IsPaid || ChallengeManager.Tickets > 0 || EntryVideo.CanPlay;
+        bool isFree = IsPaid || EntryFee.IsFree;
         _button.Get<Sprite>()!.Picture = isFree ? "btn-wt-challenge" : "btn-tw-challenge-noflash";
         _button.Find("Free")!.Active = isFree;
         _button.Find("NeedGold")!.Active = !isFree;
-        _button.Find<Label>("Price")!.Write($"{Price}");
+        _button.Find<Label>("Price")!.Write($"{EntryFee.Price}");
     }
 
     private void OnClick()
@@ -75,7 +72,7 @@ internal sealed class EntryFee
             return;
         }
 
-        if (Ledger.Spend(RewardValue.Item(Ticket), ChallengeManager.Reason))
+        if (EntryFee.PayTicket())
         {
             FlyTicket();
         }
@@ -107,7 +104,7 @@ internal sealed class EntryFee
         }
 
         // Midnight has come during the flight.
-        Ledger.Grant(RewardValue.Item(Ticket), ChallengeManager.Reason);
+        EntryFee.ReturnTicket();
         IsPaid = false;
     }
 
@@ -118,7 +115,7 @@ internal sealed class EntryFee
             return;
         }
 
-        if (!Ledger.Spend(RewardValue.Coins(Price), ChallengeManager.Reason))
+        if (!EntryFee.PayCoins())
         {
             UIStore.OfferCoins(ChallengeManager.Reason);
             return;
@@ -126,8 +123,6 @@ internal sealed class EntryFee
 
         IsPaid = true;
         GlobalVars.Sounds?.PlaySound("Purchase");
-        Analytics.ItemPurchase($"{Ticket}", 1, Price);
-        Analytics.ItemUse($"{Ticket}", 1);
         RunStart.StartChallenge();
     }
 
