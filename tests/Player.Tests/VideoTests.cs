@@ -83,6 +83,27 @@ public sealed class VideoTests : IDisposable
         Assert.True(PartingCoins.Instance.IsDue);
     }
 
+    /// <summary>Those on the map make them wait as well.</summary>
+    [Theory]
+    [InlineData(2, 10)]
+    [InlineData(15, 30)]
+    public void Coins_in_a_stage_come_again_after_a_while_and_sooner_to_a_miser(float payScore, int minutes)
+    {
+        int coins = User.Coins, shown = 0;
+        Assert.True(StageCoins.IsDue);
+        StageCoins.Watch(paid => shown += paid.Value);
+        _videos.End();
+        User.PayScore = payScore;
+        Assert.Equal((coins + 5, 5, false), (User.Coins, shown, StageCoins.IsDue));
+
+        _life.Leave(TimeSpan.FromMinutes(minutes));
+        Assert.True(StageCoins.IsDue);
+        FreeCoins.Watch(static _ => { });
+        _videos.End();
+        _life.Leave(TimeSpan.FromMinutes(minutes - 1));
+        Assert.False(StageCoins.IsDue);
+    }
+
     private static void Lose(int hearts)
     {
         for (; hearts > 0; hearts--)

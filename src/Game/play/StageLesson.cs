@@ -1,8 +1,6 @@
 using Game.App;
 using Game.Board;
 using Game.BoardView;
-using Game.Config;
-using Game.Events;
 using Game.IngameUi;
 
 namespace Game.Play;
@@ -39,14 +37,6 @@ public sealed class StageLesson(StageTry stage) : SilentListener
         FtueManager.Instance?.Due is { ftueType: FtueType.Game } lesson && lesson.triggerStage == stage.Number && HasMovesToGuide(lesson);
 
     private static UIFTUE Window => Windows.Get<UIFTUE>();
-
-    /// <summary>The next try of the chosen stage begins with a lesson.</summary>
-    public static bool IsDue => FindLesson(GlobalVars.CurStageNum) is { } lesson && LessonFile.Load(lesson).Count > 0;
-
-    public static bool CheckNeedFTUE() =>
-        GlobalVars.CurAppFlow is TAppFlow.GameMode_Normal or TAppFlow.Map
-        && FestivalManager.Instance is not { isFestivalMode: true }
-        && (GlobalVars.UseFTUE || (!GlobalVars.DeveloperMode && LocalUser.Current.StageFTUEFinished < GlobalVars.CurStageNum));
 
     /// <summary>The step is over: the board is the player's again.</summary>
     public void Release()
@@ -103,7 +93,7 @@ public sealed class StageLesson(StageTry stage) : SilentListener
     {
         Window.ResetFTUEStep();
 
-        if (FindLesson(stage.Number) is { } lesson)
+        if (StageLessons.Find(stage.Number) is { } lesson)
         {
             UIWindowManager.Singleton.MoveWindowToCamera(Window, UIWindow.WindowCamera.GameCamera);
             _isLoaded = Window.LoadFtueDataFile(lesson);
@@ -144,14 +134,6 @@ public sealed class StageLesson(StageTry stage) : SilentListener
     {
         Window.ResetFTUEStep();
         UIFTUENew.Running?.Abort();
-    }
-
-    private static string? FindLesson(int number)
-    {
-        // A built-in lesson is written for its own board, not for one that a script has put in its place.
-        string lesson = $"FTUE{number}";
-        bool isForAnotherBoard = ScriptedStages.Find(number) is not null && ConfigFiles.FindBuiltIn(lesson) is not null;
-        return CheckNeedFTUE() && GlobalVars.CurStageData?.DisableFTUE != 1 && !isForAnotherBoard && !GlobalVars.AutoJumpStage ? lesson : null;
     }
 
     private bool HasMovesToGuide(FtueProgress lesson) => lesson.ftueItems.Exists(item => item.triggerWindow.Length == 0 && item.moveStep > _guidedMove);

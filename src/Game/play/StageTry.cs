@@ -118,7 +118,7 @@ public sealed class StageTry
         Statistics.Begin(Game);
         if (!_isReplay)
         {
-            PreGameBoosters.Book(this);
+            PreGameBoosters.Book(Game, Statistics);
         }
 
         Bars.Begin();

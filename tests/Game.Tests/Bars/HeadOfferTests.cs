@@ -63,11 +63,8 @@ public sealed class HeadOfferTests : BarsGame
         Assert.True(StageTry.Current!.IsMoveAble);
 
         Assert.False(Head.GetChild(CoinButton).Active);
-        int interval = LocalUser.Current.GetPayLevel() == PayLevel.Miser ? 600 : 1800;
-        LocalUser.Current.LastWatchFreeCoinsVideoTick = GlobalVars.TimeNow.AddSeconds(2 - interval).Ticks;
-        Play(2);
-        Assert.False(Head.GetChild(CoinButton).Active);
-        Play(1.1);
+        LocalUser.Current.LastWatchFreeCoinsVideoTick = GlobalVars.TimeNow.AddHours(-1).Ticks;
+        Play(0.1);
         Assert.True(Head.GetChild(CoinButton).Active);
         Assert.Empty(Faults);
     }

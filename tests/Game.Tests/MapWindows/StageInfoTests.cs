@@ -91,62 +91,15 @@ public sealed class StageInfoTests : GameOnTheMap
         Assert.Equal((PurchasedItem.None, (true, false)), (GlobalVars.FreeStartStageItem, Shown));
     }
 
-    [Theory]
-    [InlineData(95, 95, "Chosen Locked Chosen", 0)]
-    [InlineData(96, 96, "Chosen Free Chosen", 1)]
-    [InlineData(95, 94, "Chosen Locked Chosen", 0)]
-    [InlineData(96, 95, "Chosen Chosen Chosen", 1)]
-    public void EveryBoosterThatIsTickedComes(int stage, int lessonsHad, string slots, int rainbows)
-    {
-        StartOnMap(stage);
-        ScriptedStages.Replace(stage, "mechanics/jelly");
-        CloudConfig.Save(new Dictionary<string, string> { [$"FTUE{stage}"] = ConfigFiles.FindBuiltIn("FTUE5")! }, version: 3);
-        CloudConfig.Restore();
-        LocalUser.Current.StageFTUEFinished = lessonsHad;
-        Array.ForEach([.. BoosterChoice.Items], booster => GameUserItemManager.Instance!.RefreshItem(booster, 1));
-        ItemTimeLimitManager.Instance!.SetItemTimeLimit(PurchasedItem.ItemPreGame_AddEatColor, 30);
-        Map.OnStageClicked(stage);
-        PlayUntil("UIStageInfo");
-        int[] all = [0, 1, 2];
-        Array.ForEach(all, BoosterChoice.Toggle);
-        Assert.Equal(slots, string.Join(' ', all.Select(BoosterChoice.StateOf)));
-
-        Click("UIStageInfo", "PlayBtn");
-        ILookup<PreGameItem, PreGameResult> uses = PlayUntilBoard().Game.PreGameUses.ToLookup(use => use.Item, use => use.Result);
-        Assert.Equal([PreGameResult.Applied], uses[PreGameItem.PlusStep]);
-        Assert.Equal([PreGameResult.Applied], uses[PreGameItem.AddBomb]);
-        Assert.Equal(rainbows, uses[PreGameItem.AddEatColor].Count(result => result == PreGameResult.Applied));
-    }
-
     [Fact]
-    public void AStageWithoutRainbowsLeavesTheOneThatAVideoHasEarned()
+    public void TheNextVideoIsCountedDownUntilItsButtonComesBack()
     {
-        StartOnMap(95);
-        ScriptedStages.Replace(95, "mechanics/jelly");
-        FreeBooster.Set(PurchasedItem.ItemPreGame_AddEatColor);
-        Map.OnStageClicked(95);
-        PlayUntil("UIStageInfo");
-        Click("UIStageInfo", "PlayBtn");
-        PlayUntilBoard();
-        Assert.Equal(PurchasedItem.ItemPreGame_AddEatColor, GlobalVars.FreeStartStageItem);
-        Assert.All(Enumerable.Range(0, 40), _ => Assert.NotEqual(PurchasedItem.ItemPreGame_AddEatColor, BoosterChoice.WinFree()));
-    }
-
-    [Theory]
-    [InlineData(40, 15, 9999, false, false)]
-    [InlineData(41, 2, 181, true, false)]
-    [InlineData(41, 2, 179, false, true)]
-    [InlineData(41, 40, 1799, false, false)]
-    [InlineData(41, 40, 1801, true, false)]
-    public void TheVideoIsOfferedLessOftenToThoseWhoMayBuy(int stage, float payScore, int secondsAgo, bool offer, bool countdown)
-    {
-        Open(stage);
-        (LocalUser.Current.PayScore, LocalUser.Current.LastWatchGiftTick) = (payScore, GlobalVars.TimeNow.AddSeconds(-secondsAgo).Ticks);
+        Open(41);
+        (LocalUser.Current.PayScore, LocalUser.Current.LastWatchGiftTick) = (2, GlobalVars.TimeNow.AddSeconds(-179).Ticks);
         Window.OnShow();
-        Assert.Equal((offer, countdown), Shown);
-
-        Play(2.1);
-        Assert.Equal((offer || countdown, false), Shown);
+        Assert.Equal((false, true), Shown);
+        Play(1.1);
+        Assert.Equal((true, false), Shown);
     }
 
     [Fact]

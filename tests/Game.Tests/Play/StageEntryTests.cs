@@ -46,39 +46,27 @@ public sealed class StageEntryTests : HeadlessGame
         Assert.Empty(Faults);
     }
 
-    [Theory]
-    [InlineData(5, 0, 3, None)]
-    [InlineData(9, 1, 2, Rainbow)]
-    public void ChosenBoostersAreSpentWhereTheStageTakesThem(int number, int rainbowsLeft, int used, PurchasedItem stillChosen)
+    /// <summary>This one takes no rainbow.</summary>
+    [Fact]
+    public void ChosenBoostersAreSpentWhereTheStageTakesThem()
     {
-        StartInStage("trials/fenced", number);
+        const int Number = 9;
+        StartInStage("trials/fenced", Number);
         GameUserItemManager items = GameUserItemManager.Instance!;
         PurchasedItem[] all = [Steps, Rainbow, Bombs];
         Array.ForEach(all, item => items.RefreshItem(item, 1));
         all.CopyTo(GlobalVars.StartStageItem, 0);
-        RestartStage(number);
+        RestartStage(Number);
         StageTry stage = StageTry.Current!;
 
-        Assert.Equal([0, rainbowsLeft, 0], all.Select(items.GetItemCount));
-        Assert.Equal([None, stillChosen, None], GlobalVars.StartStageItem);
-        Assert.Equal((used, 23, 20), (stage.Statistics.useItemCount, stage.Game.StepsLeft, stage.Steps.Shown));
+        Assert.Equal([0, 1, 0], all.Select(items.GetItemCount));
+        Assert.Equal([None, Rainbow, None], GlobalVars.StartStageItem);
+        Assert.Equal((2, 23, 20), (stage.Statistics.useItemCount, stage.Game.StepsLeft, stage.Steps.Shown));
         Assert.All(stage.Game.PreGameUses.SelectMany(use => use.Cells), cell => Assert.Equal(TSpecialBlock.Normal, stage.View.Pieces.At(cell)!.Face.Special));
 
         Play(5);
         Assert.Equal(23, stage.Steps.Shown);
         Assert.Null(stage.View.FindFault());
-    }
-
-    [Fact]
-    public void AFreeBoosterServesOnceAndAChoiceWithoutStockNotAtAll()
-    {
-        StartInStage("trials/fenced");
-        GameUserItemManager.Instance!.RefreshItem(Bombs, 0);
-        (GlobalVars.FreeStartStageItem, GlobalVars.StartStageItem[2]) = (Rainbow, Bombs);
-        RestartStage(5);
-
-        Assert.Equal(PreGameItem.AddEatColor, Assert.Single(StageTry.Current!.Game.PreGameUses).Item);
-        Assert.Equal((None, None), (GlobalVars.FreeStartStageItem, GlobalVars.StartStageItem[2]));
     }
 
     [Fact]

@@ -28,8 +28,18 @@ public sealed class BoosterSlot : Component
     /// <summary>What opens a padlock.</summary>
     public Label Opens { get; set; } = null!;
 
-    public void Show(PurchasedItem booster, BoosterState state, int owned)
+    /// <param name="opensAt">The level for which a locked one waits; none if only the chosen stage doesn't take it.</param>
+    public void Show(PurchasedItem booster, BoosterState state, int owned, int? opensAt)
     {
+        if (opensAt is { } level)
+        {
+            Opens.SetKey("UILevel", level);
+        }
+        else
+        {
+            Opens.SetKey("StageInfoNotHere");
+        }
+
         Opens.Node.Active = state == BoosterState.Locked;
         Icon.Node.LocalPositionY(state == BoosterState.Locked ? LockLift : 2);
         bool taken = state is BoosterState.Free or BoosterState.Chosen;

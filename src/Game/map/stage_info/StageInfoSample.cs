@@ -34,8 +34,7 @@ public sealed class StageInfoSample : Component
         foreach ((int i, PurchasedItem item) in BoosterChoice.Items.Index())
         {
             BoosterSlot slot = Node.Find<BoosterSlot>($"Item{i + 1}")!;
-            slot.Show(item, (BoosterState)Math.Max((int)Booster - i, 0), owned: Stars);
-            BoosterChoice.WriteWhatOpens(i, slot.Opens);
+            slot.Show(item, (BoosterState)Math.Max((int)Booster - i, 0), owned: Stars, BoosterChoice.OpensAt(i));
         }
 
         Node.Find("Choice")!.Active = Booster != BoosterState.Locked;

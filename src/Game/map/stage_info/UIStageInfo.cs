@@ -6,6 +6,7 @@ using Game.Events;
 using Game.IngameUi;
 using Game.Modes;
 using Game.Play;
+using Game.Shop;
 using Game.Social;
 
 namespace Game.Map;
@@ -174,7 +175,11 @@ public sealed class UIStageInfo : UIWindow
         if (!_hasClickPlay)
         {
             _slots[slot].Knock();
-            BoosterChoice.Toggle(slot);
+            if (!BoosterChoice.Toggle(slot))
+            {
+                UIGetItem.PopUp(BoosterChoice.Items[slot]);
+            }
+
             RefrushItems();
         }
     }
@@ -183,8 +188,7 @@ public sealed class UIStageInfo : UIWindow
     {
         foreach ((int i, BoosterSlot slot) in _slots.Index())
         {
-            slot.Show(BoosterChoice.Items[i], BoosterChoice.StateOf(i), BoosterChoice.Owned(i));
-            BoosterChoice.WriteWhatOpens(i, slot.Opens);
+            slot.Show(BoosterChoice.Items[i], BoosterChoice.StateOf(i), BoosterChoice.Owned(i), BoosterChoice.OpensAt(i));
         }
 
         GetChild("Choice").Active = !BoosterChoice.IsAllLocked;

@@ -32,5 +32,10 @@ public sealed class Pause(Func<TimeSpan> left, Func<TimeSpan> longest, Action be
         () => TimeSpan.FromSeconds(longest),
         () => CountDownManager.Instance.StartCountDown(countdown, seconds?.Invoke() ?? longest, CountDownManager.CountDownType.Local));
 
+    /// <summary>Kept as the moment of the last time, by the ticks of <see cref="SteadyClock.Now"/>.</summary>
+    /// <param name="stamp">Keeps that moment.</param>
+    public static Pause Since(Func<long> last, Func<int> seconds, Action stamp) => new(
+        () => TimeSpan.FromSeconds(seconds()) - TimeSpan.FromTicks(SteadyClock.Now.Ticks - last()), () => TimeSpan.FromSeconds(seconds()), stamp);
+
     public void Begin() => begin();
 }

@@ -31,8 +31,7 @@ internal static class FreeCoins
         RewardValue coins = RewardValue.Coins(Amount);
         VideoCoins.Grant(coins.Value, "Ads:GetCoinsFromHudVideo");
         Pause.Begin();
-        LocalUser.Current.LastWatchFreeCoinsVideoTick = SteadyClock.Now.Ticks;
-        DB.SetLong("LastWatchFreeCoinsVideoTickL", LocalUser.Current.LastWatchFreeCoinsVideoTick);
+        StageCoins.NoteVideo();
         LocalUser.Current.ChangePayScore(PayScores.WatchRewardedVideo, 0);
         Analytics.AttributionEvent(AttributionToken);
         return coins;

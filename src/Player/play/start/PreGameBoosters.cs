@@ -36,9 +36,9 @@ internal static class PreGameBoosters
     };
 
     /// <summary>What this stage doesn't take stays for the next.</summary>
-    public static void Book(StageTry stage)
+    public static void Book(BoardGame game, GameRuntimeStatistics statistics)
     {
-        foreach (PreGameUse use in stage.Game.PreGameUses)
+        foreach (PreGameUse use in game.PreGameUses)
         {
             PurchasedItem item = ItemOf(use.Item);
             if (use.Source == PreGameSource.Free)
@@ -53,8 +53,8 @@ internal static class PreGameBoosters
 
             if (use.Result == PreGameResult.Applied)
             {
-                stage.Statistics.useItemCount++;
-                stage.Statistics.costCoins += CapsConfig.GetItemPrice(item);
+                statistics.useItemCount++;
+                statistics.costCoins += CapsConfig.GetItemPrice(item);
             }
         }
 

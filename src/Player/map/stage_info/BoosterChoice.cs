@@ -1,4 +1,3 @@
-using Engine.Ui;
 using Game.App;
 using Game.Board;
 using Game.Config;
@@ -26,36 +25,23 @@ public static class BoosterChoice
         : GlobalVars.StartStageItem[slot] != PurchasedItem.None && Owned(slot) > 0 ? BoosterState.Chosen
         : BoosterState.Open;
 
-    /// <summary>The level from which a locked one can be used, or that this level takes none.</summary>
-    public static void WriteWhatOpens(int slot, Label label)
-    {
-        if (LocalUser.Current.StageAvailableCount <= UnlockStage(slot))
-        {
-            label.SetKey("UILevel", UnlockStage(slot) + 1);
-        }
-        else
-        {
-            label.SetKey("StageInfoNotHere");
-        }
-    }
+    /// <summary>The level from which it can be used; none if the player has come that far.</summary>
+    public static int? OpensAt(int slot) => LocalUser.Current.StageAvailableCount <= UnlockStage(slot) ? UnlockStage(slot) + 1 : null;
 
     /// <summary>Whether the chosen stage takes this booster. One that it doesn't stays for the next.</summary>
     public static bool IsTaken(PurchasedItem booster) =>
         booster != PurchasedItem.ItemPreGame_AddEatColor || RainbowStages.Allow(GlobalVars.CurStageData?.LoadedStageNum ?? 0);
 
-    /// <summary>Who owns none is offered some.</summary>
-    public static void Toggle(int slot)
+    /// <returns>False when the player has none to take along.</returns>
+    public static bool Toggle(int slot)
     {
         if (StateOf(slot) is BoosterState.Free or BoosterState.Locked)
         {
-            return;
+            return true;
         }
 
         GlobalVars.StartStageItem[slot] = GlobalVars.StartStageItem[slot] == PurchasedItem.None ? Items[slot] : PurchasedItem.None;
-        if (Owned(slot) == 0)
-        {
-            UIGetItem.PopUp(Items[slot]);
-        }
+        return Owned(slot) > 0;
     }
 
     /// <summary>A free one stays for the next stage.</summary>
@@ -78,5 +64,5 @@ public static class BoosterChoice
     private static bool IsGiven(int slot) =>
         ((Items[slot] == SubscribeManager.RewardStageItem && SubscribeManager.Instance?.IsRewardItem() == true)
             || (Items[slot] == PurchasedItem.ItemPreGame_AddEatColor && ItemTimeLimitManager.Instance?.IsItemLimitActive(Items[slot]) == true))
-        && !StageLesson.IsDue;
+        && !StageLessons.IsDue;
 }

@@ -2,6 +2,7 @@ using System.Globalization;
 using Foundation;
 using Game.App;
 using Game.Board;
+using Game.Config;
 
 namespace Game.IngameUi;
 
@@ -13,8 +14,8 @@ public static class LessonFile
     /// <summary>The lines of each step. There are none without a file, nor with a malformed one, which is logged.</summary>
     public static Dictionary<int, List<FTUEData>> Load(string name)
     {
-        string text = GlobalVars.ABTest == 1 ? ResourceManager.Singleton.LoadTextFile($"{name}B") : "";
-        return Read(text.Length > 0 ? text : ResourceManager.Singleton.LoadTextFile(name), name);
+        string? ofGroup = GlobalVars.ABTest == 1 ? ConfigFiles.Find($"{name}B") : null;
+        return Read(ofGroup is { Length: > 0 } ? ofGroup : ConfigFiles.Find(name) ?? "", name);
     }
 
     public static Dictionary<int, List<FTUEData>> Read(string text, string name)

@@ -1,0 +1,120 @@
+using Game.App;
+using Game.Board;
+using Game.Cloud;
+using Game.Config;
+using Game.Map;
+using Game.Play;
+using Game.Shop;
+using static Game.Shop.PurchasedItem;
+
+namespace Player.Tests;
+
+/// <summary>What a player takes into a stage, from the window before it to the board.</summary>
+public sealed class BoosterTests : IDisposable
+{
+    private static readonly int[] AllSlots = [0, 1, 2];
+
+    private readonly Life _life = new();
+    private readonly GameRuntimeStatistics _try = new();
+
+    public BoosterTests() => _life.Come();
+
+    private static LocalUser User => LocalUser.Current;
+
+    private static GameUserItemManager Items => GameUserItemManager.Instance!;
+
+    public void Dispose() => _life.Dispose();
+
+    /// <summary>No rainbow goes into stage 95, and none comes for nothing where a lesson is due.</summary>
+    [Theory]
+    [InlineData(95, 95, "Chosen Locked Chosen", 0, 1)]
+    [InlineData(96, 96, "Chosen Free Chosen", 1, 1)]
+    [InlineData(95, 94, "Chosen Locked Chosen", 0, 1)]
+    [InlineData(96, 95, "Chosen Chosen Chosen", 1, 0)]
+    public void All_that_is_ticked_comes_and_what_came_for_nothing_is_not_spent(int stage, int lessonsHad, string slots, int rainbows, int rainbowsLeft)
+    {
+        CloudConfig.Save(new Dictionary<string, string> { [$"FTUE{stage}"] = ConfigFiles.FindBuiltIn("FTUE5")! }, version: 3);
+        CloudConfig.Restore();
+        Stock(1, 1, 1);
+        ItemTimeLimitManager.Instance!.SetItemTimeLimit(ItemPreGame_AddEatColor, 30);
+        Choose(stage, lessonsHad);
+        Assert.All(AllSlots, slot => Assert.True(BoosterChoice.Toggle(slot)));
+        Assert.Equal(slots, string.Join(' ', AllSlots.Select(BoosterChoice.StateOf)));
+
+        Assert.Equal(
+            [PreGameItem.PlusStep, .. Enumerable.Repeat(PreGameItem.AddEatColor, rainbows), PreGameItem.AddBomb],
+            Begin().Where(use => use.Result == PreGameResult.Applied).Select(use => use.Item).Order());
+
+        Assert.Equal([0, rainbowsLeft, 0], AllSlots.Select(BoosterChoice.Owned));
+        Assert.Equal(2 + rainbows, _try.useItemCount);
+    }
+
+    [Fact]
+    public void A_booster_without_stock_is_offered_and_does_not_come()
+    {
+        Stock(1, 1, 0);
+        Choose(30);
+        Assert.False(BoosterChoice.Toggle(2));
+        Assert.Equal(BoosterState.Open, BoosterChoice.StateOf(2));
+        Assert.Empty(Begin());
+        Assert.All(GlobalVars.StartStageItem, item => Assert.Equal(None, item));
+    }
+
+    [Theory]
+    [InlineData(30, ItemPreGame_AddEatColor, 1, None)]
+    [InlineData(95, ItemPreGame_AddEatColor, 0, ItemPreGame_AddEatColor)]
+    public void A_free_booster_serves_once_and_waits_for_a_stage_that_takes_it(int stage, PurchasedItem booster, int uses, PurchasedItem left)
+    {
+        FreeBooster.Set(booster);
+        Choose(stage);
+        Assert.Equal(uses, Begin().Length);
+        Assert.Equal(left, GlobalVars.FreeStartStageItem);
+        FreeBooster.Load();
+        Assert.Equal(left, GlobalVars.FreeStartStageItem);
+    }
+
+    [Theory]
+    [InlineData(40, 15, false, true, 0)]
+    [InlineData(41, 2, true, true, 180)]
+    [InlineData(41, 40, true, false, 1800)]
+    public void The_video_for_one_comes_less_often_to_those_who_may_buy(int stage, float payScore, bool offered, bool announced, int pause)
+    {
+        WillingVideos videos = WillingVideos.Open();
+        Choose(stage);
+        User.PayScore = payScore;
+        Assert.Equal((offered, announced, true), (BoosterVideo.IsOffered, BoosterVideo.IsAnnounced, BoosterVideo.Wait <= TimeSpan.Zero));
+
+        PurchasedItem won = None;
+        BoosterVideo.Watch(booster => won = booster);
+        Assert.Equal((None, pause), (GlobalVars.FreeStartStageItem, BoosterVideo.Wait.TotalSeconds));
+        videos.End();
+        Assert.Contains(won, BoosterChoice.Items);
+        Assert.Equal((won, false), (GlobalVars.FreeStartStageItem, BoosterVideo.IsOffered));
+    }
+
+    [Fact]
+    public void No_video_brings_a_booster_that_the_stage_does_not_take()
+    {
+        Choose(95);
+        Assert.All(Enumerable.Range(0, 40), static _ => Assert.NotEqual(ItemPreGame_AddEatColor, BoosterChoice.WinFree()));
+    }
+
+    private static void Stock(params int[] counts) => Array.ForEach(AllSlots, slot => Items.RefreshItem(BoosterChoice.Items[slot], counts[slot]));
+
+    private static void Choose(int stage, int? lessonsHad = null)
+    {
+        (User.StageAvailableCount, User.StageFTUEFinished) = (stage, lessonsHad ?? stage);
+        (GlobalVars.CurAppFlow, GlobalVars.CurStageNum) = (TAppFlow.Map, stage);
+        ScriptedStages.Replace(stage, "mechanics/jelly");
+        GlobalVars.CurStageData = StageLoader.LoadChosen();
+    }
+
+    private PreGameUse[] Begin()
+    {
+        GlobalVars.CurAppFlow = TAppFlow.GameMode_Normal;
+        StageData stage = GlobalVars.CurStageData!;
+        var game = new BoardGame(stage, seed: 1, CapsConfig.Instance.BoardSettings, PreGameBoosters.ValuesFor(stage, StageLessons.IsDue), new SilentListener());
+        PreGameBoosters.Book(game, _try);
+        return [.. game.PreGameUses];
+    }
+}
