@@ -1,4 +1,6 @@
+using Game.App;
 using Game.Config;
+using Game.IngameUi;
 using Game.Rewards;
 using Game.Shop;
 
@@ -23,6 +25,28 @@ public sealed class SaleTests : IDisposable
         Assert.Equal((30, 76), (ItemSale.PriceOf(Hammer, 1), ItemSale.PriceOf(Hammer, 3)));
         Assert.Equal((true, false, false), (ItemSale.Buy(Hammer, 3), ItemSale.Buy(Hammer, 1), ItemSale.Buy(Hammer, 3)));
         Assert.Equal((29, 3), (User.Coins, GameUserItemManager.Instance!.GetItemCount(Hammer)));
+    }
+
+    [Theory]
+    [InlineData(3, TAppFlow.GameMode_Normal, "")]
+    [InlineData(4, TAppFlow.GameMode_Normal, "Hammer")]
+    [InlineData(14, TAppFlow.GameMode_Normal, "Hammer Resort Exchange")]
+    [InlineData(3, TAppFlow.GameMode_Challenge, "Hammer Resort Rainbow Exchange")]
+    public void The_items_of_the_bar_open_with_progress_and_all_of_them_in_the_challenge(int finished, TAppFlow flow, string open)
+    {
+        (User.FinishedStageCount, GlobalVars.CurAppFlow) = (finished, flow);
+        Assert.Equal(open, string.Join(' ', BarItems.All.Where(BarItems.IsOpen).Select(item => $"{item}".Split('_')[1])));
+    }
+
+    [Fact]
+    public void What_the_board_gave_is_used_before_what_is_owned()
+    {
+        GameUserItemManager items = GameUserItemManager.Instance!;
+        GlobalVars.CurAppFlow = TAppFlow.GameMode_Normal;
+        items.RefreshItem(Hammer, 1);
+        items.AddTemporaryFreeBoxItem(Hammer, 1);
+        Assert.Equal((true, 1), (BarItems.Spend(Hammer), items.GetItemCount(Hammer)));
+        Assert.Equal((false, 0), (BarItems.Spend(Hammer), items.GetItemCount(Hammer)));
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public sealed class BarWindowExamples : IWindowExamples
     public IEnumerable<WindowExample> Examples =>
     [
         .. Enum.GetValues<UIStageTarget.TargetMode>().Select(mode => WindowExample.Of<UIStageTarget>($"{mode}", _ => UIStageTarget.In(mode).ShowWindow())),
-        .. Enumerable.Range(0, ItemButton.Items.Count).Select(index => WindowExample.Of<UIGameBottom>($"aiming {index}", bar => Aim(bar, index))),
+        .. Enumerable.Range(0, BarItems.All.Count).Select(index => WindowExample.Of<UIGameBottom>($"aiming {index}", bar => Aim(bar, index))),
         WindowExample.Of<UIGameBottom>("second piece", bar => Aim(bar, 3).Key = "Use_ItemInGame_ExchangeStep2"),
         .. ((string[])["UIGameBottomItemTip", "ItemHammerTimeOut", "UIGameBottomFreeItemTip"]).Select(key => WindowExample.Of<UIGameBottom>(key, bar => Hint(bar, key))),
         WindowExample.Of<UIGameHead>("at its fullest", head =>
@@ -38,7 +38,7 @@ public sealed class BarWindowExamples : IWindowExamples
     private static void Hint(UIGameBottom bar, string key)
     {
         ShowAnew(bar);
-        string longest = ItemButton.Items.Select(item => Localization.Get(item.NameKey())).MaxBy(name => name.Length)!;
+        string longest = BarItems.All.Select(item => Localization.Get(item.NameKey())).MaxBy(name => name.Length)!;
         bar.GetChildComponent<HintBubble>("IntroBoard").ShowOver(bar.GetChild("TipTag3"), 60, key, longest);
     }
 

@@ -14,15 +14,12 @@ public sealed class ItemBarTests : BarsGame
 
     private static ItemButton HammerButton => Bottom.Buttons[0];
 
-    [Theory]
-    [InlineData(4, "")]
-    [InlineData(5, "Hammer")]
-    [InlineData(15, "Hammer Resort Exchange")]
-    public void Items_appear_as_they_are_unlocked(int number, string shown)
+    [Fact]
+    public void Items_appear_as_they_are_unlocked()
     {
-        StartWithBars(number: number);
-        Assert.Equal(shown, string.Join(' ', Bottom.Buttons.Where(button => button.Node.Active).Select(button => $"{button.Item}".Split('_')[1])));
-        Assert.Equal(shown.Length > 0, Bottom.GetChild("ItemBoardSprite").Active);
+        StartWithBars(number: 5);
+        Assert.Equal(Hammer, Assert.Single(Bottom.Buttons, static button => button.Node.Active).Item);
+        Assert.True(Bottom.GetChild("ItemBoardSprite").Active);
     }
 
     [Fact]

@@ -19,22 +19,21 @@ public sealed class ItemWindowTests : BelongingsTest
         press();
         press();
 
-        Assert.Equal((124, 3, PurchasedItem.None), (Coins, Items.GetItemCount(Hammer), GlobalVars.UsingItem));
+        Assert.Equal((124, 3), (Coins, Items.GetItemCount(Hammer)));
     }
 
     [Fact]
     public void BesideThePopUpsTooFewCoinsLeadToAQuestion()
     {
         Windows.Open<UISetting>();
-        GlobalVars.UsingItem = Hammer;
-        Windows.Get<UIGetItem>().ShowItems();
+        Windows.Get<UIGetItem>().ShowItems(Hammer);
         Click(nameof(UIGetItem), "Buy1Btn");
         PlayUntil(nameof(UIMessageBox));
         Assert.False(Windows.IsVisible<UIGetItem>());
         Click(nameof(UIMessageBox), "LeftBtn");
         Assert.Equal((nameof(UISetting), 0), (PopUp, Items.GetItemCount(Hammer)));
 
-        Windows.Get<UIGetItem>().ShowItems();
+        Windows.Get<UIGetItem>().ShowItems(Hammer);
         Play(0.5);
         PressEscape();
         Assert.Equal((nameof(UISetting), false), (PopUp, Windows.IsVisible<UIGetItem>()));

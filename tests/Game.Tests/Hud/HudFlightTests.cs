@@ -131,9 +131,8 @@ public sealed class HudFlightTests : HudGame
     {
         Ledger.Grant(RewardValue.Coins(200), "Test");
         Windows.Open<UIStore>();
-        GlobalVars.UsingItem = Hammer;
         UIGetItem offer = Windows.Get<UIGetItem>();
-        offer.ShowItems();
+        offer.ShowItems(Hammer);
         offer.GetChildComponent<Button>("Buy3Btn").OnClick!();
         Assert.Equal((nameof(UIStore), 3), (PopUp, Owned(Hammer)));
         Assert.Contains($"{Hammer} 3", Hud.Flights);

@@ -11,7 +11,7 @@ namespace Tools.Soak;
 /// <summary>Watches the journey and counts it, area by area. Coins and boosters are taken from the log.</summary>
 public sealed class Diary(DateTime firstVisit)
 {
-    private static readonly string[] Boosters = [.. BoosterChoice.Items.Concat(ItemButton.Items).Select(item => $"{item}")];
+    private static readonly string[] Boosters = [.. BoosterChoice.Items.Concat(BarItems.All).Select(item => $"{item}")];
 
     private readonly List<AreaRow> _areas = [new AreaRow(1, firstVisit, coins: 0)];
     private readonly HashSet<string> _met = [];

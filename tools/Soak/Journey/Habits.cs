@@ -77,7 +77,7 @@ internal static class Habits
         [nameof(UIHalloweenPush)] = ["ButtonClose", "ButtonSure"],
         [nameof(UIChristmasPush)] = ["ButtonClose", "ButtonSure"],
         [nameof(UIBlockerSelector)] = ["CloseBtn"],
-        [nameof(UIGetItem)] = [Press("Buy1Btn").If(_ => Prospects.CanSpare(CapsConfig.GetItemPrice(GlobalVars.UsingItem))), "CloseBtn"],
+        [nameof(UIGetItem)] = [Press("Buy1Btn").If(_ => Prospects.CanSpare(CapsConfig.GetItemPrice(Windows.Get<UIGetItem>().Item))), "CloseBtn"],
 
         // Around a stage.
         [nameof(UIStageInfo)] =

@@ -19,7 +19,7 @@ public sealed class ItemBarSample : Component
     protected override void OnStart()
     {
         var layout = BottomLayout.Of(GameEnviroment.Instance.CurSkin);
-        ItemButton[] buttons = [.. ItemButton.Items.Select((item, index) => new ItemButton(Node, index, item, layout))];
+        ItemButton[] buttons = [.. BarItems.All.Select((item, index) => new ItemButton(Node, index, item, layout))];
         var prompt = new ItemPrompt(Node, buttons);
         prompt.Reset();
         Node.Find<Button>("CancelBtn")!.OnClick = Node.Find<Button>("BtnUseItem")!.OnClick = prompt.Close;

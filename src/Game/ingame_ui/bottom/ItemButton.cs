@@ -38,10 +38,6 @@ public sealed class ItemButton
         _lock = bar.Find($"Hollow{index + 1}/Lock")!;
     }
 
-    /// <summary>The items of the bar, from the left.</summary>
-    public static IReadOnlyList<PurchasedItem> Items { get; } =
-        [PurchasedItem.ItemInGame_Hammer, PurchasedItem.ItemInGame_Resort, PurchasedItem.ItemInGame_Rainbow, PurchasedItem.ItemInGame_Exchange];
-
     public int Index { get; }
 
     public PurchasedItem Item { get; }

@@ -23,8 +23,6 @@ internal sealed class ItemHints(UIWindow bar, IReadOnlyList<ItemButton> buttons)
     /// <summary>The key of what is being said, or nothing.</summary>
     public string Key => _tip.IsShown ? _tip.Text.Key : _intro.IsShown ? _intro.Text.Key : "";
 
-    public static bool IsItemUnlocked(PurchasedItem item) => LocalUser.Current.FinishedStageCount >= CapsConfig.GameItems[(int)item].UnLockStage;
-
     public void Reset()
     {
         Suggested = null;
@@ -42,7 +40,7 @@ internal sealed class ItemHints(UIWindow bar, IReadOnlyList<ItemButton> buttons)
     /// <summary>Points at the item that suits the goals best. A glowing button speaks for itself.</summary>
     public void ShowTip(IReadOnlyList<TBlockColor> goals)
     {
-        if (buttons.Where(button => Suits(button.Item, goals) && IsItemUnlocked(button.Item)).LastOrDefault() is not { } best)
+        if (buttons.Where(button => Suits(button.Item, goals) && BarItems.IsItemUnlocked(button.Item)).LastOrDefault() is not { } best)
         {
             return;
         }

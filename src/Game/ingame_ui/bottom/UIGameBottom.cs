@@ -60,10 +60,10 @@ public sealed class UIGameBottom : UIWindow
     public override void OnCreate()
     {
         var layout = BottomLayout.Of(GameEnviroment.Instance.CurSkin);
-        _buttons = new ItemButton[ItemButton.Items.Count];
+        _buttons = new ItemButton[BarItems.All.Count];
         for (int index = 0; index < _buttons.Length; index++)
         {
-            _buttons[index] = new ItemButton(UIObject, index, ItemButton.Items[index], layout);
+            _buttons[index] = new ItemButton(UIObject, index, BarItems.All[index], layout);
         }
 
         _prompt = new ItemPrompt(UIObject, _buttons);
@@ -113,10 +113,9 @@ public sealed class UIGameBottom : UIWindow
 
     public void UpdateItemButtons()
     {
-        bool allOpen = GlobalVars.CurAppFlow == TAppFlow.GameMode_Challenge || GlobalVars.DeveloperMode;
         foreach (ItemButton button in _buttons)
         {
-            if ((allOpen || ItemHints.IsItemUnlocked(button.Item)) && GameUserItemManager.Instance?.GetItem(button.Item) is { } entry)
+            if (BarItems.IsOpen(button.Item) && GameUserItemManager.Instance?.GetItem(button.Item) is { } entry)
             {
                 button.Show(entry.Type, GameUserItemManager.Instance.GetItemCountByItemType(entry.Item, entry.Type), button == _hints.Suggested);
             }
@@ -147,7 +146,7 @@ public sealed class UIGameBottom : UIWindow
     public void OnItemBought(PurchasedItem item)
     {
         UpdateItemButtons();
-        _bought = ItemButton.Items.Contains(item) ? item : PurchasedItem.None;
+        _bought = BarItems.All.Contains(item) ? item : PurchasedItem.None;
     }
 
     /// <summary>A cell was tapped that the item in use can be aimed at.</summary>
@@ -254,8 +253,7 @@ public sealed class UIGameBottom : UIWindow
     {
         if (used)
         {
-            IsFreeItemUsed |= GameUserItemManager.Instance?.GetItemCountByItemType(item, UserItemType.FreeBox) > 0;
-            Ledger.Spend(RewardValue.Item(item), "InNormalGame");
+            IsFreeItemUsed |= BarItems.Spend(item);
             UpdateItemButtons();
         }
 

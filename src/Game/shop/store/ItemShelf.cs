@@ -37,7 +37,6 @@ internal sealed class ItemShelf(UIStore store) : StoreShelf(store, "StoreItemTra
             return;
         }
 
-        GlobalVars.UsingItem = goods.Item;
-        Windows.Get<UIGetItem>().ShowItems();
+        Windows.Get<UIGetItem>().ShowItems(goods.Item);
     }
 }
