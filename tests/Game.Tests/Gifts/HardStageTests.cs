@@ -8,20 +8,6 @@ namespace Game.Tests.Gifts;
 
 public sealed class HardStageTests : GiftGame
 {
-    [Fact]
-    public void OnlyTheFirstWinPaysAndAKillAfterItLosesNothing()
-    {
-        StartBefore(15);
-        Book(15, TGameFailReason.StepLimit);
-        Assert.Equal((0, 0, 0), Holdings);
-
-        Assert.Contains(WinReward.HardStage, Win(15).Rewards);
-        Assert.DoesNotContain(WinReward.HardStage, Win(15).Rewards);
-        Assert.DoesNotContain(WinReward.HardStage, Win(16).Rewards);
-        KillAndStart();
-        Assert.Equal((20, 0, 1), Holdings);
-    }
-
     [Theory]
     [InlineData("gold:5", 1)]
     [InlineData("gold:5,petpoint:4,item:5-1", 2)]

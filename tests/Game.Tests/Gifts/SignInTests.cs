@@ -16,56 +16,6 @@ public sealed class SignInTests : GiftGame
     }
 
     [Fact]
-    public void TheRoundWrapsAfterSevenDaysAndBeginsAnewAfterAGap()
-    {
-        var days = new List<int>();
-        foreach (int later in new[] { 0, 1, 1, 1, 1, 1, 1, 1, 1, 2 })
-        {
-            MoveClock(later);
-            days.Add(SignIn.Day + 1);
-            Assert.True(SignIn.Instance!.Take());
-            Assert.False(SignIn.IsDue);
-        }
-
-        Assert.Equal([1, 2, 3, 4, 5, 6, 7, 1, 2, 1], days);
-        Assert.Equal((150, 20, 1), Holdings);
-    }
-
-    [Fact]
-    public void ADayPaysTwiceAtMostAndAClockSetBackBringsNothing()
-    {
-        Assert.Equal([true, true, false], Enumerable.Range(0, 3).Select(_ => SignIn.Instance!.Take()).ToArray());
-
-        MoveClock(-2);
-        KillAndStart();
-        Assert.False(SignIn.Instance!.Take());
-        MoveClock(2);
-        Assert.False(SignIn.Instance.Take());
-        Assert.Equal((20, 0, 0), Holdings);
-
-        MoveClock(1);
-        Assert.Equal((true, 1), (SignIn.IsDue, SignIn.Day));
-    }
-
-    [Fact]
-    public void AClockThatWasOnceAheadKeepsNoRewardAwayNeitherHereNorOnAnotherMachine()
-    {
-        MoveClock(400);
-        Assert.True(SignIn.Instance!.Take());
-        MoveClock(-400);
-        KillAndStart();
-        Assert.False(SignIn.IsDue);
-        MoveClock(1);
-        Assert.Equal((true, 1), (SignIn.IsDue, SignIn.Day));
-
-        LocalUser.Current.DailyGetRewardDay = 991231;
-        SignIn.CorrectMark();
-        Assert.False(SignIn.IsDue);
-        MoveClock(1);
-        Assert.True(SignIn.IsDue);
-    }
-
-    [Fact]
     public void AKillInTheFlightLosesNothingAndPaysNothingTwice()
     {
         Windows.Open<UIDailyRewards>();

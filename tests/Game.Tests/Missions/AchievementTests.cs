@@ -1,6 +1,5 @@
 using Game.App;
 using Game.Board;
-using Game.Cloud;
 using Game.Config;
 using Game.Events;
 using Game.Shop;
@@ -35,26 +34,6 @@ public sealed class AchievementTests : MissionGame
         Assert.Equal([.. Enumerable.Range(100, 13), 117, 114, 115, 116, 1, 1, .. Enumerable.Range(119, 11)], Feats.ArchivementList.Select(row => row.getNum));
     }
 
-    [Theory]
-    [InlineData("22,5,900,0", "", "22,2,900,2")]
-    [InlineData("22,1,50,2", "", "22,1,50,0")]
-    [InlineData("x/22,-1,0,0/22,1,7/22,1,7,9/99,0,0,0", "", "22,0,0,0")]
-    [InlineData("22,1,40,1", "22,1,60,1", "22,1,60,1")]
-    [InlineData("22,1,40,1", "22,1,10,2", "22,1,40,2")]
-    [InlineData("22,1,40,1", "22,2,0,0", "22,2,40,0")]
-    [InlineData("22,1,40,0", "22,0,90,1/junk", "22,1,40,0")]
-    [InlineData("22,1,40,0", "22,7,0,0", "22,2,40,2")]
-    public void SaveAndAccountAreReadWithCare(string saved, string account, string merged)
-    {
-        StartAtTitle();
-        PlayUntilLogin();
-        Login.ChangeLoginState(KiiLoginState.LoginFailed);
-        DB.SetString("ArchivementData", saved);
-        UseTable("Archivement", Ladder);
-        Feats.LoadServerData(account);
-        Assert.Equal(merged, Feats.GetArchivementStr());
-    }
-
     [Fact]
     public void TiersArePaidOneByOneAndOnceThroughAKill()
     {
@@ -81,19 +60,6 @@ public sealed class AchievementTests : MissionGame
         Assert.EndsWith("22,2,200,2", DB.GetString("ArchivementData"));
 
         static int Hammers() => Owned(PurchasedItem.ItemInGame_Hammer);
-    }
-
-    [Fact]
-    public void WithoutACloudThoseOfOtherPlayersAreHiddenButKept()
-    {
-        CloudOptions = CloudOptions.None;
-        DB.Open(Folder);
-        DB.SetString("ArchivementData", "15,1,20,1");
-        StartOnMap(finished: 5);
-        Assert.Equal([StartChallengeCount, PassChallengeCount, SentimentCount], Feats.ArchivementList.Except(Feats.Shown).Select(row => row.id));
-        Assert.Equal(1, Feats.CanGetRewardAchivementCount);
-        Assert.StartsWith("0,0,5,1/", DB.GetString("ArchivementData"));
-        Assert.Contains("/15,1,20,1/", DB.GetString("ArchivementData"));
     }
 
     [Theory]

@@ -1,7 +1,6 @@
 using Engine.Ui;
 using Game.App;
 using Game.Config;
-using Game.Map;
 using Game.Rewards;
 using Game.Shop;
 
@@ -26,57 +25,6 @@ public sealed class PiggyTests : PiggyGame
         Click(nameof(UIPiggyBreak), "OpenBtn");
         PlayUntil(() => PopUp is null);
         Assert.Equal(before + 78, Wallet.Count);
-    }
-
-    [Fact]
-    public void AWinIsJudgedByTheProgressBeforeIt()
-    {
-        StartWith(PiggyType.Null, 0, newest: 15);
-        Book(15);
-        Piggy.IsCanOpenPiggy();
-        Assert.Equal((true, PiggyType.Free, 0), (Piggy.IsPiggyOpen, Piggy.CurrType, Piggy.CurrCoin));
-
-        Book(16, stars: 2);
-        Book(17, Board.TGameFailReason.StepLimit);
-        KillAndStart();
-        Assert.Equal(8, Piggy.CurrCoin);
-
-        ServerFlag.LoadServerFlag("OpenPiggy,0");
-        Book(17);
-        Assert.Equal((false, 8), (Piggy.IsPiggyOpen, Piggy.CurrCoin));
-    }
-
-    [Fact]
-    public void ItemsFlyInOnceAtTheMarkAndOnceWhenItIsFull()
-    {
-        StartWith(PiggyType.Level1, 460);
-        string[] Flown()
-        {
-            Book(5);
-            return [.. Piggy.LastDeposit.Items.Select(item => $"{(int)item.ItemId}:{item.Value}")];
-        }
-
-        Assert.Equal(["5:2", "4:2"], Flown());
-        Assert.Empty(Flown());
-        Assert.DoesNotContain(MapPopManager.Waiting, window => window is UIPiggyPush);
-
-        Save(PiggyType.Level1, 990);
-        Assert.Equal(["5:1", "4:1", "0:3"], Flown());
-        Assert.Equal(1000, Piggy.CurrCoin);
-        Assert.Contains(MapPopManager.Waiting, window => window is UIPiggyPush);
-    }
-
-    [Fact]
-    public void AFullOneShowsItselfAfterEveryFifthWinAndCostsNoHardStageItsReward()
-    {
-        StartWith(PiggyType.Level1, 1000, newest: 37);
-        int coins = Coins;
-        Book(37);
-        Assert.True(Coins > coins);
-
-        Play(0.1);
-        bool[] shown = [.. Enumerable.Range(2, 9).Select(_ => Piggy.BookWin(new(5, default, 1, 3)))];
-        Assert.Equal([false, false, false, true, false, false, false, false, true], shown);
     }
 
     [Fact]

@@ -1,8 +1,6 @@
 using Engine.Ui;
-using Foundation;
 using Game.App;
 using Game.Cloud;
-using Game.Config;
 using Game.Events;
 
 namespace Game.Tests.Wheel;
@@ -14,73 +12,6 @@ public sealed class TimeStageTests : EventGame
     public TimeStageTests() => StartAt(40);
 
     private static TimeStageManager Event => TimeStageManager.Instance!;
-
-    [Fact]
-    public void WhoGetsWhichEventAndWhen()
-    {
-        (double HoursLater, int Stage, float PayScore, TimeStageType Type)[] cases =
-        [
-            (5.98, 40, 15, TimeStageType.None),
-            (0.03, 40, 15, TimeStageType.Random),
-            (24, 29, 15, TimeStageType.None),
-            (0, 169, 25, TimeStageType.Random),
-            (0, 170, 15, TimeStageType.None),
-            (0, 35, 26, TimeStageType.None),
-            (9, 40, 15, TimeStageType.None),
-            (0, 38, 26, TimeStageType.Design),
-        ];
-
-        Assert.All(cases, each =>
-        {
-            MoveClock(each.HoursLater);
-            (LocalUser.Current.StageAvailableCount, LocalUser.Current.PayScore) = (each.Stage, each.PayScore);
-            DB.DeleteKey("TimeStageEndTime");
-            Event.Reload();
-            Assert.Equal((each.Type, each.Type != TimeStageType.None), (Event.StageType, Event.Active));
-        });
-    }
-
-    [Fact]
-    public void RandomTargetsTakeEveryStrideAndStayOnTheMap()
-    {
-        int[][] drawn = [.. Enumerable.Range(0, 1000).Select(seed => TimeStageManager.DrawTargets(40, new MyRandom(seed)))];
-
-        Assert.Equal([2, 3], drawn.Select(stages => stages[0] - 40).Distinct().Order());
-        Assert.Equal([3, 4], drawn.Select(stages => stages[1] - stages[0]).Distinct().Order());
-        Assert.Equal([4, 5, 6], drawn.Select(stages => stages[2] - stages[1]).Distinct().Order());
-        Assert.Equal(180, Enumerable.Range(0, 1000).Max(seed => TimeStageManager.DrawTargets(169, new MyRandom(seed))[2]));
-    }
-
-    [Fact]
-    public void EachBoxIsPaidOnceAndTheNextEventComesNextWeek()
-    {
-        MoveClock(24);
-        Event.StartTimeStage();
-        int[] stages = [.. Event.TargetStages.Select(target => target.Stage)];
-        Assert.Null(Event.CollectRewards());
-        foreach (int stage in stages)
-        {
-            Assert.True(Event.IsTimeStage(stage));
-            Event.Finished(stage);
-            KillAndStart();
-            Assert.Equal((false, true), (Event.IsTimeStage(stage), Event.CollectRewards() is not null));
-            KillAndStart();
-            Assert.Null(Event.CollectRewards());
-        }
-
-        Assert.Equal((75, 0, 1), Holdings);
-        Assert.False(ActiveAfter(-7 * 24));
-        Assert.False(ActiveAfter(10 * 24));
-        Assert.True(ActiveAfter(4 * 24));
-        Assert.Equal((0, -1), (Event.CurrentIndex, Event.RewardIndex));
-
-        bool ActiveAfter(int hours)
-        {
-            MoveClock(hours);
-            KillAndStart();
-            return Event.Active;
-        }
-    }
 
     [Fact]
     public void OfflineTheStripGoesAfterItsLastBoxAlsoPastAnEmptyOne()

@@ -1,7 +1,5 @@
 using Engine.Ui;
-using Foundation;
 using Game.App;
-using Game.Config;
 using Game.Events;
 using Game.Map;
 using Game.Shop;
@@ -102,46 +100,6 @@ public sealed class WheelTests : EventGame
 
         (string Price, string Prize, bool HasVideo) Offer() =>
             (window.GetChildComponent<Label>("DrawCoin").Text, window.GetChild("Fans").GetBelow<PrizeFace>()!.Count!.Text, window.GetChildComponent<Button>("WatchBtn").Enabled);
-    }
-
-    [Fact]
-    public void DrawsFollowBothWeightsAndAreWorthALittleLessThanTheyCost()
-    {
-        const int Draws = 20000;
-        LuckyDrawActivity odds = ActivityManager.Instance!.Draw;
-        var random = new MyRandom(5);
-        Follows(odds.LuckyDrawRandTamsy, sector => sector.weight);
-        Follows(odds.LuckyDrawRandTamsyGold, sector => sector.goldWeight);
-
-        void Follows(Func<MyRandom, int> pick, Func<ActivityLuckyDrawReward, int> weightOf)
-        {
-            int[] picks = [.. Enumerable.Range(0, Draws).Select(_ => pick(random))];
-            double sum = LuckyWheel.Sectors.Sum(weightOf);
-            Assert.All(LuckyWheel.Sectors, (sector, k) => Assert.Equal(weightOf(sector) / sum, picks.Count(picked => picked == k) / (double)Draws, 0.008));
-            Assert.InRange(LuckyWheel.Sectors.Sum(sector => weightOf(sector) * Worth(sector.Prize.Items[0])) / sum, 50, 65);
-        }
-
-        // The store doesn't sell a while of free colour balls; it counts as three.
-        static int Worth(RewardValue prize) => prize switch
-        {
-            { Type: GameRewardType.Gold } => prize.Value,
-            { Type: GameRewardType.PetPoint } => prize.Value / 4,
-            _ => CapsConfig.GameItems[(int)prize.ItemId].Price * (prize is { ItemId: PurchasedItem.ItemPreGame_AddEatColor, TimeLimit: > 0 } ? 3 : prize.Value),
-        };
-    }
-
-    [Fact]
-    public void AnotherDrawIsATicketAndAPayerGetsTheGiftBagsContentsInstead()
-    {
-        UseTables("1 again\n0 gift:1 1 5 0");
-        LuckyWheel.GrantForVideo();
-        LuckyWheel.Take();
-        Assert.Equal(1, LuckyWheel.Tickets);
-
-        PaymentManager.PurchaseInTotal = 1;
-        LuckyWheel.Buy();
-        LuckyWheel.Take();
-        Assert.Equal((0, (120, 0, 2)), (LuckyWheel.Tickets, Holdings));
     }
 
     [Fact]

@@ -1,4 +1,3 @@
-using Foundation;
 using Game.Config;
 using Game.Events;
 using Game.Play;

@@ -1,5 +1,4 @@
 using Game;
-using Game.Config;
 using Game.Events;
 
 namespace Player.Tests.Festivals;

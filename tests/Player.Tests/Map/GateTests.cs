@@ -2,25 +2,20 @@ using Game.Config;
 using Game.Map;
 using Game.Shop;
 
-namespace Game.Tests.Map;
+namespace Player.Tests.Map;
 
-/// <summary>A player before a gate, with no map around them.</summary>
-public sealed class GateTests : TestGame
+public sealed class GateTests : PlayerTest
 {
-    public GateTests()
-    {
-        DB.Open(Folder);
-        _ = new GameUserItemManager();
-    }
+    public GateTests() => Start();
 
     [Fact]
     public void AKeyIsTakenBeforeCoinsAndWhoHasNeitherStaysOutside()
     {
         Ledger.Grant(RewardValue.Item(PurchasedItem.ItemPreGame_UnlockLevel), "Test");
-        Ledger.Grant(RewardValue.Coins(Gate.Price), "Test");
+        Give($"gold:{Gate.Price}");
 
-        Assert.Equal((true, Gate.Price), (Gate.Pay(), LocalUser.Current.Coins));
-        Assert.Equal((true, 0), (Gate.Pay(), LocalUser.Current.Coins));
+        Assert.Equal((true, Gate.Price), (Gate.Pay(), Coins));
+        Assert.Equal((true, 0), (Gate.Pay(), Coins));
         Assert.False(Gate.Pay());
     }
 
@@ -28,7 +23,7 @@ public sealed class GateTests : TestGame
     public void BehindAnOpenGateTheNextStageIsOpenAndAWalkWaits()
     {
         var gate = new Gate(CapsConfig.Blockers[0]);
-        LocalUser.Current.FinishedStageCount = LocalUser.Current.StageAvailableCount = gate.Data.Stage;
+        User.FinishedStageCount = User.StageAvailableCount = gate.Data.Stage;
         Assert.True(gate.IsInTheWay);
 
         Journey.PassGate();

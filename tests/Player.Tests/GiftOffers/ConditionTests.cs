@@ -1,11 +1,11 @@
 using Game.Rewards;
 
-namespace Game.Tests.GiftOffers;
+namespace Player.Tests.GiftOffers;
 
-public sealed class ConditionTests : TestGame
+public sealed class ConditionTests : PlayerTest
 {
     /// <summary>On a Sunday.</summary>
-    private static readonly Customer Player = new()
+    private static readonly Customer Somebody = new()
     {
         Today = new DateTime(2026, 5, 3),
         DaysRegistered = 4,
@@ -43,9 +43,9 @@ public sealed class ConditionTests : TestGame
     [InlineData("SpecialDate", "\"2000-12-31\"", "\"2001-01-01\"")]
     public void EachConditionHoldsJustInsideAndNotJustOutside(string key, string inside, string outside)
     {
-        Assert.True(Player.Matches(Offer(inside)));
-        Assert.False(Player.Matches(Offer(outside)));
-        Assert.Equal(key == "SpecialDate", Player.Matches(Offer(outside), anyDate: true));
+        Assert.True(Somebody.Matches(Offer(inside)));
+        Assert.False(Somebody.Matches(Offer(outside)));
+        Assert.Equal(key == "SpecialDate", Somebody.Matches(Offer(outside), anyDate: true));
 
         CloudGiftBag Offer(string value) => Read($"\"PayCount\":-1,\"HeartCount\":-1,\"Duration\":48,\"{key}\":{value}");
     }
@@ -55,9 +55,9 @@ public sealed class ConditionTests : TestGame
     {
         CloudGiftBag offer = Read("\"Id\":1");
 
-        Assert.True((Player with { Spent = 0, Hearts = 0 }).Matches(offer));
-        Assert.False((Player with { Spent = 0, Hearts = 1 }).Matches(offer));
-        Assert.False((Player with { Hearts = 0 }).Matches(offer));
+        Assert.True((Somebody with { Spent = 0, Hearts = 0 }).Matches(offer));
+        Assert.False((Somebody with { Spent = 0, Hearts = 1 }).Matches(offer));
+        Assert.False((Somebody with { Hearts = 0 }).Matches(offer));
     }
 
     [Fact]

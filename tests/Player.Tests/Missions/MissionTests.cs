@@ -1,0 +1,106 @@
+using Game.Cloud;
+using Game.Events;
+using Game.Rewards;
+using Game.Shop;
+using static Game.Events.MissionManager;
+
+namespace Player.Tests.Missions;
+
+public sealed class MissionTests : MissionsTest
+{
+    private const PurchasedItem Hammer = PurchasedItem.ItemInGame_Hammer;
+
+    [Fact]
+    public void EachTypeMovesByItsHookOrMeasure()
+    {
+        StartAfter(finished: 5);
+        Ledger.Grant(Bundle("item:4-9,item:5-9"), "Test");
+        (string Row, Action Deed, int Progress, int Target)[] cases =
+        [
+            ("2 3,4", () => User.StageStars[3] = 2, 2, 3),
+            ("3 9", () => User.FinishedStageCount = 7, 7, 9),
+            ("4 5,5", UseHammerAndPinwheel, 1, 5),
+            ("4 5", UseHammerAndPinwheel, 2, 5),
+            ("5 3", () => Chain.InvokeMissionCumulative(MissionCase.Challenge, 1), 1, 3),
+            ("6 4", () => Array.ForEach([1, 3, 2], won => Chain.InvokeMissionOnce(MissionCase.FinishChallengeStage, won)), 3, 4),
+            ("7 30", () => User.TotalStar = 12, 12, 30),
+            ("8 3,4", () => PetManager.Instance!.LoadServerPets("4,2,"), 2, 3),
+            ("9 2", () => PetManager.Instance!.LoadServerPets("2,3,"), 1, 1),
+            ("10 3,2", () => Array.ForEach([2, 7], pet => Chain.InvokeMissionCumulative(MissionCase.UsePetSkill, 1, pet)), 1, 3),
+            ("11 2", () => CloudGameUser.Current.Friends.Add(new()), 1, 2),
+            ("12 2", () => User.RiddleProgress = [3, 2], 2, 3),
+            ("13 4,2", () => User.RiddleRewardProgress = [3, 1, 2], 2, 4),
+            ("14 9", () => User.RiddleProgress = [3, 3, 1], 7, 9),
+        ];
+        UseTable("Mission", [.. cases.Select((entry, id) => $"{id} {entry.Row}")]);
+        foreach ((int id, (string row, Action deed, int progress, int target)) in cases.Index())
+        {
+            // Past the rule that skips what is closed.
+            (User.CurMission, User.CurMissionProgress) = (id, 0);
+            deed();
+            Assert.Equal((row, progress, target), (row, Chain.GetCurMissionProgress(), Chain.GetCurMissionTargetProgress()));
+        }
+
+        static void UseHammerAndPinwheel() => Array.ForEach([Hammer, PurchasedItem.ItemInGame_Resort], item => Ledger.Spend(RewardValue.Item(item), "Test"));
+    }
+
+    [Fact]
+    public void APetsSkillIsAskedForOnlyOnceAPetCanBeTakenAlong()
+    {
+        List<MissionData> chain = MissionTable.Read();
+        int first = chain.FindIndex(mission => mission.Type == MissionCase.UsePetSkill);
+        StartAfter(finished: chain.Take(first).Where(mission => mission.Type == MissionCase.FinishStage).Max(mission => mission.Target));
+        Assert.Contains((PetEnum)chain[first].Pet!, PetManager.Instance!.PetsUsedInChallenge);
+    }
+
+    [Fact]
+    public void WhoOwnsNothingIsGivenWhatTheNextMissionUsesUp()
+    {
+        StartAfter(finished: 60);
+        List<MissionData> chain = MissionTable.Read();
+        foreach ((MissionData before, MissionData mission) in chain.Zip(chain.Skip(1)))
+        {
+            (int needed, Predicate<RewardValue> helps) = mission.Type switch
+            {
+                MissionCase.UseItem => (mission.Target, entry => entry.Type == GameRewardType.Item && (int)entry.ItemId == mission.Value1),
+                MissionCase.UpgragePet => (PointsFor(mission), entry => entry.Type == GameRewardType.PetPoint),
+                _ => (0, (Predicate<RewardValue>)(_ => false)),
+            };
+            Assert.True(before.Rewards.Items.FindAll(helps).Sum(entry => entry.Value) >= needed, $"Mission {mission.ID} needs {needed}.");
+        }
+
+        static int PointsFor(MissionData mission) => PetManager.Instance!.GetPetData((PetEnum)mission.Pet!)!.exps.Take(mission.Target - 1).Sum();
+    }
+
+    [Fact]
+    public void AJumpTakesNeitherCountNorEndAlong()
+    {
+        StartAfter(finished: 5);
+        UseTable("Mission", "0 1 10,1", "1 1 5,2", "2 1 50,3");
+        Assert.Equal([false, true, false], ((int[])[6, 6, 6]).Select(count => Chain.InvokeMissionCumulative(MissionCase.CollectColors, count, 1)));
+
+        Chain.ChangeMission(1);
+        Assert.Equal(0, Chain.GetCurMissionProgress());
+        Assert.True(Chain.InvokeMissionCumulative(MissionCase.CollectColors, 5, 2));
+
+        (User.CurMission, User.CurMissionProgress) = (2, 40);
+        Chain.ChangeMission(User.CurMission);
+        Assert.False(Chain.IsComplete);
+        Assert.True(Chain.InvokeMissionCumulative(MissionCase.CollectColors, 10, 3));
+
+        Chain.ChangeMission(3);
+        Assert.False(Chain.MissionAvailable());
+    }
+
+    [Fact]
+    public void WithoutACloudOnlyWhatNeedsOtherPlayersIsSkipped()
+    {
+        StartAfter(finished: 5);
+        UseTable("Mission", "0 5 1", "1 6 1", "2 10 1,2", "3 11 1", "4 9 4", "5 8 2,4", "6 11 1");
+        Assert.Equal(4, Chain.GetCurMissionID());
+        Chain.StartNewMission();
+        Assert.Equal(5, Chain.GetCurMissionID());
+        Assert.True(Chain.StartNewMission());
+        Assert.False(Chain.MissionAvailable());
+    }
+}

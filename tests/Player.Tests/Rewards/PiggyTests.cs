@@ -1,0 +1,77 @@
+using Game.Board;
+using Game.Config;
+using Game.Rewards;
+
+namespace Player.Tests.Rewards;
+
+public sealed class PiggyTests : PlayerTest
+{
+    private static PiggyManager Piggy => PiggyManager.Instance!;
+
+    [Fact]
+    public void AWinIsJudgedByTheProgressBeforeIt()
+    {
+        StartWith(PiggyType.Null, 0, newest: 15);
+        Book(15);
+        Piggy.IsCanOpenPiggy();
+        Assert.Equal((true, PiggyType.Free, 0), (Piggy.IsPiggyOpen, Piggy.CurrType, Piggy.CurrCoin));
+
+        Book(16, stars: 2);
+        Book(17, TGameFailReason.StepLimit);
+        Kill();
+        Assert.Equal(8, Piggy.CurrCoin);
+
+        ServerFlag.LoadServerFlag("OpenPiggy,0");
+        Book(17);
+        Assert.Equal((false, 8), (Piggy.IsPiggyOpen, Piggy.CurrCoin));
+    }
+
+    [Fact]
+    public void ItemsFlyInOnceAtTheMarkAndOnceWhenItIsFull()
+    {
+        StartWith(PiggyType.Level1, 460);
+        string[] Flown()
+        {
+            Book(5);
+            return [.. Piggy.LastDeposit.Items.Select(item => $"{(int)item.ItemId}:{item.Value}")];
+        }
+
+        Assert.Equal(["5:2", "4:2"], Flown());
+        List<PiggyNews> told = Hear<PiggyNews>();
+        Assert.Empty(Flown());
+        Assert.Empty(told);
+
+        Save(PiggyType.Level1, 990);
+        Assert.Equal(["5:1", "4:1", "0:3"], Flown());
+        Assert.Equal(1000, Piggy.CurrCoin);
+        Assert.Equal([PiggyNews.WaitsToBeOpened], told);
+    }
+
+    [Fact]
+    public void AFullOneShowsItselfAfterEveryFifthWinAndCostsNoHardStageItsReward()
+    {
+        StartWith(PiggyType.Level1, 1000, newest: 37);
+        int coins = Coins;
+        Book(37);
+        Assert.True(Coins > coins);
+
+        bool[] shown = [.. Enumerable.Range(2, 9).Select(_ => Piggy.BookWin(new(5, default, 1, 3)))];
+        Assert.Equal([false, false, false, true, false, false, false, false, true], shown);
+    }
+
+    private static void Save(PiggyType tier, int coins)
+    {
+        DB.SetInt("KEY_PIGGY_TYPE", (int)tier);
+        DB.SetInt("KEY_PIGGY_COIN", coins);
+        DB.DeleteKey("KEY_PIGGY_OPEN_TIME");
+        Piggy.Reload();
+    }
+
+    private void StartWith(PiggyType tier, int coins, int newest = 110)
+    {
+        DB.SetString("ServerExtend", "OpenPiggy,1");
+        StartBefore(newest);
+        Save(tier, coins);
+        Piggy.IsCanOpenPiggy();
+    }
+}
