@@ -39,10 +39,11 @@ public class BoosterTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AfterABlowSyrupTakesTheNextHitToo(bool byHammer)
+    public void NoHitBeforeOrAfterABlowShieldsSyrup(bool byHammer)
     {
         BoardGame game = Begin();
         LogicBlock syrup = TestBoard.Put(game.Area, Cell, TSpecialBlock.Syrup, TBlockColor.None);
+        syrup.HasBeenHit = true;
 
         Assert.True(game.Hammer(Cell));
         TestPlay.Settle(game);

@@ -56,14 +56,17 @@ public class EndOfTurnTests
     /// <summary>It grows by one cell after a step, over plain pieces first; not when it was hit, nor while its machine pauses.</summary>
     [Theory]
     [InlineData(false, 0, 2)]
-    [InlineData(true, 0, 0)]
+    [InlineData(true, 0, 1)]
     [InlineData(false, 1, 1)]
     public void ChocolateGrowsAfterAStepThatHitNone(bool hit, int pause, int left)
     {
         StageData stage = TestBoard.Stage(Picture);
-        Position chocolate = hit ? new(0, 1) : new(4, 3);
-        stage.GridData[chocolate] = GridFlag.NotGenerateCap | GridFlag.Chocolate;
-        stage.ColorArray.Remove(chocolate.ToInt());
+        foreach (Position chocolate in hit ? (Position[])[new(4, 3), new(0, 1)] : [new(4, 3)])
+        {
+            stage.GridData[chocolate] = GridFlag.NotGenerateCap | GridFlag.Chocolate;
+            stage.ColorArray.Remove(chocolate.ToInt());
+        }
+
         BoardGame game = TestPlay.Begin(stage);
         TestPlay.Settle(game);
         LogicBlock special = TestBoard.Put(game.Area, new Position(4, 2), TSpecialBlock.Bomb, TBlockColor.Cyan);

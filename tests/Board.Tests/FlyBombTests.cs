@@ -21,6 +21,34 @@ public class FlyBombTests
         Assert.Equal(new Position(column, 0), new FlyBombTargets(area).GetFlyBombTarget(Start));
     }
 
+    /// <summary>From the best to the worst; the number is what a time bomb has left. With the last step nothing saves the stage from it.</summary>
+    [Theory]
+    [InlineData(TBlockColor.None, 20, "TimeBomb3 Key TimeBomb4 RandomBox Normal")]
+    [InlineData(TBlockColor.TimeBomb, 20, "TimeBomb3 Key TimeBomb4 RandomBox Normal")]
+    [InlineData(TBlockColor.None, 1, "Key TimeBomb3 RandomBox Normal")]
+    [InlineData(TBlockColor.WenXiang, 20, "TimeBomb3 WenXiang TimeBomb4")]
+    public void TheBetterPieceIsTaken(TBlockColor goal, int steps, string pieces)
+    {
+        string[] ranking = pieces.Split(' ');
+        foreach ((string better, string worse) in ranking.Zip(ranking.Skip(1)))
+        {
+            StageData stage = TestBoard.Stage("123451234", steps);
+            (stage.CollectColors[0], stage.CollectCount[0]) = (goal, goal == TBlockColor.None ? 0 : 9);
+            GameArea area = TestBoard.Area(stage);
+            Put(area, 1, better);
+            Put(area, 8, worse);
+
+            Assert.Equal((better, 1), (better, new FlyBombTargets(area).GetFlyBombTarget(Start).x));
+        }
+
+        static void Put(GameArea area, int x, string name)
+        {
+            TSpecialBlock special = Enum.Parse<TSpecialBlock>(name.TrimEnd('3', '4'));
+            TBlockColor color = SepcialDropConfig.Of(special).hasColor ? TBlockColor.Red : TBlockColor.None;
+            TestBoard.Put(area, new Position(x, 0), special, color).TimeBombCountDown = name[^1] - '0';
+        }
+    }
+
     [Fact]
     public void AmongEqualsTheOneThatNothingHappenedToIsTaken()
     {
@@ -51,6 +79,21 @@ public class FlyBombTests
         area.Playing.AddFlag(new Position(2, nutRow), GridFlag.Jelly | GridFlag.Stone);
 
         Assert.Equal(new Position(2, targetRow), new FlyBombTargets(area).GetFlyBombTarget(Start));
+    }
+
+    [Fact]
+    public void OneThatIsHitAgainBeforeItsTimeFliesOnce()
+    {
+        int launched = 0;
+        IBoardListener count = AnyListener.That((what, _) => launched += what == nameof(IBoardListener.FlyBombLaunched) ? 1 : 0);
+        GameArea area = TestBoard.Area(TestBoard.Stage("123451234"), count);
+        TestBoard.Put(area, Start, TSpecialBlock.FlyBomb, TBlockColor.Red);
+        foreach (int delay in (int[])[1000, 0])
+        {
+            area.Eating.EatBlock(Start, EatLook.Quiet, delay, onlyChangeGridOnce: false, eatSpecial: true);
+        }
+
+        Assert.Equal(1, launched);
     }
 
     [Fact]

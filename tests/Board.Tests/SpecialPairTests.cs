@@ -78,6 +78,7 @@ public class SpecialPairTests
         Assert.Equal(carried, string.Join(' ', flights.Launched.Select(flight => flight.Carried)));
         Assert.Equal(flights.Launched.Count, flights.Launched.Select(flight => flight.Target).Distinct().Count());
         Assert.Equal(flights.Launched.Select(flight => flight.Target), flights.Landed);
+        Assert.Empty(flights.GoneBefore);
         Assert.True(game.Area.Counters.Recount());
     }
 
@@ -169,9 +170,20 @@ public class SpecialPairTests
 
         public List<Position> Landed { get; } = [];
 
+        /// <summary>Pieces that burst while their bomb was still on its way.</summary>
+        public List<Position> GoneBefore { get; } = [];
+
         public override void FlyBombLaunched(Position from, Position to, TSpecialBlock carried, TBlockColor color, int delay, int flight) =>
             Launched.Add((carried, to));
 
         public override void FlyBombLanded(Position cell, TSpecialBlock carried) => Landed.Add(cell);
+
+        public override void PieceEatStarted(LogicBlock piece)
+        {
+            if (Launched.Exists(flight => flight.Target == piece.Cell) && !Landed.Contains(piece.Cell))
+            {
+                GoneBefore.Add(piece.Cell);
+            }
+        }
     }
 }

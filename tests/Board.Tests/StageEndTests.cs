@@ -20,6 +20,23 @@ public class StageEndTests
     }
 
     [Fact]
+    public void TheLastGoalHasFlownInWhenTheStageIsWon()
+    {
+        (int collected, int won) = (0, 0);
+        BoardGame game = null!;
+        game = Begin("2134\n1213\n4341", steps: 9, goal: 3, listener: AnyListener.That((what, _) =>
+        {
+            collected = what == nameof(IBoardListener.GoalCollected) ? game.Area.CurTime : collected;
+            won = what == nameof(IBoardListener.GoalsMet) ? game.Area.CurTime : won;
+        }));
+
+        Assert.True(game.Swap(From, To));
+        TestPlay.Settle(game);
+
+        Assert.True(won >= collected + TestBoard.Settings.GoalFlight, $"{collected} {won}");
+    }
+
+    [Fact]
     public void AStageThatAsksForNothingIsWonAtOnce()
     {
         var game = new BoardGame(TestBoard.Stage("2134\n1213\n4341"), 1, TestBoard.Settings);
@@ -48,6 +65,8 @@ public class StageEndTests
 
         Assert.True(game.Continue(5));
         Assert.Equal((false, steps == 1 ? 5 : 2), (game.IsOver, game.StepsLeft));
+        TestPlay.Settle(game);
+        Assert.True(TestPlay.PlayHint(game));
         TestPlay.Settle(game);
         Assert.False(game.IsOver);
     }

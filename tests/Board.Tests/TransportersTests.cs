@@ -29,6 +29,7 @@ public class TransportersTests
 
     [Theory]
     [InlineData("belt 0,0 1,0 2,0 2,1 1,1 0,1", GridFlag.Cage)]
+    [InlineData("belt 0,0 1,0 2,0 2,1 1,1 0,1", GridFlag.RoundDoor)]
     [InlineData("belt open 0,0 1,0 2,0 2,1 1,1 0,1", GridFlag.None)]
     public void ABeltThatIsOpenOrBlockedStandsStill(string belt, GridFlag block)
     {

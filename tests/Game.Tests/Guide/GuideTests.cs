@@ -172,6 +172,20 @@ public sealed class GuideTests : GameOnTheMap
     }
 
     [Fact]
+    public void AFrameFollowsItsObject()
+    {
+        StartWith(""" "pointToSceneObject": "MapBtn", "pointArea": { "x": 120, "y": 120 } """);
+        PlayUntil(() => Window.Awaited is not null);
+        (Node button, Node frame) = (Scene.Find("MapBtn")!, Window.GetChild("Frame"));
+        Vector3 apart = frame.WorldPosition - button.WorldPosition;
+
+        button.Position += new Vector3(30, 60, 0);
+        Play(0.04);
+
+        Assert.Equal(0, (frame.WorldPosition - button.WorldPosition - apart).Length(), tolerance: 0.5);
+    }
+
+    [Fact]
     public void WithoutAHeartTheBoostersLessonKeepsNothingWaiting()
     {
         StartOnMap(7);

@@ -68,6 +68,21 @@ public sealed class HeartTests : BelongingsTest
         Assert.Equal(4, HeartManager.HeartCount);
     }
 
+    /// <summary>Who has room for one heart at least uses one up.</summary>
+    [Theory]
+    [InlineData(PurchasedItem.Item_Hearts, 0, false, 5)]
+    [InlineData(PurchasedItem.Item_Hearts, 1, true, 5)]
+    [InlineData(PurchasedItem.Item_Hearts, 5, true, 5)]
+    [InlineData(PurchasedItem.Item_AddOneHeart, 0, false, 5)]
+    [InlineData(PurchasedItem.Item_AddOneHeart, 3, true, 3)]
+    [InlineData(Hammer, 3, false, 2)]
+    public void OnlyHeartsThatAreMissingAreTakenFromTheBag(PurchasedItem item, int missing, bool used, int hearts)
+    {
+        Give($"item:{(int)item}-1");
+        LoseHearts(missing);
+        Assert.Equal((used, used ? 0 : 1, hearts), (HeartItems.Use(item, "Test"), Owned(item), HeartManager.HeartCount));
+    }
+
     [Fact]
     public void FreeHeartsAddUpWhileTheyLast()
     {

@@ -20,6 +20,14 @@ public sealed class GateTests : PlayerTest
     }
 
     [Fact]
+    public void TheStarsOfEveryStageBeforeItCount()
+    {
+        StartBefore(20);
+        Book(20, stars: 3);
+        Assert.Equal((true, 19 * 2 + 3), (new Gate(CapsConfig.Blockers[0]).IsInTheWay, Gate.Stars));
+    }
+
+    [Fact]
     public void BehindAnOpenGateTheNextStageIsOpenAndAWalkWaits()
     {
         var gate = new Gate(CapsConfig.Blockers[0]);

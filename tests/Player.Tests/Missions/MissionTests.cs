@@ -1,3 +1,5 @@
+using Game.App;
+using Game.Board;
 using Game.Cloud;
 using Game.Events;
 using Game.Rewards;
@@ -42,6 +44,22 @@ public sealed class MissionTests : MissionsTest
         }
 
         static void UseHammerAndPinwheel() => Array.ForEach([Hammer, PurchasedItem.ItemInGame_Resort], item => Ledger.Spend(RewardValue.Item(item), "Test"));
+    }
+
+    [Fact]
+    public void OnlyTheBestTryOfItsStageAndOnlyItsColourCounts()
+    {
+        StartAfter(finished: 5);
+        UseTable("Mission", "0 0 500,6,5");
+        GlobalVars.CurAppFlow = TAppFlow.GameMode_Normal;
+        foreach ((int stage, TBlockColor color, int eaten, int progress) in ((int, TBlockColor, int, int)[])
+            [(6, TBlockColor.Red, 3, 3), (6, TBlockColor.Green, 9, 3), (5, TBlockColor.Red, 9, 3), (6, TBlockColor.Red, 2, 3), (6, TBlockColor.Red, 7, 7)])
+        {
+            GlobalVars.CurStageNum = stage;
+            Chain.ClearStageRecord();
+            ArchivementManager.AddEatBlock(color, eaten);
+            Assert.Equal(progress, Chain.GetCurMissionProgress());
+        }
     }
 
     [Fact]

@@ -2,7 +2,7 @@ using Foundation;
 using Game.Config;
 using Game.IngameUi;
 
-namespace Game.Tests.Offers;
+namespace Player.Tests.Offers;
 
 public sealed class OfferRulesTests
 {
@@ -35,6 +35,10 @@ public sealed class OfferRulesTests
     [InlineData(120, 120, 173, 240)]
     public void Playing_on_gets_dearer_twice(int basePrice, int first, int second, int later) =>
         Assert.Equal([first, second, later, later], Enumerable.Range(0, 4).Select(times => PlayOnTerms.CalcItemPrice(basePrice, times)));
+
+    [Fact]
+    public void The_first_the_third_and_the_sixth_help_for_a_video_are_free() =>
+        Assert.Equal([0, 2, 5], Enumerable.Range(0, 20).Where(Discounts.IsOnTheHouse));
 
     /// <summary>The shares are lots out of 99; all the others fall into the second range.</summary>
     [Theory]

@@ -48,6 +48,9 @@ public sealed class PetRuleTests : PetsTest
     }
 
     [Theory]
+    [InlineData(1, 0, 40, 2, 0, 0)]
+    [InlineData(2, 3, 79, 3, 2, 0)]
+    [InlineData(3, 0, 159, 3, 0, 159)]
     [InlineData(4, 0, 330, 5, 0, 10)]
     [InlineData(4, 200, 150, 5, 30, 0)]
     [InlineData(4, 320, 0, 5, 0, 0)]
@@ -56,7 +59,7 @@ public sealed class PetRuleTests : PetsTest
     public void ALevelTakesPointsAndACoinForEachThatIsMissing(int level, int coins, int points, int levelAfter, int coinsAfter, int pointsAfter)
     {
         StartWith($"9,{level}", coins, points);
-        Assert.Equal(level < 5 && points >= 320, Pets.HasCanLevelUpPet());
+        Assert.Equal(level < 5 && points >= 20 << level, Pets.HasCanLevelUpPet());
         Assert.Equal(levelAfter > level, Pets.LevelUp(Pet_Anole1));
         Assert.Equal((levelAfter, (coinsAfter, pointsAfter)), (Pets.LevelOf(Pet_Anole1), Purse));
         Assert.Equal(points - pointsAfter, LocalUser.Current.GameStatistics!.TotalusePetPoint);

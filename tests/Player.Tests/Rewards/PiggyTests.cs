@@ -59,6 +59,16 @@ public sealed class PiggyTests : PlayerTest
         Assert.Equal([false, false, false, true, false, false, false, false, true], shown);
     }
 
+    /// <summary>Also the one after it starts from nothing.</summary>
+    [Fact]
+    public void TheNextOneShowsItsItemsToo()
+    {
+        StartWith(PiggyType.Free, 80, newest: 61);
+        Book(5);
+        Assert.True(Piggy.OpenFreePiggy(Piggy.GetPiggyRewards()));
+        Assert.Equal((PiggyType.Level1, 0, false), (Piggy.CurrType, Piggy.CurrCoin, Piggy.AlreadyMinCoin));
+    }
+
     private static void Save(PiggyType tier, int coins)
     {
         DB.SetInt("KEY_PIGGY_TYPE", (int)tier);

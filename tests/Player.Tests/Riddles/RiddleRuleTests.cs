@@ -54,6 +54,19 @@ public sealed class RiddleRuleTests : PlayerTest
     }
 
     [Fact]
+    public void EachIsOpenFromTheStageOnThatALockedOneNames()
+    {
+        StartAfter(finished: 0);
+        for (int level = 1; level <= Riddles.GetRiddleTotoalCount(); level++)
+        {
+            User.FinishedStageCount = Riddles.GetOpenStage(level) - 1;
+            Assert.Equal((level, LevelState.NOT_ARRIVED), (level, Riddles.GetLevelState(level)));
+            User.FinishedStageCount++;
+            Assert.Equal((level, LevelState.LOCKED), (level, Riddles.GetLevelState(level)));
+        }
+    }
+
+    [Fact]
     public void AReplayOnlyRaisesStarsAndScore()
     {
         StartAfter(finished: 35);

@@ -26,6 +26,16 @@ public sealed class CollectionTests : WeeklyTest
     }
 
     [Fact]
+    public void TheLastPieceOfAStepBringsItsReward()
+    {
+        StartBefore(41);
+        Win(pieces: Collection.GetRweardNeedCount() - 1);
+        Assert.False(Collection.ClaimStep());
+        Win(pieces: 1);
+        Assert.True(Collection.ClaimStep());
+    }
+
+    [Fact]
     public void EachStepIsPaidOnceThroughKillsAndEachWeekBeginsAtZero()
     {
         StartBefore(41);
