@@ -68,6 +68,8 @@ public sealed class BoardGame
 
     public int StepsLeft => Area.Playing.StepLimit;
 
+    public int StepsUsed => Area.Stage.StepLimit - StepsLeft;
+
     public int Score => Area.Scores.Progress;
 
     public bool HasExtraScoreItem => Area.Scores.ExtraScoreItem;

@@ -35,11 +35,11 @@ public sealed class StageTry
         Items = new BoardItems(this);
         Bars = new StageBars(this);
         End = new StageEnding(this);
-        Skill = new SkillWatch(this);
+        Skill = new SkillWatch(() => Game!, Statistics);
         _touch = new BoardTouch(this);
 
         GuardedListener listeners = StageEditing.IsTrial ? new(Steps, Bars, new Announcer(this), new TrialEnd(this), _touch) : new(
-            Skill, new EatenRecords(this), new DeveloperChecks(this), Steps, Items, ChallengeRun.WatchOf(this), Bars, new Announcer(this), Lesson, End, _touch);
+            Skill, new EatenRecords(() => Game!), new DeveloperChecks(this), Steps, Items, ChallengeRun.WatchOf(this), Bars, new Announcer(this), Lesson, End, _touch);
         PlayerValues? player = isReplay ? null : PreGameBoosters.ValuesFor(stage, Lesson.Load());
         Game = new BoardGame(stage, seed, CapsConfig.Instance.BoardSettings, player, listeners);
         _editor = new BoardEditor(Game);
@@ -81,7 +81,7 @@ public sealed class StageTry
     /// <summary>All goals are met, though some may still be flying.</summary>
     public bool IsStageFinish => Game.AreGoalsMet;
 
-    public int StepsUsed => Game.Area.Stage.StepLimit - Game.StepsLeft;
+    public int StepsUsed => Game.StepsUsed;
 
     /// <summary>The cell that scored last.</summary>
     public Position LastGetProgressPos => Bars.LastGetProgressPos;
@@ -133,7 +133,7 @@ public sealed class StageTry
         }
 
         Start.Prepare();
-        StageReports.Begun(this);
+        StageReports.Begun(Number);
     }
 
     internal void Tick()

@@ -183,6 +183,19 @@ public sealed class StageTryTests : HeadlessGame
     }
 
     [Fact]
+    public void TimeUnderAWindowIsNoTimeToThink()
+    {
+        StageTry stage = StartInStage("trials/one-move", steps: 1);
+        GameLogic.Singleton!.PauseGame();
+        Play(10);
+        GameLogic.Singleton.ResumeGame(needShowUI: true);
+        WinStage();
+
+        Assert.InRange(stage.Statistics.thinkTime, 0.1, 0.79);
+        Assert.Equal(1, LocalUser.Current.HardScoresCountArray[(int)HardScores.FastAct2]);
+    }
+
+    [Fact]
     public void TheHurryComesOnceWithFiveStepsLeft()
     {
         StageTry stage = StartInStage("trials/fenced", steps: 6);

@@ -130,7 +130,7 @@ public sealed class StageEnding(StageTry stage) : SilentListener
         stage.Head.Clear();
         EndShows.PlayEndGameAnim(stage, won: true);
         stage.After(WonResultDelay, ShowWin);
-        StageReports.Won(stage);
+        StageReports.Won(stage.Number, stage.Game.Score, stage.Statistics.useItemCount > 0);
     }
 
     private void ShowWin()

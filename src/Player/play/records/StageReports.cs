@@ -9,7 +9,7 @@ internal static class StageReports
 {
     private const string RegisteredKey = "Track_Registation";
 
-    public static void Begun(StageTry stage)
+    public static void Begun(int stage)
     {
         if (LocalUser.Current.StageAvailableCount == 1)
         {
@@ -22,31 +22,31 @@ internal static class StageReports
         }
         else if (GlobalVars.CurAppFlow == TAppFlow.GameMode_Normal)
         {
-            if (LocalUser.Current.StageStars.ElementAtOrDefault(stage.Number - 1) == 0)
+            if (LocalUser.Current.StageStars.ElementAtOrDefault(stage - 1) == 0)
             {
                 Analytics.Progression("Start", ProgressionOf(stage));
-                Analytics.LevelEvent("start", LevelOf(stage), stage.Number);
+                Analytics.LevelEvent("start", LevelOf(stage), stage);
             }
 
             Analytics.BeginMission(LevelOf(stage));
         }
     }
 
-    public static void Won(StageTry stage)
+    public static void Won(int stage, int score, bool usedItem)
     {
         if (GlobalVars.CurAppFlow == TAppFlow.GameMode_Riddle)
         {
-            RiddleManager.Instance?.StatisticsGameCompleted(stage.Statistics.useItemCount > 0, stage.Game.Score);
+            RiddleManager.Instance?.StatisticsGameCompleted(usedItem, score);
         }
         else if (GlobalVars.CurAppFlow == TAppFlow.GameMode_Normal)
         {
             Analytics.CompleteMission(LevelOf(stage));
-            Analytics.Progression("Complete", ProgressionOf(stage), stage.Statistics.useItemCount > 0 ? "UseItem" : "UnUseItem", score: stage.Game.Score);
-            Analytics.LevelEvent("complete", LevelOf(stage), stage.Number);
+            Analytics.Progression("Complete", ProgressionOf(stage), usedItem ? "UseItem" : "UnUseItem", score: score);
+            Analytics.LevelEvent("complete", LevelOf(stage), stage);
         }
     }
 
-    private static string ProgressionOf(StageTry stage) => $"NormalStage{stage.Number:D3}";
+    private static string ProgressionOf(int stage) => $"NormalStage{stage:D3}";
 
-    private static string LevelOf(StageTry stage) => $"TamsyLevel{stage.Number:D3}";
+    private static string LevelOf(int stage) => $"TamsyLevel{stage:D3}";
 }

@@ -1,11 +1,14 @@
+using Game.App;
 using Game.Board;
 using Game.Config;
 using Game.Play;
 
-namespace Game.Tests.Play;
+namespace Player.Tests.Play;
 
-public sealed class SkillTests : HeadlessGame
+public sealed class SkillTests : PlayerTest
 {
+    public SkillTests() => StartBefore(newest: 5);
+
     /// <param name="swaps">S makes a special, m misses one that was hinted, p is plain with none to be had, F fires one.</param>
     [Theory]
     [InlineData("SS", "FoundBombs KeepGettingBombs")]
@@ -15,7 +18,7 @@ public sealed class SkillTests : HeadlessGame
     [InlineData("mmmFmmm", "MissBomb MissBomb MissBomb")]
     public void SpecialsMadeAndMissedMoveTheDifficultyScore(string swaps, string expected)
     {
-        SkillWatch watch = StartInStage("trials/fenced").Skill;
+        SkillWatch watch = Begin("trials/fenced");
         foreach (char swap in swaps)
         {
             if (swap == 'F')
@@ -38,26 +41,13 @@ public sealed class SkillTests : HeadlessGame
     [InlineData("mechanics/stone", 10, "")]
     public void MovesThatMissTheGoalAreJudgedByTheKindOfStage(string file, int moves, string expected)
     {
-        SkillWatch watch = StartInStage(file).Skill;
+        SkillWatch watch = Begin(file);
         for (int i = 0; i < moves; i++)
         {
             watch.TurnEnded(default);
         }
 
         Assert.Equal(expected, Recorded());
-    }
-
-    [Fact]
-    public void TimeUnderAWindowIsNoTimeToThink()
-    {
-        StageTry stage = StartInStage("trials/one-move", steps: 1);
-        GameLogic.Singleton!.PauseGame();
-        Play(10);
-        GameLogic.Singleton.ResumeGame(needShowUI: true);
-        WinStage();
-
-        Assert.InRange(stage.Statistics.thinkTime, 0.1, 0.79);
-        Assert.Contains("FastAct2", Recorded());
     }
 
     [Theory]
@@ -78,14 +68,25 @@ public sealed class SkillTests : HeadlessGame
     [InlineData(6, 7, 0f)]
     public void OnlyTheNewestStageHasABandOfDifficulty(int newest, int failures, float share)
     {
-        StartInStage("trials/fenced");
-        LocalUser.Current.StageAvailableCount = newest;
-        StageStatistics played = LocalUser.Current.GameStatistics!.GetStageStatistics();
+        Begin("trials/fenced");
+        User.StageAvailableCount = newest;
+        StageStatistics played = User.GameStatistics!.GetStageStatistics();
         (played.FaileCount, played.FaileCount2) = (failures - 1, 1);
 
         Assert.Equal(share, GameDifficulty.OfCurrentStage());
     }
 
+    private static SkillWatch Begin(string file)
+    {
+        GlobalVars.CurStageNum = 5;
+        ScriptedStages.Replace(5, file);
+        GlobalVars.CurStageData = StageLoader.LoadCurrentStage()!;
+        BoardGame? game = null;
+        var watch = new SkillWatch(() => game!, new GameRuntimeStatistics());
+        game = new BoardGame(GlobalVars.CurStageData, seed: 1, CapsConfig.Instance.BoardSettings, player: null, watch);
+        return watch;
+    }
+
     private static string Recorded() =>
-        string.Join(' ', LocalUser.Current.HardScoresCountArray.SelectMany((times, reason) => Enumerable.Repeat((HardScores)reason, times)));
+        string.Join(' ', User.HardScoresCountArray.SelectMany((times, reason) => Enumerable.Repeat((HardScores)reason, times)));
 }

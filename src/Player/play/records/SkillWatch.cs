@@ -5,7 +5,8 @@ using Game.Config;
 namespace Game.Play;
 
 /// <summary>Keeps the statistics of a try, and tells the player's difficulty score what they say of their skill.</summary>
-internal sealed class SkillWatch(StageTry stage) : SilentListener
+/// <param name="game">Is made after its listeners.</param>
+internal sealed class SkillWatch(Func<BoardGame> game, GameRuntimeStatistics counts) : SilentListener
 {
     /// <summary>A hint of so many cells makes a special.</summary>
     private const int SpecialHint = 4;
@@ -16,9 +17,7 @@ internal sealed class SkillWatch(StageTry stage) : SilentListener
     private int _stepsUsedAtGoals;
     private int _stepsLeftAtGoals;
 
-    private GameRuntimeStatistics Counts => stage.Statistics;
-
-    private float Now => stage.Game.Area.CurTime / 1000f;
+    private float Now => game().Area.CurTime / 1000f;
 
     /// <summary>What the pace of a won stage says; nothing for a usual one.</summary>
     public static HardScores? JudgePace(float thinkTime, int steps) => (thinkTime / steps) switch
@@ -30,7 +29,7 @@ internal sealed class SkillWatch(StageTry stage) : SilentListener
         _ => null,
     };
 
-    public void CountWrongClick() => Record(HardScores.WrongClick, ++Counts.wrongClickCount > 2);
+    public void CountWrongClick() => Record(HardScores.WrongClick, ++counts.wrongClickCount > 2);
 
     public void BookWin(bool hadBonusPhase)
     {
@@ -43,37 +42,37 @@ internal sealed class SkillWatch(StageTry stage) : SilentListener
         user.GameStatistics?.LeftZeroStepInGame += hadBonusPhase ? 0 : 1;
         user.TotalStep += _stepsUsedAtGoals;
         DB.SetInt("TotalStep", user.TotalStep);
-        Record(HardScores.WrongMoves, _stepsUsedAtGoals < 3 * Counts.wrongMoveTotalCount);
-        if (JudgePace(Counts.thinkTime, _stepsUsedAtGoals) is { } pace)
+        Record(HardScores.WrongMoves, _stepsUsedAtGoals < 3 * counts.wrongMoveTotalCount);
+        if (JudgePace(counts.thinkTime, _stepsUsedAtGoals) is { } pace)
         {
             user.ChangeHardScore(pace);
         }
 
-        PurchaseTest.CountWin(_stepsLeftAtGoals, playedOn: Counts.addStepCount > 0);
-        Counts.End();
+        PurchaseTest.CountWin(_stepsLeftAtGoals, playedOn: counts.addStepCount > 0);
+        counts.End();
     }
 
     public override void PhaseChanged(TGameFlow phase)
     {
         if (phase == TGameFlow.EGameState_Playing)
         {
-            Counts.dropEndTime = Now;
+            counts.dropEndTime = Now;
         }
     }
 
-    public override void SwapStarted(Position from, Position to, int duration) => Counts.wrongClickCount = 0;
+    public override void SwapStarted(Position from, Position to, int duration) => counts.wrongClickCount = 0;
 
     public override void SwapRefused(Position from, Position to, int duration)
     {
-        Counts.wrongMoveTotalCount++;
-        Record(HardScores.WrongMove, ++Counts.wrongMoveCount >= 2);
+        counts.wrongMoveTotalCount++;
+        Record(HardScores.WrongMove, ++counts.wrongMoveCount >= 2);
     }
 
     public override void SwapAccepted(Position from, Position to)
     {
-        Counts.useStep++;
-        Counts.thinkTime += Now - Counts.dropEndTime;
-        Counts.wrongMoveCount = 0;
+        counts.useStep++;
+        counts.thinkTime += Now - counts.dropEndTime;
+        counts.wrongMoveCount = 0;
         LocalUser.Current.GameStatistics?.TotalMoveSteps += 1;
     }
 
@@ -93,7 +92,7 @@ internal sealed class SkillWatch(StageTry stage) : SilentListener
 
     public override void TurnEnded(ScoreState move)
     {
-        Counts.dropEndTime = Now;
+        counts.dropEndTime = Now;
         JudgeAim(move);
         if (LocalUser.Current.GameStatistics is { } best)
         {
@@ -107,7 +106,7 @@ internal sealed class SkillWatch(StageTry stage) : SilentListener
         }
     }
 
-    public override void GoalsMet(int stepsLeft) => (_stepsUsedAtGoals, _stepsLeftAtGoals) = (stage.StepsUsed, stepsLeft);
+    public override void GoalsMet(int stepsLeft) => (_stepsUsedAtGoals, _stepsLeftAtGoals) = (game().StepsUsed, stepsLeft);
 
     private static void Record(HardScores reason, bool holds)
     {
@@ -117,33 +116,33 @@ internal sealed class SkillWatch(StageTry stage) : SilentListener
         }
     }
 
-    private void ClearNoBombCount() => Counts.noBombStepCount = 0;
+    private void ClearNoBombCount() => counts.noBombStepCount = 0;
 
     private void TriggerGetBomb()
     {
-        Record(HardScores.KeepGettingBombs, ++Counts.getBombKeepCount > 1);
-        Record(HardScores.FoundBombs, ++Counts.getBombCount > 1);
+        Record(HardScores.KeepGettingBombs, ++counts.getBombKeepCount > 1);
+        Record(HardScores.FoundBombs, ++counts.getBombCount > 1);
     }
 
     private void TriggerMatchWithoutBomb(int hinted)
     {
-        Counts.getBombKeepCount = 0;
+        counts.getBombKeepCount = 0;
         if (hinted >= SpecialHint)
         {
-            Record(HardScores.MissBomb, ++Counts.missBombStepCount > 3);
-            Record(HardScores.NoBomb, ++Counts.noBombStepCount > 5);
+            Record(HardScores.MissBomb, ++counts.missBombStepCount > 3);
+            Record(HardScores.NoBomb, ++counts.noBombStepCount > 5);
         }
     }
 
     /// <summary>Whether the player seems to know what the stage asks for.</summary>
     private void JudgeAim(ScoreState move)
     {
-        GameArea area = stage.Game.Area;
-        int misses = Counts.noCollectStepCount = move.EatIceCount > 0 ? 0 : Counts.noCollectStepCount + 1;
+        GameArea area = game().Area;
+        int misses = counts.noCollectStepCount = move.EatIceCount > 0 ? 0 : counts.noCollectStepCount + 1;
         if (area.Stage is { JellyCount: >= JellyStage, MinBeeCount: 0 })
         {
             Record(HardScores.WrongCollectIce, misses > 2);
-            Counts.noCollectStepCount = misses > 2 ? 0 : misses;
+            counts.noCollectStepCount = misses > 2 ? 0 : misses;
         }
         else if (HasNuts(area))
         {

@@ -4,12 +4,13 @@ using Game.Events;
 namespace Game.Play;
 
 /// <summary>Tells the achievements and the weekly collection what the board eats.</summary>
-internal sealed class EatenRecords(StageTry stage) : SilentListener
+/// <param name="game">Is made after its listeners.</param>
+internal sealed class EatenRecords(Func<BoardGame> game) : SilentListener
 {
     public override void PieceEating(LogicBlock piece, int delay)
     {
         // The sweep after a win is nobody's doing, and the specials of the bonus phase are not the player's.
-        TGameFlow phase = stage.Game.Flow;
+        TGameFlow phase = game().Flow;
         if (phase != TGameFlow.EGameState_End)
         {
             Count(piece.color);
@@ -23,7 +24,7 @@ internal sealed class EatenRecords(StageTry stage) : SilentListener
 
     public override void PieceEatStarted(LogicBlock piece)
     {
-        if (!stage.Game.IsOver)
+        if (!game().IsOver)
         {
             CollectionManager.Instance?.AddTempCollect(piece.special == TSpecialBlock.Normal ? piece.color : GameUitil.GetBlockColor(piece.special));
         }
@@ -67,11 +68,11 @@ internal sealed class EatenRecords(StageTry stage) : SilentListener
     /// <summary>A coat counts only where a goal asks for one.</summary>
     private TBlockColor KindOfCoat(Position cell)
     {
-        ReadOnlyStage asked = stage.Game.Area.Stage;
+        ReadOnlyStage asked = game().Area.Stage;
         (bool syrup, bool honey) = (asked.CollectColors.Contains(TBlockColor.Syrup), asked.CollectColors.Contains(TBlockColor.Bee));
         return !syrup && !honey && !asked.CollectColors.Contains(TBlockColor.Jelly) ? TBlockColor.None
             : asked.MinBeeCount > 0 ? TBlockColor.Bee
-            : syrup || (honey && stage.Game.Area.GetBlock(cell) is not null) ? TBlockColor.Syrup
+            : syrup || (honey && game().Area.GetBlock(cell) is not null) ? TBlockColor.Syrup
             : TBlockColor.Jelly;
     }
 }
