@@ -41,26 +41,18 @@ public sealed class ClaimTests : LobbyGame
         Assert.Equal((paid, false), (Purse, ChallengeManager.CanGetChallengeReward));
     }
 
-    [Theory]
-    [InlineData(200, 1, 0, 0)]
-    [InlineData(201, 20, 1, 0)]
-    [InlineData(201, 21, 0, 1)]
-    [InlineData(201, 100, 0, 1)]
-    [InlineData(201, 101, 0, 0)]
-    public void AGoodRankInALargeRoomRatesThePlayer(int players, int rank, int amongTwenty, int amongHundred)
+    [Fact]
+    public void AGoodRankInALargeRoomRatesThePlayer()
     {
         WinYesterday();
         Enter(Reward);
         PlayUntilAnswered();
 
         // No room has so many made-up players.
-        (Ranks.CurrChallengeUserCount, Ranks.MyRank) = (players, rank);
+        (Ranks.CurrChallengeUserCount, Ranks.MyRank) = (201, 20);
         Click(Reward, "ConfirmBtn");
         PlayUntil(() => PopUp is null);
-
-        LocalUser user = LocalUser.Current;
-        Assert.Equal((amongTwenty, amongHundred), (user.HardScoresCountArray[(int)HardScores.Challenge20], user.HardScoresCountArray[(int)HardScores.Challenge100]));
-        Assert.Equal(amongTwenty, user.PayScoresCountArray[(int)PayScores.Challenger]);
+        Assert.Equal(1, LocalUser.Current.PayScoresCountArray[(int)PayScores.Challenger]);
     }
 
     [Fact]

@@ -63,6 +63,7 @@ public sealed class PetRuleTests : PetsTest
         Assert.Equal(levelAfter > level, Pets.LevelUp(Pet_Anole1));
         Assert.Equal((levelAfter, (coinsAfter, pointsAfter)), (Pets.LevelOf(Pet_Anole1), Purse));
         Assert.Equal(points - pointsAfter, LocalUser.Current.GameStatistics!.TotalusePetPoint);
+        Assert.Equal(levelAfter - level, LocalUser.Current.PayScoresCountArray[(int)PayScores.PetUser]);
     }
 
     [Fact]

@@ -106,7 +106,7 @@ public static class StageEntry
 
     private static bool HasHeart()
     {
-        if (HeartManager.CanUseHeart() || HeartManager.IsFreeHeart())
+        if (HeartManager.CanEnterStage())
         {
             return true;
         }

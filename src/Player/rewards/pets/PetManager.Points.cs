@@ -1,6 +1,8 @@
 using Foundation;
 using Game.App;
+using Game.Cloud;
 using Game.Config;
+using Game.Events;
 using Game.Shop;
 
 namespace Game.Rewards;
@@ -60,6 +62,9 @@ public sealed partial class PetManager
         }
 
         LevelUpWithoutGoldOrPetPoint(pet);
+        MissionManager.Instance?.InvokeMission(MissionManager.MissionCase.UpgragePet);
+        User.ChangePayScore(PayScores.PetUser, 0);
+        CloudLoginManager.Instance?.UploadUserData();
         return true;
     }
 
@@ -74,7 +79,17 @@ public sealed partial class PetManager
     }
 
     /// <summary>Takes the price and draws, or does neither.</summary>
-    public PetObj? BuyHiddenPet() => Lots().Count > 0 && GetSpinPetNeed().Pay(PurchasedItem.Item_GetPet) ? DrawHidenPet() : null;
+    public PetObj? BuyHiddenPet()
+    {
+        if (Lots().Count == 0 || !GetSpinPetNeed().Pay(PurchasedItem.Item_GetPet))
+        {
+            return null;
+        }
+
+        PetObj? pet = DrawHidenPet();
+        CloudLoginManager.Instance?.UploadUserData();
+        return pet;
+    }
 
     /// <returns>None when all hidden pets are owned.</returns>
     public PetObj? DrawHidenPet() => Lots() is { Count: > 0 } lots ? UnlockPet(new MyRandom(GlobalVars.TimeNow.Second).Pick(lots)) : null;

@@ -41,6 +41,8 @@ public static class HeartManager
 
     public static bool CanUseHeart() => HeartCount > 0;
 
+    public static bool CanEnterStage() => CanUseHeart() || IsFreeHeart();
+
     public static void ReadHeart()
     {
         SetMaxHeartCount(DB.GetInt(MaximumKey));

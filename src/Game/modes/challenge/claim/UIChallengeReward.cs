@@ -4,7 +4,6 @@ using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
 using Game.Cloud;
-using Game.Config;
 using Game.Shop;
 using Game.Social;
 
@@ -14,7 +13,6 @@ namespace Game.Modes;
 public sealed class UIChallengeReward : UIWindow
 {
     private const double SecondsBeforeClosing = 2;
-    private const int LargeRoom = 200;
 
     private Button _confirmBtn = null!;
     private GoodsSlot[] _goods = [];
@@ -91,23 +89,6 @@ public sealed class UIChallengeReward : UIWindow
         window.Find("ReputationImg")!.Find<Label>("ItemNum")!.Text = window.Find<GoodsSlot>("PetPointImg")!.Amount!.Text;
     }
 
-    /// <summary>The reputation of earlier days is no part of it.</summary>
-    private static void DropResult(CloudGameUser me) =>
-        (me.ChallengeRank, me.ChallengeLevel, me.ChallengeScore, me.ChallengeDay) = (0, -1, 0, GlobalVars.ServerTime.ToChallengeDay());
-
-    private static void Rate(int rank, int players)
-    {
-        if (players > LargeRoom && rank <= 20)
-        {
-            LocalUser.Current.ChangeHardScore(HardScores.Challenge20);
-            LocalUser.Current.ChangePayScore(PayScores.Challenger, 0);
-        }
-        else if (players > LargeRoom && rank <= 100)
-        {
-            LocalUser.Current.ChangeHardScore(HardScores.Challenge100);
-        }
-    }
-
     private void Forget()
     {
         _step = Step.Closed;
@@ -121,8 +102,7 @@ public sealed class UIChallengeReward : UIWindow
         ShowResult(false);
         if (ChallengeManager.ResultDay is null)
         {
-            DropResult(CloudGameUser.Current);
-            CloudLoginManager.Instance?.UploadUserData();
+            OwedReward.Drop();
             End();
         }
         else
@@ -155,15 +135,12 @@ public sealed class UIChallengeReward : UIWindow
             return;
         }
 
-        (int rank, int players) = (Ranks.MyRank, Ranks.CurrChallengeUserCount);
         GoTo(Step.Claiming);
-        _reward!.Claim(() => OnGetRewardSuccess(rank, players), () => GoTo(_step == Step.Claiming ? Step.Ready : _step));
+        _reward!.Claim(OnGetRewardSuccess, () => GoTo(_step == Step.Claiming ? Step.Ready : _step));
     }
 
-    private void OnGetRewardSuccess(int rank, int players)
+    private void OnGetRewardSuccess()
     {
-        Rate(rank, players);
-        Ranks.ClearCache();
         if (_step == Step.Claiming)
         {
             GlobalVars.Sounds?.PlaySound("RewardUnlock");

@@ -150,7 +150,7 @@ public sealed class UIRiddle : UIWindow
     private static void OnStageBtn(int subLevel)
     {
         Riddles.EnterSubLevel(subLevel);
-        if (HeartManager.CanUseHeart() || HeartManager.IsFreeHeart())
+        if (HeartManager.CanEnterStage())
         {
             Windows.State!.PopUpStageInfo();
         }

@@ -2,9 +2,7 @@ using Engine.Scenes;
 using Engine.Touch;
 using Engine.Ui;
 using Game.App;
-using Game.Cloud;
 using Game.Config;
-using Game.Events;
 using Game.IngameUi;
 using Game.Modes;
 using Game.Shop;
@@ -134,11 +132,7 @@ public sealed class UIPetList : UIWindow
 
     private void OnPay()
     {
-        if (IsSecret ? OnGetSpinPet() : OnLevelUpClick())
-        {
-            CloudLoginManager.Instance?.UploadUserData();
-        }
-        else
+        if (!(IsSecret ? OnGetSpinPet() : OnLevelUpClick()))
         {
             UIStore.OfferCoins(PetPrice.Reason);
         }
@@ -151,8 +145,6 @@ public sealed class UIPetList : UIWindow
             return false;
         }
 
-        MissionManager.Instance?.InvokeMission(MissionManager.MissionCase.UpgragePet);
-        LocalUser.Current.ChangePayScore(PayScores.PetUser, 0);
         _page.Figure.Gather();
         RevealAfter(GatherSeconds, "PetLevelUp");
         return true;

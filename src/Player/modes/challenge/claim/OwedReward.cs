@@ -1,4 +1,5 @@
 using System.Globalization;
+using Game.App;
 using Game.Cloud;
 using Game.Config;
 using Game.Shop;
@@ -14,6 +15,7 @@ namespace Game.Modes;
 internal sealed record OwedReward(string Day, int Gold, int Reputation, int TotalReputation)
 {
     private const string Key = "ChallengeRewardOwed";
+    private const int LargeRoom = 200;
 
     /// <summary>A save that can't be written has nothing to wait for.</summary>
     private static bool IsNoted => DB.IsOnDisk(Key) || !DB.IsKept;
@@ -24,6 +26,14 @@ internal sealed record OwedReward(string Day, int Gold, int Reputation, int Tota
         CloudGameUser me = CloudGameUser.Current;
         RankReward reward = ChallengeManager.GetChallengeReward(players, me.ChallengeRank);
         return new OwedReward(me.ChallengeDay, reward.Gold, reward.Reputation, LocalUser.Current.Reputation + reward.Reputation);
+    }
+
+    /// <summary>Lets go of a result that pays nothing. The reputation of earlier days is no part of it.</summary>
+    public static void Drop()
+    {
+        CloudGameUser me = CloudGameUser.Current;
+        (me.ChallengeRank, me.ChallengeLevel, me.ChallengeScore, me.ChallengeDay) = (0, -1, 0, GlobalVars.ServerTime.ToChallengeDay());
+        CloudLoginManager.Instance?.UploadUserData();
     }
 
     /// <summary>Pays what the account gave up just before the game was killed.</summary>
@@ -42,6 +52,8 @@ internal sealed record OwedReward(string Day, int Gold, int Reputation, int Tota
     /// <param name="paid">It is in the save.</param>
     public void Claim(Action paid, Action failed)
     {
+        RankManager ranks = RankManager.Singleton!;
+        (int rank, int players) = (ranks.MyRank, ranks.CurrChallengeUserCount);
         DB.SetString(Key, string.Create(CultureInfo.InvariantCulture, $"{Day},{Gold},{Reputation},{TotalReputation}"));
 
         // An upload that is under way would turn the claim's own away.
@@ -52,9 +64,25 @@ internal sealed record OwedReward(string Day, int Gold, int Reputation, int Tota
                 {
                     Pay();
                     CloudStore.Instance.UploadMonthChallengeData();
+                    Rate(rank, players);
+                    ranks.ClearCache();
                     paid();
                 },
                 failed));
+    }
+
+    /// <summary>What a good rank says of a player, if there were many to beat.</summary>
+    internal static void Rate(int rank, int players)
+    {
+        if (players > LargeRoom && rank <= 20)
+        {
+            LocalUser.Current.ChangeHardScore(HardScores.Challenge20);
+            LocalUser.Current.ChangePayScore(PayScores.Challenger, 0);
+        }
+        else if (players > LargeRoom && rank <= 100)
+        {
+            LocalUser.Current.ChangeHardScore(HardScores.Challenge100);
+        }
     }
 
     private static OwedReward? Read() =>

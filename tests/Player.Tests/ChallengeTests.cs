@@ -1,0 +1,36 @@
+using Game.Config;
+using Game.Modes;
+using Game.Shop;
+
+namespace Player.Tests;
+
+public sealed class ChallengeTests : PlayerTest
+{
+    public ChallengeTests() => Start();
+
+    [Theory]
+    [InlineData(1, 0, true, false)]
+    [InlineData(0, 0, false, false)]
+    [InlineData(0, 1, false, true)]
+    public void A_run_costs_a_ticket_or_coins_and_nothing_comes_of_too_few(int tickets, int runsInCoins, bool byTicket, bool byCoins)
+    {
+        GameUserItemManager.Instance!.RefreshItem(PurchasedItem.Item_Challenge, tickets);
+        Ledger.Grant(RewardValue.Coins(runsInCoins * EntryFee.Price), "Test");
+
+        Assert.Equal(byTicket, EntryFee.PayTicket());
+        Assert.Equal((0, byCoins, 0), (ChallengeManager.Tickets, EntryFee.PayCoins(), Coins));
+    }
+
+    [Theory]
+    [InlineData(200, 1, 0, 0)]
+    [InlineData(201, 20, 1, 0)]
+    [InlineData(201, 21, 0, 1)]
+    [InlineData(201, 100, 0, 1)]
+    [InlineData(201, 101, 0, 0)]
+    public void A_good_rank_in_a_large_room_rates_the_player(int players, int rank, int amongTwenty, int amongHundred)
+    {
+        OwedReward.Rate(rank, players);
+        Assert.Equal((amongTwenty, amongHundred), (User.HardScoresCountArray[(int)HardScores.Challenge20], User.HardScoresCountArray[(int)HardScores.Challenge100]));
+        Assert.Equal(amongTwenty, User.PayScoresCountArray[(int)PayScores.Challenger]);
+    }
+}
