@@ -14,7 +14,7 @@ public sealed class RestartTests : PlayerTest
     private static readonly string[] OfTheRun =
     [
         "LocalUser.LoginCountToday", "LocalUser.LoginToServerCountToday", "PiggyManager.IsPiggyOpen", "PiggyManager.IsCoinAdd",
-        "LocalUser.CurStageNum", "RiddleManager.CurSubLevel", "TimeStageManager.FirstActivite",
+        "LocalUser.CurStageNum", "HeartManager.GetHeartTime", "RiddleManager.CurSubLevel", "TimeStageManager.FirstActivite",
         "CollectionManager.lastCollectCount", "ChasingManager.showBoxCreate", "ChasingManager.showKeyCreate",
     ];
 
@@ -45,7 +45,7 @@ public sealed class RestartTests : PlayerTest
             ("a spin", () => Assert.NotNull((LuckyWheel.Buy(), LuckyWheel.Take()).Item2)),
             ("a spin for a video", () => Assert.NotNull((LuckyWheel.GrantForVideo(), LuckyWheel.Take()).Item2)),
             ("a mission", () => MissionManager.Instance!.GetMissionRewards(isDouble: false)),
-            ("an achievement", () => ArchivementManager.Instance!.GetArchivementReward(ArchivementIDEnum.PassLevelNum, out RewardValue? _)),
+            ("an achievement, up to its last tier", ClaimStages),
             ("a riddle", () => Array.ForEach([1, 2, 3], SolveRiddle)),
             ("its box", () => Riddles.OpenCurrentBox()),
             ("what lies in it", () => Assert.True(Riddles.ImmediateGetReward() && Riddles.GetReward())),
@@ -62,6 +62,13 @@ public sealed class RestartTests : PlayerTest
 
     private static string[] Changes(Dictionary<string, string> before, Dictionary<string, string> after) =>
         [.. before.Where(entry => after.GetValueOrDefault(entry.Key) != entry.Value).Select(entry => $"{entry.Key} {entry.Value} -> {after.GetValueOrDefault(entry.Key)}")];
+
+    private static void ClaimStages()
+    {
+        while (ArchivementManager.Instance!.GetArchivementReward(ArchivementIDEnum.PassLevelNum, out RewardValue? _))
+        {
+        }
+    }
 
     private static void SolveRiddle(int part)
     {
@@ -94,6 +101,7 @@ public sealed class RestartTests : PlayerTest
     {
         var seen = new Dictionary<string, string>
         {
+            ["last heart"] = HeartManager.IsFull ? "" : $"{HeartManager.GetHeartTime:s}",
             ["timed items"] = string.Join(' ', GameUserItemManager.Instance!.GetItems(UserItemType.Time).Where(item => item.Count > 0).Select(item => $"{item.Item} {item.Count} {item.EndTime:s}")),
         };
         Note(typeof(LocalUser), User);

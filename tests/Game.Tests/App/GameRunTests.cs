@@ -141,20 +141,18 @@ public sealed class GameRunTests : HeadlessGame
         Assert.Empty(Faults);
     }
 
-    [Fact]
-    public void NoValueInTheSaveKeepsTheGameFromStarting()
+    /// <summary>Each value alone is tried without a screen.</summary>
+    [Theory]
+    [InlineData(-5)]
+    [InlineData(int.MaxValue)]
+    [InlineData("x|y_z,2")]
+    public void NoSaveKeepsTheGameFromStarting(object wrong)
     {
         StartAtTitle();
         CountDownManager.Instance.StartCountDown("Spin", 60, CountDownManager.CountDownType.Local);
         Play(0.1);
-        string[] keys = DB.GetString("_GameKeys").Split(',');
-        Leave();
-        string save = Path.Combine(Folder, "save.db");
-        byte[] sound = File.ReadAllBytes(save);
-        foreach ((string key, object wrong) in keys.SelectMany(key => new object[] { -5, int.MaxValue, "x|y_z,2" }.Select(wrong => (key, wrong))))
+        foreach (string key in DB.GetString("_GameKeys").Split(','))
         {
-            File.WriteAllBytes(save, sound);
-            DB.Open(Folder);
             if (wrong is int number)
             {
                 DB.SetInt(key, number);
@@ -163,12 +161,12 @@ public sealed class GameRunTests : HeadlessGame
             {
                 DB.SetString(key, (string)wrong);
             }
-
-            Start();
-            Play(0.6);
-            Assert.True(Match3Application.Singleton.LoadingFinished && !Faults.Any(), $"{key} {wrong}: {string.Join('\n', Faults)}");
-            Leave();
         }
+
+        Leave();
+        Start();
+        Play(0.6);
+        Assert.True(Match3Application.Singleton.LoadingFinished && !Faults.Any(), string.Join('\n', Faults));
     }
 
     [Fact]

@@ -63,8 +63,9 @@ public sealed class PiggyTests : PlayerTest
     [Fact]
     public void TheNextOneShowsItsItemsToo()
     {
-        StartWith(PiggyType.Free, 80, newest: 61);
+        StartWith(PiggyType.Free, CapsConfig.Instance.PiggyConfigMap[PiggyType.Free].minOpenCoin - 1, newest: 61);
         Book(5);
+        Assert.True(Piggy.AlreadyMinCoin);
         Assert.True(Piggy.OpenFreePiggy(Piggy.GetPiggyRewards()));
         Assert.Equal((PiggyType.Level1, 0, false), (Piggy.CurrType, Piggy.CurrCoin, Piggy.AlreadyMinCoin));
     }

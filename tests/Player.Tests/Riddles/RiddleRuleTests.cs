@@ -24,6 +24,7 @@ public sealed class RiddleRuleTests : PlayerTest
     public void ARiddleGoesThroughItsStatesAndRefusesWhatIsNotDue()
     {
         StartAfter(finished: 23);
+        List<RiddleNews> told = Hear<RiddleNews>();
         (Action Deed, LevelState Then)[] steps =
         [
             (() => { }, LevelState.NOT_ARRIVED),
@@ -32,6 +33,7 @@ public sealed class RiddleRuleTests : PlayerTest
             (() => Assert.False(Riddles.OpenCurrentBox()), LevelState.LOCKED),
             (() => Win(3, stars: 1), LevelState.CAN_NOT_OPEN),
             (() => User.TotalStar = 39, LevelState.CAN_NOT_OPEN),
+            (() => Assert.False(Riddles.OpenCurrentBox()), LevelState.CAN_NOT_OPEN),
             (() => User.TotalStar = 40, LevelState.CAN_OPEN),
             (() => Assert.True(Riddles.OpenCurrentBox()), LevelState.OPENING),
             (() => Assert.False(Riddles.GetReward() || Riddles.OpenCurrentBox()), LevelState.OPENING),
@@ -51,6 +53,7 @@ public sealed class RiddleRuleTests : PlayerTest
         }
 
         Assert.Equal((20, 40, 1), (User.Coins, User.PetPoint, User.GameStatistics!.UnLockBoxHelpCount[1]));
+        Assert.Equal([RiddleNews.StagesLacking, RiddleNews.StarsLacking, RiddleNews.StarsLacking], told);
     }
 
     [Fact]

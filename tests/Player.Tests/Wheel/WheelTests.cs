@@ -13,6 +13,16 @@ public sealed class WheelTests : PlayerTest
         Ledger.Spend(RewardValue.Item(PurchasedItem.ItemDrawChance, LuckyWheel.Tickets), "Test");
     }
 
+    [Theory]
+    [InlineData(3, 0, 0)]
+    [InlineData(2, 210, 2)]
+    public void ThreeSpinsAtOnceTakeThreeTicketsOrAllTheirCoins(int tickets, int coins, int ticketsLeft)
+    {
+        Give($"gold:{coins},item:{(int)PurchasedItem.ItemDrawChance}-{tickets}");
+        Assert.NotNull(LuckyWheel.Buy(multiple: 3));
+        Assert.Equal((0, ticketsLeft, 3), (Coins, LuckyWheel.Tickets, LuckyWheel.Spins));
+    }
+
     [Fact]
     public void DrawsFollowBothWeightsAndAreWorthALittleLessThanTheyCost()
     {
