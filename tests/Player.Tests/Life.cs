@@ -2,9 +2,9 @@ using Foundation;
 using Game;
 using Game.App;
 using Game.Board;
+using Game.Booking;
 using Game.Cloud;
 using Game.Config;
-using Game.IngameUi;
 using Game.Play;
 using Game.Shop;
 

@@ -1,7 +1,7 @@
 using Game.App;
 using Game.Config;
 
-namespace Game.IngameUi;
+namespace Game.Booking;
 
 /// <summary>The test that spares new players interstitials, for as long as they spend coins or never lose.</summary>
 internal static class AdFreeTest

@@ -1,7 +1,7 @@
 using Game.Board;
 using Game.BoardView;
 
-namespace Game.IngameUi;
+namespace Game.Booking;
 
 /// <summary>How far a try has come with one of its goals.</summary>
 public readonly record struct GoalResult(string Icon, int Collected, int Target)

@@ -2,7 +2,7 @@ using Game.Board;
 using Game.Config;
 using Game.Shop;
 
-namespace Game.IngameUi;
+namespace Game.Booking;
 
 /// <summary>Which advice a player gets after a loss: the first that fits.</summary>
 public static class LossHints

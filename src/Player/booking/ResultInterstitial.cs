@@ -2,7 +2,7 @@ using Game.App;
 using Game.Config;
 using Game.Shop;
 
-namespace Game.IngameUi;
+namespace Game.Booking;
 
 /// <summary>Whether an advertisement comes with a result. Beginners get none, and who pays gets fewer.</summary>
 internal sealed class ResultInterstitial : BaseManager<ResultInterstitial>

@@ -3,7 +3,7 @@ using Game.Config;
 using Game.Modes;
 using Game.Play;
 
-namespace Game.IngameUi;
+namespace Game.Booking;
 
 /// <summary>What analytics hear when a try is booked.</summary>
 internal static class ResultReports

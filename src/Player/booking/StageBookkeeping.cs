@@ -6,7 +6,7 @@ using Game.Modes;
 using Game.Rewards;
 using Game.Shop;
 
-namespace Game.IngameUi;
+namespace Game.Booking;
 
 /// <summary>
 /// All that the end of a try changes, entry by entry. It is written once and in one tick, so the save holds all of it or

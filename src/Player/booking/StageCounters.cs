@@ -2,7 +2,7 @@ using Game.App;
 using Game.Board;
 using Game.Config;
 
-namespace Game.IngameUi;
+namespace Game.Booking;
 
 /// <summary>Counts wins and losses, and tells the player's difficulty score what the counts say.</summary>
 internal static class StageCounters

@@ -1,4 +1,4 @@
-namespace Game.IngameUi;
+namespace Game.Booking;
 
 /// <summary>What has become of the current stage.</summary>
 public enum StageNews

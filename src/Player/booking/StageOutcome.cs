@@ -5,7 +5,7 @@ using Game.Events;
 using Game.Play;
 using Game.Shop;
 
-namespace Game.IngameUi;
+namespace Game.Booking;
 
 /// <summary>
 /// How a try has ended, and what that means for the profile as it stood then. It is settled before anything is

@@ -3,7 +3,7 @@ using Game.Config;
 using Game.Events;
 using Game.Map;
 
-namespace Game.IngameUi;
+namespace Game.Booking;
 
 /// <summary>What a player keeps of a stage: how far they have come, its stars and its best score.</summary>
 internal static class StageProgress

@@ -1,4 +1,4 @@
-namespace Game.IngameUi;
+namespace Game.Booking;
 
 /// <summary>What a win has paid that is shown before its result.</summary>
 public enum WinReward

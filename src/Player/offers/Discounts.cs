@@ -1,7 +1,7 @@
 using Foundation;
 using Game.Config;
 
-namespace Game.IngameUi;
+namespace Game.Offers;
 
 /// <summary>The lottery of how many coins a video takes off the price of playing on.</summary>
 public static class Discounts

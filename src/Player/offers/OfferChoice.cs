@@ -1,4 +1,4 @@
-namespace Game.IngameUi;
+namespace Game.Offers;
 
 /// <summary>All that decides which offer is made to a player whose steps have run out. After a bomb it is always the normal one.</summary>
 public sealed record OfferChoice

@@ -1,4 +1,4 @@
-namespace Game.IngameUi;
+namespace Game.Offers;
 
 /// <summary>The boards of <see cref="UIGameEnd"/>.</summary>
 public enum OfferForm

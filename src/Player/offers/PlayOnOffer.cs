@@ -3,7 +3,7 @@ using Game.Board;
 using Game.Config;
 using Game.Shop;
 
-namespace Game.IngameUi;
+namespace Game.Offers;
 
 /// <summary>
 /// The five ways to play on after one loss. Each loss has an offer of its own, which is taken once at most: a video

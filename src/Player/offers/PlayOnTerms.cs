@@ -1,7 +1,7 @@
 using Game.Board;
 using Game.Shop;
 
-namespace Game.IngameUi;
+namespace Game.Offers;
 
 /// <summary>What is sold to a player who has lost, and at what price.</summary>
 public static class PlayOnTerms

@@ -1,6 +1,7 @@
 using Game.Board;
+using Game.IngameUi;
 
-namespace Game.IngameUi;
+namespace Game.Offers;
 
 /// <summary>How close a lost game came to its goals.</summary>
 public sealed class Shortfall(IEnumerable<Shortfall.Gap> goals)

@@ -1,5 +1,6 @@
 using Engine.Ui;
 using Game.App;
+using Game.Booking;
 using Game.Cloud;
 using Game.Config;
 using Game.Events;

@@ -1,7 +1,7 @@
 using Game.App;
 using Game.Board;
+using Game.Booking;
 using Game.Config;
-using Game.IngameUi;
 using Game.Rewards;
 
 namespace Game.Tests.Gifts;

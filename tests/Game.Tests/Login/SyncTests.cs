@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Board;
+using Game.Booking;
 using Game.Cloud;
 using Game.Config;
 using Game.Events;

@@ -1,6 +1,7 @@
 using Game.App;
 using Game.Board;
 using Game.IngameUi;
+using Game.Offers;
 using Game.Shop;
 using Game.Tests.AllWindows;
 

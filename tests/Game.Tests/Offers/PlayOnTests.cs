@@ -4,6 +4,7 @@ using Game.App;
 using Game.Config;
 using Game.Events;
 using Game.IngameUi;
+using Game.Offers;
 using Game.Play;
 using Game.Shop;
 

@@ -4,6 +4,7 @@ using Foundation;
 using Game.App;
 using Game.Board;
 using Game.BoardView;
+using Game.Booking;
 using Game.Config;
 using Game.Editor;
 using Game.IngameUi;

@@ -4,6 +4,7 @@ using Engine.Ui;
 using Foundation;
 using Game.App;
 using Game.Board;
+using Game.Booking;
 using Game.Config;
 using Game.IngameUi;
 using Game.Play;

@@ -1,5 +1,6 @@
 using Engine.Ui;
 using Game.App;
+using Game.Booking;
 using Game.Events;
 using Game.IngameUi;
 using Game.Tests.AllWindows;

@@ -1,6 +1,6 @@
 using Foundation;
 using Game.Config;
-using Game.IngameUi;
+using Game.Offers;
 
 namespace Player.Tests.Offers;
 

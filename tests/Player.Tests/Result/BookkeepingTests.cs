@@ -1,9 +1,9 @@
 using System.Reflection;
 using Game.App;
 using Game.Board;
+using Game.Booking;
 using Game.Config;
 using Game.Events;
-using Game.IngameUi;
 using Game.Play;
 using Game.Shop;
 using static Game.Board.TGameFailReason;

@@ -2,6 +2,7 @@ using BoardBot;
 using Game.App;
 using Game.Events;
 using Game.IngameUi;
+using Game.Offers;
 using Game.Play;
 using Game.Shop;
 

@@ -4,6 +4,7 @@ using Game.Events;
 using Game.IngameUi;
 using Game.Map;
 using Game.Modes;
+using Game.Offers;
 using Game.Play;
 using Game.Rewards;
 using Game.Shop;

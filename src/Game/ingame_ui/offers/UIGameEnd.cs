@@ -2,6 +2,7 @@ using Engine.Ui;
 using Game.App;
 using Game.Events;
 using Game.Modes;
+using Game.Offers;
 using Game.Play;
 using Game.Rewards;
 using Game.Shop;

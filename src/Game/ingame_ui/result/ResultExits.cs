@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Booking;
 using Game.Config;
 using Game.Events;
 using Game.Map;

@@ -2,6 +2,7 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using Engine.Scripts;
 using Game.App;
+using Game.Booking;
 using Game.Config;
 using Game.Map;
 using Game.Play;

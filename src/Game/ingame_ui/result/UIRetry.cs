@@ -1,6 +1,7 @@
 using Engine.Ui;
 using Game.App;
 using Game.Board;
+using Game.Booking;
 using Game.Social;
 
 namespace Game.IngameUi;

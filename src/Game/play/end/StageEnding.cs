@@ -1,10 +1,12 @@
 using Engine.Scenes;
 using Game.App;
 using Game.Board;
+using Game.Booking;
 using Game.Events;
 using Game.IngameUi;
 using Game.Map;
 using Game.Modes;
+using Game.Offers;
 using Game.Shop;
 
 namespace Game.Play;

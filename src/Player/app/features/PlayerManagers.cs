@@ -1,8 +1,8 @@
 using Foundation;
+using Game.Booking;
 using Game.Cloud;
 using Game.Config;
 using Game.Events;
-using Game.IngameUi;
 using Game.Modes;
 using Game.Rewards;
 using Game.Shop;

@@ -1,6 +1,6 @@
 using Game.App;
+using Game.Booking;
 using Game.Config;
-using Game.IngameUi;
 using Game.Shop;
 
 namespace Game.Rewards;

@@ -1,5 +1,5 @@
+using Game.Booking;
 using Game.Config;
-using Game.IngameUi;
 using Game.Shop;
 
 namespace Game.Rewards;

@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Config;
+using Game.Offers;
 using Game.Shop;
 
 namespace Game.IngameUi;

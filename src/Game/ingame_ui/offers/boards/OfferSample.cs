@@ -1,6 +1,7 @@
 using Engine.Scenes;
 using Game.Board;
 using Game.Config;
+using Game.Offers;
 using Game.Shop;
 
 namespace Game.IngameUi;

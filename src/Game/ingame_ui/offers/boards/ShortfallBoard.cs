@@ -1,5 +1,6 @@
 using Engine.Scenes;
 using Engine.Ui;
+using Game.Offers;
 
 namespace Game.IngameUi;
 

@@ -3,6 +3,7 @@ using Engine.Motion;
 using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
+using Game.Booking;
 using Game.Events;
 
 namespace Game.IngameUi;

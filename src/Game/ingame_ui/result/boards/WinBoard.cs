@@ -2,6 +2,7 @@ using Engine.Motion;
 using Engine.Scenes;
 using Engine.Ui;
 using Game.BoardView;
+using Game.Booking;
 
 namespace Game.IngameUi;
 

@@ -2,6 +2,7 @@ using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
 using Game.Board;
+using Game.Booking;
 using Game.Events;
 
 namespace Game.IngameUi;
