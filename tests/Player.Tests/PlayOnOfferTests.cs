@@ -3,6 +3,7 @@ using Game.App;
 using Game.Board;
 using Game.Config;
 using Game.IngameUi;
+using Game.Offers;
 using Game.Shop;
 
 namespace Player.Tests;

@@ -2,7 +2,7 @@ using Game.App;
 using Game.Config;
 using Game.Modes;
 
-namespace Game.IngameUi;
+namespace Game.Offers;
 
 /// <summary>What the profile keeps of losses and of playing on.</summary>
 internal static class OfferCounters

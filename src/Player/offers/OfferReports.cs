@@ -1,9 +1,8 @@
 using Game.App;
 using Game.Modes;
-using Game.Offers;
 using Game.Shop;
 
-namespace Game.IngameUi;
+namespace Game.Offers;
 
 /// <summary>What the analytics learn of offers to play on.</summary>
 internal static class OfferReports

@@ -2,7 +2,7 @@ using Game.App;
 using Game.Config;
 using Game.Shop;
 
-namespace Game.IngameUi;
+namespace Game.Offers;
 
 /// <summary>The small pack for money that comes with five steps, as its board shows it.</summary>
 /// <param name="Price">Ready to read.</param>

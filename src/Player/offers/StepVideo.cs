@@ -2,7 +2,7 @@ using Game.App;
 using Game.Config;
 using Game.Shop;
 
-namespace Game.IngameUi;
+namespace Game.Offers;
 
 /// <summary>The video that pays in steps, and the pause after each. The pause outlasts the try, but not the run of the game.</summary>
 public sealed class StepVideo

@@ -4,6 +4,7 @@ using Engine.Ui;
 using Game.App;
 using Game.Config;
 using Game.Map;
+using Game.OutOfReach;
 
 namespace Game.Tests.App;
 

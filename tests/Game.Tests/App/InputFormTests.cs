@@ -1,5 +1,6 @@
 using System.Net;
 using Game.Config;
+using Game.OutOfReach;
 
 namespace Game.Tests.App;
 

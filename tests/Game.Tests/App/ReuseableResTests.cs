@@ -1,5 +1,6 @@
 using Foundation;
 using Game.App;
+using Game.OutOfReach;
 
 namespace Game.Tests.App;
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game.App;
+using Game.OutOfReach;
 using Game.Shop;
 
 namespace Game.Tests.App;

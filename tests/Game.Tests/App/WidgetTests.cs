@@ -8,6 +8,7 @@ using Engine.Ui;
 using Foundation;
 using Game.App;
 using Game.Config;
+using Game.OutOfReach;
 
 namespace Game.Tests.App;
 

@@ -6,6 +6,7 @@ using Game.App;
 using Game.Config;
 using Game.IngameUi;
 using Game.Map;
+using Game.OutOfReach;
 using Game.Shop;
 
 namespace Game.Tests.Belongings;

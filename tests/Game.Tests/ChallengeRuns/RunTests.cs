@@ -8,6 +8,7 @@ using Game.Config;
 using Game.IngameUi;
 using Game.Map;
 using Game.Modes;
+using Game.OutOfReach;
 using Game.Play;
 using Game.Rewards;
 using Game.Shop;

@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Game.Cloud;
 using Game.Config;
+using Game.OutOfReach;
 
 namespace Game.Tests.CloudClient;
 

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Game.Cloud;
+using Game.OutOfReach;
 
 namespace Game.Tests.CloudClient;
 

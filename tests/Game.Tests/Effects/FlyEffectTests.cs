@@ -5,6 +5,7 @@ using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
 using Game.BoardView;
+using Game.OutOfReach;
 using static Game.App.UIWindowManager;
 
 namespace Game.Tests.Effects;

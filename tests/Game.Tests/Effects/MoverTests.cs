@@ -4,6 +4,7 @@ using Engine.Motion;
 using Engine.Scenes;
 using Engine.Ui;
 using Game.BoardView;
+using Game.OutOfReach;
 using static Game.App.UIWindowManager;
 
 namespace Game.Tests.Effects;

@@ -1,6 +1,7 @@
 using Engine.Ui;
 using Game.App;
 using Game.Cloud;
+using Game.OutOfReach;
 using Game.Shop;
 using Game.Social;
 

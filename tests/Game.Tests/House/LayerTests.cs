@@ -27,7 +27,8 @@ public sealed class LayerTests
     [InlineData(@"\bMicrosoft\.Data\.Sqlite\b", "src/Backend/", "src/Player/config/save/")]
     [InlineData(@"\bDateTime(Offset)?\.(Utc)?Now\b", "src/Foundation/SystemClock.cs")]
     [InlineData(@"\bSystem\.Net\.(Http|Sockets)\b")]
-    public void TheWorldOutsideIsReachedInFewPlaces(string use, params string[] places) => Assert.DoesNotContain(
+    [InlineData(@"\bOutOfReach\b", "src/Game/out_of_reach/", "src/Player/out_of_reach/", "src/Game/app/features/Features.cs", "src/Game/map/gallery/", "src/Game/board_view/effects/gallery/")]
+    public void FewPlacesUse(string use, params string[] places) => Assert.DoesNotContain(
         Repository.Files("src", "*.cs"),
         file => !places.Any(file.StartsWith) && Regex.IsMatch(File.ReadAllText(Repository.PathOf(file)), use));
 

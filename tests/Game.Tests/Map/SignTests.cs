@@ -4,6 +4,7 @@ using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
 using Game.Map;
+using Game.OutOfReach;
 
 namespace Game.Tests.Map;
 

@@ -5,6 +5,7 @@ using Game.Config;
 using Game.Events;
 using Game.IngameUi;
 using Game.Offers;
+using Game.OutOfReach;
 using Game.Play;
 using Game.Shop;
 

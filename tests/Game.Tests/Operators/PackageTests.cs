@@ -5,6 +5,7 @@ using Engine.Ui;
 using Game.App;
 using Game.Cloud;
 using Game.Config;
+using Game.OutOfReach;
 using Game.Shop;
 
 namespace Game.Tests.Operators;

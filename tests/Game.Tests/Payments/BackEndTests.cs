@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Config;
+using Game.OutOfReach;
 using Game.Shop;
 
 namespace Game.Tests.Payments;

@@ -1,5 +1,6 @@
 using Game.Cloud;
 using Game.Modes;
+using Game.OutOfReach;
 
 namespace Game.Tests.Sharing;
 

@@ -1,6 +1,7 @@
 using Game.App;
 using Game.Cloud;
 using Game.Config;
+using Game.OutOfReach;
 using Game.Social;
 using Game.Tests.Sharing;
 

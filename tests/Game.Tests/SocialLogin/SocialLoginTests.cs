@@ -2,6 +2,7 @@ using Foundation;
 using Game.App;
 using Game.Cloud;
 using Game.Config;
+using Game.OutOfReach;
 using Game.Social;
 using Game.Tests.Login;
 

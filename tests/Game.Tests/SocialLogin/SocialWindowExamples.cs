@@ -1,3 +1,4 @@
+using Game.OutOfReach;
 using Game.Social;
 using Game.Tests.AllWindows;
 

@@ -1,6 +1,7 @@
 using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
+using Game.OutOfReach;
 using Game.Social;
 
 namespace Game.Tests.SocialLogin;

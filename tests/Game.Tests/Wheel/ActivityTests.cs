@@ -2,6 +2,7 @@ using Engine.Scenes;
 using Foundation;
 using Game.Config;
 using Game.Events;
+using Game.OutOfReach;
 using Game.Shop;
 
 namespace Game.Tests.Wheel;

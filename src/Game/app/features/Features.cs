@@ -7,6 +7,7 @@ using Game.Events;
 using Game.IngameUi;
 using Game.Map;
 using Game.Modes;
+using Game.OutOfReach;
 using Game.Play;
 using Game.Rewards;
 using Game.Shop;
@@ -30,6 +31,7 @@ public static class Features
         (7, new SocialFeature()),
         (9, new AdsFeature()),
         (10, new GuideFeature()),
+        (10, new OutOfReachFeature()),
         (11, new Feature<InGameNoticeManager>()),
         (11, new EffectsFeature()),
         (NoStep, new LoginFeature()),

@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Engine.Scripts;
 using Game.App;
+using Game.Offers;
 using Game.Play;
 
 namespace Game.IngameUi;

@@ -1,6 +1,6 @@
 using Foundation;
 
-namespace Game.App;
+namespace Game.OutOfReach;
 
 /// <summary>Where a phone reports the link through which the game was installed.</summary>
 public sealed class InstallTracker : MBSingleton<InstallTracker>

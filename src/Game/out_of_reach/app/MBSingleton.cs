@@ -1,7 +1,8 @@
 using Engine.Scenes;
 using Foundation;
+using Game.App;
 
-namespace Game.App;
+namespace Game.OutOfReach;
 
 /// <summary>A component of which a game has exactly one: the one in the scene, or one that is made when it is first asked for.</summary>
 public abstract class MBSingleton<T> : Component

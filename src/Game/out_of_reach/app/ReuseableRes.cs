@@ -1,4 +1,4 @@
-namespace Game.App;
+namespace Game.OutOfReach;
 
 /// <summary>Something costly to load that a <see cref="ReuseableResManager{T}"/> keeps for its next use.</summary>
 public class ReuseableRes

@@ -1,4 +1,4 @@
-namespace Game.App;
+namespace Game.OutOfReach;
 
 /// <summary>
 /// A pool for what is no object of the scene. It hands out by name a free one, else the clone of a known one, and

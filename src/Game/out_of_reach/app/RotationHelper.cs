@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Game.App;
+namespace Game.OutOfReach;
 
 /// <summary>Turns arrows and effects towards what they point at.</summary>
 public static class RotationHelper

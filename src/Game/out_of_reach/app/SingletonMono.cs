@@ -1,6 +1,7 @@
 using Engine.Scenes;
+using Game.App;
 
-namespace Game.App;
+namespace Game.OutOfReach;
 
 /// <summary>The publisher's managers: found in the scene or made when asked for, and again after they were destroyed.</summary>
 public abstract class SingletonMono<T> : Component

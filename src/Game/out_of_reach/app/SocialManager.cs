@@ -1,6 +1,7 @@
+using Game.App;
 using Game.Config;
 
-namespace Game.App;
+namespace Game.OutOfReach;
 
 /// <summary>The publisher's way to the game's page in the store.</summary>
 public sealed class SocialManager : SingletonMono<SocialManager>

@@ -1,4 +1,6 @@
-namespace Game.App;
+using Game.App;
+
+namespace Game.OutOfReach;
 
 /// <summary>Says that something isn't there yet.</summary>
 public sealed class UIComeingSoon : UIWindow

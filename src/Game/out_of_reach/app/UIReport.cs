@@ -1,6 +1,7 @@
 using Engine.Ui;
+using Game.App;
 
-namespace Game.App;
+namespace Game.OutOfReach;
 
 /// <summary>A form for what went wrong. Nothing is sent, so the wait ends when its time is up.</summary>
 public sealed class UIReport : UIWindow

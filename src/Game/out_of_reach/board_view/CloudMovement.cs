@@ -2,7 +2,7 @@ using Engine.Scenes;
 using Foundation;
 using Game.App;
 
-namespace Game.BoardView;
+namespace Game.OutOfReach;
 
 /// <summary>A cloud that drifts to the right at a pace of its own and comes in again on the left. Its parent's scale says how far that is.</summary>
 public sealed class CloudMovement : Component

@@ -1,6 +1,7 @@
 using Engine.Motion;
+using Game.BoardView;
 
-namespace Game.BoardView;
+namespace Game.OutOfReach;
 
 /// <summary>Lets the next step of a show wait for the end of a clip, for callers without an <see cref="EffectScope"/>.</summary>
 public static class EffectAnimationManager

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine.Scenes;
 using Foundation;
 
-namespace Game.BoardView;
+namespace Game.OutOfReach;
 
 /// <summary>Lets its object drift through the world for ever, however its parents are turned or scaled.</summary>
 public sealed class LightMover : Component

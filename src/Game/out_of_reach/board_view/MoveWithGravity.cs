@@ -3,7 +3,7 @@ using Engine.Scenes;
 using Engine.Ui;
 using Foundation;
 
-namespace Game.BoardView;
+namespace Game.OutOfReach;
 
 /// <summary>Lets its object lean away from the pointer, as it would with the tilt of a phone, so that it seems to lie deeper.</summary>
 public sealed class MoveWithGravity : Component

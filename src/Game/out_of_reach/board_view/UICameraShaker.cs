@@ -2,7 +2,7 @@ using Engine.Cameras;
 using Engine.Scenes;
 using Foundation;
 
-namespace Game.BoardView;
+namespace Game.OutOfReach;
 
 /// <summary>Lets the camera on its object zoom in and out again, like a jolt towards the picture.</summary>
 public sealed class UICameraShaker : Component

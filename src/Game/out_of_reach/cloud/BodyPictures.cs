@@ -1,6 +1,7 @@
 using Engine.Pictures;
+using Game.Cloud;
 
-namespace Game.Cloud;
+namespace Game.OutOfReach;
 
 /// <summary>Pictures that hang on stored objects.</summary>
 public static class BodyPictures

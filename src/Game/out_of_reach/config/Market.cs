@@ -1,6 +1,6 @@
-using Game.App;
+using Game.Config;
 
-namespace Game.Config;
+namespace Game.OutOfReach;
 
 /// <summary>The way out of the game to its page in the store.</summary>
 public static class Market

@@ -1,7 +1,7 @@
 using Engine.Ui;
 using Game.App;
 
-namespace Game.Editor;
+namespace Game.OutOfReach;
 
 /// <summary>Six counters over a stage, for a developer to write into. Nothing in the game does.</summary>
 public sealed class UIDevTipInGame : UIWindow

@@ -1,8 +1,9 @@
 using Engine.Scenes;
+using Game.Events;
 using Game.IngameUi;
 using Game.Shop;
 
-namespace Game.Events;
+namespace Game.OutOfReach;
 
 /// <summary>Claims what an activity pays and flies it, each entry from its place or else from the last.</summary>
 internal static class ActivityFlights

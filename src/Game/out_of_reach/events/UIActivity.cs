@@ -1,7 +1,7 @@
 using Game.App;
 using Game.Shop;
 
-namespace Game.Events;
+namespace Game.OutOfReach;
 
 /// <summary>A poster that leads to the coins of the store. Nothing opens it.</summary>
 public sealed class UIActivity : UIWindow

@@ -1,6 +1,6 @@
 using Game.App;
 
-namespace Game.IngameUi;
+namespace Game.OutOfReach;
 
 /// <summary>After a lost lesson: ask for help, or try again. Nothing in the game opens it; an opener says what the two mean.</summary>
 public sealed class UIFailedFTUE : UIWindow

@@ -1,7 +1,7 @@
 using Game.App;
 using Game.Config;
 
-namespace Game.IngameUi;
+namespace Game.OutOfReach;
 
 /// <summary>An offer of steps as a gift. Nothing in the game makes it, and neither answer has a consequence.</summary>
 public sealed class UIFreeAddStep : UIWindow

@@ -1,6 +1,8 @@
 using Game.App;
+using Game.IngameUi;
+using Game.Offers;
 
-namespace Game.IngameUi;
+namespace Game.OutOfReach;
 
 /// <summary>Offers a video over <see cref="UIGameEnd"/>. Nothing in the game opens it, and it gives no steps itself.</summary>
 public sealed class UIGameEndWatchVideo : UIWindow

@@ -1,6 +1,6 @@
 using Game.BoardView;
 
-namespace Game.Map;
+namespace Game.OutOfReach;
 
 /// <summary>A fraction that stands in space, with three digits on each side.</summary>
 public sealed class FractionNumber3D : FractionNumber

@@ -1,6 +1,6 @@
 using Game.BoardView;
 
-namespace Game.Map;
+namespace Game.OutOfReach;
 
 /// <summary>A stage's number on a flat button, whose name says it: "Stage12". Its digits stand on whole pixels.</summary>
 public sealed class StageNumber : GlyphRow

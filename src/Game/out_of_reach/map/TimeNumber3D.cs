@@ -1,6 +1,6 @@
 using Game.BoardView;
 
-namespace Game.Map;
+namespace Game.OutOfReach;
 
 /// <summary>A countdown that stands in space.</summary>
 public sealed class TimeNumber3D : TimeNumber;

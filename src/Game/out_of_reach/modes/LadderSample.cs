@@ -1,7 +1,8 @@
 using Engine.Scenes;
+using Game.Modes;
 using Game.Social;
 
-namespace Game.Modes;
+namespace Game.OutOfReach;
 
 /// <summary>For the gallery: a ladder on which the player keeps scoring.</summary>
 public sealed class LadderSample : Component

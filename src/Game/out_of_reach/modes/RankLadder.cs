@@ -2,9 +2,10 @@ using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
 using Game.BoardView;
+using Game.Modes;
 using Game.Social;
 
-namespace Game.Modes;
+namespace Game.OutOfReach;
 
 /// <summary>Players on a ruler of points. The player's own row stands still, and the others sink past it.</summary>
 public sealed class RankLadder(Node window)

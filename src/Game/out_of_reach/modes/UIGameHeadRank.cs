@@ -1,8 +1,9 @@
 using Game.App;
 using Game.Cloud;
+using Game.Modes;
 using Game.Social;
 
-namespace Game.Modes;
+namespace Game.OutOfReach;
 
 /// <summary>The room's players on a ladder beside the board.</summary>
 public sealed class UIGameHeadRank : UIWindow

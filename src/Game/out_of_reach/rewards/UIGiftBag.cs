@@ -3,7 +3,7 @@ using Foundation;
 using Game.App;
 using Game.Shop;
 
-namespace Game.Rewards;
+namespace Game.OutOfReach;
 
 /// <summary>Sells one pack of the table "GiftBag", which the store doesn't list.</summary>
 public sealed class UIGiftBag : UIWindow

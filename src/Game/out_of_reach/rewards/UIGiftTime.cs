@@ -1,9 +1,10 @@
 using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
+using Game.Rewards;
 using Game.Shop;
 
-namespace Game.Rewards;
+namespace Game.OutOfReach;
 
 /// <summary>Sells a pack of coins that is there for a while, and goes when its time is up.</summary>
 public sealed class UIGiftTime : UIWindow

@@ -1,7 +1,7 @@
 using Foundation;
 using Game.App;
 
-namespace Game.Shop;
+namespace Game.OutOfReach;
 
 /// <summary>A second's warning before an advertisement that the player hasn't asked for.</summary>
 public sealed class UIAdsBreak : UIWindow

@@ -1,6 +1,6 @@
 using Game.App;
 
-namespace Game.Shop;
+namespace Game.OutOfReach;
 
 /// <summary>Says that all hearts are back. Nothing opens it.</summary>
 public sealed class UIHeartFull : UIWindow

@@ -1,7 +1,7 @@
 using Engine.Ui;
 using Game.App;
 
-namespace Game.Shop;
+namespace Game.OutOfReach;
 
 /// <summary>Shows some words where an advertisement would be.</summary>
 public sealed class UIMockADS : UIWindow

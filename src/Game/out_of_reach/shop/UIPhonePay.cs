@@ -1,6 +1,6 @@
 using Game.App;
 
-namespace Game.Shop;
+namespace Game.OutOfReach;
 
 /// <summary>The form for paying with the phone bill. No channel can, so nothing opens it and it only closes.</summary>
 public sealed class UIPhonePay : UIWindow

@@ -1,7 +1,8 @@
 using Engine.Ui;
 using Game.App;
+using Game.Shop;
 
-namespace Game.Shop;
+namespace Game.OutOfReach;
 
 /// <summary>One heart for one video. The heart is booked when the video ends; collecting it only closes. Nothing opens it.</summary>
 public sealed class UIWatchVideo : UIWindow

@@ -2,8 +2,9 @@ using System.Numerics;
 using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
+using Game.Social;
 
-namespace Game.Social;
+namespace Game.OutOfReach;
 
 /// <summary>Social friends to choose from, four in a line. Its first child is the cell of which the others are copies.</summary>
 public sealed class InviteGrid : Component

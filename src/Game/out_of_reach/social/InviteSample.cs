@@ -1,7 +1,8 @@
 using Engine.Scenes;
 using Game.Cloud;
+using Game.Social;
 
-namespace Game.Social;
+namespace Game.OutOfReach;
 
 /// <summary>Fills an invitation's grid with made-up friends.</summary>
 public sealed class InviteSample : Component

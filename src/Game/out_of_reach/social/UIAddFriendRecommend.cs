@@ -1,6 +1,7 @@
 using Game.Map;
+using Game.Social;
 
-namespace Game.Social;
+namespace Game.OutOfReach;
 
 /// <summary>The suggestions with one button that asks them all. Leaving it leads on to the newest stage.</summary>
 public sealed class UIAddFriendRecommend : UIAddFriend

@@ -1,6 +1,6 @@
 using Game.App;
 
-namespace Game.Social;
+namespace Game.OutOfReach;
 
 /// <summary>A plain wait for the network, which follows no state.</summary>
 public sealed class UIFacebookConnect : UIWindow

@@ -1,6 +1,7 @@
 using Game.App;
+using Game.Social;
 
-namespace Game.Social;
+namespace Game.OutOfReach;
 
 /// <summary>Offers more coins than the title does for connecting.</summary>
 public sealed class UIFacebookPop : UIWindow

@@ -1,6 +1,6 @@
 using Game.App;
 
-namespace Game.Social;
+namespace Game.OutOfReach;
 
 /// <summary>Asks before one account is left for another.</summary>
 public sealed class UIFacebookSwitchNotice : UIWindow

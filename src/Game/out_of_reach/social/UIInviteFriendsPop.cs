@@ -3,7 +3,7 @@ using Foundation;
 using Game.App;
 using Game.Config;
 
-namespace Game.Social;
+namespace Game.OutOfReach;
 
 /// <summary>Offers social friends for an invitation. No network takes one, so sending only closes it.</summary>
 public sealed class UIInviteFriendsPop : UIWindow

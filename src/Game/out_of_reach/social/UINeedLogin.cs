@@ -1,6 +1,6 @@
 using Game.App;
 
-namespace Game.Social;
+namespace Game.OutOfReach;
 
 /// <summary>Says that something needs a social login. Whoever opens it gives the login button its action.</summary>
 public sealed class UINeedLogin : UIWindow

@@ -1,6 +1,6 @@
 using Game.App;
 
-namespace Game.Social;
+namespace Game.OutOfReach;
 
 /// <summary>Tells what friends are good for.</summary>
 public sealed class UINewInviteFriends : UIWindow

@@ -43,7 +43,5 @@ internal sealed class GiftOffersFeature : Feature
         void Demand(bool holds, string fault) => check.That(holds, $"{OfferList.File}: {fault}");
     }
 
-    public override void Forget() => UIGiftTime.timeBag = null;
-
     private static string IdsOf(IEnumerable<CloudGiftBag> offers) => string.Join(',', offers.Select(offer => offer.Id));
 }

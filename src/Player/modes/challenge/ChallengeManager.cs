@@ -8,7 +8,7 @@ using Game.Shop;
 namespace Game.Modes;
 
 /// <summary>The rules of the daily challenge, and the numbers of the run that is being played.</summary>
-public static class ChallengeManager
+public static partial class ChallengeManager
 {
     public const int Stages = 5;
 
@@ -69,10 +69,8 @@ public static class ChallengeManager
     /// <summary>1 for each of the five stages whose coins were paid today.</summary>
     public static int[] CanGetChallengeRewardLevelToday { get; set; } = new int[Stages];
 
-    /// <summary>As they were last fetched, like the next.</summary>
+    /// <summary>As they were last fetched.</summary>
     public static List<CloudRoom> ChallengeRooms { get; set; } = [];
-
-    public static List<CloudCommentData> Comments { get; set; } = [];
 
     /// <summary>Opens it to who has just come to its stage.</summary>
     /// <returns>True as long as that is the newest stage.</returns>

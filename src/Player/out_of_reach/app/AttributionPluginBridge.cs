@@ -1,6 +1,6 @@
 using Game.Config;
 
-namespace Game.App;
+namespace Game.OutOfReach;
 
 /// <summary>The second attribution service, which is a plug-in of Android.</summary>
 public sealed class AttributionPluginBridge

@@ -1,4 +1,4 @@
-namespace Game.App;
+namespace Game.OutOfReach;
 
 /// <summary>Tells whether a while has passed in real time, which also runs while the game loads.</summary>
 public sealed class SimpleTimer

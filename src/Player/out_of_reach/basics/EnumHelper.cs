@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.OutOfReach;
 
 /// <summary>The names of enumerations, looked up once and then kept. It knows only those that were loaded.</summary>
 public static class EnumHelper

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Text.RegularExpressions;
 
-namespace Game;
+namespace Game.OutOfReach;
 
 /// <summary>Tells whether what somebody has typed has a certain form. Nothing has none.</summary>
 public static class RegexHelper

@@ -1,4 +1,6 @@
-namespace Game.Cloud;
+using Game.Cloud;
+
+namespace Game.OutOfReach;
 
 /// <summary>An order as the server keeps it.</summary>
 public sealed class CloudPaymentOrder(CloudObject data)

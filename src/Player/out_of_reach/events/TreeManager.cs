@@ -1,6 +1,6 @@
 using Game.Shop;
 
-namespace Game.Events;
+namespace Game.OutOfReach;
 
 /// <summary>The shape of a tree that the player would water. It has no rules: nothing fills, reads or saves it.</summary>
 public sealed class TreeManager

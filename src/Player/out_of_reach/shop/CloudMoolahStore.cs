@@ -1,6 +1,7 @@
 using Game.Config;
+using Game.Shop;
 
-namespace Game.Shop;
+namespace Game.OutOfReach;
 
 /// <summary>A back end that pays through another provider, which knows no subscriptions. No edition uses it.</summary>
 public sealed class CloudMoolahStore(PaymentManager payments, IStoreService store)

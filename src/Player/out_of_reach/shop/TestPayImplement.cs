@@ -1,6 +1,7 @@
 using Foundation;
+using Game.Shop;
 
-namespace Game.Shop;
+namespace Game.OutOfReach;
 
 /// <summary>A back end without a store: it logs, never answers, and holds every subscription. No edition uses it.</summary>
 public sealed class TestPayImplement : PayImplement

@@ -3,7 +3,7 @@ using Game.Cloud;
 using Game.Config;
 using Game.Modes;
 
-namespace Game.Social;
+namespace Game.OutOfReach;
 
 /// <summary>Comments on stages and on the challenge: which one to show, which were liked, and when to ask for one. They are closed.</summary>
 public sealed class LevelCommentManager : BaseManager<LevelCommentManager>

@@ -1,4 +1,4 @@
-namespace Game.Social;
+namespace Game.OutOfReach;
 
 /// <summary>Whom the player knows in the social network. In the stand-in that is nobody.</summary>
 public sealed class SocialDatas

@@ -3,7 +3,7 @@ using Foundation;
 namespace Game.Shop;
 
 /// <summary>Speaks to the service that shows advertisements, and keeps what is to happen when one has ended.</summary>
-public sealed class NorvantaADS
+public sealed partial class NorvantaADS
 {
     private readonly IAdsManager _service;
     private Action? _onInterstitialAdClosed;
@@ -20,38 +20,6 @@ public sealed class NorvantaADS
 
     /// <summary>None until the game has loaded that far.</summary>
     public static NorvantaADS? Instance => Only<NorvantaADS>.Instance;
-
-    /// <summary>Placements that have rules of their own. The service in use needs none.</summary>
-    public Dictionary<(AdPlatform Platform, AdType Type), AdParameter> AdParameters { get; } = [];
-
-    public AdsRule? GetAdsRule(string id) => AdParameters.Values.SelectMany(kind => kind.Ids).FirstOrDefault(entry => entry.Id == id)?.Rule;
-
-    /// <summary>Whether a placement's rule allows an advertisement now, and that one is in this state.</summary>
-    public bool FindState(AdPlatform platform, AdType adtype, AdState state, string id)
-    {
-        if (!AdParameters.TryGetValue((platform, adtype), out AdParameter? kind))
-        {
-            return false;
-        }
-
-        if (kind.Find(id) is not { } entry)
-        {
-            Log.Info($"找不到对应广告:{id}");
-            return false;
-        }
-
-        if (entry.Rule.ConditionMatch() != AdsRuleState.Success || entry.State == AdState.None)
-        {
-            return false;
-        }
-
-        if (entry.State != state)
-        {
-            Log.Info($"{id}的状态为:{entry.State}");
-        }
-
-        return entry.State == state;
-    }
 
     /// <param name="callback">Runs when it is closed, or at once if there is none.</param>
     public void ShowInterstitialAd(string insertId, Action? callback)

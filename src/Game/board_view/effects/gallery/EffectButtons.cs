@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
+using Game.OutOfReach;
 
 namespace Game.BoardView;
 

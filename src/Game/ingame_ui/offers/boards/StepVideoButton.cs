@@ -1,6 +1,7 @@
 using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
+using Game.Offers;
 
 namespace Game.IngameUi;
 

@@ -1,4 +1,4 @@
-namespace Game.App;
+namespace Game.OutOfReach;
 
 /// <summary>What a label is for, by which editions colour it.</summary>
 public enum ColorEnum

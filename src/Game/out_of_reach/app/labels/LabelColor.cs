@@ -2,7 +2,7 @@ using Engine.Scenes;
 using Engine.Ui;
 using Game.Config;
 
-namespace Game.App;
+namespace Game.OutOfReach;
 
 /// <summary>Gives the label of its object the colours that the edition has for such texts.</summary>
 public sealed class LabelColor : Component

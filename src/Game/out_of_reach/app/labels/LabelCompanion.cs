@@ -1,7 +1,7 @@
 using Engine.Scenes;
 using Engine.Ui;
 
-namespace Game.App;
+namespace Game.OutOfReach;
 
 /// <summary>Lets the label of its object lie behind another one and always say the same.</summary>
 public abstract class LabelCompanion : Component

@@ -5,7 +5,7 @@ using Engine.Text;
 using Engine.Ui;
 using Game.Config;
 
-namespace Game.App;
+namespace Game.OutOfReach;
 
 /// <summary>Dresses the label of its object as a headline of the edition.</summary>
 public sealed class LabelFont2Localize : Component

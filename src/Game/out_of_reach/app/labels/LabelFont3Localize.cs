@@ -2,9 +2,10 @@ using Engine.Drawing;
 using Engine.Scenes;
 using Engine.Text;
 using Engine.Ui;
+using Game.App;
 using Game.Config;
 
-namespace Game.App;
+namespace Game.OutOfReach;
 
 /// <summary>Makes room for the marks above and below Thai letters in a headline.</summary>
 public sealed class LabelFont3Localize : Component

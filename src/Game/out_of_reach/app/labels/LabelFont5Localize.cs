@@ -2,7 +2,7 @@ using Engine.Scenes;
 using Engine.Ui;
 using Game.Config;
 
-namespace Game.App;
+namespace Game.OutOfReach;
 
 /// <summary>Moves the lines of a Thai text apart, so that their marks don't touch.</summary>
 public sealed class LabelFont5Localize : Component

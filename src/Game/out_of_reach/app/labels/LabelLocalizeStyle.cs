@@ -2,7 +2,7 @@ using Engine.Scenes;
 using Engine.Ui;
 using Game.Config;
 
-namespace Game.App;
+namespace Game.OutOfReach;
 
 /// <summary>Gives a label one look in Chinese and another in English; other languages keep the drawn one.</summary>
 public sealed class LabelLocalizeStyle : Component

@@ -2,7 +2,7 @@ using Engine.Drawing;
 using Engine.Text;
 using Game.Config;
 
-namespace Game.App;
+namespace Game.OutOfReach;
 
 /// <summary>The colours that editions give their labels. An edition that isn't named leaves them as drawn.</summary>
 internal static class LabelPalette

@@ -3,7 +3,7 @@ using Engine.Drawing;
 using Engine.Text;
 using Engine.Ui;
 
-namespace Game.App;
+namespace Game.OutOfReach;
 
 /// <summary>How a label looks in some language or edition. What is left out stays as it is.</summary>
 public sealed class LabelStyleData

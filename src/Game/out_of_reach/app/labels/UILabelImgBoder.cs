@@ -1,4 +1,4 @@
-namespace Game.App;
+namespace Game.OutOfReach;
 
 /// <summary>The border of the label above it, as a label of its own.</summary>
 public sealed class UILabelImgBoder : LabelCompanion

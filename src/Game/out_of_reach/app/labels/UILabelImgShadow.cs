@@ -1,4 +1,4 @@
-namespace Game.App;
+namespace Game.OutOfReach;
 
 /// <summary>The shadow of the label above it, as a label of its own; it lies behind the border too.</summary>
 public sealed class UILabelImgShadow : LabelCompanion

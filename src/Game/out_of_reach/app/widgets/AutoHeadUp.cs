@@ -1,6 +1,6 @@
 using Engine.Scenes;
 
-namespace Game.App;
+namespace Game.OutOfReach;
 
 /// <summary>Keeps its object upright while the one above it turns.</summary>
 public sealed class AutoHeadUp : Component

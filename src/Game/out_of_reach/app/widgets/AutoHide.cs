@@ -1,6 +1,7 @@
 using Engine.Scenes;
+using Game.App;
 
-namespace Game.App;
+namespace Game.OutOfReach;
 
 /// <summary>For decoration that a machine with little memory does without.</summary>
 public sealed class AutoHide : Component

@@ -1,6 +1,6 @@
 using Game.Config;
 
-namespace Game.App;
+namespace Game.OutOfReach;
 
 /// <summary>For what would be said twice in Chinese.</summary>
 public sealed class HideByChinese() : HideByLanguage(Language.Chinese);

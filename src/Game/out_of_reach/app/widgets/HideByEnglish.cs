@@ -1,6 +1,6 @@
 using Game.Config;
 
-namespace Game.App;
+namespace Game.OutOfReach;
 
 /// <summary>For what would be said twice in English.</summary>
 public sealed class HideByEnglish() : HideByLanguage(Language.English);

@@ -1,7 +1,7 @@
 using Engine.Scenes;
 using Game.Config;
 
-namespace Game.App;
+namespace Game.OutOfReach;
 
 /// <summary>Keeps its object hidden in one language, whoever shows it.</summary>
 public abstract class HideByLanguage(Language language) : Component

@@ -1,7 +1,7 @@
 using Engine.Motion;
 using Engine.Scenes;
 
-namespace Game.App;
+namespace Game.OutOfReach;
 
 /// <summary>Starts the tweens of its children together, again and again.</summary>
 public sealed class LoadingAnim : Component

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine.Scenes;
 using Game.Config;
 
-namespace Game.App;
+namespace Game.OutOfReach;
 
 /// <summary>Puts its object somewhere else in editions whose pictures need it. Where no place is given it stays.</summary>
 public sealed class SkinOffset : Component

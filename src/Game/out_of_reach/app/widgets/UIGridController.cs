@@ -1,7 +1,8 @@
 using Engine.Scenes;
 using Engine.Ui;
+using Game.App;
 
-namespace Game.App;
+namespace Game.OutOfReach;
 
 /// <summary>Fills a grid of a window with one row for each item, made from a row that stands in the grid already.</summary>
 public sealed class UIGridController<TItem>

@@ -1,7 +1,7 @@
 using Engine.Scenes;
 using Engine.Ui;
 
-namespace Game.App;
+namespace Game.OutOfReach;
 
 /// <summary>What one row of a <see cref="UIGridController{TItem}"/> shows. Two with the same id are the same.</summary>
 public class UIGridItem

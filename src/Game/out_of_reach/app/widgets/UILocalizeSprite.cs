@@ -3,7 +3,7 @@ using Engine.Templates;
 using Engine.Ui;
 using Game.Config;
 
-namespace Game.App;
+namespace Game.OutOfReach;
 
 /// <summary>Shows a picture with words in it in the player's language, where there is one.</summary>
 public sealed class UILocalizeSprite : Component

@@ -1,7 +1,7 @@
 using Engine.Scenes;
 using Engine.Ui;
 
-namespace Game.App;
+namespace Game.OutOfReach;
 
 /// <summary>
 /// An icon that is named together with the kind of page it comes from, as in "UISingle:BoxNoItem". Each kind

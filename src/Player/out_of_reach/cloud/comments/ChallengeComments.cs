@@ -1,7 +1,8 @@
 using Game.App;
+using Game.Cloud;
 using Game.Modes;
 
-namespace Game.Cloud;
+namespace Game.OutOfReach;
 
 /// <summary>The comments on one day in a room of the challenge.</summary>
 internal static class ChallengeComments

@@ -1,6 +1,7 @@
 using Game.App;
+using Game.Cloud;
 
-namespace Game.Cloud;
+namespace Game.OutOfReach;
 
 /// <summary>What a player has said about a stage, or about the day in a room of the challenge.</summary>
 public sealed class CloudCommentData(CloudObject data)

@@ -1,3 +1,5 @@
+using Game.OutOfReach;
+
 namespace Game.Cloud;
 
 /// <summary>Comments on stages and on the challenge.</summary>

@@ -1,4 +1,6 @@
-namespace Game.Cloud;
+using Game.Cloud;
+
+namespace Game.OutOfReach;
 
 /// <summary>How many comments each stage has. One request brings the counts of all.</summary>
 internal sealed class StageCommentCounts

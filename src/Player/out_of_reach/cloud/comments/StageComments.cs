@@ -1,6 +1,7 @@
 using Foundation;
+using Game.Cloud;
 
-namespace Game.Cloud;
+namespace Game.OutOfReach;
 
 /// <summary>The comments on stages, as far as they were fetched in this run: in pages, the most liked first.</summary>
 internal sealed class StageComments

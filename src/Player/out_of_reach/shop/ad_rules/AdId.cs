@@ -1,4 +1,4 @@
-namespace Game.Shop;
+namespace Game.OutOfReach;
 
 /// <summary>One placement at one network: its rule, and how far its advertisement has come.</summary>
 public sealed class AdId(string id, AdsRule rule)

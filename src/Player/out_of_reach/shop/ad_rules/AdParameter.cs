@@ -1,4 +1,4 @@
-namespace Game.Shop;
+namespace Game.OutOfReach;
 
 /// <summary>The placements of one kind at one network. An empty id means the first of them.</summary>
 public sealed class AdParameter(params AdId[] ids)

@@ -1,4 +1,4 @@
-namespace Game.Shop;
+namespace Game.OutOfReach;
 
 /// <summary>What was last heard of the advertisement of a placement.</summary>
 public enum AdState

@@ -1,4 +1,4 @@
-namespace Game.Shop;
+namespace Game.OutOfReach;
 
 /// <summary>The kinds of advertisement. Their names are part of keys in the save.</summary>
 public enum AdType

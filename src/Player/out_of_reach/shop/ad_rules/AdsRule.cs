@@ -1,7 +1,8 @@
 using Foundation;
 using Game.App;
+using Game.Shop;
 
-namespace Game.Shop;
+namespace Game.OutOfReach;
 
 /// <summary>The limits of one placement, which come after those of its network. By itself it sets none.</summary>
 public class AdsRule(SDKRule sdkRule, AdPlatform sdk, AdType type, string adId, Clock clock)

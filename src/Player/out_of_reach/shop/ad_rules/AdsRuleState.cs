@@ -1,4 +1,4 @@
-namespace Game.Shop;
+namespace Game.OutOfReach;
 
 /// <summary>What a rule says to an advertisement. Those with "Sub" are reasons only: the placement's own limit was hit.</summary>
 public enum AdsRuleState

@@ -1,8 +1,9 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
 using Foundation;
+using Game.Shop;
 
-namespace Game.Shop;
+namespace Game.OutOfReach;
 
 /// <summary>A placement's limits as the network sets them, read once. What it leaves open, the network's own rule decides.</summary>
 public sealed class CloudControlAdsRule : AdsRule

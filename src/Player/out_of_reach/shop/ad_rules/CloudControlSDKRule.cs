@@ -1,7 +1,8 @@
 using System.Text.Json.Nodes;
 using Foundation;
+using Game.Shop;
 
-namespace Game.Shop;
+namespace Game.OutOfReach;
 
 /// <summary>A network's limits as that network sets them. They are asked for anew each time.</summary>
 public sealed class CloudControlSDKRule : SDKRule

@@ -1,7 +1,7 @@
 using Foundation;
 using Game.Config;
 
-namespace Game.Shop;
+namespace Game.OutOfReach;
 
 /// <summary>What the save knows of the advertisements under one key: when the last was shown, and how many on that day.</summary>
 internal readonly struct PopRecord(string key, Clock clock)

@@ -1,7 +1,8 @@
 using Foundation;
 using Game.Config;
+using Game.Shop;
 
-namespace Game.Shop;
+namespace Game.OutOfReach;
 
 /// <summary>Chooses between rules without limits and those that the mediating network steers, which it does on Android alone.</summary>
 /// <param name="query">That network's JSON for a placement or for "global", if it has any.</param>

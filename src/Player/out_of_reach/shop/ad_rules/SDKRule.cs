@@ -1,7 +1,8 @@
 using Foundation;
 using Game.App;
+using Game.Shop;
 
-namespace Game.Shop;
+namespace Game.OutOfReach;
 
 /// <summary>The limits of one network for each kind of advertisement, over all placements. By itself it sets none.</summary>
 public class SDKRule(AdPlatform sdk, Clock clock)

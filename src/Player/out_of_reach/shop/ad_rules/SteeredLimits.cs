@@ -1,7 +1,7 @@
 using System.Text.Json.Nodes;
 using Foundation;
 
-namespace Game.Shop;
+namespace Game.OutOfReach;
 
 /// <summary>The numbers with which the mediating network steers one rule. After one failure it is never asked again.</summary>
 /// <param name="query">Gives JSON for a placement or for "global", if there is any. None where that network doesn't exist.</param>
