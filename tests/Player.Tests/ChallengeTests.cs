@@ -1,3 +1,4 @@
+using Game.App;
 using Game.Config;
 using Game.Modes;
 using Game.Shop;
@@ -19,6 +20,25 @@ public sealed class ChallengeTests : PlayerTest
 
         Assert.Equal(byTicket, EntryFee.PayTicket());
         Assert.Equal((0, byCoins, 0), (ChallengeManager.Tickets, EntryFee.PayCoins(), Coins));
+    }
+
+    /// <summary>Who isn't in the list yet comes after all that are.</summary>
+    [Theory]
+    [InlineData(0, 0, 1)]
+    [InlineData(30, 0, 31)]
+    [InlineData(30, 12, 30)]
+    public void A_run_begins_in_the_last_place_and_is_counted(int players, int rank, int place)
+    {
+        RankManager ranks = RankManager.Singleton!;
+        (ranks.CurrChallengeUserCount, ranks.MyRank) = (players, rank);
+        ChallengeManager.CurrChallengeScore = 700;
+
+        ChallengeRun.Begin();
+        ChallengeRun.Begin();
+
+        Assert.Equal((place, 0, 0), (ChallengeManager.CurrChallengeRank, ChallengeManager.CurrChallengeScore, ChallengeManager.CurrChallengeProgress));
+        Restart();
+        Assert.Equal(2, GlobalVars.JoinChallengeTimes);
     }
 
     [Theory]
