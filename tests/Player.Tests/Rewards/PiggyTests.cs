@@ -1,6 +1,7 @@
 using Game.Board;
 using Game.Config;
 using Game.Rewards;
+using Game.Shop;
 
 namespace Player.Tests.Rewards;
 
@@ -68,6 +69,18 @@ public sealed class PiggyTests : PlayerTest
         Assert.True(Piggy.AlreadyMinCoin);
         Assert.True(Piggy.OpenFreePiggy(Piggy.GetPiggyRewards()));
         Assert.Equal((PiggyType.Level1, 0, false), (Piggy.CurrType, Piggy.CurrCoin, Piggy.AlreadyMinCoin));
+    }
+
+    [Fact]
+    public void APaidOneOpensOnceItsPackHasCome()
+    {
+        StartWith(PiggyType.Level1, 700);
+        int coins = Coins;
+        Piggy.Buy();
+        Assert.Equal(PiggyManager.Source, Assert.Single(PaymentManager.GetInstance().Orders).Source);
+        Assert.Equal((PiggyType.Level1, coins), (Piggy.CurrType, Coins));
+        Play(ticks: 10);
+        Assert.Equal((PiggyType.Level2, coins + 700), (Piggy.CurrType, Coins));
     }
 
     private static void Save(PiggyType tier, int coins)

@@ -42,6 +42,9 @@ public sealed class PiggyManager : BaseManager<PiggyManager>
         PaymentManager.GetInstance().AddToDeliveries(Source, static order => Instance?.Deliver(order));
     }
 
+    /// <summary>The free one opens for a video. Where there is none, it opens by itself.</summary>
+    public static bool HasVideo => GlobalVars.Ads?.CanPlayVideo(VideoId) == true;
+
     public static IReadOnlyList<PiggyType> Tiers { get; } = [PiggyType.Free, PiggyType.Level1, PiggyType.Level2, PiggyType.Level3];
 
     public IReadOnlyDictionary<PiggyType, PiggyData> PiggyConfig { get; }
@@ -106,7 +109,12 @@ public sealed class PiggyManager : BaseManager<PiggyManager>
     /// <summary>The current one; the first before there is any, and the last after all.</summary>
     public PiggyData Tier => PiggyConfig[(PiggyType)Math.Clamp((int)CurrType, (int)PiggyType.Free, (int)PiggyType.Level3)];
 
+    private static string VideoId => AdPlacement.Of("piggy");
+
     private static bool IsShown => GameEnviroment.Instance.OpenPiggy && ServerFlag.Instance.GetIntFlag("OpenPiggy") == 1;
+
+    /// <param name="watched">Only if the video was seen to its end.</param>
+    public static void PlayVideo(Action watched) => GlobalVars.Ads?.ShowVideo(watched, VideoId);
 
     public bool IsPiggyFull() => CurrCoin >= GetMaxCoin();
 
@@ -195,6 +203,9 @@ public sealed class PiggyManager : BaseManager<PiggyManager>
             PiggyReports.Filled(CurrType);
         }
     }
+
+    /// <summary>Orders the pack that opens a paid one.</summary>
+    public void Buy() => GiftPacks.BuyGiftBag(Pack, source: Source);
 
     /// <param name="contents">What it held when the player asked, since it may expire under a video.</param>
     /// <returns>False when the free one is gone already.</returns>

@@ -19,10 +19,6 @@ public sealed class UIPiggyBreak : PiggyWindow
     private GoodsRows _reward = null!;
     private bool _isOpenClick;
 
-    private static string VideoId => AdPlacement.Of("piggy");
-
-    private static bool HasVideo => GlobalVars.Ads?.CanPlayVideo(VideoId) == true;
-
     public override void OnCreate()
     {
         _scene = GetChildComponent<ClipPlayer>("Scene");
@@ -51,7 +47,7 @@ public sealed class UIPiggyBreak : PiggyWindow
         {
             price.ShowText(PriceText);
         }
-        else if (HasVideo)
+        else if (PiggyManager.HasVideo)
         {
             price.ShowVideo();
         }
@@ -94,12 +90,12 @@ public sealed class UIPiggyBreak : PiggyWindow
         }
         else if (Piggy.IsPaid)
         {
-            GiftPacks.BuyGiftBag(Piggy.Pack, source: PiggyManager.Source);
+            Piggy.Buy();
         }
-        else if (HasVideo)
+        else if (PiggyManager.HasVideo)
         {
             AdEvents.Send("Ads:PiggyFree");
-            UIADVideoTip.ShowCoinTip(() => GlobalVars.Ads?.ShowVideo(() => BreakPiggy(contents), VideoId), contents.Items[0].Value);
+            UIADVideoTip.ShowCoinTip(() => PiggyManager.PlayVideo(() => BreakPiggy(contents)), contents.Items[0].Value);
         }
         else
         {
