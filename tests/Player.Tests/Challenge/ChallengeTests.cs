@@ -3,7 +3,7 @@ using Game.Config;
 using Game.Modes;
 using Game.Shop;
 
-namespace Player.Tests;
+namespace Player.Tests.Challenge;
 
 public sealed class ChallengeTests : PlayerTest
 {

@@ -2,17 +2,15 @@ using Game;
 using Game.App;
 using Game.Board;
 using Game.Config;
-using Game.IngameUi;
 using Game.Offers;
 using Game.Shop;
 
-namespace Player.Tests;
+namespace Player.Tests.Offers;
 
-public sealed class PlayOnOfferTests : IDisposable
+public sealed class PlayOnOfferTests : PlayerTest
 {
     private const int Price = 90;
 
-    private readonly Life _life = new();
     private readonly WillingVideos _videos;
     private readonly StepVideo _video = new();
     private bool _waits = true;
@@ -20,7 +18,7 @@ public sealed class PlayOnOfferTests : IDisposable
 
     public PlayOnOfferTests()
     {
-        _life.Come();
+        Start();
         _videos = WillingVideos.Open();
         GameEnviroment.Instance.ABTestIncreaseIAP = true;
         GlobalVars.CurAppFlow = TAppFlow.GameMode_Normal;
@@ -29,11 +27,7 @@ public sealed class PlayOnOfferTests : IDisposable
         Statistics.GetStageStatistics().FaileCount = 3;
     }
 
-    private static LocalUser User => LocalUser.Current;
-
     private static StatisticsData Statistics => User.GameStatistics!;
-
-    public void Dispose() => _life.Dispose();
 
     [Theory]
     [InlineData(100, 0, true, 10, 0)]
@@ -80,7 +74,7 @@ public sealed class PlayOnOfferTests : IDisposable
 
         (_waits, _steps) = (settled, 0);
         _videos.End();
-        _life.Pass(ticks: 10);
+        Play(ticks: 10);
 
         Assert.Equal((0, 1, true), (_steps, offer.Owned, _video.IsReady));
     }

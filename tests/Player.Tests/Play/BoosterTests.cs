@@ -7,23 +7,18 @@ using Game.Play;
 using Game.Shop;
 using static Game.Shop.PurchasedItem;
 
-namespace Player.Tests;
+namespace Player.Tests.Play;
 
 /// <summary>What a player takes into a stage, from the window before it to the board.</summary>
-public sealed class BoosterTests : IDisposable
+public sealed class BoosterTests : PlayerTest
 {
     private static readonly int[] AllSlots = [0, 1, 2];
 
-    private readonly Life _life = new();
     private readonly GameRuntimeStatistics _try = new();
 
-    public BoosterTests() => _life.Come();
-
-    private static LocalUser User => LocalUser.Current;
+    public BoosterTests() => Start();
 
     private static GameUserItemManager Items => GameUserItemManager.Instance!;
-
-    public void Dispose() => _life.Dispose();
 
     /// <summary>No rainbow goes into stage 95, and none comes for nothing where a lesson is due.</summary>
     [Theory]
