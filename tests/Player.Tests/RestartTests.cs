@@ -31,10 +31,10 @@ public sealed class RestartTests : PlayerTest
         PetManager.UnlockPetPosition();
         GlobalVars.CurAppFlow = TAppFlow.Map;
         KillAfterEach(
+            ("a heart", HeartManager.UseHeart),
             ("goods", () => Give("item:5-3,item:5-1-24,item:1-1-60,item:28-3")),
             ("a use", () => Ledger.Spend(RewardValue.Item(PurchasedItem.ItemInGame_Hammer), "Test")),
             ("a win", Win),
-            ("a heart", HeartManager.UseHeart),
             ("room for hearts", () => HeartManager.SetMaxHeartCount(7)),
             ("free hearts", () => HeartManager.StartFreeHeart(60)),
             ("a pet that grows", () => PetManager.Instance!.LevelUp(PetEnum.Pet_Bear)),

@@ -27,6 +27,10 @@ switch (args)
         return PeopleSoak.Serve(options);
     case ["people", .. string[] options] when Read(options, 1, 1) is var (seeds, seed):
         return PeopleSoak.Run(seeds, seed);
+    case ["years", "--child"]:
+        return YearsSoak.Serve();
+    case ["years", .. string[] options] when Read(options, 1000, 1) is var (players, seed):
+        return YearsSoak.Run(players, seed);
     case ["game", .. string[] words] when MonkeyOptions.Read(words) is { } options:
         return new MonkeySoak(options).Run();
     default:
@@ -40,6 +44,7 @@ switch (args)
         Console.Error.WriteLine("                [--as brief|fond|tireless] [--weak] [--weeks N] [--saves DIR] [--pictures DIR]");
         Console.Error.WriteLine("                                   one player from the comic to the summit, by touches alone");
         Console.Error.WriteLine("./soak people [SEEDS] [--seed N]   three such players, decent and weak, each for eight weeks");
+        Console.Error.WriteLine("./soak years [PLAYERS] [--seed N]  a year of a player's life each, without a screen: do their books balance?");
         Console.Error.WriteLine("./soak game [RUNS] [--seed N] [--processes N]   monkeys that press everything, ten minutes each");
         Console.Error.WriteLine("./soak game --replay|--shrink SEED   the script that a failed one has left; made shorter first");
         return 2;

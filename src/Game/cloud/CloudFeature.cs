@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Backend;
 using Engine;
 using Engine.Scripts;
 using Game.App;
@@ -9,7 +8,7 @@ using Game.Social;
 
 namespace Game.Cloud;
 
-/// <summary>The endpoint and the way to it. It comes before all else of the cloud.</summary>
+/// <summary>The cloud's connection, and what its answers show.</summary>
 internal sealed class CloudFeature : Feature
 {
     public override string? Moving => CloudTransport.Instance is { IsBusy: true } ? "a cloud request" : null;
@@ -23,20 +22,9 @@ internal sealed class CloudFeature : Feature
 
     public override void Create()
     {
-        CloudOptions options = Only<CloudOptions>.Instance ?? new CloudOptions();
-        bool isOffLine = options.IsNone || GameEnviroment.Instance.OffLineMode;
-        BackendThread? backend = isOffLine ? null : OpenBackend(options.FolderFor(DB.Folder));
-        _ = new CloudTransport(backend) { ReadOutside = SocialPortraits.Read };
+        CloudConnection.Open(Only<CloudOptions>.Instance ?? new CloudOptions(), SocialPortraits.Read);
         Only<PackageCheck>.Set(FaultsWith);
         Only<PhotoCheck>.Set(HeadPhotos.Check);
-        _ = new CloudInitializing
-        {
-            AppID = GameEnviroment.Instance.CurSkin.ToString(),
-            AppKey = backend?.Settings.AppKey ?? "",
-            Password = backend?.Settings.Password ?? "",
-            ServerType = options.ServerType,
-            IsOffLine = isOffLine,
-        };
     }
 
     public override void AddTo(Dump dump) => dump.Add("cloud", static () => new JsonObject
@@ -85,11 +73,5 @@ internal sealed class CloudFeature : Feature
             Windows.CloseFront();
             upload.Start();
         }
-    }
-
-    private static BackendThread OpenBackend(string folder)
-    {
-        var operators = new OperatorFolders(Path.Combine(ConfigFiles.ContentFolder, "Cloud"), Path.Combine(ConfigFiles.ContentFolder, "Config"));
-        return new BackendThread(clock => new LocalBackend(folder, operators, clock, BuiltInStars.Scores));
     }
 }

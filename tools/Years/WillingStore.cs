@@ -1,19 +1,27 @@
+using Game.App;
 using Game.Shop;
 
-namespace Player.Tests;
+namespace Tools.Years;
 
 /// <summary>A store that sells all it is asked for, and keeps its books while the game is closed.</summary>
 internal sealed class WillingStore : IStoreService
 {
+    private const int DaysOfSubscription = 7;
+
     private readonly List<PurchaseReport> _unfinished = [];
+    private readonly Dictionary<string, SubscriptionInfo> _subscriptions = [];
     private readonly Queue<Action> _answers = new();
+    private StoreConfiguration _range = new();
     private IStoreListener? _listener;
 
     public int Sold { get; private set; }
 
+    /// <summary>The game has said of all that it was delivered.</summary>
+    public bool IsSettled => _unfinished.Count == 0;
+
     public void Initialize(IStoreListener listener, StoreConfiguration configuration)
     {
-        _listener = listener;
+        (_listener, _range) = (listener, configuration);
         _answers.Clear();
         _answers.Enqueue(() =>
         {
@@ -25,6 +33,12 @@ internal sealed class WillingStore : IStoreService
     public void Purchase(PurchaseRequest request)
     {
         Sold++;
+        if (_range.Products[request.ProductId])
+        {
+            DateTime now = SteadyClock.UtcNow;
+            _subscriptions[request.ProductId] = new SubscriptionInfo(request.OrderId, request.ProductId, now, now.AddDays(DaysOfSubscription), default, IsFreeTrial: false);
+        }
+
         var paid = new PurchaseReport(request.OrderId, request.ProductId, "");
         _unfinished.Add(paid);
         _answers.Enqueue(() => _listener!.ProcessPurchase(paid));
@@ -36,7 +50,8 @@ internal sealed class WillingStore : IStoreService
         return true;
     }
 
-    public SubscriptionInfo? GetSubscription(string productId) => null;
+    public SubscriptionInfo? GetSubscription(string productId) =>
+        _subscriptions.GetValueOrDefault(productId) is { } held ? held with { Remaining = SteadyClock.Until(held.Expires) } : null;
 
     public void RestoreTransactions(Action<bool> answer) => _answers.Enqueue(() => answer(true));
 

@@ -2,9 +2,9 @@ using Game;
 using Game.App;
 using Game.Shop;
 
-namespace Player.Tests;
+namespace Tools.Years;
 
-/// <summary>There is always a video, and it ends when the test says so.</summary>
+/// <summary>There is always a video, and it ends when it is told to.</summary>
 internal sealed class WillingVideos : IAdsManager
 {
     public event Action? OnRewardedAdCompleted;

@@ -1,0 +1,106 @@
+using Foundation;
+using Game.Config;
+using Game.Shop;
+
+namespace Tools.Years;
+
+/// <summary>
+/// What the player of one machine ought to own, added up from the ledger's lines and never from a balance, and which gifts
+/// they have had. A tick that the save has lost leaves no trace here either.
+/// </summary>
+internal sealed class Books
+{
+    private const string Coins = "coins", PetPoints = "pet points";
+
+    private readonly Dictionary<string, long> _owned = [];
+    private readonly HashSet<string> _had = [];
+    private readonly List<(string What, long Change)> _changes = [];
+    private readonly List<string> _gifts = [];
+    private string? _repeated;
+
+    /// <summary>At the last look, when all of it was saved.</summary>
+    private long[] _standing = [];
+
+    /// <summary>Of all that was ever granted.</summary>
+    public long CoinsGot { get; private set; }
+
+    public void Note(LogEntry entry)
+    {
+        if (entry is { Event: "grant", Values: [("reason", string reason), ("goods", string goods)] })
+        {
+            Add(goods, 1);
+            if (GiftRules.MarkOf(reason, goods) is { } mark)
+            {
+                _gifts.Add($"{reason} {mark}");
+            }
+        }
+        else if (entry is { Event: "spend", Values: [_, ("price", string price)] })
+        {
+            Add(price, -1);
+        }
+    }
+
+    public void EndTick()
+    {
+        foreach ((string what, long change) in _changes)
+        {
+            _owned[what] = _owned.GetValueOrDefault(what) + change;
+            CoinsGot += what == Coins ? Math.Max(change, 0) : 0;
+        }
+
+        foreach (string gift in _gifts)
+        {
+            _repeated ??= _had.Add(gift) ? null : gift;
+        }
+
+        LoseTick();
+    }
+
+    public void LoseTick()
+    {
+        _changes.Clear();
+        _gifts.Clear();
+    }
+
+    /// <summary>What the player would complain of; none when all agrees.</summary>
+    public string? FindFault()
+    {
+        IEnumerable<string> wrong = Owned()
+            .Where(entry => entry.Count != _owned.GetValueOrDefault(entry.What))
+            .Select(entry => $"{entry.Count} {entry.What} in place of {_owned.GetValueOrDefault(entry.What)}");
+        string? fault = string.Join(", ", wrong) is { Length: > 0 } faults ? faults
+            : _repeated is not null ? $"paid twice: {_repeated}"
+            : Standing.FindLoss(_standing);
+        _standing = Standing.Now;
+        return fault;
+    }
+
+    private static IEnumerable<(string What, long Count)> Owned() =>
+    [
+        (Coins, LocalUser.Current.Coins),
+        (PetPoints, LocalUser.Current.PetPoint),
+        .. Enum.GetValues<PurchasedItem>().Where(item => item.IsItem()).Select(item => ($"{item}", (long)GameUserItemManager.Instance!.GetItemCount(item))),
+    ];
+
+    /// <summary>Time that is free of hearts or of boosters is no number that could be added up.</summary>
+    private static bool IsCounted(RewardValue entry) =>
+        entry.ItemId != PurchasedItem.Item_InfiniteHeart && !(entry.ItemId == PurchasedItem.ItemPreGame_AddEatColor && entry.TimeLimit > 0);
+
+    private void Add(string goods, int sign)
+    {
+        foreach (RewardValue entry in CapsConfig.TranslateStrToRewards(goods).Items.Where(IsCounted))
+        {
+            string? what = entry.Type switch
+            {
+                GameRewardType.Gold => Coins,
+                GameRewardType.PetPoint => PetPoints,
+                GameRewardType.Item => $"{entry.ItemId}",
+                _ => null,
+            };
+            if (what is not null)
+            {
+                _changes.Add((what, (long)sign * entry.Value));
+            }
+        }
+    }
+}

@@ -1,0 +1,42 @@
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+using Game.Events;
+using Game.Map;
+using Game.Modes;
+using Game.Rewards;
+
+namespace Tools.Years;
+
+/// <summary>By the ledger's reasons, what tells one gift from the next. Whoever is paid twice under the same mark has been paid twice.</summary>
+internal static class GiftRules
+{
+    private static readonly Dictionary<string, Func<string, string>> Marks = new()
+    {
+        ["Achievement"] = static _ => $"{ArchivementManager.Instance!.ArchivementList.Sum(static row => row.TiersClaimed)} tiers before",
+        ["Challenge"] = static goods => ChallengeRun.IsPlayed ? $"stage {ChallengeManager.CurrChallengeProgress} of {SteadyClock.Today:d}" : $"{goods} of {CloudGameUser.Current.ServerTime}",
+        ["Chasing"] = static _ => $"{ChasingManager.Instance!.Day.LastStartDate:d}",
+        ["Christmas"] = static _ => FestivalGift(FestivalManager.Instance!.christmasActivity!),
+        ["Collection"] = static _ => $"{DB.GetString("Key_Collect_Week")} {CollectionManager.Instance!.RewardState}",
+        ["Daily"] = static _ => $"{SteadyClock.Today:d} {(SignIn.IsDue ? "first" : "again")}",
+        ["Facebook"] = static _ => "the first connection",
+        ["GiftGuide"] = static _ => $"{GiftBox.Stage}",
+        ["Halloween"] = static _ => FestivalGift(FestivalManager.Instance!.halloweenActivity!),
+        ["HardLevel"] = static _ => $"{GlobalVars.CurStageNum}",
+        ["Mission"] = static _ => $"{LocalUser.Current.CurMission}",
+        ["Piggy"] = static _ => "the free one",
+        ["PreRiddle"] = static _ => $"{RiddleManager.Instance!.CurStageNum} {RiddleManager.Instance.Current.BoxStep}",
+        ["RewardCode"] = static goods => $"{goods} {CloudGameUser.Current.UserId}",
+        ["Social"] = static _ => $"{CloudGameUser.Current.Messages.Find(static message => message is { IsRead: true, IsFinished: false })?.Id}",
+        ["Subscribe"] = static _ => $"{SteadyClock.Today:d}",
+        ["TimeStage"] = static _ => $"{TimeStageManager.Instance!.EndTime} {TimeStageManager.Instance.RewardIndex}",
+        ["UnLock"] = static _ => $"{RewardBoard.LastPaid}",
+    };
+
+    /// <summary>None for what can be had any number of times.</summary>
+    public static string? MarkOf(string reason, string goods) => Marks.GetValueOrDefault(reason)?.Invoke(goods);
+
+    /// <summary>It is marked as taken before it is paid.</summary>
+    private static string FestivalGift(FestivalActivity festival) =>
+        $"{festival.Config.season.Start.Year} {festival.rewards.Count(static reward => reward.HadReward)} {(festival as ChristmasActivity)?.starsBox.Count(static box => box.HadReward)}";
+}

@@ -1,0 +1,225 @@
+using Foundation;
+using Game;
+using Game.App;
+using Game.Board;
+using Game.Booking;
+using Game.Cloud;
+using Game.Config;
+using Game.Play;
+using Game.Shop;
+using Game.Social;
+
+namespace Tools.Years;
+
+/// <summary>
+/// A player who comes and goes, without a game around them: their machines, a clock, a store, videos, and a cloud if they
+/// want one. All else is as in the game, tick by tick.
+/// </summary>
+internal sealed class Life : IDisposable
+{
+    private const int LastStep = 14;
+
+    /// <summary>As whoever runs this has found it. A life may be given another.</summary>
+    private static readonly string Content = ConfigFiles.ContentFolder;
+
+    private static readonly Texts Texts = Texts.Load(Path.Combine(Content, "Texts"));
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("life").FullName;
+    private readonly CloudOptions _cloud;
+    private readonly List<string> _errors = [];
+    private readonly ScriptedClock _clock = new();
+    private readonly WillingNetwork _network = new();
+    private Routines _routines = new();
+    private PlayerTick _tick = new();
+
+    /// <param name="online">The cloud lies beside the saves, so all machines share it.</param>
+    public Life(bool online = false)
+    {
+        Log.Written += Note;
+        ConfigFiles.ContentFolder = Content;
+        _cloud = online ? new CloudOptions { Folder = Path.Combine(_folder, "cloud") } : CloudOptions.None;
+        Machine = NewMachine();
+    }
+
+    /// <summary>What a tick has changed is in the save now.</summary>
+    public event Action? TickEnded;
+
+    /// <summary>The one that is on, or was last.</summary>
+    public Machine Machine { get; private set; }
+
+    public string Folder => Machine.Folder;
+
+    public WillingStore Store => Machine.Store;
+
+    public WillingVideos Videos { get; private set; } = new();
+
+    public IReadOnlyList<string> Errors => _errors;
+
+    /// <summary>In so many ticks the power fails; never while it is none.</summary>
+    public int? TicksToLive { get; set; }
+
+    public Machine NewMachine() => new(Directory.CreateDirectory(Path.Combine(_folder, Guid.NewGuid().ToString())).FullName);
+
+    /// <summary>Does nothing if it is still open.</summary>
+    public void OpenSave()
+    {
+        GameClock.Current = _clock;
+        if (DB.Folder != Machine.Folder && !DB.Open(Machine.Folder))
+        {
+            throw new InvalidOperationException("The save is in use");
+        }
+    }
+
+    /// <summary>Loads in the order of the real game. The save is read from the disk unless it is still open.</summary>
+    public void Come(Machine? on = null)
+    {
+        Machine = on ?? Machine;
+        PlayerManagers.Forget();
+        GameEnviroment.Load(ConfigFiles.ContentFolder);
+        OpenSave();
+        (_routines, _tick) = (new Routines(), new PlayerTick());
+        Only<Texts>.Set(Texts);
+        Only<Routines>.Set(_routines);
+        Only<Workers>.Set(new Workers(inPlace: true));
+        _ = new TextTable();
+        new CountDownManager().Load();
+        for (int step = 0; step <= LastStep; step++)
+        {
+            StepOf(step)?.Invoke();
+            PlayerManagers.Create(step);
+            Tick(loaded: false);
+        }
+
+        LocalData.TakeStock();
+        GlobalVars.CurAppFlow = TAppFlow.Map;
+        GlobalVars.InitFinished = true;
+        Pass(ticks: 5);
+    }
+
+    public void Pass(int ticks)
+    {
+        for (; ticks > 0; ticks--)
+        {
+            Tick(loaded: true);
+        }
+    }
+
+    /// <summary>False when it doesn't come true in time.</summary>
+    public bool PassUntil(Func<bool> isDone, int ticks = CloudTransport.TimeOutTicks)
+    {
+        for (; ticks > 0 && !isDone(); ticks--)
+        {
+            Pass(1);
+        }
+
+        return isDone();
+    }
+
+    /// <summary>Plays a stage of the present flow, as far as the books are concerned: the newest of the map, unless another is chosen.</summary>
+    public StageOutcome Play(bool wins, int stars = 3, int? stage = null, TAppFlow flow = TAppFlow.GameMode_Normal)
+    {
+        GlobalVars.CurStageNum = stage ?? LocalUser.Current.StageAvailableCount;
+        GlobalVars.CurAppFlow = flow;
+        HeartManager.EnterStage();
+        Pass(ticks: 1);
+        StageOutcome outcome = StageOutcome.Judge(GlobalVars.CurStageNum, wins ? TGameFailReason.None : TGameFailReason.StepLimit, score: 7000 * stars, stars) with
+        {
+            Statistics = new GameRuntimeStatistics { useStep = 1 },
+        };
+        if (!wins)
+        {
+            HeartManager.ExitStageLoseHeart();
+        }
+
+        outcome = StageBookkeeping.RefreshData(outcome);
+        GlobalVars.CurAppFlow = TAppFlow.Map;
+        Pass(ticks: 1);
+        return outcome;
+    }
+
+    /// <param name="away">Until the player comes again.</param>
+    public void Leave(TimeSpan away)
+    {
+        TicksToLive = null;
+        Leaving.Settle();
+        LocalData.SaveRunning((float)_clock.TickTime);
+        DB.EndTick();
+        TickEnded?.Invoke();
+        _clock.MoveCalendar(away);
+    }
+
+    /// <summary>The power fails: what the running tick has changed is lost.</summary>
+    public void Die(TimeSpan away)
+    {
+        TicksToLive = null;
+        DB.LetGo();
+        DB.Close();
+        _clock.MoveCalendar(away);
+    }
+
+    public void Dispose()
+    {
+        DB.Close();
+        PlayerManagers.Forget();
+        Log.Written -= Note;
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    private Action? StepOf(int step) => step switch
+    {
+        1 => static () => LocalData.LoadStatistics(Only<Workers>.Instance!.RunAsync),
+        4 => OpenStore,
+        5 => () => CloudConnection.Open(_cloud, static _ => null),
+        6 => LocalData.LoadConfiguration,
+        7 => () =>
+        {
+            LocalData.LoadPlayer();
+            Only<ISocialNetwork>.Set(_network);
+        },
+        9 => OpenVideos,
+        _ => null,
+    };
+
+    private void OpenStore()
+    {
+        PaymentManager payments = PaymentManager.GetInstance();
+        ProductRange.InitPayment(payments.Catalogue, GameEnviroment.Instance.ChannelName, GameEnviroment.Instance.CurSkin);
+        payments.Counter = new QuietCounter();
+        payments.Init(new IAPManager(payments, Store, GameEnviroment.Instance.Platform));
+    }
+
+    private void OpenVideos()
+    {
+        Videos = WillingVideos.Open();
+        GlobalVars.Ads!.HasBuyRemoveAds = DB.GetInt(AdsAdapter.RemovedKey) == 1;
+    }
+
+    private void Tick(bool loaded)
+    {
+        _clock.Advance();
+        _tick.Run(loaded, (float)_clock.TickTime);
+        if (loaded)
+        {
+            Timer.Update();
+        }
+
+        Only<Workers>.Instance!.Update();
+        _routines.Resume();
+        _routines.ResumeAtEndOfFrame();
+        if (--TicksToLive < 0)
+        {
+            throw new PowerCut();
+        }
+
+        DB.EndTick();
+        TickEnded?.Invoke();
+    }
+
+    private void Note(LogEntry entry)
+    {
+        if (entry.Level == LogLevel.Error)
+        {
+            _errors.Add(entry.ToString());
+        }
+    }
+}

@@ -1,0 +1,146 @@
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+using Game.Events;
+using Game.Map;
+using Game.Modes;
+using Game.Shop;
+
+namespace Tools.Years;
+
+/// <summary>The deeds that take more than one call: a way through a mode, as its windows lead the player.</summary>
+internal static class Outings
+{
+    private static readonly Dictionary<int, LevelRewards> Boards = LevelRewards.LoadLevelReward();
+
+    extension(Year one)
+    {
+        /// <summary>Plays a stage of the map, the newest unless one is named.</summary>
+        public void Play(bool wins, int? stage = null)
+        {
+            if (HeartManager.CanUseHeart() || HeartManager.IsFreeHeart())
+            {
+                one.Life.Play(wins, one.Stars, stage);
+                WalkOn();
+            }
+        }
+
+        public void PlayRiddle()
+        {
+            Riddle riddle = one.ChooseRiddle();
+            if (riddle.State != RiddleManager.LevelState.NOT_ARRIVED && HeartManager.CanUseHeart())
+            {
+                RiddleManager.Instance!.EnterSubLevel(Math.Min(riddle.Passed + 1, RiddleManager.LEVEL_NUM));
+                one.Life.Play(wins: one.Chance.Next(3) > 0, one.Stars, flow: TAppFlow.GameMode_Riddle);
+            }
+        }
+
+        public void OpenRiddle()
+        {
+            if (one.ChooseRiddle().State == RiddleManager.LevelState.OPENING && one.Chance.Next(4) == 0)
+            {
+                RiddleManager.Instance!.ImmediateGetReward();
+            }
+
+            if (!RiddleManager.Instance!.GetReward())
+            {
+                RiddleManager.Instance.OpenCurrentBox();
+            }
+        }
+
+        public void PlayFestival()
+        {
+            if (FestivalManager.Instance is not { CurrentActivity: { IsActive: true } festival } manager)
+            {
+                return;
+            }
+
+            manager.isFestivalMode = true;
+            festival.energy.RefreshEnergy();
+            festival.FinishIfOver();
+            if (festival.IsSendRewards())
+            {
+                festival.SendReward();
+            }
+            else if (festival.GetActivityEnergy() > 0)
+            {
+                festival.currentStageId = Math.Min(festival.FinishedStageId + 1, festival.StageCount);
+                one.Life.Play(wins: one.Chance.Next(5) > 0, one.Stars, CapsConfig.TotalStageCount);
+            }
+            else if (festival.MayWatchVideo)
+            {
+                one.Watch(festival.TakeVideoEnergy);
+            }
+
+            (festival as ChristmasActivity)?.SendBoxReward();
+            manager.isFestivalMode = false;
+        }
+
+        public void PlayChallenge()
+        {
+            if (!CloudStore.IsLoggedIn || !ChallengeManager.HasOpenChallenge || ChallengeManager.ResultDay > GlobalVars.ServerTime.Date
+                || !Ledger.Spend(RewardValue.Item(PurchasedItem.Item_Challenge), ChallengeManager.Reason))
+            {
+                return;
+            }
+
+            ChallengeManager.BeginRun(lastRank: 50);
+            GlobalVars.CurAppFlow = TAppFlow.GameMode_Challenge;
+            bool won = true;
+            while (won && ChallengeManager.CurrChallengeProgress < ChallengeManager.Stages)
+            {
+                won = one.Chance.Next(4) > 0;
+                ChallengeRun.Score(one.Chance.Next(3000, 30000));
+                ChallengeRun.Book(won);
+                one.Life.Pass(ticks: 2);
+            }
+
+            RankManager.Singleton!.QuitChallenge(submitData: true);
+            ChallengeRun.Forget();
+            GlobalVars.CurAppFlow = TAppFlow.Map;
+        }
+
+        public void ClaimChallenge()
+        {
+            if (ChallengeManager.CanGetChallengeReward)
+            {
+                RankManager ranks = RankManager.Singleton!;
+                ranks.InitChallengeData(() => OwedReward.ForResult(ranks.CurrChallengeUserCount).Claim(ranks.ClearCache, static () => { }));
+                one.Life.PassUntil(static () => CloudTransport.Instance!.Pending == 0);
+            }
+        }
+
+        private Riddle ChooseRiddle()
+        {
+            RiddleManager riddles = RiddleManager.Instance!;
+            riddles.CurStageNum = one.Chance.Next(1, riddles.GetRiddleTotoalCount() + 1);
+            return riddles.Current;
+        }
+    }
+
+    public static void OpenGate()
+    {
+        if (Journey.IsAtClosedGate && Gate.Pay())
+        {
+            Journey.PassGate();
+            WalkOn();
+        }
+    }
+
+    /// <summary>The head walks to the newest stage, past what stands beside the road.</summary>
+    private static void WalkOn()
+    {
+        if (Journey.IsWalkDue)
+        {
+            Journey.Arrive();
+            TimeStageManager.Instance!.Finished(Journey.Newest);
+            TimeStageManager.Instance.StartTimeStage();
+            if (Boards.TryGetValue(Journey.Newest, out LevelRewards? board))
+            {
+                RewardBoard.Reach(board);
+            }
+        }
+
+        Journey.IsStoryDue = false;
+    }
+}

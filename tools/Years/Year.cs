@@ -1,0 +1,269 @@
+using Foundation;
+using Game.App;
+using Game.Cloud;
+using Game.Events;
+using Game.Map;
+using Game.Social;
+
+namespace Tools.Years;
+
+/// <summary>
+/// A year of one player, drawn from a seed: when they come and for how long, what they do, when the power fails, and how
+/// wrong their clocks are. Some have a second machine for the same account, and a neighbour with one of their own. After
+/// each deed the books must balance.
+/// </summary>
+internal sealed class Year : IDisposable
+{
+    private const int Days = 365;
+
+    /// <summary>Of a visit that ends by a power cut, in ticks.</summary>
+    private const int LongestLife = 600;
+
+    private readonly Dictionary<Machine, Books> _books = [];
+    private readonly HashSet<(Machine, FestivalType)> _festivals = [];
+    private readonly List<Deed> _habits;
+    private readonly int _deedsOfVisit;
+    private readonly bool _hasWrongClocks;
+    private readonly Machine _home;
+    private readonly Machine? _second;
+    private readonly Machine? _neighbour;
+
+    /// <summary>How far the clock is from the truth.</summary>
+    private TimeSpan _wrong;
+    private TimeSpan _passed;
+    private int _quietVisits;
+
+    /// <summary>What the account has been told for all machines.</summary>
+    private long[]? _shared;
+
+    public Year(int seed)
+    {
+        Chance = new Random(seed);
+        _hasWrongClocks = Chance.Next(2) == 0;
+        _deedsOfVisit = Chance.Next(2, 25);
+        bool isBuyer = Chance.Next(2) == 0;
+        _habits = [.. Deeds.All.Where(deed => isBuyer || !deed.IsForMoney)];
+        bool isOnline = Chance.Next(3) > 0;
+        Life = new Life(isOnline);
+        _home = Life.Machine;
+        _second = isOnline && Chance.Next(2) == 0 ? Life.NewMachine() : null;
+        _neighbour = isOnline && Chance.Next(2) == 0 ? Life.NewMachine() : null;
+        Life.TickEnded += EndTick;
+        Log.Written += Note;
+    }
+
+    public Life Life { get; }
+
+    public Random Chance { get; }
+
+    /// <summary>Of a stage that is won.</summary>
+    public int Stars => Chance.Next(1, 4);
+
+    /// <summary>The id of whoever lives next door; empty for who has never met anybody.</summary>
+    public string Neighbour => (Life.Machine == _neighbour ? _home : _neighbour)?.UserId ?? "";
+
+    public int Visits { get; private set; }
+
+    public int Kills { get; private set; }
+
+    public long CoinsGot => _books.Values.Sum(books => books.CoinsGot);
+
+    private static bool IsConnected => SocialLoginManager.State == SocialLoginState.Success && CloudStore.IsLoggedIn;
+
+    private Books Own => _books.TryGetValue(Life.Machine, out Books? own) ? own : _books[Life.Machine] = new Books();
+
+    /// <exception cref="InvalidDataException">Something that a player would complain of.</exception>
+    public void Live()
+    {
+        while (_passed.TotalDays < Days)
+        {
+            Visits++;
+            bool isKilled = !Survives(Visit);
+            TimeSpan away = Away();
+            if (isKilled)
+            {
+                Kills++;
+                Own.LoseTick();
+                Life.Die(away + SetClock());
+            }
+            else
+            {
+                Life.Leave(away + SetClock());
+            }
+
+            _passed += away;
+        }
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Note;
+        Life.Dispose();
+    }
+
+    public T Pick<T>(IReadOnlyList<T> of) => of[Chance.Next(of.Count)];
+
+    public void Watch(Action paid)
+    {
+        GlobalVars.Ads!.ShowVideo(paid, "Years");
+        Life.Videos.End();
+    }
+
+    public void Write(KiiMsgType message) => CloudStore.Instance!.UploadGameMessage(Neighbour, message);
+
+    public void ReadMessage()
+    {
+        if (CloudGameUser.Current.Messages is [_, ..] inbox)
+        {
+            Pick(inbox).Read();
+        }
+    }
+
+    private static bool Survives(Action visit)
+    {
+        try
+        {
+            visit();
+            return true;
+        }
+        catch (PowerCut)
+        {
+            return false;
+        }
+    }
+
+    private void Visit()
+    {
+        bool isQuiet = _quietVisits > 0;
+        Machine on = isQuiet ? Life.Machine : ChooseMachine();
+        Life.TicksToLive = !isQuiet && Chance.Next(4) == 0 ? Chance.Next(LongestLife) : null;
+        Life.Come(on);
+        GlobalVars.Seed = new MyRandom(Chance.Next());
+        Life.PassUntil(static () => CloudLoginManager.Instance!.CurrLoginState != KiiLoginState.Logining && CloudTransport.Instance!.Pending == 0);
+        Life.Machine.UserId = CloudGameUser.Current.UserId ?? "";
+        Check("coming");
+        CheckSeasons();
+        CheckAccount();
+        if (isQuiet)
+        {
+            BeQuiet();
+            return;
+        }
+
+        if (_second is not null && Life.Machine != _neighbour && SocialLoginManager.CanConnect)
+        {
+            SocialLoginManager.Instance!.Login();
+            Life.PassUntil(static () => SocialLoginManager.State is SocialLoginState.Success or SocialLoginState.Failed);
+            Check("connecting");
+        }
+
+        for (int left = Chance.Next(_deedsOfVisit); left > 0; left--)
+        {
+            Do(PickDeed());
+        }
+
+        TellAccount();
+        _quietVisits = Chance.Next(30) == 0 ? 3 : 0;
+    }
+
+    private Machine ChooseMachine() => Chance.Next(5) switch
+    {
+        0 => _second ?? _home,
+        1 => _neighbour ?? _home,
+        _ => _home,
+    };
+
+    /// <summary>The player only looks in. By the third time nothing may be waited for any more.</summary>
+    private void BeQuiet()
+    {
+        if (--_quietVisits == 0 && Waits.FindEndless(Life.Store) is { } endless)
+        {
+            Complain($"{endless} never comes");
+        }
+    }
+
+    private Deed PickDeed()
+    {
+        int at = Chance.Next(_habits.Sum(static deed => deed.Weight));
+        return _habits.First(deed => (at -= deed.Weight) < 0);
+    }
+
+    private void Do(Deed deed)
+    {
+        deed.Do(this);
+        Life.Pass(Chance.Next(1, 5));
+        Check($"who {deed.Name}");
+    }
+
+    private void Check(string after)
+    {
+        if ((Life.Errors.FirstOrDefault() ?? Own.FindFault()) is { } fault)
+        {
+            Complain($"after {after}: {fault}");
+        }
+    }
+
+    /// <summary>Each festival opens at least for one visit in its season.</summary>
+    private void CheckSeasons()
+    {
+        foreach (FestivalActivity festival in (FestivalActivity[])[FestivalManager.Instance!.halloweenActivity!, FestivalManager.Instance.christmasActivity!])
+        {
+            bool isDue = _wrong == TimeSpan.Zero && festival.Config.season.Holds(GlobalVars.TimeNow) && Journey.Newest >= festival.Config.openLevel;
+            if (festival.IsActive)
+            {
+                _festivals.Add((Life.Machine, festival.Type));
+            }
+            else if (isDue && !_festivals.Contains((Life.Machine, festival.Type)))
+            {
+                Complain($"{festival.Type} doesn't open");
+            }
+        }
+    }
+
+    private void CheckAccount()
+    {
+        if (_shared is not null && Life.Machine != _neighbour && IsConnected && Standing.FindLoss(_shared, onlyShared: true) is { } missing)
+        {
+            Complain($"the account has more than this machine: {missing}");
+        }
+    }
+
+    /// <summary>All that this machine has, for the other one.</summary>
+    private void TellAccount()
+    {
+        if (_second is not null && Life.Machine != _neighbour && IsConnected && Life.PassUntil(static () => CloudTransport.Instance!.Pending == 0))
+        {
+            long[] told = Standing.Now;
+            CloudLoginManager.Instance!.UploadUserData(() => _shared = told);
+            Life.PassUntil(static () => CloudTransport.Instance!.Pending == 0);
+        }
+    }
+
+    private TimeSpan Away() => _quietVisits > 0 ? Waits.Patience : TimeSpan.FromHours(Chance.Next(10) switch
+    {
+        0 => 24 * Chance.Next(2, 12),
+        < 4 => Chance.NextDouble() * 3,
+        _ => 3 + (Chance.NextDouble() * 30),
+    });
+
+    /// <summary>Now and then the clock is set wrong, and right again.</summary>
+    /// <returns>By how much it leaps now.</returns>
+    private TimeSpan SetClock()
+    {
+        if (!_hasWrongClocks || _quietVisits > 0 || Chance.Next(8) > 0)
+        {
+            return TimeSpan.Zero;
+        }
+
+        TimeSpan before = _wrong;
+        _wrong = before == TimeSpan.Zero ? TimeSpan.FromHours(Pick([1, 30, 24 * 20, 24 * 400]) * (Chance.NextDouble() - 0.5) * 2) : TimeSpan.Zero;
+        return _wrong - before;
+    }
+
+    private void EndTick() => Own.EndTick();
+
+    private void Note(LogEntry entry) => Own.Note(entry);
+
+    /// <exception cref="InvalidDataException">Always.</exception>
+    private void Complain(string what) => throw new InvalidDataException($"{GlobalVars.TimeNow:s} {what}");
+}
