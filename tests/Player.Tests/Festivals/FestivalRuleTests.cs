@@ -91,6 +91,22 @@ public sealed class FestivalRuleTests : FestivalTest
     }
 
     [Fact]
+    public void ASeasonThatRanOutBeforeItCouldBePlayedIsStillToComeOnceTheClockIsRight()
+    {
+        StartOn(InHalloween, ("StageAvailableCount", 3));
+        foreach (string day in (string[])["2026-11-20", "2026-05-08"])
+        {
+            TurnTo(day);
+            Restart();
+        }
+
+        DB.SetInt("StageAvailableCount", 15);
+        TurnTo("2026-10-15");
+        Restart();
+        Assert.True(Halloween.IsActive);
+    }
+
+    [Fact]
     public void EnergyGrowsByWholePeriodsAndAVideoGivesOneEvery25Minutes()
     {
         StartOn(InHalloween);

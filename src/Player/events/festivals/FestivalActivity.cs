@@ -193,7 +193,12 @@ public abstract class FestivalActivity
     private void EndSeason(DateTime begun)
     {
         DB.SetInt(Key_Season_Over + festivalName, 1);
-        DB.SetIntArray(Key_Past_Seasons + festivalName, _pastSeasons = [.. _pastSeasons, Config.season.YearOf(begun)]);
+
+        // Who hadn't come as far has had nothing of it: if only their clock was ahead, it is still to come.
+        if (LocalUser.Current.StageAvailableCount >= Config.openLevel)
+        {
+            DB.SetIntArray(Key_Past_Seasons + festivalName, _pastSeasons = [.. _pastSeasons, Config.season.YearOf(begun)]);
+        }
     }
 
     private void ClearProgress()
