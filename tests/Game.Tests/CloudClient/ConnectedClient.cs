@@ -21,6 +21,7 @@ public abstract class ConnectedClient : TestGame
         for (int i = 0; i < ticks; i++)
         {
             Transport.Update();
+            OnceSaved.Update();
             DB.EndTick();
         }
     }

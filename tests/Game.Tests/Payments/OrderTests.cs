@@ -24,7 +24,7 @@ public sealed class OrderTests : PayingGame
             // A kill can come before the save has caught up with the store, or after.
             Dictionary<string, byte[]> saveBefore = ReadFiles();
             Loop.Tick();
-            Assert.True(DB.IsOnDisk("Orders"));
+            Assert.True(DB.IsSaved(DB.Tick - 1));
             string step = $"{Payments.Orders.SingleOrDefault()?.State ?? OrderState.Finished} {(Paid.Count == 0 ? "unpaid" : Paid[0].Finished ? "finished" : "paid")}";
             if (kills.TryAdd(step, ReadFiles()) && Paid.Count > 0)
             {

@@ -12,7 +12,7 @@ public sealed class SaveValueTests : PlayerTest
         CountDownManager.Instance.StartCountDown("Spin", 60, CountDownManager.CountDownType.Local);
         Play(ticks: 1);
         string[] keys = DB.GetString("_GameKeys").Split(',');
-        Assert.True(DB.IsOnDisk(keys[0]));
+        Assert.True(DB.IsSaved(DB.Tick - 1));
         DB.LetGo();
         Dictionary<string, object?> sound = SaveRescue.Read(Path.Combine(Folder, "save.db"), out _);
         foreach (string key in keys)

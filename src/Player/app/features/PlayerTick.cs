@@ -1,4 +1,5 @@
 using Game.Cloud;
+using Game.Config;
 using Game.Events;
 using Game.Modes;
 using Game.Rewards;
@@ -27,6 +28,7 @@ public sealed class PlayerTick
     {
         PaymentManager.GetInstance().Update(loaded);
         CloudTransport.Instance?.Update();
+        OnceSaved.Update();
         if (!loaded)
         {
             return;

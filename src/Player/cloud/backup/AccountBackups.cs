@@ -59,7 +59,7 @@ internal sealed class AccountBackups(CloudGameUser user)
         }
 
         // Like the account, it may only know of the rollback when the save does.
-        CloudTransport.WhenSaved(() => backup.Save());
+        OnceSaved.Do(_ => backup.Save());
         News.Tell(new BackupRestored(rule.ToVersion));
         backup.FinishedRollBack = Restored;
         Restore(data);

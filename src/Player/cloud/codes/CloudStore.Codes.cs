@@ -62,7 +62,7 @@ public sealed partial class CloudStore
         }
         else
         {
-            Only<Routines>.Instance!.Start(new CodeBooking(CurrentUser, reward, callback).Run());
+            new CodeBooking(CurrentUser, reward, callback).Start();
         }
     }
 }

@@ -1,4 +1,3 @@
-using System.Collections;
 using Game.Config;
 
 namespace Game.Cloud;
@@ -6,34 +5,37 @@ namespace Game.Cloud;
 /// <summary>One try to book a good code in the account. It is paid when that succeeds, whether or not anybody still waits for it.</summary>
 internal sealed class CodeBooking(CloudGameUser user, CloudReward reward, Action<RewardState, CloudReward?> callback)
 {
-    public IEnumerator Run()
+    public void Start()
     {
         CloudUserUseCode use = ShareBucket.New<CloudUserUseCode>(user.UserId);
         use.RewordCode = reward.RewardCode!;
         use.UseDate = user.ServerTime;
         use.Claim = CodeClaims.Add(user, reward);
-
-        // The claim goes to the disk at the end of its tick. A save that can't keep it couldn't keep the reward either.
-        yield return null;
-        yield return null;
-        if (!DB.IsOnDisk(CodeClaims.Key))
+        OnceSaved.Do(isSaved =>
         {
-            callback(RewardState.SeverError, reward);
-            yield break;
-        }
-
-        use.Save((_, state) =>
-        {
-            if (state.ResponseCode == CloudRequestState.Conflict)
+            if (isSaved)
             {
-                FindEarlierUse();
+                Book(use);
             }
             else
             {
-                End(state.ResponseSuccess ? use : null);
+                // A save that can't keep the claim couldn't keep the reward either.
+                callback(RewardState.SeverError, reward);
             }
         });
     }
+
+    private void Book(CloudUserUseCode use) => use.Save((_, state) =>
+    {
+        if (state.ResponseCode == CloudRequestState.Conflict)
+        {
+            FindEarlierUse();
+        }
+        else
+        {
+            End(state.ResponseSuccess ? use : null);
+        }
+    });
 
     /// <summary>Another device was quicker, or an earlier try of this one has arrived without an answer.</summary>
     private void FindEarlierUse() =>

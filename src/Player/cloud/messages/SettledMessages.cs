@@ -1,5 +1,3 @@
-using System.Collections;
-using Foundation;
 using Game.Config;
 
 namespace Game.Cloud;
@@ -39,26 +37,17 @@ internal static class SettledMessages
         left.ForEach(Delete);
     }
 
-    private static void Delete(CloudMessageData message) => Only<Routines>.Instance!.Start(DeleteWhenSaved(message));
-
-    private static IEnumerator DeleteWhenSaved(CloudMessageData message)
+    private static void Delete(CloudMessageData message) => OnceSaved.Do(isSaved =>
     {
-        while (!DB.IsOnDisk(Key))
+        if (isSaved)
         {
-            if (!DB.IsKept)
+            message.Delete((_, state) =>
             {
-                yield break;
-            }
-
-            yield return null;
+                if (state.ResponseSuccess)
+                {
+                    CloudLog.Log("[kiicloud] delete msg success!");
+                }
+            });
         }
-
-        message.Delete((_, state) =>
-        {
-            if (state.ResponseSuccess)
-            {
-                CloudLog.Log("[kiicloud] delete msg success!");
-            }
-        });
-    }
+    });
 }

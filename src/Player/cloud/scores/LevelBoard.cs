@@ -43,7 +43,7 @@ internal sealed class LevelBoard(int level, string tag)
             return;
         }
 
-        CloudTransport.WhenSaved(() => _jobs.Run(
+        OnceSaved.Do(_ => _jobs.Run(
             end => Query(bestFirst: true, end, entries => Enter(entries, CloudStore.RankingValue(stars, points), stars, end)), onSuccess, onError));
     }
 

@@ -48,7 +48,7 @@ internal sealed class Likes(OtherPlayers others)
 
         _isUnderWay = true;
         DB.SetString(UnansweredKey, $"{like.Owner},{mark}");
-        CloudTransport.WhenSaved(() => like.Save((_, state) =>
+        OnceSaved.Do(_ => like.Save((_, state) =>
         {
             _isUnderWay = false;
             DB.DeleteKey(UnansweredKey);

@@ -17,7 +17,6 @@ public sealed class CloudTransport : IDisposable
     public const int TimeOutTicks = 10 * Ticks.PerSecond;
 
     private readonly List<Waiting> _waiting = [];
-    private readonly Queue<(long Tick, Action Send)> _held = [];
     private readonly BackendThread? _backend;
     private long _tick;
 
@@ -33,11 +32,11 @@ public sealed class CloudTransport : IDisposable
 
     public static CloudTransport? Instance => Only<CloudTransport>.Instance;
 
-    /// <summary>Requests that haven't ended.</summary>
-    public int Pending => _waiting.Count + _held.Count;
+    /// <summary>Requests that haven't ended, and what is still to leave with the next saving.</summary>
+    public int Pending => _waiting.Count + OnceSaved.Waiting;
 
     /// <summary>One of them is going to be answered.</summary>
-    public bool IsBusy => _held.Count > 0 || _waiting.Exists(static waiting => waiting.Answer is not null);
+    public bool IsBusy => OnceSaved.Waiting > 0 || _waiting.Exists(static waiting => waiting.Answer is not null);
 
     /// <summary>Requests since the start.</summary>
     public int Sent { get; private set; }
@@ -55,11 +54,6 @@ public sealed class CloudTransport : IDisposable
     public void Update()
     {
         _tick++;
-        while (_held.TryPeek(out (long Tick, Action Send) first) && (DB.IsSaved(first.Tick) || !DB.IsKept))
-        {
-            Guard.Run("a cloud request", _held.Dequeue().Send);
-        }
-
         for (int i = 0; i < _waiting.Count;)
         {
             Waiting next = _waiting[i];
@@ -83,7 +77,6 @@ public sealed class CloudTransport : IDisposable
     public void Dispose()
     {
         _waiting.Clear();
-        _held.Clear();
         _backend?.Dispose();
     }
 
@@ -95,9 +88,6 @@ public sealed class CloudTransport : IDisposable
         var request = new CloudRequest(method, address, HeadLoader.HeadsOf(heads, contentType), body);
         Instance?.Add(request, backend => backend.Answer(request), ended);
     }
-
-    /// <summary>Holds a request back until all that this tick changes in the save would outlive a kill.</summary>
-    internal static void WhenSaved(Action send) => Instance?._held.Enqueue((DB.Tick, send));
 
     internal static CloudResponse Failure(int status, string message) =>
         new(status, NoHeads, Encoding.UTF8.GetBytes(CloudJson.Write(new JsonObject { ["message"] = message })));

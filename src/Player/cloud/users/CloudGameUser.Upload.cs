@@ -51,7 +51,7 @@ public sealed partial class CloudGameUser
     private void Upload(Action<bool> ended)
     {
         JsonObject record = WithoutPassword();
-        CloudTransport.WhenSaved(() => Write(record, state =>
+        OnceSaved.Do(_ => Write(record, state =>
         {
             if (state.ResponseCode == CloudRequestState.Outdated)
             {

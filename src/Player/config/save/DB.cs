@@ -118,12 +118,6 @@ public static partial class DB
     /// <summary>What is set now will be there the next time.</summary>
     public static bool IsKept => _writer is { Failing: false };
 
-    /// <summary>
-    /// An entry as it stands now outlives a power cut, and so does all of the ticks before. It waits for the disk,
-    /// so it is for the rare moment when somebody outside the game relies on that.
-    /// </summary>
-    public static bool IsOnDisk(string key) => !Changes.ContainsKey(key) && _writer is { } writer && writer.Flush();
-
     /// <summary>All that was set up to the end of a tick outlives a power cut. It never waits for the disk, but has it hurry.</summary>
     public static bool IsSaved(long tick) => Tick > tick && _writer is { } writer && writer.HasFlushed(tick);
 

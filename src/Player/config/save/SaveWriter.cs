@@ -10,7 +10,6 @@ internal sealed class SaveWriter : IDisposable
 {
     private static readonly TimeSpan Rest = TimeSpan.FromSeconds(1);
     private static readonly TimeSpan LongestWait = TimeSpan.FromMilliseconds(100);
-    private static readonly TimeSpan LongestFlush = TimeSpan.FromSeconds(1);
     private static readonly TimeSpan BetweenCopies = TimeSpan.FromMinutes(1);
 
     private readonly object _gate = new();
@@ -65,7 +64,7 @@ internal sealed class SaveWriter : IDisposable
     {
         lock (_gate)
         {
-            long deadline = DeadlineAfter(LongestWait);
+            long deadline = _patient ? long.MaxValue : Environment.TickCount64 + (long)LongestWait.TotalMilliseconds;
             while (_waiting.Count + _writing.Count > 0 && !_failing && Environment.TickCount64 < deadline)
             {
                 Monitor.Wait(_gate, LongestWait);
@@ -81,37 +80,24 @@ internal sealed class SaveWriter : IDisposable
         }
     }
 
-    /// <summary>Waits until all that was taken over is safely on the disk. False when that fails or takes too long.</summary>
-    public bool Flush()
+    /// <summary>Whether a tick is safely on the disk. If not, the disk is asked to hurry, and only a patient writer waits for it.</summary>
+    public bool HasFlushed(long tick)
     {
         lock (_gate)
         {
-            long deadline = DeadlineAfter(LongestFlush);
-            while (_flushed < _taken && !_failing && Environment.TickCount64 < deadline)
+            while (_flushed < Math.Min(tick, _taken))
             {
                 _hurry = true;
                 Monitor.PulseAll(_gate);
+                if (!_patient || _failing)
+                {
+                    return false;
+                }
+
                 Monitor.Wait(_gate, LongestWait);
             }
 
-            return _flushed == _taken;
-        }
-    }
-
-    /// <summary>Whether a tick is safely on the disk. If not, the disk is only asked to hurry.</summary>
-    public bool HasFlushed(long tick)
-    {
-        if (_patient)
-        {
-            return Flush();
-        }
-
-        lock (_gate)
-        {
-            bool flushed = _flushed >= Math.Min(tick, _taken);
-            _hurry |= !flushed;
-            Monitor.PulseAll(_gate);
-            return flushed;
+            return true;
         }
     }
 
@@ -129,8 +115,6 @@ internal sealed class SaveWriter : IDisposable
         KeepCopy();
         _database?.Dispose();
     }
-
-    private long DeadlineAfter(TimeSpan wait) => _patient ? long.MaxValue : Environment.TickCount64 + (long)wait.TotalMilliseconds;
 
     private void Run()
     {

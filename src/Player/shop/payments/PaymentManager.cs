@@ -99,7 +99,7 @@ public sealed partial class PaymentManager
         if (loaded)
         {
             _deliveries.Update(backEnd);
-            _checkout.Update(backEnd);
+            _checkout.Update();
         }
     }
 

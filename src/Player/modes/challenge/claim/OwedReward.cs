@@ -17,9 +17,6 @@ internal sealed record OwedReward(string Day, int Gold, int Reputation, int Tota
     private const string Key = "ChallengeRewardOwed";
     private const int LargeRoom = 200;
 
-    /// <summary>A save that can't be written has nothing to wait for.</summary>
-    private static bool IsNoted => DB.IsOnDisk(Key) || !DB.IsKept;
-
     /// <summary>For the account's result in a room of that size.</summary>
     public static OwedReward ForResult(int players)
     {
@@ -57,18 +54,18 @@ internal sealed record OwedReward(string Day, int Gold, int Reputation, int Tota
         DB.SetString(Key, string.Create(CultureInfo.InvariantCulture, $"{Day},{Gold},{Reputation},{TotalReputation}"));
 
         // An upload that is under way would turn the claim's own away.
-        Timer.AddDelayFunc(
-            static () => IsNoted && !CloudLoginManager.Instance!.IsUploadingUserData,
-            () => CloudStore.Instance!.GetChallengeReward(
-                () =>
-                {
-                    Pay();
-                    CloudStore.Instance.UploadMonthChallengeData();
-                    Rate(rank, players);
-                    ranks.ClearCache();
-                    paid();
-                },
-                failed));
+        OnceSaved.Do(_ => Timer.AddDelayFunc(static () => !CloudLoginManager.Instance!.IsUploadingUserData, GiveUpResult));
+
+        void GiveUpResult() => CloudStore.Instance!.GetChallengeReward(
+            () =>
+            {
+                Pay();
+                CloudStore.Instance.UploadMonthChallengeData();
+                Rate(rank, players);
+                ranks.ClearCache();
+                paid();
+            },
+            failed);
     }
 
     /// <summary>What a good rank says of a player, if there were many to beat.</summary>

@@ -2,7 +2,4 @@ namespace Game.Shop;
 
 /// <summary>Somebody who still waits for the answer to an order. Unlike the order, a buyer doesn't outlast the wait.</summary>
 /// <param name="Deadline">The tick at which the wait runs out.</param>
-internal sealed record Buyer(Order Order, PaymentSubItem Product, Action? Callback, long Deadline, IPlace? Place)
-{
-    public bool HasAskedStore { get; set; }
-}
+internal sealed record Buyer(Order Order, PaymentSubItem Product, Action? Callback, long Deadline, IPlace? Place);

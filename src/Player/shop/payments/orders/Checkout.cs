@@ -35,12 +35,15 @@ internal sealed class Checkout(PaymentCatalogue catalogue, OrderBook orders)
 
         Log.Info($"[Payment] index = {index}  itemName = {product.PayItem.ItemName}  payindex = {product.PayItem.PayIndex}");
         order = orders.Place(Booking.WithCoinsOf(product, order) with { ProductId = product.ProductId });
-        _buyers.Add(new Buyer(order, product, callback, GameClock.Current.Tick + Ticks.FromSeconds(WaitSeconds), Counter?.Wait(backEnd.IsShowWaitUI())));
+        var buyer = new Buyer(order, product, callback, GameClock.Current.Tick + Ticks.FromSeconds(WaitSeconds), Counter?.Wait(backEnd.IsShowWaitUI()));
+        _buyers.Add(buyer);
+        OnceSaved.Do(isSaved => AskStore(backEnd, buyer, isSaved));
         Guard.Run("recording an order", () => PurchaseAnalytics.Requested(order, product));
         GlobalVars.Ads?.SetResumeAdOff(true);
     }
 
-    public void Update(PayImplement backEnd)
+    /// <summary>Ends the waits that are over, one a tick.</summary>
+    public void Update()
     {
         for (int i = 0; i < _buyers.Count; i++)
         {
@@ -50,12 +53,6 @@ internal sealed class Checkout(PaymentCatalogue catalogue, OrderBook orders)
                 Log.Info("Nobody waits for the order any more", ("order", buyer.Order.Id));
                 EndWait(buyer.Order.Id);
                 News.Tell(PurchaseNews.GivenUp);
-                return;
-            }
-
-            if (!buyer.HasAskedStore)
-            {
-                AskStore(backEnd, buyer);
                 return;
             }
         }
@@ -134,18 +131,17 @@ internal sealed class Checkout(PaymentCatalogue catalogue, OrderBook orders)
     }
 
     /// <summary>A game that can't save takes no money.</summary>
-    private void AskStore(PayImplement backEnd, Buyer buyer)
+    private void AskStore(PayImplement backEnd, Buyer buyer, bool isSaved)
     {
-        if (OrderBook.IsOnDisk())
-        {
-            buyer.HasAskedStore = true;
-            Current = buyer;
-            backEnd.Purchase(buyer.Product.ProductId, buyer.Product.PayType, "");
-        }
-        else if (!DB.IsKept)
+        if (!isSaved)
         {
             Log.Warning("The order can't be saved", ("order", buyer.Order.Id));
             Fail(buyer.Order.Id);
+        }
+        else if (_buyers.Contains(buyer))
+        {
+            Current = buyer;
+            backEnd.Purchase(buyer.Product.ProductId, buyer.Product.PayType, "");
         }
     }
 }

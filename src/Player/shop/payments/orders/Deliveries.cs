@@ -107,7 +107,7 @@ internal sealed class Deliveries(PaymentCatalogue catalogue, OrderBook orders, C
 
     private void FinishDelivered(PayImplement backEnd)
     {
-        if (GameClock.Current.Tick < _nextFinish || First(static order => order.State == OrderState.Delivered) is not { } order || !OrderBook.IsOnDisk())
+        if (GameClock.Current.Tick < _nextFinish || First(static order => order.State == OrderState.Delivered) is not { } order || !orders.IsSaved)
         {
             return;
         }

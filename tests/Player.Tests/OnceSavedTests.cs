@@ -1,0 +1,72 @@
+using Foundation;
+using Game;
+using Game.App;
+using Game.Config;
+
+namespace Player.Tests;
+
+public sealed class OnceSavedTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("saved").FullName;
+    private readonly List<string> _done = [];
+
+    public OnceSavedTests() => PlayerManagers.Forget();
+
+    public void Dispose()
+    {
+        DB.Close();
+        PlayerManagers.Forget();
+        GameClock.Current = new ScriptedClock();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    /// <summary>As it was killed at that moment, so is the copy. A player's game doesn't wait for the disk, and a scripted one does.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_leaves_the_game_finds_in_the_save_all_that_it_rests_on(bool isScripted)
+    {
+        GameClock.Current = isScripted ? new ScriptedClock() : new SystemClock();
+        Assert.True(DB.Open(Path.Combine(_folder, "save")));
+        DB.SetInt("Paid", 7);
+        OnceSaved.Do(isSaved => _done.Add($"first {isSaved} {PaidInCopy()}"));
+        OnceSaved.Update();
+        DB.SetInt("Paid", 8);
+        OnceSaved.Do(isSaved => _done.Add($"second {isSaved}"));
+        Assert.Empty(_done);
+
+        DB.EndTick();
+        Assert.True(SpinWait.SpinUntil(
+            () =>
+            {
+                OnceSaved.Update();
+                return _done.Count == 2;
+            },
+            TimeSpan.FromSeconds(isScripted ? 0 : 30)));
+        Assert.Equal(["first True 8", "second True"], _done);
+    }
+
+    [Fact]
+    public void A_save_that_cannot_be_written_keeps_nobody_waiting_and_says_so()
+    {
+        DB.Close();
+        OnceSaved.Do(isSaved => _done.Add($"{isSaved}"));
+        OnceSaved.Update();
+        Assert.Empty(_done);
+        DB.EndTick();
+        OnceSaved.Update();
+        Assert.Equal(["False"], _done);
+    }
+
+    private long PaidInCopy()
+    {
+        string copy = Directory.CreateDirectory(Path.Combine(_folder, "copy")).FullName;
+        foreach (string file in Directory.GetFiles(DB.Folder))
+        {
+            File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        }
+
+        using var database = new SaveDatabase(Path.Combine(copy, "save.db"));
+        return (long)database.Read()["Paid"]!;
+    }
+}
