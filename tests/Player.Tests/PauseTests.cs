@@ -9,8 +9,6 @@ public sealed class PauseTests : IDisposable
 {
     private static readonly DateTime Noon = new(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc);
 
-    private readonly Pause _pause = Pause.Of("Test", longest: 600, static () => 300);
-
     public void Dispose() => PlayerManagers.Forget();
 
     /// <summary>Ten hours in the plane, and the clock there says what it said at the start.</summary>
@@ -24,10 +22,12 @@ public sealed class PauseTests : IDisposable
         GameClock.Current = new ScriptedClock(Noon);
         DB.Close();
         new CountDownManager().Load();
-        Assert.True(_pause.IsOver);
-        _pause.Begin();
+        long last = 0;
+        Pause[] pauses = [Pause.Of("Test", longest: 600, static () => 300), Pause.Since(() => last, static () => 300, () => last = SteadyClock.Now.Ticks)];
+        Assert.All(pauses, static pause => Assert.True(pause.IsOver));
+        Array.ForEach(pauses, static pause => pause.Begin());
 
         GameClock.Current = new ScriptedClock(Noon.AddSeconds(secondsLater), TimeSpan.FromHours(hoursEast));
-        Assert.Equal(left, _pause.Left.TotalSeconds);
+        Assert.All(pauses, pause => Assert.Equal(left, pause.Left.TotalSeconds));
     }
 }

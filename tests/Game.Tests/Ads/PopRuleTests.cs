@@ -136,8 +136,9 @@ public sealed class PopRuleTests : TestGame
     private (SDKRule Network, AdsRule Rule) Rules(
         string? global, string? own, DevicePlatform platform = DevicePlatform.Android, AdPlatform sdk = AdPlatform.mediation, bool openRule = true)
     {
+        GameClock.Current = _clock;
         GlobalVars.CurStageNum = 10;
-        var factory = new RuleFactory(_clock, platform, id =>
+        var factory = new RuleFactory(platform, id =>
         {
             _queries++;
             return (id == Placement ? own : global)?.Replace('\'', '"');

@@ -1,4 +1,3 @@
-using Foundation;
 using Game.App;
 
 namespace Game.Cloud;

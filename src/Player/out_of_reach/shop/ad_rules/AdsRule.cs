@@ -1,13 +1,12 @@
-using Foundation;
 using Game.App;
 using Game.Shop;
 
 namespace Game.OutOfReach;
 
 /// <summary>The limits of one placement, which come after those of its network. By itself it sets none.</summary>
-public class AdsRule(SDKRule sdkRule, AdPlatform sdk, AdType type, string adId, Clock clock)
+public class AdsRule(SDKRule sdkRule, AdPlatform sdk, AdType type, string adId)
 {
-    private readonly PopRecord _record = new(adId.Length > 0 ? adId : sdk.ToString(), clock);
+    private readonly PopRecord _record = new(adId.Length > 0 ? adId : sdk.ToString());
 
     public DateTime lastPopTime => _record.LastPopTime;
 

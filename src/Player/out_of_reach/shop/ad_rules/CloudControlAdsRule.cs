@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
-using Foundation;
 using Game.Shop;
 
 namespace Game.OutOfReach;
@@ -14,8 +13,8 @@ public sealed class CloudControlAdsRule : AdsRule
 
     private readonly SteeredLimits _limits;
 
-    internal CloudControlAdsRule(SDKRule sdkRule, AdPlatform sdk, AdType type, string adId, Clock clock, SteeredLimits limits)
-        : base(sdkRule, sdk, type, adId, clock)
+    internal CloudControlAdsRule(SDKRule sdkRule, AdPlatform sdk, AdType type, string adId, SteeredLimits limits)
+        : base(sdkRule, sdk, type, adId)
     {
         _limits = limits;
         Log("创建广告加载规则!");

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Foundation;
 using Game.Shop;
 
 namespace Game.OutOfReach;
@@ -9,8 +8,8 @@ public sealed class CloudControlSDKRule : SDKRule
 {
     private readonly SteeredLimits _limits;
 
-    internal CloudControlSDKRule(AdPlatform sdk, Clock clock, SteeredLimits limits)
-        : base(sdk, clock)
+    internal CloudControlSDKRule(AdPlatform sdk, SteeredLimits limits)
+        : base(sdk)
     {
         _limits = limits;
         Log("创建全局广告加载规则!");

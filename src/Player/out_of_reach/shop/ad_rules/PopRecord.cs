@@ -1,45 +1,39 @@
-using Foundation;
+using Game.App;
 using Game.Config;
 
 namespace Game.OutOfReach;
 
 /// <summary>What the save knows of the advertisements under one key: when the last was shown, and how many on that day.</summary>
-internal readonly struct PopRecord(string key, Clock clock)
+internal sealed class PopRecord
 {
-    /// <summary>After a clock was set back the wait begins anew, and is no longer than any other.</summary>
-    public DateTime LastPopTime
-    {
-        get
-        {
-            if (DB.GetLong(TimeKey) > clock.Local.Ticks)
-            {
-                SetPopTime();
-            }
+    private readonly string _countKey;
+    private readonly Pause _sinceLast;
 
-            return new DateTime(Math.Max(DB.GetLong(TimeKey), 0));
-        }
+    public PopRecord(string key)
+    {
+        _countKey = key + "PopCount";
+        string timeKey = key + "Time";
+        _sinceLast = Pause.Since(() => Math.Max(DB.GetLong(timeKey), 0), static () => 0, () => DB.SetLong(timeKey, SteadyClock.Now.Ticks));
     }
 
-    public double SecondsSince => -(LastPopTime - clock.Local).TotalSeconds;
+    public DateTime LastPopTime => SteadyClock.Now + _sinceLast.Left;
+
+    public double SecondsSince => -_sinceLast.Left.TotalSeconds;
 
     public int PopCount
     {
         get
         {
-            if (LastPopTime.Date < clock.Local.Date)
+            if (LastPopTime.Date < SteadyClock.Today)
             {
-                DB.SetInt(CountKey, 0);
+                DB.SetInt(_countKey, 0);
             }
 
-            return DB.GetInt(CountKey);
+            return DB.GetInt(_countKey);
         }
     }
 
-    private string TimeKey => key + "Time";
-
-    private string CountKey => key + "PopCount";
-
-    public void SetPopTime() => DB.SetLong(TimeKey, clock.Local.Ticks);
+    public void SetPopTime() => _sinceLast.Begin();
 
     /// <returns>Today's count, with this one.</returns>
     public int CountOne(int most)
@@ -47,7 +41,7 @@ internal readonly struct PopRecord(string key, Clock clock)
         int count = PopCount;
         if (count < most)
         {
-            DB.SetInt(CountKey, ++count);
+            DB.SetInt(_countKey, ++count);
         }
 
         return count;

@@ -1,11 +1,10 @@
-using Foundation;
 using Game.App;
 using Game.Shop;
 
 namespace Game.OutOfReach;
 
 /// <summary>The limits of one network for each kind of advertisement, over all placements. By itself it sets none.</summary>
-public class SDKRule(AdPlatform sdk, Clock clock)
+public class SDKRule(AdPlatform sdk)
 {
     internal const int NoLimit = 999999;
 
@@ -62,7 +61,7 @@ public class SDKRule(AdPlatform sdk, Clock clock)
 
     internal bool IsUsedUp(AdType type) => getPopCount(type) >= getPopMaxcount(type);
 
-    private PopRecord RecordOf(AdType type) => new($"{sdk}{type}", clock);
+    private PopRecord RecordOf(AdType type) => new($"{sdk}{type}");
 
     private AdsRuleState Refuse(AdsRuleState answer, string why)
     {
