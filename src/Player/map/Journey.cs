@@ -49,6 +49,20 @@ public static class Journey
         }
     }
 
+    /// <summary>The story of a new area is told. After that of the first, the head sets out.</summary>
+    /// <returns>False if none was due.</returns>
+    public static bool EndStory()
+    {
+        if (!IsStoryDue)
+        {
+            return false;
+        }
+
+        IsStoryDue = false;
+        IsWalkDue |= Newest == 2;
+        return true;
+    }
+
     /// <summary>The gate before the player is open, and so is the stage behind it. The map has yet to show both.</summary>
     public static void PassGate()
     {

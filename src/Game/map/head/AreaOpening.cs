@@ -56,10 +56,8 @@ internal sealed class AreaOpening(MapController map)
 
     public void BirdFly()
     {
-        bool wasDue = Journey.IsStoryDue;
-        Journey.IsStoryDue = false;
+        bool wasDue = Journey.EndStory();
         Windows.CloseFront();
-        Journey.IsWalkDue |= wasDue && Journey.Newest == 2;
         map.RefreshMapStages();
         map.Arrival.Finish();
         if (map.Area.Index != 0 || !wasDue)

@@ -14,7 +14,9 @@ public sealed partial class MissionManager : BaseManager<MissionManager>
 {
     private const string MissionKey = "CurMission";
     private const string ProgressKey = "CurMissionProgress";
+    private const string LastLookKey = "MissionBtnLastClickDay";
     private const string Reason = "Mission";
+    private const int DaysUntilForgotten = 2;
 
     private readonly Dictionary<int, MissionData> _missionMap = MissionTable.Read().ToDictionary(mission => mission.ID);
     private readonly int[] _eatBlocksInStage = new int[(int)TBlockColor.MaxCount];
@@ -32,6 +34,7 @@ public sealed partial class MissionManager : BaseManager<MissionManager>
         (User.CurMission, User.CurMissionProgress) = (DB.GetInt(MissionKey), DB.GetInt(ProgressKey));
         SkipOfflineMission();
         _finished = IsComplete ? CurMission : null;
+        DB.SetInt(LastLookKey, DB.GetInt(LastLookKey, Today));
     }
 
     /// <summary>None when the chain has ended. Number and count stand in the profile alone, where a download finds them.</summary>
@@ -40,7 +43,12 @@ public sealed partial class MissionManager : BaseManager<MissionManager>
     /// <summary>Its reward can be claimed.</summary>
     public bool IsComplete => CurMission is { } mission && GetCurMissionProgress() >= mission.Target;
 
+    /// <summary>The player hasn't looked at the current one for two days.</summary>
+    public bool IsForgotten => MissionAvailable() && Math.Abs(Today - DB.GetInt(LastLookKey)) >= DaysUntilForgotten;
+
     private static LocalUser User => LocalUser.Current;
+
+    private static int Today => GlobalVars.TimeNow.DayOfYear;
 
     public static MissionData? ReadMissionData(string[] values) => values.Length > 0 ? MissionTable.Parse(values) : null;
 
@@ -53,6 +61,8 @@ public sealed partial class MissionManager : BaseManager<MissionManager>
         missionData.Type == invokeCase
         && (missionData.Values.Length < 2 || missionData.Values[1] == value1)
         && (missionData.Values.Length < 3 || missionData.Values[2] == value2);
+
+    public void NoteLook() => DB.SetInt(LastLookKey, Today);
 
     public bool MissionAvailable() => CurMission is not null;
 
