@@ -3,40 +3,31 @@ using Game.App;
 using Game.Config;
 using Game.Shop;
 
-namespace Player.Tests;
+namespace Player.Tests.Belongings;
 
-public sealed class VideoTests : IDisposable
+public sealed class VideoTests : BelongingsTest
 {
-    private readonly Life _life = new();
     private readonly WillingVideos _videos;
 
-    public VideoTests()
-    {
-        _life.Come();
-        _videos = WillingVideos.Open();
-    }
-
-    private static LocalUser User => LocalUser.Current;
-
-    public void Dispose() => _life.Dispose();
+    public VideoTests() => _videos = WillingVideos.Open();
 
     [Fact]
     public void Free_coins_come_with_the_end_of_a_video_and_again_after_ten_minutes()
     {
-        int coins = User.Coins, shown = 0;
+        int coins = Coins, shown = 0;
         FreeCoins.Watch(paid => shown += paid.Value);
-        Assert.Equal((coins, true), (User.Coins, FreeCoins.IsDue));
+        Assert.Equal((coins, true), (Coins, FreeCoins.IsDue));
         _videos.Skip();
         _videos.End();
-        Assert.Equal((coins, true), (User.Coins, FreeCoins.IsDue));
+        Assert.Equal((coins, true), (Coins, FreeCoins.IsDue));
 
         FreeCoins.Watch(paid => shown += paid.Value);
         _videos.End();
-        Assert.Equal((coins + 5, 5, false), (User.Coins, shown, FreeCoins.IsDue));
+        Assert.Equal((coins + 5, 5, false), (Coins, shown, FreeCoins.IsDue));
 
-        _life.Leave(TimeSpan.FromMinutes(9));
+        Pass(9);
         Assert.False(FreeCoins.IsDue);
-        _life.Leave(TimeSpan.FromMinutes(1));
+        Pass(1);
         Assert.True(FreeCoins.IsDue);
     }
 
@@ -47,18 +38,18 @@ public sealed class VideoTests : IDisposable
     [InlineData(4, "", false)]
     public void Only_who_is_stuck_is_offered_a_heart(int lost, string owned, bool offered)
     {
-        Lose(lost);
-        Ledger.Grant(CapsConfig.TranslateStrToRewards(owned), "Test");
+        LoseHearts(lost);
+        Give(owned);
         Assert.Equal(offered, new HeartVideo().IsOpen);
     }
 
     [Fact]
     public void Six_videos_in_a_run_give_a_heart_and_the_first_of_a_day_gives_an_hour_where_the_network_steers_them()
     {
-        typeof(GameEnviroment).GetProperty(nameof(GameEnviroment.OpenAdNetworkCloud))!.SetValue(GameEnviroment.Instance, true);
+        Switch(nameof(GameEnviroment.OpenAdNetworkCloud));
         var video = new HeartVideo();
         var paid = new List<PurchasedItem>();
-        for (Lose(HeartManager.HeartCount); video.IsOpen && paid.Count < 10; Lose(HeartManager.HeartCount))
+        for (LoseHearts(5); video.IsOpen && paid.Count < 10; LoseHearts(5))
         {
             video.Watch(paid.Add);
             _videos.End();
@@ -70,16 +61,16 @@ public sealed class VideoTests : IDisposable
     [Fact]
     public void Who_leaves_the_store_poor_is_offered_coins_every_ten_minutes_even_if_no_video_played()
     {
-        Ledger.Grant(RewardValue.Coins(100), "Test");
+        Give("gold:100");
         Assert.False(PartingCoins.Instance.IsDue);
         Ledger.Spend(RewardValue.Coins(1), "Test");
         Assert.True(PartingCoins.Instance.IsDue);
 
         PartingCoins.Instance.Watch(5, () => Assert.Fail("It was skipped."));
         _videos.Skip();
-        _life.Pass(Ticks.FromSeconds(600));
+        Play(Ticks.FromSeconds(600));
         Assert.False(PartingCoins.Instance.IsDue);
-        _life.Pass(1);
+        Play(1);
         Assert.True(PartingCoins.Instance.IsDue);
     }
 
@@ -89,26 +80,18 @@ public sealed class VideoTests : IDisposable
     [InlineData(15, 30)]
     public void Coins_in_a_stage_come_again_after_a_while_and_sooner_to_a_miser(float payScore, int minutes)
     {
-        int coins = User.Coins, shown = 0;
+        int coins = Coins, shown = 0;
         Assert.True(StageCoins.IsDue);
         StageCoins.Watch(paid => shown += paid.Value);
         _videos.End();
         User.PayScore = payScore;
-        Assert.Equal((coins + 5, 5, false), (User.Coins, shown, StageCoins.IsDue));
+        Assert.Equal((coins + 5, 5, false), (Coins, shown, StageCoins.IsDue));
 
-        _life.Leave(TimeSpan.FromMinutes(minutes));
+        Pass(minutes);
         Assert.True(StageCoins.IsDue);
         FreeCoins.Watch(static _ => { });
         _videos.End();
-        _life.Leave(TimeSpan.FromMinutes(minutes - 1));
+        Pass(minutes - 1);
         Assert.False(StageCoins.IsDue);
-    }
-
-    private static void Lose(int hearts)
-    {
-        for (; hearts > 0; hearts--)
-        {
-            HeartManager.UseHeart();
-        }
     }
 }

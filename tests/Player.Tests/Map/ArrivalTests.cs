@@ -5,17 +5,11 @@ using Game.IngameUi;
 using Game.Map;
 using Game.Shop;
 
-namespace Player.Tests;
+namespace Player.Tests.Map;
 
-public sealed class ArrivalTests : IDisposable
+public sealed class ArrivalTests : PlayerTest
 {
-    private readonly Life _life = new();
-
-    public ArrivalTests() => _life.Come();
-
-    private static LocalUser User => LocalUser.Current;
-
-    public void Dispose() => _life.Dispose();
+    public ArrivalTests() => Start();
 
     [Fact]
     public void A_board_pays_its_first_goods_once_and_those_behind_it_never()
@@ -24,7 +18,7 @@ public sealed class ArrivalTests : IDisposable
         Assert.Equal((true, false), (RewardBoard.Reach(first), RewardBoard.Reach(first)));
         Assert.False(RewardBoard.Reach(first with { Key = 5 }));
         Assert.False(RewardBoard.Reach(first with { Key = LevelRewards.GateKey(20) }));
-        Assert.Equal((40, 8), (User.Coins, RewardBoard.LastPaid));
+        Assert.Equal((40, 8), (Coins, RewardBoard.LastPaid));
     }
 
     /// <summary>Without the server's promise all are asked, on a later arrival, and nobody is paid.</summary>
@@ -40,7 +34,7 @@ public sealed class ArrivalTests : IDisposable
         Assert.Equal((atOnce, due), (Rating.TakeStars(stars), Rating.IsDue));
 
         Assert.Equal((coins > 0, false), (Rating.Accept(), Rating.Accept()));
-        Assert.Equal((coins, false, false), (User.Coins, Rating.IsDue, Rating.WantsStars(42)));
+        Assert.Equal((coins, false, false), (Coins, Rating.IsDue, Rating.WantsStars(42)));
     }
 
     [Theory]

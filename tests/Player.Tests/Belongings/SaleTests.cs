@@ -4,27 +4,17 @@ using Game.IngameUi;
 using Game.Rewards;
 using Game.Shop;
 
-namespace Player.Tests;
+namespace Player.Tests.Belongings;
 
-public sealed class SaleTests : IDisposable
+public sealed class SaleTests : BelongingsTest
 {
-    private const PurchasedItem Hammer = PurchasedItem.ItemInGame_Hammer;
-
-    private readonly Life _life = new();
-
-    public SaleTests() => _life.Come();
-
-    private static LocalUser User => LocalUser.Current;
-
-    public void Dispose() => _life.Dispose();
-
     [Fact]
     public void Three_of_an_item_cost_less_than_three_times_one_and_nothing_is_sold_on_credit()
     {
-        Ledger.Grant(RewardValue.Coins(105), "Test");
+        Give("gold:105");
         Assert.Equal((30, 76), (ItemSale.PriceOf(Hammer, 1), ItemSale.PriceOf(Hammer, 3)));
         Assert.Equal((true, false, false), (ItemSale.Buy(Hammer, 3), ItemSale.Buy(Hammer, 1), ItemSale.Buy(Hammer, 3)));
-        Assert.Equal((29, 3), (User.Coins, GameUserItemManager.Instance!.GetItemCount(Hammer)));
+        Assert.Equal((29, 3), (Coins, Hammers));
     }
 
     [Theory]
@@ -41,12 +31,11 @@ public sealed class SaleTests : IDisposable
     [Fact]
     public void What_the_board_gave_is_used_before_what_is_owned()
     {
-        GameUserItemManager items = GameUserItemManager.Instance!;
         GlobalVars.CurAppFlow = TAppFlow.GameMode_Normal;
-        items.RefreshItem(Hammer, 1);
-        items.AddTemporaryFreeBoxItem(Hammer, 1);
-        Assert.Equal((true, 1), (BarItems.Spend(Hammer), items.GetItemCount(Hammer)));
-        Assert.Equal((false, 0), (BarItems.Spend(Hammer), items.GetItemCount(Hammer)));
+        Items.RefreshItem(Hammer, 1);
+        Items.AddTemporaryFreeBoxItem(Hammer, 1);
+        Assert.Equal((true, 1), (BarItems.Spend(Hammer), Hammers));
+        Assert.Equal((false, 0), (BarItems.Spend(Hammer), Hammers));
     }
 
     [Fact]
@@ -54,14 +43,13 @@ public sealed class SaleTests : IDisposable
     {
         Assert.Null(PetPosition.ForSale(0));
         PetPosition second = PetPosition.ForSale(1)!.Value;
-        Ledger.Grant(RewardValue.Coins(second.Price - 1), "Test");
-        Ledger.Grant(RewardValue.PetPoints(second.Price), "Test");
+        Give($"gold:{second.Price - 1},petpoint:{second.Price}");
         Assert.Equal((false, true), (second.BuyWithCoins(), second.BuyWithPoints()));
-        Assert.Equal((2, second.Price - 1, 0), (User.ChallengeTakePetCount, User.Coins, User.PetPoint));
+        Assert.Equal((2, second.Price - 1, 0), (User.ChallengeTakePetCount, Coins, User.PetPoint));
 
         Assert.Null(PetPosition.ForSale(1));
         PetPosition third = PetPosition.ForSale(2)!.Value;
-        Ledger.Grant(RewardValue.Coins(third.Price), "Test");
+        Give($"gold:{third.Price}");
         Assert.True(third.BuyWithCoins());
         Assert.Null(PetPosition.ForSale(2));
     }
