@@ -61,6 +61,21 @@ public sealed class ItemBarTests : BarsGame
         Assert.False(Bottom.HideUseItemState());
     }
 
+    [Fact]
+    public void The_back_key_puts_an_item_back_once_nothing_lies_over_it()
+    {
+        StartWithBars();
+        Items.RefreshItem(Hammer, 1);
+        Click(nameof(UIGameBottom), "UseItem1Btn");
+        UIMessageBox.Tell("ServerTimeOut");
+
+        PressEscape();
+        Assert.Equal((null, true), (PopUp, Bottom.IsItemShown));
+
+        PressEscape();
+        Assert.False(Bottom.IsItemShown);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(3)]

@@ -12,6 +12,8 @@ public sealed class UINoticeAlert : UIWindow
     private GoodsRows _rewards = null!;
     private Button _midBtn = null!;
 
+    public override BackKey BackKey => GlobalVars.CurAppFlow == TAppFlow.Map ? BackKey.Dead : BackKey.PopUp;
+
     public override void OnCreate()
     {
         _rewards = GetChildComponent<GoodsRows>("Rewards");

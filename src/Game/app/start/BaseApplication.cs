@@ -216,8 +216,7 @@ public abstract class BaseApplication
             return;
         }
 
-        IEnumerable<UIWindow> services = Only<UIWindowManager>.Instance?.Windows.Where(static window => window is { IsAboveAll: true, Visible: true }) ?? [];
-        if (services.MaxBy(static window => window.UIObject.Get<Panel>()?.Depth) is { } above)
+        if (Only<UIWindowManager>.Instance?.Topmost(static window => window.IsAboveAll) is { } above)
         {
             above.OnBackKey();
         }

@@ -32,33 +32,6 @@ public sealed class GameStateDefaultImpl : GameState
         ["UINewItem"] = HudItem.Coins | HudItem.PetPoints,
     };
 
-    private static readonly BackRule[] BackRules =
-    [
-        new("UIMessageBox", Answers: true),
-        new("UIGift", Answers: true),
-        new("UIStageEditor", Answers: true),
-    ];
-
-    /// <summary>They come after an item that is aimed.</summary>
-    private static readonly BackRule[] BackRulesOverMenu =
-    [
-        new("UIGameEnd", Answers: false),
-        new("UIGameEndConfirm", Answers: false),
-        new("UIGameEndSpecial", Answers: false),
-        new("UIDialog", Answers: false),
-        new("UIFTUE", Answers: false),
-        new("UINewItem", Answers: false),
-        new("UIFTUENew", Answers: false),
-        new("UIStageTarget", Answers: false),
-    ];
-
-    private static readonly BackRule[] BackRulesUnderMenu =
-    [
-        new("UIChallengeStage", Answers: true),
-        new("UIPiggyEffect", Answers: true),
-        new("UIDevilRewards", Answers: false),
-    ];
-
     private GameLogic _logic = null!;
     private int _waitLoadingCount;
     private UIWindow? _farewell;
@@ -216,36 +189,23 @@ public sealed class GameStateDefaultImpl : GameState
     {
         // A story that is due waits for the map, but mustn't lock in who plays the stage again first.
         bool leadsToStory = GlobalVars.NeedPlayArearTip == 1 && _logic.Try?.End.Outcome is { OpensNext: true } && GetPopUpWindow() is null or UIRetry;
-        if (GlobalVars.IsLoading || GlobalVars.LockBackButton || leadsToStory || BackRule.Apply(BackRules))
+        if (GlobalVars.IsLoading || GlobalVars.LockBackButton || leadsToStory)
         {
             return;
         }
 
-        if (Windows.Get<UIGameBottom>() is { IsItemShown: true } items)
+        bool isLesson = Windows.IsVisible<UIFTUE>() || _logic.Try is { Lesson.IsRunning: true };
+        if (HolderOfBackKey is { } holder)
         {
-            items.HideUseItemState();
-            return;
+            holder.OnBackKey();
         }
-
-        if (BackRule.Apply(BackRulesOverMenu) || _logic.Try is { Lesson.IsRunning: true })
-        {
-            return;
-        }
-
-        if (HudManager.Instance is { } hud && hud.ShownItems.HasFlag(HudItem.MainMenu))
+        else if (!isLesson && HudManager.Instance is { } hud && hud.ShownItems.HasFlag(HudItem.MainMenu))
         {
             hud.OnQuitClicked();
-            return;
         }
-
-        if (GetPopUpWindow()?.prefabName != "UIGetItem")
+        else if (!isLesson)
         {
-            UIWindowManager.Singleton.GetUIWindow("UIGetItem")?.HideWindow(true);
-        }
-
-        if (!BackRule.Apply(BackRulesUnderMenu))
-        {
-            ClosePopUpWindow(true, true);
+            GetPopUpWindow()?.OnBackKey();
         }
     }
 

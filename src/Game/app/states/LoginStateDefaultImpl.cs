@@ -61,46 +61,14 @@ public sealed class LoginStateDefaultImpl : LoginState
         ["UIComic"] = (false, false),
     };
 
-    private static readonly string[] WindowsThatHoldTheMap = ["UIFTUENew", "UINoticeAlert", "UINewItem"];
-
-    private static readonly BackRule[] BackRules =
-    [
-        new("UIConnectWaitting", Answers: true),
-        new("UIGift", Answers: true),
-        new("UISocialLoginConnect", Answers: false),
-        new("UIStory", Answers: false),
-        new("UIChangeName", Answers: true),
-        new("UIGiftGuide", Answers: false),
-        new("UIUserInfo", Answers: true),
-        new("UIMessageBox", Answers: true),
-        new("UIGetItem", Answers: true),
-        new("UIHalloweenReward", Answers: true),
-        new("UIChristmasReward", Answers: true),
-        new("UIChallengeReward", Answers: true),
-        new("UITimeStage", Answers: false),
-        new("UINewVersion", Answers: false),
-        new("UIComic", Answers: false),
-
-        // A lesson is about to speak of the window that opens.
-        new("UIFTUEMask", Answers: false),
-    ];
-
-    /// <summary>Screens that lie under the pop-ups.</summary>
-    private static readonly BackRule[] BackRulesOfScreens =
-    [
-        new("UIChallengeList", Answers: true),
-        new("UIHalloweenMap", Answers: true),
-        new("UIChristmasMap", Answers: true),
-        new("UIRiddle", Answers: true),
-    ];
-
     private int _updateCount;
     private bool _bFocus;
 
     /// <summary>A festival's map stands in the place of the level map.</summary>
     private static bool IsAtFestival => FestivalManager.Instance is { isFestivalMode: true };
 
-    private static string? NameOfPopUp => Instance.GetPopUpWindow()?.prefabName;
+    /// <summary>What stands in the map's place, if anything does.</summary>
+    private static UIWindow? Screen => UIWindowManager.Singleton.Topmost(static window => window.BackKey == BackKey.Screen);
 
     public override void Update()
     {
@@ -162,13 +130,14 @@ public sealed class LoginStateDefaultImpl : LoginState
 
     public override void OnBackKey()
     {
-        if (IsBackKeyIgnored() || CloseMainMenu() || BackRule.Apply(BackRules) || NameOfPopUp?.Contains("UIDownloadProgress") == true)
+        if (IsBackKeyIgnored() || CloseMainMenu())
         {
             return;
         }
 
-        if (ClosePopUpWindow(true, true) || BackRule.Apply(BackRulesOfScreens))
+        if ((HolderOfBackKey ?? GetPopUpWindow() ?? Screen) is { } window)
         {
+            window.OnBackKey();
             return;
         }
 
@@ -205,8 +174,7 @@ public sealed class LoginStateDefaultImpl : LoginState
         GlobalVars.IsLoading
         || GlobalVars.LockBackButton
         || !Match3Application.Singleton.LoadingFinished
-        || (GlobalVars.CurAppFlow is TAppFlow.Map or TAppFlow.RiddleScreen && GlobalVars.InMapFTUE)
-        || (GlobalVars.CurAppFlow == TAppFlow.Map && WindowsThatHoldTheMap.Any(UIWindowManager.Singleton.IsVisible));
+        || (GlobalVars.CurAppFlow is TAppFlow.Map or TAppFlow.RiddleScreen && GlobalVars.InMapFTUE);
 
     private static bool CloseMainMenu()
     {

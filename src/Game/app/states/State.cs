@@ -27,6 +27,9 @@ public abstract class State
     /// <summary>How many windows the pop-up covers.</summary>
     public int SubWindowCount => _popUpWindowStack.Count;
 
+    /// <summary>The window that has the back key to itself, or keeps it from all.</summary>
+    protected static UIWindow? HolderOfBackKey => UIWindowManager.Singleton.Topmost(static window => window.BackKey is BackKey.Own or BackKey.Dead);
+
     public void InitState() => DoInitState();
 
     /// <summary>The game goes on elsewhere: nothing of this state's windows stays.</summary>

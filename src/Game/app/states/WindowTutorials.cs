@@ -21,7 +21,7 @@ internal static class WindowTutorials
             return;
         }
 
-        UIWindow mask = UIWindowManager.Singleton.CreateWindow("UIFTUEMask", UIWindowManager.Anchor.Center, bOnGameCamera: false)!;
+        UIFTUEMask mask = Windows.Get<UIFTUEMask>();
         mask.ShowWindow();
         Timer.AddDelayFunc(LongestMask, Unmask);
         window.ShowFinishEffect += () =>

@@ -71,6 +71,9 @@ public class UIWindow
         }
     }
 
+    /// <summary>Whose the back key is while the window can be seen, which may change with what it shows.</summary>
+    public virtual BackKey BackKey => BackKey.PopUp;
+
     /// <summary>It belongs to a service outside the game, or waits for one: while it can be seen, the back key is its alone.</summary>
     public virtual bool IsAboveAll => false;
 
@@ -384,8 +387,14 @@ public class UIWindow
         }
     }
 
-    /// <summary>For the windows that answer the back key themselves.</summary>
-    public virtual void OnBackKey() => Close();
+    /// <summary>The back key was pressed, and is this window's.</summary>
+    public virtual void OnBackKey()
+    {
+        if (BackKey != BackKey.Dead)
+        {
+            Close();
+        }
+    }
 
     /// <summary>The player has closed the window, or the game has done it for them.</summary>
     public virtual void OnCloseWindow()

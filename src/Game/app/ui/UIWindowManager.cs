@@ -146,6 +146,10 @@ public sealed class UIWindowManager
     public bool IsVisible<T>()
         where T : UIWindow => IsVisible(typeof(T).Name);
 
+    /// <summary>Of the windows that are meant, the one that lies above all others in sight.</summary>
+    public UIWindow? Topmost(Func<UIWindow, bool> isMeant) =>
+        Windows.Where(window => window.Visible && isMeant(window)).MaxBy(static window => window.UIObject.Get<Panel>()?.Depth);
+
     /// <summary>Shown, and no longer on its way in or out.</summary>
     public bool IsShowState<T>()
         where T : UIWindow => _windowMap.GetValueOrDefault(typeof(T).Name)?.uiWindowState == UIWindowStateEnum.Show;

@@ -8,6 +8,8 @@ public sealed class UIConnectWaitting : UIWindow
 {
     private Action? _callback;
 
+    public override BackKey BackKey => BackKey.Own;
+
     public static void ShowConnecting(Action callback)
     {
         UIConnectWaitting window = Windows.Get<UIConnectWaitting>();

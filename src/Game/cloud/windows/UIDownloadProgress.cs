@@ -10,6 +10,8 @@ public sealed class UIDownloadProgress : UIWindow
 {
     internal NewProgress Progress { get; set; } = new(1, 1);
 
+    public override BackKey BackKey => BackKey.Dead;
+
     internal static void Announce(NewProgress progress)
     {
         if (!GlobalVars.IsInStage)

@@ -18,6 +18,8 @@ public sealed class UIStageEditor : UIWindow
     private Label _gridLine = null!;
     private ToolName _toolName = null!;
 
+    public override BackKey BackKey => BackKey.Own;
+
     /// <summary>Edits the board while the window is shown.</summary>
     private BrushFinger Finger => field ??= new BrushFinger(Edit);
 

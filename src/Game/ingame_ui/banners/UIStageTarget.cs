@@ -25,6 +25,8 @@ public sealed class UIStageTarget : UIWindow
         BonusPhase,
     }
 
+    public override BackKey BackKey => BackKey.Dead;
+
     /// <summary>What it says when it is next shown.</summary>
     public TargetMode Mode { get; set; }
 

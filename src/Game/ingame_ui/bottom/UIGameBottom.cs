@@ -34,6 +34,8 @@ public sealed class UIGameBottom : UIWindow
         BuyItem,
     }
 
+    public override BackKey BackKey => IsItemShown ? BackKey.Own : BackKey.PopUp;
+
     /// <summary>An item is being aimed.</summary>
     public bool IsItemShown => _aim is not null;
 
@@ -102,6 +104,8 @@ public sealed class UIGameBottom : UIWindow
             PickUp(item);
         }
     }
+
+    public override void OnBackKey() => HideUseItemState();
 
     /// <summary>A try has been set up.</summary>
     public void Reset()

@@ -28,6 +28,8 @@ public sealed class UIFTUENew : LessonWindow
     private int? _waited;
     private Node? _pointObj;
 
+    public override BackKey BackKey => BackKey.Dead;
+
     /// <summary>None while no run is played.</summary>
     public static UIFTUENew? Running => Windows.Existing<UIFTUENew>() is { Waits: not LessonWait.None } window ? window : null;
 

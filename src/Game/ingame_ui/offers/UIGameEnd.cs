@@ -25,6 +25,8 @@ public sealed class UIGameEnd : UIWindow
 
     public OfferBoards Boards { get; private set; } = null!;
 
+    public override BackKey BackKey => BackKey.Dead;
+
     /// <summary>None unless a lost stage waits for the player's answer.</summary>
     public PlayOnOffer? Offer => _offer is { IsOpen: true } ? _offer : null;
 

@@ -29,6 +29,8 @@ public sealed class UIGameEndConfirm : UIWindow
     private bool _isClickPay;
     private bool _isClickVideo;
 
+    public override BackKey BackKey => BackKey.Dead;
+
     public void SetOffer(PlayOnOffer offer, StepVideo video) => (_offer, _video) = (offer, video);
 
     public void SetButtonEvent(Action clickClose, Action clickPay, Action clickVideo) =>

@@ -9,6 +9,8 @@ namespace Game.IngameUi;
 /// <summary>Says why a stage is lost where there is no playing on.</summary>
 public sealed class UIGameEndSpecial : UIWindow
 {
+    public override BackKey BackKey => BackKey.Dead;
+
     public override void OnCreate() => AddButtonClick("GiveUpBtn", OnEndGameClicked);
 
     public override void OnScreenChanged() => ShrinkWhenWide();

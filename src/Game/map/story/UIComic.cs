@@ -27,6 +27,8 @@ public sealed class UIComic : UIWindow
     private double? _finishTime;
     private bool _isLeaving;
 
+    public override BackKey BackKey => BackKey.Dead;
+
     /// <summary>The whole page is in view, and a tap anywhere goes on.</summary>
     public bool IsOver => _finishTime is not null;
 

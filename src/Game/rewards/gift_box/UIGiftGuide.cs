@@ -38,6 +38,8 @@ public sealed class UIGiftGuide : UIWindow
         Offering,
     }
 
+    public override BackKey BackKey => GlobalVars.IsInStage ? BackKey.PopUp : BackKey.Dead;
+
     /// <summary>A box or its video has yet to be answered, so a host shows this window at whatever stage.</summary>
     public static bool IsUnfinished => NeedGetReward() || Windows.Existing<UIGiftGuide>() is { _isCovered: true };
 

@@ -35,6 +35,8 @@ public sealed class UIDevilRewards : UIWindow
         Offering,
     }
 
+    public override BackKey BackKey => BackKey.Dead;
+
     private IEnumerable<RewardValue> Shown => _rewards.Items.Take(_slots.Length);
 
     public override void OnCreate()

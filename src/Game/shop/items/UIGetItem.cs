@@ -14,6 +14,8 @@ public sealed class UIGetItem : UIWindow
 
     public PurchasedItem Item { get; private set; }
 
+    public override BackKey BackKey => GlobalVars.IsInStage ? BackKey.PopUp : BackKey.Own;
+
     private bool IsPopUp => Windows.Front == this;
 
     private bool IsGoing => uiWindowState is UIWindowStateEnum.PlayingHideEffect or UIWindowStateEnum.Hide;

@@ -20,6 +20,8 @@ public sealed class UINewItem : UIWindow
     private Action? _callback;
     private bool _presented;
 
+    public override BackKey BackKey => GlobalVars.IsInStage || GlobalVars.CurAppFlow == TAppFlow.Map ? BackKey.Dead : BackKey.PopUp;
+
     private static UINewItem Instance => Windows.Get<UINewItem>();
 
     public static void AppendGold(int goldNum) => Instance.Append(RewardValue.Coins(goldNum));

@@ -135,6 +135,13 @@ public sealed class UIStore : UIWindow
         Shelf.Rewind();
     }
 
+    public override void OnBackKey()
+    {
+        // Outside a stage the item on offer has the key to itself.
+        Windows.Shown<UIGetItem>()?.HideWindow(true);
+        base.OnBackKey();
+    }
+
     public override void OnHide()
     {
         if (Timer.millisecondNow() - _showTime < GlanceSeconds * TimeSpan.MillisecondsPerSecond)

@@ -24,6 +24,8 @@ public sealed class UIChangeName : UIWindow
     private Label _advice = null!;
     private Action? _callback;
 
+    public override BackKey BackKey => BackKey.Own;
+
     private static string Present => PlayerName.Cut(LocalUser.Current.GetDisplayName());
 
     private static Vector2 HeadStep => GameEnviroment.Instance.CurSkin switch

@@ -20,6 +20,8 @@ public sealed class UIUserInfo : UIWindow
     /// <summary>A login may bring other figures.</summary>
     private bool _wasLoggedIn;
 
+    public override BackKey BackKey => BackKey.Own;
+
     private bool IsOwn => _currentUserId.Length == 0;
 
     /// <summary>Does nothing in a stage, and in an edition without challenge or pets.</summary>

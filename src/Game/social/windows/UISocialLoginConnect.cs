@@ -20,6 +20,8 @@ public sealed class UISocialLoginConnect : UIWindow
     /// <summary>The address or number that the head shows; none while it is hidden.</summary>
     private string? _head;
 
+    public override BackKey BackKey => BackKey.Dead;
+
     public static void RefreshLoginingState()
     {
         if (Windows.Front is UISocialLoginConnect window)

@@ -49,6 +49,8 @@ public sealed class UIMessageBox : UIWindow
         JustOK,
     }
 
+    public override BackKey BackKey => BackKey.Own;
+
     public static ButtonMode MessageMode
     {
         get => Instance._last.Mode;

@@ -13,6 +13,8 @@ public sealed class UINewVersion : UIWindow
     private float _okBesideCancel;
     private bool _isForced;
 
+    public override BackKey BackKey => BackKey.Dead;
+
     public void SetNewVersion(int newVersion, int curVersion)
     {
         _isForced = AnnouncedVersion.IsForced;

@@ -35,6 +35,8 @@ public abstract class FestivalMapWindow(FestivalType type) : UIWindow
     /// <summary>The player has opened something since the showing began, and needs no stage offered.</summary>
     private bool _wasCovered;
 
+    public override BackKey BackKey => BackKey.Screen;
+
     internal FestivalActivity Festival => Manager.ActivityOf(type)!;
 
     protected static FestivalManager Manager => FestivalManager.Instance!;

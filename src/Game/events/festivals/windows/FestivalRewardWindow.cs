@@ -15,6 +15,8 @@ public abstract class FestivalRewardWindow : UIWindow
 
     protected IReadOnlyList<RewardValue> Rewards { get; private set; } = [];
 
+    public override BackKey BackKey => BackKey.Own;
+
     public override void OnCreate()
     {
         _ceremony = GetChildComponent<RewardCeremony>("EffectBoard");

@@ -10,6 +10,8 @@ public sealed class UIStory : UIWindow
 
     public StoryBoard Board { get; private set; } = null!;
 
+    public override BackKey BackKey => BackKey.Dead;
+
     /// <summary>Tells the story of the area that the player has come to.</summary>
     /// <param name="func">Runs when a tap finds no line left, and closes the window.</param>
     public void ShowAreaText(Action func)

@@ -14,6 +14,8 @@ public sealed class UIDialog : UIWindow
 
     public DialogScene Scene { get; private set; } = null!;
 
+    public override BackKey BackKey => BackKey.Dead;
+
     public override UIWindowManager.Anchor GetDefaultAnchor() => UIWindowManager.Anchor.Bottom;
 
     /// <summary>False where there is no scene.</summary>

@@ -28,6 +28,8 @@ public sealed class UIChallengeReward : UIWindow
         Over,
     }
 
+    public override BackKey BackKey => BackKey.Own;
+
     private static RankManager Ranks => RankManager.Singleton!;
 
     /// <summary>Of the room's players, in per cent with one decimal.</summary>

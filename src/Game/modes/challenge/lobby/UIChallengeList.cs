@@ -29,6 +29,8 @@ public sealed class UIChallengeList : UIWindow
     private bool _isWaitingForExit;
     private bool _wasCovered;
 
+    public override BackKey BackKey => BackKey.Screen;
+
     /// <summary>The lobby, while it can be seen.</summary>
     public static UIChallengeList? Shown => Windows.IsVisible<UIChallengeList>() ? Windows.Get<UIChallengeList>() : null;
 

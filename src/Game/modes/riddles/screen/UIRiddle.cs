@@ -29,6 +29,8 @@ public sealed class UIRiddle : UIWindow
     /// <summary>The hand is to show the player's first box, until that is set going.</summary>
     private bool _guidesToBox;
 
+    public override BackKey BackKey => BackKey.Screen;
+
     public bool IsPassing => Visible && _scene.IsPassing;
 
     private static RiddleManager Riddles => RiddleManager.Instance!;

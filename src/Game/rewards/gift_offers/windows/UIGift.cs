@@ -25,6 +25,8 @@ public sealed class UIGift : UIWindow
     /// <summary>Unlike <see cref="popPos"/>, it lasts while the window is covered.</summary>
     private GiftBagManager.PopPos _position;
 
+    public override BackKey BackKey => BackKey.Own;
+
     /// <summary>For which moment the offer is that waits or is shown.</summary>
     public static GiftBagManager.PopPos popPos { get; set; }
 
