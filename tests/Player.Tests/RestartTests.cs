@@ -133,7 +133,7 @@ public sealed class RestartTests : PlayerTest
     private static string? Describe(PropertyInfo property, object? owner)
     {
         Type type = property.PropertyType;
-        if (!type.IsPrimitive && !type.IsEnum && type != typeof(string) && type != typeof(DateTime) && type != typeof(TimeSpan) && type != typeof(int[]))
+        if (!type.IsPrimitive && !type.IsEnum && type != typeof(string) && type != typeof(DateTime) && type != typeof(TimeSpan) && type != typeof(int[]) && type != typeof(SavedNumbers))
         {
             return null;
         }
@@ -142,7 +142,7 @@ public sealed class RestartTests : PlayerTest
         {
             return property.GetValue(owner) switch
             {
-                int[] list => string.Join(',', list),
+                IEnumerable<int> list => string.Join(',', list),
                 TimeSpan span => $"{Math.Ceiling(span.TotalMinutes)}",
                 var value => $"{value}",
             };

@@ -33,7 +33,6 @@ internal static class AdFreeTest
         if (!passed.Value || won.Stage == LastStage)
         {
             user.IAPTest_HideAd = false;
-            DB.SetInt("IAPTest_HideAd", 0);
         }
     }
 }

@@ -14,19 +14,18 @@ internal static class StageProgress
     {
         if (won.IsFirstWin)
         {
-            DB.SetInt("FinishedStageCount", User.FinishedStageCount = won.Stage);
+            User.FinishedStageCount = won.Stage;
         }
 
         if (won.OpensNext)
         {
-            DB.SetInt("StageAvailableCount", User.StageAvailableCount = won.Stage + 1);
-            DB.SetInt("NeedMoveHeadToNextStage", User.NeedMoveHeadToNextStage = 1);
+            User.StageAvailableCount = won.Stage + 1;
+            User.NeedMoveHeadToNextStage = 1;
             DB.SetLong("PassStageTime", SteadyClock.UtcNow.Ticks);
         }
         else if (won.Stage < CapsConfig.TotalStageCount)
         {
-            // The head only walks up to the gate, which a restart needn't show again.
-            User.NeedMoveHeadToNextStage = 1;
+            User.NeedMoveHeadToGate = true;
         }
     }
 
@@ -43,13 +42,11 @@ internal static class StageProgress
     {
         User.StageStars[won.Stage - 1] = won.Stars;
         User.TotalStar += won.Stars - won.StarsBefore;
-        DB.SetIntArray("StageStars", User.StageStars);
     }
 
     public static void KeepScore(StageOutcome won)
     {
         User.StageScores[won.Stage - 1] = won.Score;
-        DB.SetIntArray("StageScores", User.StageScores);
     }
 
     /// <summary>A lesson is given once, however its stage ends.</summary>
@@ -57,7 +54,7 @@ internal static class StageProgress
     {
         if (User.StageFTUEFinished < outcome.Stage)
         {
-            DB.SetInt("StageFTUEFinished", User.StageFTUEFinished = outcome.Stage);
+            User.StageFTUEFinished = outcome.Stage;
         }
     }
 

@@ -21,8 +21,12 @@ public static class Journey
     /// <summary>The head has yet to walk to the newest stage, or to the gate behind it.</summary>
     public static bool IsWalkDue
     {
-        get => LocalUser.Current.NeedMoveHeadToNextStage == 1;
-        set => DB.SetInt("NeedMoveHeadToNextStage", LocalUser.Current.NeedMoveHeadToNextStage = value ? 1 : 0);
+        get => LocalUser.Current is { NeedMoveHeadToNextStage: 1 } or { NeedMoveHeadToGate: true };
+        set
+        {
+            LocalUser.Current.NeedMoveHeadToNextStage = value ? 1 : 0;
+            LocalUser.Current.NeedMoveHeadToGate = false;
+        }
     }
 
     public static bool IsStoryDue
@@ -85,5 +89,5 @@ public static class Journey
         }
     }
 
-    private static void OpenStage(int stage) => DB.SetInt("StageAvailableCount", LocalUser.Current.StageAvailableCount = stage);
+    private static void OpenStage(int stage) => LocalUser.Current.StageAvailableCount = stage;
 }

@@ -29,11 +29,11 @@ internal static class OfferCounters
 
         if (GameEnviroment.Instance.ABTestIncreaseIAP && Stage <= LastEarlyStage)
         {
-            DB.SetInt(nameof(User.IAPTest_FailedCount1_15), ++User.IAPTest_FailedCount1_15);
+            User.IAPTest_FailedCount1_15++;
         }
         else if (GameEnviroment.Instance.ABTestIncreaseIAP && Stage <= LastMiddleStage)
         {
-            DB.SetInt(nameof(User.IAPTest_FailedCount16_30), ++User.IAPTest_FailedCount16_30);
+            User.IAPTest_FailedCount16_30++;
         }
 
         if (Failures >= Stubborn && offer is { IsForStepsAlone: true, Owned: > 0 })
@@ -51,16 +51,16 @@ internal static class OfferCounters
     {
         if (Stage <= LastEarlyStage)
         {
-            DB.SetInt(nameof(User.IAPTest_UseCoinsIn1_15), ++User.IAPTest_UseCoinsIn1_15);
+            User.IAPTest_UseCoinsIn1_15++;
         }
         else if (Stage <= LastMiddleStage)
         {
-            DB.SetInt(nameof(User.IAPTest_UseCoinsIn16_30), ++User.IAPTest_UseCoinsIn16_30);
+            User.IAPTest_UseCoinsIn16_30++;
         }
 
         if (Stage <= LastCountedStage)
         {
-            DB.SetInt(nameof(User.IAPTest_UseCoinsIn31_40), ++User.IAPTest_UseCoinsIn31_40);
+            User.IAPTest_UseCoinsIn31_40++;
         }
     }
 

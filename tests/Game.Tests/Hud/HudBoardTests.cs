@@ -148,7 +148,7 @@ public sealed class HudBoardTests : HudGame
     public void OnlyTheFirstThatHasSomethingPulses()
     {
         StartOnMap();
-        Array.Fill(LocalUser.Current.RiddleStars, 3);
+        LocalUser.Current.RiddleStars.Set([.. Enumerable.Repeat(3, LocalUser.Current.RiddleStars.Length)]);
         LocalUser.Current.SumStars();
         OpenEverything();
         Assert.Equal(["VideoADBoard"], Pulsing);

@@ -85,7 +85,7 @@ public sealed class BindingTests : LoginGame
     private string Bind()
     {
         string? end = null;
-        (User.DisplayName, GlobalVars.GiveFacebookGold) = ("Nick", 50);
+        GlobalVars.GiveFacebookGold = 50;
         Login.RegeisterToLoginWithSocial(SocialId, "Nick", "https://picture", () => end = "done", () => end = "failed");
         PlayUntil(() => end is not null);
         PlayUntilAnswered();

@@ -187,7 +187,7 @@ public sealed class LoginTests : LoginGame
     [Fact]
     public void WithoutACloudEachStartCountsAndDoesWhatNeedsNoAccount()
     {
-        string[] work = ["progress", "achievements", "missions", "reminder", "pop-ups", "subscription", "notices", "time stage", "countdowns", "coins"];
+        string[] work = ["progress", "achievements", "missions", "reminder", "pop-ups", "subscription", "notices", "time stage", "countdowns"];
         CloudOptions = CloudOptions.None;
         foreach ((int hoursLater, int count) in ((int, int)[])[(0, 0), (1, 1), (24, 0)])
         {

@@ -54,7 +54,7 @@ public sealed class SyncTests : LoginGame
         Start();
         PlayUntilLogin();
         Assert.All(Numbers, key => Assert.Equal(7, (int)Field(key)));
-        Assert.All(Lists, list => Assert.Equal([3, .. new int[list.Length - 2], 3], (int[])Field(list.Key)));
+        Assert.All(Lists, list => Assert.Equal([3, .. new int[list.Length - 2], 3], (SavedNumbers)Field(list.Key)));
         Assert.Equal((9, 8, 1, "Marigold", head), (User.StageAvailableCount, User.FinishedStageCount, User.RemoveADS, User.DisplayName, User.LocalHead));
         Assert.Equal((40, 0, "1,2,", "0,1,"), (User.Coins, User.PetPoint, DB.GetString("Pets"), DB.GetString("ArchivementData")[..4]));
         Assert.Equal(37, SyncedFields.All.DistinctBy(field => field.CloudKey).Count());
@@ -195,7 +195,7 @@ public sealed class SyncTests : LoginGame
         LogIn();
         Start();
         PlayUntil(() => GlobalVars.InitFinished);
-        int[] scores = User.StageScores;
+        SavedNumbers scores = User.StageScores;
         int ticks = 0;
         PlayUntil(() =>
         {

@@ -79,7 +79,7 @@ public sealed class TouchTests : HeadlessGame
     [Fact]
     public void TheThirdTouchOnNoPieceTellsOfAStrugglingPlayer()
     {
-        int[] told = LocalUser.Current.HardScoresCountArray;
+        SavedNumbers told = LocalUser.Current.HardScoresCountArray;
         Touch(Stone);
         Drag(new Position(1, 6), new Vector2(-40, 0));
         Assert.Equal(0, told[(int)HardScores.WrongClick]);

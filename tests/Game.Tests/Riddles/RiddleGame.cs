@@ -14,8 +14,7 @@ public abstract class RiddleGame : HudGame
     /// <summary>Wins the stages of the open riddle, and has stars enough for its boxes.</summary>
     protected static void Solve()
     {
-        Array.Fill(LocalUser.Current.StageStars, 3, 0, LocalUser.Current.FinishedStageCount);
-        DB.SetIntArray("StageStars", LocalUser.Current.StageStars);
+        LocalUser.Current.StageStars.Set([.. Enumerable.Repeat(3, LocalUser.Current.FinishedStageCount)]);
         for (int part = 1; part <= RiddleManager.LEVEL_NUM; part++)
         {
             Win(part, stars: 1);

@@ -23,7 +23,7 @@ public sealed class RiddleNeighbourTests : RiddleGame
         MapPopManager.ClearMapPopWindow();
         CloudConfig.Save(new Dictionary<string, string> { ["Mission"] = "0 14 1 gold:1\n1 12 1 gold:1\n2 13 1,1 gold:1" }, version: 1);
         Chain.Reload();
-        Array.Fill(LocalUser.Current.StageStars, 2, 0, LocalUser.Current.FinishedStageCount);
+        LocalUser.Current.StageStars.Set([.. Enumerable.Repeat(2, LocalUser.Current.FinishedStageCount)]);
         GlobalVars.CurStageNum = LocalUser.Current.StageAvailableCount;
         Assert.NotNull(StageInfoStrip.Tip);
         string before = OfTheMap();

@@ -169,7 +169,7 @@ public sealed class StoreTests : PayingGame
         Press("TabBtn1");
         Play(seconds);
         Store.Close();
-        int[] counts = LocalUser.Current.PayScoresCountArray;
+        SavedNumbers counts = LocalUser.Current.PayScoresCountArray;
         Assert.Equal((glances, 1), (counts[(int)PayScores.CloseMallIn2Sec], counts[(int)PayScores.ClickGiftInStore]));
     }
 

@@ -30,9 +30,9 @@ public sealed class MissionTests : MissionsTest
             ("9 2", () => PetManager.Instance!.LoadServerPets("2,3,"), 1, 1),
             ("10 3,2", () => Array.ForEach([2, 7], pet => Chain.InvokeMissionCumulative(MissionCase.UsePetSkill, 1, pet)), 1, 3),
             ("11 2", () => CloudGameUser.Current.Friends.Add(new()), 1, 2),
-            ("12 2", () => User.RiddleProgress = [3, 2], 2, 3),
-            ("13 4,2", () => User.RiddleRewardProgress = [3, 1, 2], 2, 4),
-            ("14 9", () => User.RiddleProgress = [3, 3, 1], 7, 9),
+            ("12 2", () => User.RiddleProgress.Set([3, 2]), 2, 3),
+            ("13 4,2", () => User.RiddleRewardProgress.Set([3, 1, 2]), 2, 4),
+            ("14 9", () => User.RiddleProgress.Set([3, 3, 1]), 7, 9),
         ];
         UseTable("Mission", [.. cases.Select((entry, id) => $"{id} {entry.Row}")]);
         foreach ((int id, (string row, Action deed, int progress, int target)) in cases.Index())

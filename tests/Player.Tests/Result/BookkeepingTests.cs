@@ -4,6 +4,7 @@ using Game.Board;
 using Game.Booking;
 using Game.Config;
 using Game.Events;
+using Game.Map;
 using Game.Play;
 using Game.Shop;
 using static Game.Board.TGameFailReason;
@@ -58,7 +59,7 @@ public sealed class BookkeepingTests : PlayerTest
         Assert.True(Book(100).IsFirstWin);
         Assert.False(Book(100).IsFirstWin);
 
-        Assert.Equal(1, LocalUser.Current.NeedMoveHeadToNextStage);
+        Assert.Equal((0, true), (LocalUser.Current.NeedMoveHeadToNextStage, Journey.IsWalkDue));
         Assert.Equal(["attribution event r8dk4w"], Reported().Where(what => what.StartsWith("attribution")));
     }
 

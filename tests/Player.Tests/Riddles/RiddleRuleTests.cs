@@ -82,7 +82,7 @@ public sealed class RiddleRuleTests : PlayerTest
         Kill();
 
         Assert.Equal([1, 2], firstWins);
-        Assert.Equal([700, 300, 0], User.RiddleScores[3..6]);
+        Assert.Equal([700, 300, 0], User.RiddleScores.Skip(3).Take(3));
         Assert.Equal((2, (2, 3, 0), 5), (Riddles[2].Passed, Riddles[2].Status.Stars, User.TotalStar));
     }
 
@@ -115,8 +115,7 @@ public sealed class RiddleRuleTests : PlayerTest
     /// <summary>Wins the stages of the open riddle, and has stars enough for its boxes.</summary>
     private static void Solve()
     {
-        Array.Fill(User.StageStars, 3, 0, User.FinishedStageCount);
-        DB.SetIntArray("StageStars", User.StageStars);
+        User.StageStars.Set([.. Enumerable.Repeat(3, User.FinishedStageCount)]);
         Array.ForEach([1, 2, 3], part => Win(part, stars: 1));
     }
 

@@ -29,7 +29,7 @@ public sealed class UIDevelopControl : UIWindow
         _area = AddField("StageTxt", "OKBtn1", JumpToArea);
         _gold = AddField("GoldTxt", "OKBtn2", static field => field.TakeCount(DevActions.AddCoins));
         _petPoints = AddField("PetPointTxt", "OKBtn3", static field => field.TakeCount(DevActions.AddPetPoints));
-        _hardScore = AddField("HardScoreTxt", "OKBtn5", static field => field.TakeCount(static score => DB.SetFloat("HardScore", User.HardScore = score)));
+        _hardScore = AddField("HardScoreTxt", "OKBtn5", static field => field.TakeCount(static score => User.HardScore = score));
         _adSpace = AddField("AdSpaceTxt", "OKBtn6", static field => field.TakeCount(static seconds => GlobalVars.ShowFullScreenADInterval = seconds));
         _mission = AddField("MissionTxt", "OKBtn7", DevActions.ChangeMission);
         _challengeDay = AddField("ChallengeDay", "OKBtn8", LogChallengeStages);

@@ -18,7 +18,7 @@ internal sealed class AdsFeature : Feature
         NorvantaAdapter adapter = InitAdsAdapter();
         Log.Info($"------------{adapter.GetType().Name}------------");
         adapter.Init();
-        adapter.HasBuyRemoveAds = DB.GetInt(AdsAdapter.RemovedKey) == 1;
+        adapter.HasBuyRemoveAds = LocalUser.Current.RemoveADS == 1;
         GDPRManager.CheckUserIsEuropn(GameEnviroment.Instance.Platform);
     }
 

@@ -10,8 +10,8 @@ using Game.Shop;
 namespace Game.App;
 
 /// <summary>
-/// Brings the player's saved state into memory when the game starts, and keeps count of versions, days
-/// and starts. Loading takes its steps in the order in which they stand here.
+/// Repairs the player's saved state when the game starts, brings into memory what is kept there too, and counts
+/// versions, days and starts. Loading takes its steps in the order in which they stand here.
 /// </summary>
 public static class LocalData
 {
@@ -26,12 +26,7 @@ public static class LocalData
         ("HasGiveFacebookGold", 0),
         ("HasPay5MoreStepWithMoney", 0),
         ("ChallengeDay", 0),
-        ("Reputation", 0),
-        ("PetPoint", 0),
-        ("Sentiment", 0),
-        ("ChallengeTakePetCount", 1),
         ("NeedSaveUserInfo", 0),
-        ("SentimentChance", 3),
         ("GuideRewardLevel", 0),
     ];
 
@@ -122,7 +117,7 @@ public static class LocalData
     {
         // Each section has the number under which a crash in it is reported.
         (int Step, Action<LocalUser> Load)[] sections =
-            [(1, static _ => PrepareSave()), (2, LoadProgress), (6, LoadPerson), (7, LoadBelongings), (8, LoadScores), (12, LoadSession), (12, static _ => HeartManager.ReadHeart())];
+            [(1, static _ => PrepareSave()), (2, LoadProgress), (6, LoadPerson), (7, static _ => Wallet.NoteIfLow()), (12, static _ => LoadSession()), (12, static _ => HeartManager.ReadHeart())];
         foreach ((int loadLocalDataStep, Action<LocalUser> load) in sections)
         {
             try
@@ -180,23 +175,19 @@ public static class LocalData
         DB.SetInt("OpenGameCount", DB.GetInt("OpenGameCount") + 1);
         if (today == lastDay)
         {
-            user.LoginCountToday = DB.GetInt("LoginCountToday") + 1;
+            user.LoginCountToday++;
         }
         else
         {
             user.LoginCountToday = 0;
             user.LastLoginDay = today;
-            DB.SetInt("LastLoginDay", today);
             DB.DeleteKey("VideoDaily");
             DB.DeleteKey("EveryDayFlag");
         }
 
-        DB.SetInt("LoginCountToday", user.LoginCountToday);
-        user.ContinuousLoginCount = DB.GetInt("ContinuousLoginCount");
         if (user.CheckEveryDayFlag("ContinuousLogin"))
         {
             user.ContinuousLoginCount = lastDay == yesterday ? user.ContinuousLoginCount + 1 : 1;
-            DB.SetInt("ContinuousLoginCount", user.ContinuousLoginCount);
             Log.Info("Continue Login Count", ("days", user.ContinuousLoginCount));
         }
 
@@ -210,63 +201,33 @@ public static class LocalData
 
     private static void LoadProgress(LocalUser user)
     {
-        int stages = CapsConfig.TotalStageCount;
-        user.StageStars = DB.GetIntArray("StageStars", 0, stages);
-        user.StageScores = DB.GetIntArray("StageScores", 0, stages);
-        user.RiddleStars = DB.GetIntArray("RiddleStars", 0, RiddleManager.LEVEL_NUM * RiddleManager.MAX_LEVEL);
-        user.RiddleScores = DB.GetIntArray("RiddleScores", 0, RiddleManager.LEVEL_NUM * RiddleManager.MAX_LEVEL);
         user.SumStars();
 
         // Should a count be lost, the scores still tell how far the player has come.
-        int won = Array.FindLastIndex(user.StageScores, score => score > 0) + 1;
-        int available = DB.GetInt("StageAvailableCount");
-        user.StageAvailableCount = Math.Min(available > 0 ? available : won + 1, stages);
-        if (!DB.HasKey("StageAvailableCount"))
+        int won = Array.FindLastIndex([.. user.StageScores], score => score > 0) + 1;
+        if (DB.GetInt(nameof(user.StageAvailableCount)) <= 0)
         {
-            DB.SetInt("StageAvailableCount", user.StageAvailableCount);
+            user.StageAvailableCount = won + 1;
         }
 
-        user.FinishedStageCount = DB.GetInt("FinishedStageCount", -1);
-        if (user.FinishedStageCount < 0)
+        if (DB.GetInt(nameof(user.FinishedStageCount), -1) < 0)
         {
             user.FinishedStageCount = won;
-            DB.SetInt("FinishedStageCount", user.FinishedStageCount);
             DB.SetInt("NeedSaveUserInfo", DB.GetInt("NeedSaveUserInfo") + 1);
         }
 
+        int stages = CapsConfig.TotalStageCount;
         user.CurStageNum = user.StageAvailableCount;
-        user.NeedMoveHeadToNextStage = DB.GetInt("NeedMoveHeadToNextStage");
-        user.StageFTUEFinished = DB.GetInt("StageFTUEFinished");
-        user.CurMission = DB.GetInt("CurMission");
-        user.CurMissionProgress = DB.GetInt("CurMissionProgress");
-        user.TotalStep = DB.GetInt("TotalStep");
         GlobalVars.CurStageNum = user.StageAvailableCount;
         GlobalVars.TotalFailedCount = DB.GetInt("TotalFailedCount");
         GlobalVars.LocalTotalStageCount = DB.GetInt("LocalTotalStageCount", 160);
         GlobalVars.VersionUp = GlobalVars.LocalTotalStageCount == user.FinishedStageCount && user.FinishedStageCount < stages;
         DB.SetInt("LocalTotalStageCount", stages);
         LoadChallenge(user);
-        LoadEvents(user);
-    }
-
-    /// <summary>Also while their features are closed: a merge with the cloud must find what the save holds.</summary>
-    private static void LoadEvents(LocalUser user)
-    {
-        user.RiddleProgress = DB.GetIntArray("RiddleProgress", 0, RiddleManager.MAX_LEVEL);
-        user.RiddleRewardProgress = DB.GetIntArray("RiddleRewardProgress", 0, RiddleManager.MAX_LEVEL);
-        user.ActivityLevelRewardGet = DB.GetIntArray("ActivityLevelRewardGet", 0, ActivityManager.MAX_LEVEL);
-        user.ActivityLevelStartTime = DB.GetInt("ActivityLevelStartTime");
-        user.ActivityPhoneFareProgress = DB.GetInt("ActivityPhoneFareProgress");
-        user.LoginGotRewardCount = DB.GetInt("LoginGotRewardCount");
     }
 
     private static void LoadChallenge(LocalUser user)
     {
-        user.HasPassedChallenge = DB.GetIntArray("HasPassedChallenge", 0, 5);
-        user.ChallengeTakePetCount = DB.GetInt("ChallengeTakePetCount", 1);
-        user.Reputation = DB.GetInt("Reputation");
-        user.LastOpenChallengeUIDay = DB.GetInt("LastOpenChallengeUIDay", -1);
-        user.LastClickChallengeStartDay = DB.GetInt("LastClickChallengeStartDay", -1);
         GlobalVars.JoinChallengeDays = DB.GetInt("JoinChallengeDays");
         GlobalVars.JoinChallengeTimes = DB.GetInt("JoinChallengeTimes");
         ChallengeManager.CanGetChallengeRewardLevelToday = DB.GetIntArray("CanGetChallengeRewardLevelToday", 0, 5);
@@ -278,63 +239,16 @@ public static class LocalData
         }
     }
 
-    private static void LoadBelongings(LocalUser user)
-    {
-        user.Coins = Wallet.Count;
-        user.FreeItems = DB.GetString("FreeItems");
-        user.PetPoint = DB.GetInt("PetPoint");
-        user.HasBuyGiftBags = DB.GetIntArray("HasBuyGiftBags", 0, CapsConfig.GiftBagMaxNum);
-        user.HasBuyNewGiftBags = DB.GetIntArray("HasBuyNewGiftBags", 0, CapsConfig.GiftBagMaxNum);
-        user.RemoveADS = DB.GetInt("RemoveAD");
-        user.LukyDrawWithGoldCount = DB.GetInt("LukyDrawWithGoldCount");
-        user.VipStartDay = DB.GetInt("VipStartDay");
-        user.VipRewardedDay = DB.GetInt("VipRewardedDay");
-        user.VipGetRewardDay = DB.GetInt("VipGetRewardDay");
-        user.DailyGetRewardDay = DB.GetInt("DailyGetRewardDay");
-        user.DailyRewardedDay = DB.GetInt("DailyRewardedDay");
-        user.LastWatchChallengeVideoTick = DB.GetLong("LastWatchChallengeVideoTickL");
-        user.LastWatchGiftTick = DB.GetLong("LastWatchGiftTickL");
-        user.LastWatchFreeCoinsVideoTick = DB.GetLong("LastWatchFreeCoinsVideoTickL");
-        user.LastWatchHeartVideoTick = DB.GetLong("LastWatchHeartVideoTickL");
-        Wallet.NoteIfLow();
-    }
-
     private static void LoadPerson(LocalUser user)
     {
-        user.DisplayName = DB.GetString("DisplayName", "User");
-        DB.SetString("DisplayName", user.DisplayName);
-        user.LocalHead = DB.GetString("LocalHead", "1");
-        if (int.TryParse(user.LocalHead, NumberStyles.None, CultureInfo.InvariantCulture, out int head))
+        if (int.TryParse(user.LocalHead, NumberStyles.None, CultureInfo.InvariantCulture, out int head) && head > HeadPictures.BuiltInCount)
         {
-            user.LocalHead = Math.Min(head, 6).ToString(CultureInfo.InvariantCulture);
-        }
-
-        user.Sentiment = DB.GetInt("Sentiment");
-        user.SentimentChance = DB.GetInt("SentimentChance", 3);
-    }
-
-    private static void LoadScores(LocalUser user)
-    {
-        user.HardScore = DB.GetFloat("HardScore", 15);
-        user.HardScoresCountArray = DB.GetIntArray("HardScoresCountArray", 0, 25);
-        user.PayScore = DB.GetFloat("PayScore", 15);
-        user.PayScoresCountArray = DB.GetIntArray("PayScoresCountArray", 0, 25);
-        if (GameEnviroment.Instance.ABTestIncreaseIAP)
-        {
-            user.IAPTest_UseCoinsIn1_15 = DB.GetInt("IAPTest_UseCoinsIn1_15");
-            user.IAPTest_UseCoinsIn16_30 = DB.GetInt("IAPTest_UseCoinsIn16_30");
-            user.IAPTest_UseCoinsIn31_40 = DB.GetInt("IAPTest_UseCoinsIn31_40");
-            user.IAPTest_FailedCount1_15 = DB.GetInt("IAPTest_FailedCount1_15");
-            user.IAPTest_FailedCount16_30 = DB.GetInt("IAPTest_FailedCount16_30");
-            user.IAPTest_StepChange = DB.GetInt("IAPTest_StepChange");
-            user.IAPTest_HideAd = DB.GetInt("IAPTest_HideAd") == 1;
+            user.LocalHead = HeadPictures.BuiltInCount.ToString(CultureInfo.InvariantCulture);
         }
     }
 
-    private static void LoadSession(LocalUser user)
+    private static void LoadSession()
     {
-        user.LastLoginDay = DB.GetInt("LastLoginDay");
-        user.LastLoginToServerDay = DB.GetInt("LastLoginToServerDay");
         GlobalVars.NeedPlayArearTip = DB.GetInt("NeedPlayArearTip");
         GlobalVars.UsePush = DB.GetInt("UsePush", 1);
         GlobalVars.NeedSaveUserInfo = DB.GetInt("NeedSaveUserInfo");

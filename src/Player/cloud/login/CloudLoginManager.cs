@@ -117,7 +117,7 @@ public sealed class CloudLoginManager
         Array.ForEach(KeysOfTheAccount, DB.DeleteKey);
         if (!keepName)
         {
-            DB.DeleteKey("DisplayName");
+            DB.DeleteKey(nameof(LocalUser.DisplayName));
             UnsentChoices.Forget();
         }
 
@@ -166,8 +166,6 @@ public sealed class CloudLoginManager
         CurrentUser.DisplayName = LocalUser.Current.DisplayName = name;
         CurrentUser.UserType = KiiUserType.NameChangedUser;
         UnsentChoices.KeepName(name);
-        DB.SetString("DisplayName", name);
-        DB.SetString("LocalHead", LocalUser.Current.LocalHead);
         Analytics.RegisterAccount(name);
         return true;
     }

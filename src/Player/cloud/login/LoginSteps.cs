@@ -117,7 +117,7 @@ internal sealed class LoginSteps(CloudLoginManager login)
             DisplayName = profile.GetDisplayName(),
 
             // A save that has outlived its account keeps its face.
-            HeadUrl = DB.GetString("LocalHead", login.PickHead()),
+            HeadUrl = DB.HasKey(nameof(profile.LocalHead)) ? profile.LocalHead : login.PickHead(),
             UserType = KiiUserType.NewAnonymousUser,
             AvailabeStage = profile.StageAvailableCount,
             FinishedStageCount = profile.FinishedStageCount,

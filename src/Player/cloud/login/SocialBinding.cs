@@ -65,21 +65,16 @@ internal sealed class SocialBinding(CloudLoginManager login, string platformid, 
     private void ChangeAccount()
     {
         GlobalVars.GiveFacebookGold = 0;
-        RestoreName();
         login.OnRegistered(onSuccess, platformid);
     }
 
     private void Fail()
     {
         CloudLog.Log("[kiicloud] bind social account failed!");
-        RestoreName();
 
         // The old account is still there, and a retry finds it from the beginning.
         login.ChangeLoginFlow(KiiLoginFlow.None);
         login.ChangeLoginState(KiiLoginState.LoginFailed);
         onError?.Invoke();
     }
-
-    /// <summary>The social login has put its nickname into the profile, but not into the save.</summary>
-    private static void RestoreName() => LocalUser.Current.DisplayName = DB.GetString("DisplayName");
 }

@@ -60,7 +60,6 @@ internal static class AfterLogin
         Do("social name", () => Account.DisplayName = User.DisplayName = SocialLoginManager.NickName, online && SocialLoginManager.HasLogined());
         Do("advertisements", () => GlobalVars.Ads?.HasBuyRemoveAds = true, online && User.RemoveADS > 0);
         Do("countdowns", CountDownManager.Instance.Load);
-        Do("coins", PaymentManager.GetInstance().LoadCoins);
     }
 
     private static void Do(string what, Action work, bool isDue = true)
@@ -74,7 +73,7 @@ internal static class AfterLogin
 
     private static void TakeUpProgress()
     {
-        DB.SetInt("StageFTUEFinished", User.StageFTUEFinished = Math.Max(User.StageFTUEFinished, User.FinishedStageCount));
+        User.StageFTUEFinished = Math.Max(User.StageFTUEFinished, User.FinishedStageCount);
         News.Tell(LoginNews.ProgressKnown);
         if (User.StageAvailableCount > 1)
         {
@@ -118,7 +117,7 @@ internal static class AfterLogin
         Account.Sentiment = Account.PublicData.Sentiment;
         CloudStore.Instance?.SyncFriendsDatas(static () => News.Tell(LoginNews.FriendsKnown));
         DB.SetString("HasSetSentiment", "");
-        DB.SetInt("SentimentChance", User.SentimentChance = LikesOfADay);
+        User.SentimentChance = LikesOfADay;
     }
 
     private static void BeginDayOfChallenge()

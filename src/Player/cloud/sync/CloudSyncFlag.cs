@@ -22,18 +22,19 @@ internal sealed class CloudSyncFlag(string field, string cloudKey, CloudSyncMode
     /// <summary>Of a list.</summary>
     public Func<int>? Length { get; init; }
 
-    /// <summary>The most that this version of the game can take of a number. A newer one's goes on in the save and the account.</summary>
-    public Func<int>? Most { get; init; }
-
     /// <summary>The key of an earlier number, without which this one means nothing. Its mode only decides while that is the same on both sides.</summary>
     public string? GoesWith { get; init; }
 
     /// <summary>For <see cref="CloudSyncMode.Customer"/>.</summary>
     public (Action<CloudGameUser>? ToClient, Action<CloudGameUser> ToCloud) Rules { get; init; }
 
-    private object InProfile => _property.GetValue(LocalUser.Current)!;
-
-    private object Mine => Most is null ? InProfile : Math.Max((int)InProfile, DB.GetInt(Preference));
+    /// <summary>Of a number all that is saved: a newer version may have come to a stage that this one hasn't got.</summary>
+    private object Mine => _property.GetValue(LocalUser.Current) switch
+    {
+        int number => Math.Max(number, DB.GetInt(Preference)),
+        SavedNumbers list => list.ToArray(),
+        var text => text!,
+    };
 
     /// <summary>Of a number: above 0 when the profile's is the larger.</summary>
     public int CompareWith(CloudGameUser account) => ((int)Mine).CompareTo(account.Number(CloudKey));
@@ -110,23 +111,13 @@ internal sealed class CloudSyncFlag(string field, string cloudKey, CloudSyncMode
         {
             case int number:
                 DB.SetInt(Preference, number);
-                value = Math.Min(number, Most?.Invoke() ?? number);
                 break;
             case int[] list:
-                // Whoever holds the profile's list must not be left with a dead one.
-                if (InProfile is int[] held && held.Length == list.Length)
-                {
-                    list.CopyTo(held, 0);
-                    value = held;
-                }
-
                 DB.SetIntArray(Preference, list);
                 break;
             default:
                 DB.SetString(Preference, (string)value);
                 break;
         }
-
-        _property.SetValue(LocalUser.Current, value);
     }
 }

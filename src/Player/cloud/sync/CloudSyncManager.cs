@@ -110,9 +110,8 @@ public sealed class CloudSyncManager
     {
         DB.ClearCoreResourceChange();
         LocalUser user = LocalUser.Current;
-        DB.SetInt("StageFTUEFinished", user.StageFTUEFinished = user.CurStageNum = user.FinishedStageCount);
+        user.StageFTUEFinished = user.CurStageNum = user.FinishedStageCount;
         GameUserItemManager.Instance?.ReloadItemData();
-        PaymentManager.GetInstance().ReloadCoins();
         PetManager.Instance?.Reload();
         ArchivementManager.Instance?.Reload();
         News.Tell(LoginNews.ProgressReplaced);

@@ -41,7 +41,7 @@ internal sealed record NewProgress(int CloudStage, int LocalStage)
     {
         if (Destination > Journey.Newest)
         {
-            DB.SetInt("StageAvailableCount", User.StageAvailableCount = Destination);
+            User.StageAvailableCount = Destination;
             Journey.IsWalkDue = true;
         }
     }

@@ -24,10 +24,6 @@ internal static class SyncRules
         {
             account.HeadUrl = CloudLoginManager.Instance!.PickHead();
         }
-        else if (int.TryParse(head, CultureInfo.InvariantCulture, out _))
-        {
-            DB.SetString("LocalHead", head);
-        }
         else if (HeadPictures.IsAddress(head))
         {
             News.Tell(HeadNews.PhotoKnown);
@@ -54,7 +50,7 @@ internal static class SyncRules
     public static void GiveAchievements(CloudGameUser account) =>
         account.Archivements = ArchivementManager.Instance?.GetArchivementStr() ?? account.Archivements;
 
-    public static void TakeLikes(CloudGameUser account) => DB.SetInt("Sentiment", User.Sentiment = Math.Max(User.Sentiment, account.PublicData.Sentiment));
+    public static void TakeLikes(CloudGameUser account) => User.Sentiment = Math.Max(User.Sentiment, account.PublicData.Sentiment);
 
     public static void GiveLikes(CloudGameUser account) => account.PublicData.Sentiment = Math.Max(User.Sentiment, account.PublicData.Sentiment);
 

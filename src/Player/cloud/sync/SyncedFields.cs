@@ -22,8 +22,8 @@ internal static class SyncedFields
         new(nameof(LocalUser.ArchivementData), "Archivements", Customer) { Rules = (SyncRules.TakeAchievements, SyncRules.GiveAchievements) },
         new(nameof(LocalUser.Sentiment), "Sentiment", Customer) { Rules = (SyncRules.TakeLikes, SyncRules.GiveLikes) },
         new(nameof(LocalUser.TotalStar), "TotalStar", Customer) { Rules = (SyncRules.CountStars, SyncRules.GiveStars) },
-        new(nameof(LocalUser.StageAvailableCount), "AvailabeStage") { Most = Stages },
-        new(nameof(LocalUser.FinishedStageCount), "FinishedStageCount") { Most = Stages },
+        new(nameof(LocalUser.StageAvailableCount), "AvailabeStage"),
+        new(nameof(LocalUser.FinishedStageCount), "FinishedStageCount"),
 
         // By its larger value, a walk that was once due would be owed again at every login.
         new(nameof(LocalUser.NeedMoveHeadToNextStage), "NeedMoveHeadToNextStage", UseClient) { GoesWith = "FinishedStageCount" },
@@ -44,7 +44,7 @@ internal static class SyncedFields
         new(nameof(LocalUser.VipGetRewardDay), "VipGetRewardDay"),
         new(nameof(LocalUser.DailyRewardedDay), "DailyRewardedDay"),
         new(nameof(LocalUser.DailyGetRewardDay), "DailyGetRewardDay"),
-        new(nameof(LocalUser.RemoveADS), "RemoveAD") { Preference = AdsAdapter.RemovedKey },
+        new(nameof(LocalUser.RemoveADS), "RemoveAD") { Preference = "RemoveAD" },
         new(nameof(LocalUser.DisplayName), "displayName", UseClient) { DownloadMode = UseServer },
         new(nameof(LocalUser.Coins), "Gold", UseClient),
         new(nameof(LocalUser.FreeItems), "Items", UseClient),

@@ -8,18 +8,15 @@ public sealed partial class LocalUser
     /// <summary>So many stages are finished, at most all, and the next is open. Stars and scores stay.</summary>
     public void JumpBehind(int finished)
     {
-        DB.SetInt("FinishedStageCount", FinishedStageCount = Math.Min(finished, CapsConfig.TotalStageCount));
-        DB.SetInt("StageAvailableCount", StageAvailableCount = Math.Min(FinishedStageCount + 1, CapsConfig.TotalStageCount));
+        FinishedStageCount = Math.Min(finished, CapsConfig.TotalStageCount);
+        StageAvailableCount = Math.Min(FinishedStageCount + 1, CapsConfig.TotalStageCount);
     }
 
     /// <summary>Each finished stage has so many stars and a high score; the others have no star.</summary>
     public void RateFinishedStages(int stars)
     {
-        Array.Clear(StageStars);
-        Array.Fill(StageStars, stars, 0, FinishedStageCount);
-        Array.Fill(StageScores, ScoreOfJumpedStage, 0, FinishedStageCount);
+        StageStars.Set([.. StageStars.Select((_, i) => i < FinishedStageCount ? stars : 0)]);
+        StageScores.Set([.. StageScores.Select((score, i) => i < FinishedStageCount ? ScoreOfJumpedStage : score)]);
         SumStars();
-        DB.SetIntArray("StageStars", StageStars);
-        DB.SetIntArray("StageScores", StageScores);
     }
 }

@@ -15,13 +15,13 @@ public sealed partial class LocalUser
     private const float MasterScore = 30;
 
     /// <summary>From 0 to 100; the higher, the better.</summary>
-    public float HardScore { get; set; } = 15;
+    public float HardScore { get => DB.Saved(15f); set => DB.Save(value); }
 
-    public int[] HardScoresCountArray { get; set; } = new int[25];
+    public SavedNumbers HardScoresCountArray { get; } = new("HardScoresCountArray", 25);
 
-    public float PayScore { get; set; } = 15;
+    public float PayScore { get => DB.Saved(15f); set => DB.Save(value); }
 
-    public int[] PayScoresCountArray { get; set; } = new int[25];
+    public SavedNumbers PayScoresCountArray { get; } = new("PayScoresCountArray", 25);
 
     public void ChangeHardScore(HardScores reason)
     {
@@ -32,11 +32,9 @@ public sealed partial class LocalUser
 
         float change = GetChange(CapsConfig.Instance.HardScoresMap, reason, HardScoresCountArray[(int)reason]);
         HardScoresCountArray[(int)reason]++;
-        DB.SetIntArray("HardScoresCountArray", HardScoresCountArray);
         if (change != 0)
         {
             HardScore = Math.Clamp(HardScore + change, 0, 100);
-            DB.SetFloat("HardScore", HardScore);
             Analytics.DesignEvent($"HardScore:{reason}", change);
         }
     }
@@ -65,11 +63,9 @@ public sealed partial class LocalUser
             ? payScore
             : GetChange(CapsConfig.Instance.PayScoresMap, reason, PayScoresCountArray[(int)reason]);
         PayScoresCountArray[(int)reason]++;
-        DB.SetIntArray("PayScoresCountArray", PayScoresCountArray);
         if (change != 0)
         {
             PayScore = Math.Max(PayScore + change, 0);
-            DB.SetFloat("PayScore", PayScore);
             Analytics.DesignEvent($"PayScore:{reason}", change);
         }
     }

@@ -4,13 +4,14 @@ using Game.Social;
 
 namespace Game.Config;
 
-/// <summary>
-/// The player's profile. Who changes a value also saves it under its key; <see cref="LocalData"/> reads
-/// them all at the start.
-/// </summary>
+/// <summary>The player's profile. Most of it lies in the save alone, under the names of these properties.</summary>
 public sealed partial class LocalUser
 {
+    /// <summary>Riddles, their stages and the days of an activity for which there is a place.</summary>
+    internal const int Riddles = 30, StagesOfRiddle = 3, ActivityDays = 7;
+
     private const string DefaultName = "User";
+    private const string NamelessName = DefaultName + "0";
     private const int DaysOfVip = 30;
 
     public static LocalUser Current { get; private set; } = new();
@@ -18,156 +19,160 @@ public sealed partial class LocalUser
     /// <summary>Everything has been read from the save, so it can also be written.</summary>
     public bool Loaded { get; internal set; }
 
-    /// <summary>The highest stage that is open.</summary>
-    public int StageAvailableCount { get; set; } = 1;
+    /// <summary>The highest stage that is open. A newer version may have saved one that this one hasn't got.</summary>
+    public int StageAvailableCount { get => Math.Min(DB.Saved(1), CapsConfig.TotalStageCount); set => DB.Save(value); }
 
-    public int FinishedStageCount { get; set; }
+    public int FinishedStageCount { get => Math.Min(DB.Saved(0), CapsConfig.TotalStageCount); set => DB.Save(value); }
 
     /// <summary>1 while the player's head must still walk to the next stage.</summary>
-    public int NeedMoveHeadToNextStage { get; set; }
+    public int NeedMoveHeadToNextStage { get => DB.Saved(0); set => DB.Save(value); }
+
+    /// <summary>The head must still walk up to a closed gate, which a restart needn't show again.</summary>
+    public bool NeedMoveHeadToGate { get; set; }
 
     /// <summary>The stage chosen or in play.</summary>
     public int CurStageNum { get; set; }
 
     /// <summary>Best stars by stage, the first stage at 0; the scores alike.</summary>
-    public int[] StageStars { get; set; } = [];
+    public SavedNumbers StageStars { get; } = new("StageStars", static () => CapsConfig.TotalStageCount);
 
-    public int[] StageScores { get; set; } = [];
+    public SavedNumbers StageScores { get; } = new("StageScores", static () => CapsConfig.TotalStageCount);
 
-    public int[] RiddleStars { get; set; } = [];
+    public SavedNumbers RiddleStars { get; } = new("RiddleStars", StagesOfRiddle * Riddles);
 
-    public int[] RiddleScores { get; set; } = [];
+    public SavedNumbers RiddleScores { get; } = new("RiddleScores", StagesOfRiddle * Riddles);
 
     public int TotalStar { get; set; }
 
-    public int TotalStep { get; set; }
+    public int TotalStep { get => DB.Saved(0); set => DB.Save(value); }
 
     /// <summary>None until the saved ones have been read.</summary>
     public StatisticsData? GameStatistics { get; set; }
 
-    public int Coins { get; set; }
+    /// <summary>Nobody can owe coins: a count below 0 is damage, and must not swallow what is bought next.</summary>
+    public int Coins { get => Math.Max(DB.Saved(0), 0); set => DB.Save(value); }
 
     /// <summary>The counts of all items as one text, kept by the item manager.</summary>
-    public string FreeItems { get; set; } = "";
+    public string FreeItems { get => DB.Saved(""); set => DB.Save(value); }
 
-    public int PetPoint { get; set; }
+    public int PetPoint { get => DB.Saved(0); set => DB.Save(value); }
 
     /// <summary>The texts in which pets and achievements travel to the cloud; their managers keep them.</summary>
-    public string Pets { get; set; } = "";
+    public string Pets { get => DB.Saved(""); set => DB.Save(value); }
 
-    public string PetsInChallenge { get; set; } = "";
+    public string PetsInChallenge { get => DB.Saved(""); set => DB.Save(value); }
 
-    public string ArchivementData { get; set; } = "";
+    public string ArchivementData { get => DB.Saved(""); set => DB.Save(value); }
 
     /// <summary>Purchases of each pack in the store.</summary>
-    public int[] HasBuyGiftBags { get; set; } = [];
+    public SavedNumbers HasBuyGiftBags { get; } = new("HasBuyGiftBags", CapsConfig.GiftBagMaxNum);
 
     /// <summary>Purchases of each offer from the server.</summary>
-    public int[] HasBuyNewGiftBags { get; set; } = [];
+    public SavedNumbers HasBuyNewGiftBags { get; } = new("HasBuyNewGiftBags", CapsConfig.GiftBagMaxNum);
 
     /// <summary>1 when advertisements were bought away.</summary>
-    public int RemoveADS { get; set; }
+    public int RemoveADS { get => DB.Saved(0, "RemoveAD"); set => DB.Save(value, "RemoveAD"); }
 
-    public int LukyDrawWithGoldCount { get; set; }
+    public int LukyDrawWithGoldCount { get => DB.Saved(0); set => DB.Save(value); }
 
-    public int CurMission { get; set; }
+    public int CurMission { get => DB.Saved(0); set => DB.Save(value); }
 
-    public int CurMissionProgress { get; set; }
+    public int CurMissionProgress { get => DB.Saved(0); set => DB.Save(value); }
 
     /// <summary>1 for each challenge stage that was ever passed.</summary>
-    public int[] HasPassedChallenge { get; set; } = [];
+    public SavedNumbers HasPassedChallenge { get; } = new("HasPassedChallenge", 5);
 
-    public int ChallengeTakePetCount { get; set; } = 1;
+    public int ChallengeTakePetCount { get => DB.Saved(1); set => DB.Save(value); }
 
     /// <summary>Earned in the challenge.</summary>
-    public int Reputation { get; set; }
+    public int Reputation { get => DB.Saved(0); set => DB.Save(value); }
 
-    public int LastOpenChallengeUIDay { get; set; } = -1;
+    public int LastOpenChallengeUIDay { get => DB.Saved(-1); set => DB.Save(value); }
 
-    public int LastClickChallengeStartDay { get; set; } = -1;
+    public int LastClickChallengeStartDay { get => DB.Saved(-1); set => DB.Save(value); }
 
-    public int[] RiddleProgress { get; set; } = [];
+    public SavedNumbers RiddleProgress { get; } = new("RiddleProgress", Riddles);
 
-    public int[] RiddleRewardProgress { get; set; } = [];
+    public SavedNumbers RiddleRewardProgress { get; } = new("RiddleRewardProgress", Riddles);
 
-    public int[] RiddleIsOpening { get; set; } = [];
+    public SavedNumbers RiddleIsOpening { get; } = new("RiddleIsOpening", Riddles);
 
-    public int[] RiddleOpenCountDown { get; set; } = [];
+    public SavedNumbers RiddleOpenCountDown { get; } = new("RiddleOpenCountDown", Riddles);
 
-    public int[] RiddleAskFriendCount { get; set; } = [];
+    public SavedNumbers RiddleAskFriendCount { get; } = new("RiddleAskFriendCount", Riddles);
 
-    public string RiddleAskedHelpFriends { get; set; } = "";
+    public string RiddleAskedHelpFriends { get => DB.Saved(""); set => DB.Save(value); }
 
-    public int[] ActivityLevelRewardGet { get; set; } = [];
+    public SavedNumbers ActivityLevelRewardGet { get; } = new("ActivityLevelRewardGet", ActivityDays);
 
-    public int ActivityLevelStartTime { get; set; }
+    public int ActivityLevelStartTime { get => DB.Saved(0); set => DB.Save(value); }
 
-    public int ActivityPhoneFareProgress { get; set; }
+    public int ActivityPhoneFareProgress { get => DB.Saved(0); set => DB.Save(value); }
 
-    public int StageFTUEFinished { get; set; }
+    public int StageFTUEFinished { get => DB.Saved(0); set => DB.Save(value); }
 
     /// <summary>A number from 1 to 6 for a built-in head, or the address of a picture.</summary>
-    public string LocalHead { get; set; } = "1";
+    public string LocalHead { get => DB.Saved("1"); set => DB.Save(value); }
 
-    public string DisplayName { get; set; } = "Anonymous User";
+    public string DisplayName { get => DB.Saved(DefaultName); set => DB.Save(value); }
 
     /// <summary>Likes received.</summary>
-    public int Sentiment { get; set; }
+    public int Sentiment { get => DB.Saved(0); set => DB.Save(value); }
 
     /// <summary>Likes that can still be given today.</summary>
-    public int SentimentChance { get; set; } = 3;
+    public int SentimentChance { get => DB.Saved(3); set => DB.Save(value); }
 
     /// <summary>Days in a row on which the game was started.</summary>
-    public int ContinuousLoginCount { get; set; }
+    public int ContinuousLoginCount { get => DB.Saved(0); set => DB.Save(value); }
 
     /// <summary>Day of the year of the last start, on the player's own calendar.</summary>
-    public int LastLoginDay { get; set; }
+    public int LastLoginDay { get => DB.Saved(0); set => DB.Save(value); }
 
     /// <summary>Starts today after the first.</summary>
-    public int LoginCountToday { get; set; }
+    public int LoginCountToday { get => DB.Saved(0); set => DB.Save(value); }
 
-    public int LastLoginToServerDay { get; set; }
+    public int LastLoginToServerDay { get => DB.Saved(0); set => DB.Save(value); }
 
-    public int LoginToServerCountToday { get; set; }
+    public int LoginToServerCountToday { get => DB.Saved(0); set => DB.Save(value); }
 
-    public int LoginGotRewardCount { get; set; }
+    public int LoginGotRewardCount { get => DB.Saved(0); set => DB.Save(value); }
 
     /// <summary>Ticks of the last video of each kind.</summary>
-    public long LastWatchChallengeVideoTick { get; set; }
+    public long LastWatchChallengeVideoTick { get => DB.Saved(0L, "LastWatchChallengeVideoTickL"); set => DB.Save(value, "LastWatchChallengeVideoTickL"); }
 
-    public long LastWatchGiftTick { get; set; }
+    public long LastWatchGiftTick { get => DB.Saved(0L, "LastWatchGiftTickL"); set => DB.Save(value, "LastWatchGiftTickL"); }
 
-    public long LastWatchFreeCoinsVideoTick { get; set; }
+    public long LastWatchFreeCoinsVideoTick { get => DB.Saved(0L, "LastWatchFreeCoinsVideoTickL"); set => DB.Save(value, "LastWatchFreeCoinsVideoTickL"); }
 
-    public long LastWatchHeartVideoTick { get; set; }
+    public long LastWatchHeartVideoTick { get => DB.Saved(0L, "LastWatchHeartVideoTickL"); set => DB.Save(value, "LastWatchHeartVideoTickL"); }
 
     /// <summary>First day of the current month of VIP as yymmdd; 0 without.</summary>
-    public int VipStartDay { get; set; }
+    public int VipStartDay { get => DB.Saved(0); set => DB.Save(value); }
 
-    public int VipRewardedDay { get; set; }
+    public int VipRewardedDay { get => DB.Saved(0); set => DB.Save(value); }
 
-    public int VipGetRewardDay { get; set; } = -1;
+    public int VipGetRewardDay { get => DB.Saved(0); set => DB.Save(value); }
 
     /// <summary>How many daily rewards were taken; seven make a round.</summary>
-    public int DailyRewardedDay { get; set; }
+    public int DailyRewardedDay { get => DB.Saved(0); set => DB.Save(value); }
 
     /// <summary>The day of the last one as yymmdd.</summary>
-    public int DailyGetRewardDay { get; set; } = -1;
+    public int DailyGetRewardDay { get => DB.Saved(0); set => DB.Save(value); }
 
     /// <summary>Counters of the test of offers, in use only while it runs.</summary>
-    public int IAPTest_UseCoinsIn1_15 { get; set; }
+    public int IAPTest_UseCoinsIn1_15 { get => DB.Saved(0); set => DB.Save(value); }
 
-    public int IAPTest_UseCoinsIn16_30 { get; set; }
+    public int IAPTest_UseCoinsIn16_30 { get => DB.Saved(0); set => DB.Save(value); }
 
-    public int IAPTest_UseCoinsIn31_40 { get; set; }
+    public int IAPTest_UseCoinsIn31_40 { get => DB.Saved(0); set => DB.Save(value); }
 
-    public int IAPTest_FailedCount1_15 { get; set; }
+    public int IAPTest_FailedCount1_15 { get => DB.Saved(0); set => DB.Save(value); }
 
-    public int IAPTest_FailedCount16_30 { get; set; }
+    public int IAPTest_FailedCount16_30 { get => DB.Saved(0); set => DB.Save(value); }
 
-    public int IAPTest_StepChange { get; set; }
+    public int IAPTest_StepChange { get => DB.Saved(0); set => DB.Save(value); }
 
-    public bool IAPTest_HideAd { get; set; }
+    public bool IAPTest_HideAd { get => DB.Saved(false); set => DB.Save(value); }
 
     public static void Reset() => Current = new LocalUser();
 
@@ -177,16 +182,7 @@ public sealed partial class LocalUser
     /// Takes the statistics out of their saved text. Touches nothing else, so that it can run beside the
     /// main thread.
     /// </summary>
-    public void InitStatisticsData(string statistics)
-    {
-        StatisticsData data = StatisticsData.Parse(statistics);
-        if (data.FinishedStage == 0)
-        {
-            data.FinishedStage = FinishedStageCount;
-        }
-
-        GameStatistics = data;
-    }
+    public void InitStatisticsData(string statistics) => GameStatistics = StatisticsData.Parse(statistics);
 
     /// <summary>True once a day for each flag. The day is the one on the player's own calendar.</summary>
     public bool CheckEveryDayFlag(string flag)
@@ -219,7 +215,6 @@ public sealed partial class LocalUser
         }
 
         VipStartDay = day.AddMonths(-1).ToDayNumber();
-        DB.SetInt("VipStartDay", VipStartDay);
     }
 
     /// <summary>Days of the current month; -1 without VIP, -2 when the month is over.</summary>
@@ -255,19 +250,12 @@ public sealed partial class LocalUser
 
     public bool NeedChangeName() => SocialLoginManager.State != SocialLoginState.Success && IsDefaultName();
 
-    public string GetDisplayName()
+    public string GetDisplayName() => DisplayName switch
     {
-        if (DisplayName == DefaultName + "0" && DB.HasKey("UserShortId"))
-        {
-            DisplayName = DefaultName + DB.GetString("UserShortId");
-        }
-        else if (DisplayName.Length == 0)
-        {
-            DisplayName = DefaultName + "0";
-        }
-
-        return DisplayName;
-    }
+        "" => NamelessName,
+        NamelessName when DB.GetString("UserShortId") is { Length: > 0 } id => DefaultName + id,
+        string name => name,
+    };
 
     public bool CanSentiment(string otherUserAccount) => SentimentChance > 0 && !LikedToday().Contains(otherUserAccount);
 
@@ -280,7 +268,6 @@ public sealed partial class LocalUser
         }
 
         SentimentChance--;
-        DB.SetInt("SentimentChance", SentimentChance);
         string[] liked = LikedToday();
         return !liked.Contains(otherUserAccount) && DB.SetStringArray("HasSetSentiment", [.. liked, otherUserAccount], ',');
     }
@@ -296,8 +283,5 @@ public sealed partial class LocalUser
         VipStartDay = startDay;
         VipRewardedDay = 0;
         VipGetRewardDay = -1;
-        DB.SetInt("VipStartDay", VipStartDay);
-        DB.SetInt("VipRewardedDay", VipRewardedDay);
-        DB.SetInt("VipGetRewardDay", VipGetRewardDay);
     }
 }

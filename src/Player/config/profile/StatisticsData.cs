@@ -136,6 +136,11 @@ public sealed class StatisticsData
         Extend(RiddleStages, riddles);
         Extend(OpenBoxUseGold, riddles * BoxesOfRiddle);
         Extend(UnLockBoxHelpCount, riddles * BoxesOfRiddle);
+        if (FinishedStage == 0)
+        {
+            FinishedStage = LocalUser.Current.FinishedStageCount;
+        }
+
         Save();
     }
 

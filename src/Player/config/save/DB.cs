@@ -123,6 +123,9 @@ public static partial class DB
 
     public static bool HasKey(string key) => _values.ContainsKey(key);
 
+    /// <summary>As it lies in the save. Each change makes a new object of it.</summary>
+    internal static object? Entry(string key) => _values.GetValueOrDefault(key);
+
     public static void DeleteKey(string key)
     {
         _keysChanged |= GameKeys.Remove(key);

@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Config;
 
 namespace Game.Events;
 
@@ -6,7 +7,7 @@ namespace Game.Events;
 public sealed class ActivityManager : BaseManager<ActivityManager>
 {
     /// <summary>Days of the activity that asks for stages.</summary>
-    public const int MAX_LEVEL = 7;
+    public const int MAX_LEVEL = LocalUser.ActivityDays;
 
     public ActivityManager()
     {

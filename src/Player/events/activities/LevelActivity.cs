@@ -49,7 +49,6 @@ public sealed class LevelActivity
         if (User.ActivityLevelStartTime == 0 && User.FinishedStageCount >= CapsConfig.Instance.OpenActivityStageNum)
         {
             User.ActivityLevelStartTime = (int)(SteadyClock.Now - Epoch).TotalSeconds;
-            DB.SetInt("ActivityLevelStartTime", User.ActivityLevelStartTime);
         }
 
         foreach (int day in Days.Where(day => IsLevelAvailabelByDay(day) && !HasGot(day) && User.FinishedStageCount >= _days[day - 1].level))
@@ -67,7 +66,6 @@ public sealed class LevelActivity
         }
 
         User.ActivityLevelRewardGet[day - 1] = 1;
-        DB.SetIntArray("ActivityLevelRewardGet", User.ActivityLevelRewardGet);
         SetCanGet(day, 0);
         GameRewards paid = ActivityRewards.Pay(row.rewards, "Level");
         CloudLoginManager.Instance?.UploadUserData();

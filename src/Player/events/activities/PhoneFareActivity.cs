@@ -79,7 +79,7 @@ public sealed class PhoneFareActivity(List<ActivityPhoneFare> missions, bool isO
             PhoneFareActivityChallengeRank = 0;
         }
 
-        DB.SetInt("ActivityPhoneFareProgress", ++User.ActivityPhoneFareProgress);
+        User.ActivityPhoneFareProgress++;
         return true;
     }
 }

@@ -31,7 +31,6 @@ public sealed partial class MissionManager : BaseManager<MissionManager>
             Analytics.BeginMission(NameOf(0));
         }
 
-        (User.CurMission, User.CurMissionProgress) = (DB.GetInt(MissionKey), DB.GetInt(ProgressKey));
         SkipOfflineMission();
         _finished = IsComplete ? CurMission : null;
         DB.SetInt(LastLookKey, DB.GetInt(LastLookKey, Today));
@@ -129,7 +128,7 @@ public sealed partial class MissionManager : BaseManager<MissionManager>
     public bool StartNewMission()
     {
         Analytics.CompleteMission(NameOf(User.CurMission));
-        DB.SetInt(MissionKey, ++User.CurMission);
+        User.CurMission++;
         SetProgress(0);
         if (!MissionAvailable())
         {
@@ -148,7 +147,6 @@ public sealed partial class MissionManager : BaseManager<MissionManager>
         SetProgress(missionID == User.CurMission ? User.CurMissionProgress : 0);
         User.CurMission = missionID;
         SkipOfflineMission();
-        DB.SetInt(MissionKey, User.CurMission);
         _finished = IsComplete ? CurMission : null;
     }
 
@@ -168,7 +166,7 @@ public sealed partial class MissionManager : BaseManager<MissionManager>
 
     private static string NameOf(int id) => $"Mission{id:D3}";
 
-    private static void SetProgress(int count) => DB.SetInt(ProgressKey, User.CurMissionProgress = count);
+    private static void SetProgress(int count) => User.CurMissionProgress = count;
 
     private bool Counts(MissionCase invokeCase, int value1, int value2) =>
         CurMission is { } mission && mission != _finished && IsMatchMission(mission, invokeCase, value1, value2);

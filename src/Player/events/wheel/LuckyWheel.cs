@@ -105,7 +105,7 @@ public static class LuckyWheel
         }
 
         int before = LocalUser.Current.LukyDrawWithGoldCount;
-        DB.SetInt("LukyDrawWithGoldCount", LocalUser.Current.LukyDrawWithGoldCount = before + multiple);
+        LocalUser.Current.LukyDrawWithGoldCount = before + multiple;
         if (before % before switch { < 10 => 1, < 100 => 10, < 1000 => 100, _ => 1000 } == 0)
         {
             Analytics.DesignEvent($"Gamb:CoinStartCount:{before}", multiple);

@@ -47,7 +47,7 @@ internal static class BoosterVideo
         GlobalVars.Ads?.ShowVideo(() => won(Pay()), Placement);
     }
 
-    private static void Stamp() => DB.SetLong("LastWatchGiftTickL", LocalUser.Current.LastWatchGiftTick = SteadyClock.Now.Ticks);
+    private static void Stamp() => LocalUser.Current.LastWatchGiftTick = SteadyClock.Now.Ticks;
 
     private static PurchasedItem Pay()
     {

@@ -117,7 +117,6 @@ public static partial class ChallengeManager
     {
         (int coins, bool isFirstPass, bool isDue) = StagePrize.Of(index);
         LocalUser.Current.HasPassedChallenge[index] = 1;
-        DB.SetIntArray("HasPassedChallenge", LocalUser.Current.HasPassedChallenge);
         if (!isDue)
         {
             return new StageGold(0, isFirstPass);

@@ -26,13 +26,7 @@ internal sealed class HelpSets
 
     public void Add(Riddle riddle, string userId) => Add(BoxOf(riddle), userId);
 
-    /// <returns>What was written.</returns>
-    public string Save()
-    {
-        string text = ToString();
-        DB.SetString(_key, text);
-        return text;
-    }
+    public void Save() => DB.SetString(_key, ToString());
 
     public override string ToString() => string.Concat(_entries.Select(static entry => string.Create(CultureInfo.InvariantCulture, $"{entry.Box}|{entry.UserId},")));
 

@@ -59,29 +59,21 @@ public sealed class Riddle(RiddleData data)
 
     public int GetStar(int subLevel) => User.RiddleStars[StageId(subLevel) - 1];
 
-    /// <summary>What only this machine knows of the boxes; stars and progress are read with the rest of the profile.</summary>
-    internal static void LoadProgress(int riddles)
-    {
-        User.RiddleIsOpening = DB.GetIntArray(nameof(User.RiddleIsOpening), 0, riddles);
-        User.RiddleOpenCountDown = DB.GetIntArray(nameof(User.RiddleOpenCountDown), 0, riddles);
-        User.RiddleAskFriendCount = DB.GetIntArray(nameof(User.RiddleAskFriendCount), 0, riddles);
-    }
-
     /// <returns>Whether the score is the stage's best.</returns>
     internal bool Pass(int subLevel, int star, int score)
     {
         int slot = StageId(subLevel) - 1;
         bool isNewBest = score > User.RiddleScores[slot];
-        Keep(nameof(User.RiddleProgress), User.RiddleProgress, Index, Math.Max(subLevel, Passed));
-        Keep(nameof(User.RiddleStars), User.RiddleStars, slot, Math.Max(star, User.RiddleStars[slot]));
-        Keep(nameof(User.RiddleScores), User.RiddleScores, slot, Math.Max(score, User.RiddleScores[slot]));
+        User.RiddleProgress[Index] = Math.Max(subLevel, Passed);
+        User.RiddleStars[slot] = Math.Max(star, User.RiddleStars[slot]);
+        User.RiddleScores[slot] = Math.Max(score, User.RiddleScores[slot]);
         User.SumStars();
         return isNewBest;
     }
 
     internal void StartOpening()
     {
-        Keep(nameof(User.RiddleIsOpening), User.RiddleIsOpening, Index, 1);
+        User.RiddleIsOpening[Index] = 1;
         MoveStart(CurrentTime());
     }
 
@@ -90,25 +82,19 @@ public sealed class Riddle(RiddleData data)
     internal void CutWait(int hours)
     {
         MoveStart(unchecked(User.RiddleOpenCountDown[Index] - (hours * SecondsOfHour)));
-        Keep(nameof(User.RiddleAskFriendCount), User.RiddleAskFriendCount, Index, Cuts + 1);
+        User.RiddleAskFriendCount[Index]++;
         RiddleReports.WaitCut(this);
     }
 
     internal void GoToNextBox()
     {
-        Keep(nameof(User.RiddleIsOpening), User.RiddleIsOpening, Index, 0);
-        Keep(nameof(User.RiddleRewardProgress), User.RiddleRewardProgress, Index, BoxStep + 1);
+        User.RiddleIsOpening[Index] = 0;
+        User.RiddleRewardProgress[Index] = BoxStep + 1;
         MoveStart(0);
     }
 
     /// <summary>Seconds since 1970. They wrap round in 2038, which does no harm to the difference of two.</summary>
     private static int CurrentTime() => unchecked((int)((SteadyClock.UtcNow - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerSecond));
 
-    private static void Keep(string key, int[] values, int index, int value)
-    {
-        values[index] = value;
-        DB.SetIntArray(key, values);
-    }
-
-    private void MoveStart(int second) => Keep(nameof(User.RiddleOpenCountDown), User.RiddleOpenCountDown, Index, second);
+    private void MoveStart(int second) => User.RiddleOpenCountDown[Index] = second;
 }

@@ -13,10 +13,10 @@ namespace Game.Modes;
 public sealed class RiddleManager : BaseManager<RiddleManager>
 {
     /// <summary>The most riddles that a profile holds.</summary>
-    public const int MAX_LEVEL = 30;
+    public const int MAX_LEVEL = LocalUser.Riddles;
 
     /// <summary>Stages of a riddle.</summary>
-    public const int LEVEL_NUM = 3;
+    public const int LEVEL_NUM = LocalUser.StagesOfRiddle;
 
     /// <summary>The most boxes of a riddle.</summary>
     public const int BOX_NUM = 4;
@@ -27,12 +27,6 @@ public sealed class RiddleManager : BaseManager<RiddleManager>
     private readonly List<RiddleRuleData> _ruleDatas = RiddleRuleData.Load();
     private readonly HelpSets _askedHelpFriends = new("RiddleAskedHelpFriends");
     private readonly HelpSets _recievedHelpFriends = new("RiddleRecievedHelpFriends");
-
-    public RiddleManager()
-    {
-        Riddle.LoadProgress(_riddles.Length);
-        LocalUser.Current.RiddleAskedHelpFriends = _askedHelpFriends.ToString();
-    }
 
     /// <summary>A riddle goes through these in their order; each further box begins again at wanting stars.</summary>
     public enum LevelState
@@ -215,7 +209,7 @@ public sealed class RiddleManager : BaseManager<RiddleManager>
 
     public void AddAskedHelpFriends(string userId) => _askedHelpFriends.Add(Current, userId);
 
-    public void SaveAskedHelpFriendsData() => LocalUser.Current.RiddleAskedHelpFriends = _askedHelpFriends.Save();
+    public void SaveAskedHelpFriendsData() => _askedHelpFriends.Save();
 
     public void AddRecievedHelpFriends(int level, string userId) => _recievedHelpFriends.Add(this[level], userId);
 

@@ -30,7 +30,6 @@ internal static class PurchaseTest
         if (GameEnviroment.Instance.ABTestIncreaseIAP)
         {
             LocalUser.Current.IAPTest_StepChange = change;
-            DB.SetInt("IAPTest_StepChange", change);
         }
     }
 }

@@ -41,7 +41,6 @@ internal sealed class SkillWatch(Func<BoardGame> game, GameRuntimeStatistics cou
 
         user.GameStatistics?.LeftZeroStepInGame += hadBonusPhase ? 0 : 1;
         user.TotalStep += _stepsUsedAtGoals;
-        DB.SetInt("TotalStep", user.TotalStep);
         Record(HardScores.WrongMoves, _stepsUsedAtGoals < 3 * counts.wrongMoveTotalCount);
         if (JudgePace(counts.thinkTime, _stepsUsedAtGoals) is { } pace)
         {

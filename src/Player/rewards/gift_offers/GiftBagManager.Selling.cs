@@ -22,7 +22,7 @@ public sealed partial class GiftBagManager
 
     private static string adid => AdPlacement.Of("giftpackvideo");
 
-    public static bool IsBought(CloudGiftBag offer) => LocalUser.Current.HasBuyNewGiftBags is var counts && offer.Id < counts.Length && counts[offer.Id] > 0;
+    public static bool IsBought(CloudGiftBag offer) => LocalUser.Current.HasBuyNewGiftBags.ElementAtOrDefault(offer.Id) > 0;
 
     public bool IsGiftPackAdsReady() => GlobalVars.Ads?.CanPlayVideo(adid) == true;
 
@@ -64,9 +64,7 @@ public sealed partial class GiftBagManager
 
     private static void CountPurchase(int id, string report, float price)
     {
-        int[] counts = LocalUser.Current.HasBuyNewGiftBags;
-        counts[id]++;
-        DB.SetIntArray("HasBuyNewGiftBags", counts);
+        LocalUser.Current.HasBuyNewGiftBags[id]++;
         CloudLoginManager.Instance?.UploadUserData();
         Analytics.DesignEvent(report, price);
         Analytics.CustomEvent(report);

@@ -26,7 +26,7 @@ public sealed partial class PetManager
 
     private IEnumerable<PetObj> Team => PetsUsedInChallenge.Select(GetPetObj).OfType<PetObj>();
 
-    public static void UnlockPetPosition() => DB.SetInt("ChallengeTakePetCount", User.ChallengeTakePetCount = Math.Min(User.ChallengeTakePetCount + 1, SlotCount));
+    public static void UnlockPetPosition() => User.ChallengeTakePetCount = Math.Min(User.ChallengeTakePetCount + 1, SlotCount);
 
     public static PurchasedItem GetItemByPet(PetEnum petid) => PetSkills.ItemOf(petid);
 

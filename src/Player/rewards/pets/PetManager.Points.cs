@@ -10,15 +10,15 @@ namespace Game.Rewards;
 // Pet points and what they buy. The points are kept even while the manager is missing.
 public sealed partial class PetManager
 {
-    private const string PointsKey = "PetPoint";
+    private const string Currency = "PetPoint";
 
     private readonly ResourceTally _tally = new();
 
     /// <summary>For the <see cref="Ledger"/>, like the next.</summary>
     public static void AddPetPoint(int point, string source = "")
     {
-        SetPoints(Ledger.Sum(User.PetPoint, point, PointsKey));
-        Instance?._tally.Got(source, PointsKey, point);
+        User.PetPoint = Ledger.Sum(User.PetPoint, point, Currency);
+        Instance?._tally.Got(source, Currency, point);
     }
 
     public static bool UsePetPoint(int point, string source = "")
@@ -28,11 +28,11 @@ public sealed partial class PetManager
             return false;
         }
 
-        SetPoints(User.PetPoint - point);
+        User.PetPoint -= point;
         User.GameStatistics?.TotalusePetPoint += point;
 
         // The analytics count spendings, not points.
-        Instance?._tally.Spent(source, PointsKey, 1);
+        Instance?._tally.Spent(source, Currency, 1);
         return true;
     }
 
@@ -101,12 +101,6 @@ public sealed partial class PetManager
         {
             Ledger.Grant(RewardValue.Item(PurchasedItem.Item_Challenge), PetPrice.Reason);
         }
-    }
-
-    private static void SetPoints(int points)
-    {
-        User.PetPoint = points;
-        DB.SetInt(PointsKey, points);
     }
 
     private List<PetEnum> Lots() => [.. PetsList.Where(row => !Owns(row.id)).SelectMany(row => Enumerable.Repeat(row.id, row.weight))];

@@ -56,7 +56,7 @@ public sealed class SignIn : BaseManager<SignIn>
     {
         if (User.DailyGetRewardDay > SteadyClock.Today.AddDays(1).ToDayNumber())
         {
-            DB.SetInt(TakenOnKey, User.DailyGetRewardDay = Today);
+            User.DailyGetRewardDay = Today;
             CloudGameUser.Current[TakenOnKey] = Today;
         }
     }
@@ -83,8 +83,8 @@ public sealed class SignIn : BaseManager<SignIn>
         }
 
         Ledger.Grant(Rewards[day], "Daily");
-        DB.SetInt("DailyRewardedDay", User.DailyRewardedDay = counter);
-        DB.SetInt(TakenOnKey, User.DailyGetRewardDay = Today);
+        User.DailyRewardedDay = counter;
+        User.DailyGetRewardDay = Today;
         CloudLoginManager.Instance?.UploadUserData();
         return true;
     }

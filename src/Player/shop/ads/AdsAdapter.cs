@@ -11,8 +11,6 @@ namespace Game.Shop;
 /// </summary>
 public class AdsAdapter(Clock clock) : IAdsAdapter
 {
-    public const string RemovedKey = "RemoveAD";
-
     /// <summary>Who has paid this many dollars doesn't get advertisements back for good.</summary>
     private const float LeastPurchase = 0.5f;
 
@@ -46,7 +44,7 @@ public class AdsAdapter(Clock clock) : IAdsAdapter
 
     public void Init()
     {
-        _hasRemoveAd = DB.GetInt(RemovedKey) > 0;
+        _hasRemoveAd = LocalUser.Current.RemoveADS > 0;
         Log.Info($"------------ADRemove = {_hasRemoveAd}");
     }
 
@@ -138,7 +136,6 @@ public class AdsAdapter(Clock clock) : IAdsAdapter
 
     internal static void StoreRemoved(int removed)
     {
-        DB.SetInt(RemovedKey, removed);
         LocalUser.Current.RemoveADS = removed;
 
         // In a merge the larger value holds, so the account must be told of a lower one.

@@ -29,7 +29,6 @@ internal sealed class HeartVideo
     public static void NoteTime()
     {
         LocalUser.Current.LastWatchHeartVideoTick = GlobalVars.TimeNow.Ticks;
-        DB.SetLong("LastWatchHeartVideoTickL", LocalUser.Current.LastWatchHeartVideoTick);
     }
 
     /// <param name="paid">Shows what is booked: one heart, or free hearts for an hour.</param>

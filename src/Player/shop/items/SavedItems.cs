@@ -30,7 +30,6 @@ internal static class SavedItems
     public static void Write(int[] counts, IEnumerable<GameUserItem> timed)
     {
         DB.SetIntArray(CountsKey, counts);
-        LocalUser.Current.FreeItems = DB.GetString(CountsKey);
         string[] entries = [.. timed.Where(entry => entry.Count > 0).Select(entry => $"{(int)entry.Item}|{entry.Count}|{entry.EndTime:s}")];
         if (!DB.SetStringArray(TimedKey, entries, '$'))
         {

@@ -10,11 +10,5 @@ public sealed partial class PaymentManager
     /// <summary>False when they are too few, and for a price of nothing.</summary>
     public bool ConsumeCoins(int count, string source = "") => Wallet.Current.Take(count, source);
 
-    /// <summary>The profile has come down from the cloud, and its coins hold.</summary>
-    public void LoadCoins() => Wallet.Count = LocalUser.Current.Coins;
-
-    /// <summary>The save was rolled back, and its coins hold.</summary>
-    public void ReloadCoins() => LocalUser.Current.Coins = Wallet.Count;
-
     public void SubmitDataToAnalytics() => Wallet.Current.SubmitDataToAnalytics();
 }

@@ -8,7 +8,7 @@ namespace Game.Shop;
 /// <summary>The coins. Their count is the one in the save, so no grant can be added to a count that wasn't loaded.</summary>
 internal sealed class Wallet
 {
-    private const string CoinsKey = "Coins";
+    private const string Currency = "Coins";
     private const string LowCoinsKey = "LowCoinsTime";
     private const int FewCoins = 100;
 
@@ -19,16 +19,7 @@ internal sealed class Wallet
 
     public static Wallet Current => Only<Wallet>.GetOrCreate(static () => new Wallet());
 
-    /// <summary>Nobody can owe coins: a count below 0 is damage, and must not swallow what is bought next.</summary>
-    public static int Count
-    {
-        get => Math.Max(DB.GetInt(CoinsKey), 0);
-        set
-        {
-            DB.SetInt(CoinsKey, value);
-            LocalUser.Current.Coins = value;
-        }
-    }
+    public static int Count { get => LocalUser.Current.Coins; set => LocalUser.Current.Coins = value; }
 
     /// <summary>Offers want to know since when the player has been short of coins.</summary>
     public static void NoteIfLow()
@@ -51,13 +42,13 @@ internal sealed class Wallet
             News.Tell(BelongingsNews.CoinsAdded);
         }
 
-        Count = Ledger.Sum(Count, count, CoinsKey);
+        Count = Ledger.Sum(Count, count, Currency);
         if (Count > FewCoins)
         {
             DB.DeleteKey(LowCoinsKey);
         }
 
-        _tally.Got(source, CoinsKey, count);
+        _tally.Got(source, Currency, count);
     }
 
     public bool Take(int count, string source)
@@ -85,7 +76,7 @@ internal sealed class Wallet
             festival.CoinConsumeAnalytics(count);
         }
 
-        _tally.Spent(source, CoinsKey, count);
+        _tally.Spent(source, Currency, count);
         return true;
     }
 

@@ -78,11 +78,10 @@ public static class GiftPacks
     /// <summary>All that goes with a pack beside its goods, in the tick in which they are booked.</summary>
     internal static void CountPurchase(int id)
     {
-        int[] counts = LocalUser.Current.HasBuyGiftBags;
+        SavedNumbers counts = LocalUser.Current.HasBuyGiftBags;
         if (id >= 0 && id < counts.Length)
         {
             counts[id]++;
-            DB.SetIntArray("HasBuyGiftBags", counts);
         }
 
         if (id == WithoutAds && GlobalVars.Ads is { } ads)

@@ -73,7 +73,6 @@ public sealed partial class PaymentManager
     /// <summary>Once the catalogue is filled.</summary>
     public void Init(PayImplement backEnd)
     {
-        ReloadCoins();
         _orders.Load();
         CurremtPayImplement = backEnd;
         foreach (PaymentSubItem product in Catalogue.Products)

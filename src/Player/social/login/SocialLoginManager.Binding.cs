@@ -48,7 +48,7 @@ public sealed partial class SocialLoginManager
 
     private void TakeOnProfile()
     {
-        DB.SetString("DisplayName", LocalUser.Current.DisplayName = Cloud.CurrentUser.DisplayName = MyInfo.NickName);
+        LocalUser.Current.DisplayName = Cloud.CurrentUser.DisplayName = MyInfo.NickName;
         if (MyInfo.PlatformHeadUrl is { Length: > 0 } address)
         {
             TakeOnHead(address);

@@ -195,13 +195,12 @@ public sealed partial class SocialLoginManager
 
     public void RefreshMyInfo() => _curLoginAdapter.RefreshHead();
 
-    /// <summary>The adapter tells who the player is. The nickname reaches the save only once the login has ended well.</summary>
+    /// <summary>The adapter tells who the player is. The profile takes the nickname only once the login has ended well.</summary>
     public void FillUserData(string nickName, string id, string headUrl)
     {
         Log.Info($"[Social] id:{id}  nickName:{nickName}  headUrl:{headUrl}");
         MyInfo = new SDKUser(nickName, id, headUrl);
         MyInfo.Store(AdapterName);
-        LocalUser.Current.DisplayName = nickName;
     }
 
     private void AskTheNetwork()
@@ -259,7 +258,6 @@ public sealed partial class SocialLoginManager
     {
         Log.Info("[socialLogin]failed!");
         _curLoginAdapter.CancelAuthorize();
-        LocalUser.Current.DisplayName = DB.GetString("DisplayName");
         Guard.Run("what follows a failed social login", _loginFailedFunc);
     }
 

@@ -17,7 +17,7 @@ internal static class OwnHead
     /// <returns>The account has taken it, and wants uploading.</returns>
     public static bool Choose(int number)
     {
-        DB.SetString("LocalHead", LocalUser.Current.LocalHead = number.ToString(CultureInfo.InvariantCulture));
+        LocalUser.Current.LocalHead = number.ToString(CultureInfo.InvariantCulture);
         News.Tell(HeadNews.Chosen);
         return CloudLoginManager.Instance?.ChangeHead() == true;
     }

@@ -53,7 +53,7 @@ internal sealed class StartButton
 
     private void OnClick()
     {
-        DB.SetInt("LastClickChallengeStartDay", LocalUser.Current.LastClickChallengeStartDay = GlobalVars.TimeNow.DayOfYear);
+        LocalUser.Current.LastClickChallengeStartDay = GlobalVars.TimeNow.DayOfYear;
         GlobalVars.InvokeStarterStep(StarterStep.ClickStartBtn);
         if (MayStart && GlobalVars.JoinChallengeTimes >= RunsWithoutName && CloudGameUser.Current.UserType == KiiUserType.NewAnonymousUser)
         {

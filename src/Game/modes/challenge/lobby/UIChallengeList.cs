@@ -85,7 +85,7 @@ public sealed class UIChallengeList : UIWindow
         _table.Rewind();
         RefreshPetPosition();
 
-        DB.SetInt("LastOpenChallengeUIDay", LocalUser.Current.LastOpenChallengeUIDay = GlobalVars.TimeNow.DayOfYear);
+        LocalUser.Current.LastOpenChallengeUIDay = GlobalVars.TimeNow.DayOfYear;
         Analytics.DesignEvent("Challenge:ShowChallengeUI");
         Array.ForEach([StarterStep.ShowChallengeNotice, StarterStep.ClickNoticeBtn, StarterStep.ShowChallengeUI], step => GlobalVars.InvokeStarterStep(step));
     }

@@ -93,6 +93,6 @@ internal sealed record OwedReward(string Day, int Gold, int Reputation, int Tota
     {
         DB.DeleteKey(Key);
         Ledger.Grant(new GameRewards(RewardValue.Coins(Gold), RewardValue.PetPoints(Reputation)), ChallengeManager.Reason);
-        DB.SetInt("Reputation", LocalUser.Current.Reputation = Math.Max(LocalUser.Current.Reputation, TotalReputation));
+        LocalUser.Current.Reputation = Math.Max(LocalUser.Current.Reputation, TotalReputation);
     }
 }

@@ -36,7 +36,7 @@ public static class EntryVideo
     /// <summary>A run has begun for it.</summary>
     public static void Book()
     {
-        DB.SetLong("LastWatchChallengeVideoTickL", LocalUser.Current.LastWatchChallengeVideoTick = GlobalVars.TimeNow.Ticks);
+        LocalUser.Current.LastWatchChallengeVideoTick = GlobalVars.TimeNow.Ticks;
         AdEvents.Send("Ads:StartChallengeFromRewardedVideo");
         LocalUser.Current.ChangePayScore(PayScores.WatchRewardedVideo, 0);
         Pause.Begin();

@@ -32,7 +32,6 @@ internal static class StageCoins
     public static void NoteVideo()
     {
         LocalUser.Current.LastWatchFreeCoinsVideoTick = SteadyClock.Now.Ticks;
-        DB.SetLong("LastWatchFreeCoinsVideoTickL", LocalUser.Current.LastWatchFreeCoinsVideoTick);
     }
 
     /// <param name="paid">Shows the coins, which are booked in the tick in which the pause begins.</param>
