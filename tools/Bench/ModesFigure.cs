@@ -25,7 +25,6 @@ internal static class ModesFigure
         using BenchGame game = BenchGame.OnMap(Player.Late);
         LocalUser user = LocalUser.Current;
         user.RiddleStars.Set([.. Enumerable.Repeat(3, user.RiddleStars.Length)]);
-        user.SumStars();
         RiddleManager riddles = RiddleManager.Instance!;
         if (!Enumerable.Range(1, user.RiddleStars.Length / 3).Any(riddle => riddles.OnRiddleStageClick(riddle) && riddles.OpenCurrentBox()))
         {

@@ -22,7 +22,7 @@ internal static class StageCounters
         DB.SetInt(InARowKey, outcome.IsWon ? 0 : DB.GetInt(InARowKey) + 1);
         if (!outcome.IsWon)
         {
-            DB.SetInt("TotalFailedCount", ++GlobalVars.TotalFailedCount);
+            GlobalVars.TotalFailedCount++;
         }
 
         if (outcome.Flow != TAppFlow.GameMode_Challenge)

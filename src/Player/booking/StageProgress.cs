@@ -34,14 +34,13 @@ internal static class StageProgress
     {
         if (GameEnviroment.Instance.BirdFlyAnimation && MapAreas.OpensWithStory(won.Stage + 1))
         {
-            DB.SetInt("NeedPlayArearTip", GlobalVars.NeedPlayArearTip = 1);
+            GlobalVars.NeedPlayArearTip = 1;
         }
     }
 
     public static void KeepStars(StageOutcome won)
     {
         User.StageStars[won.Stage - 1] = won.Stars;
-        User.TotalStar += won.Stars - won.StarsBefore;
     }
 
     public static void KeepScore(StageOutcome won)

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Foundation;
 using Game.Config;
 
@@ -8,13 +9,6 @@ public sealed partial class CloudStore
 {
     /// <summary>Packs a second number above a score: a stage's stars, or how far a challenge has come.</summary>
     public const int ChallengeLevelScore = 10_000_000;
-
-    private static readonly string[] ProgressKeys =
-    [
-        "LocalHead", "DisplayName", "StageStars", "StageScores", "RiddleStars", "StageAvailableCount", "HeadStagePos", "StageFTUEFinished",
-        "NeedMoveHeadToNextStage", "Pets", "PetsInChallenge", "FinishedStageCount", "ChallengeTakePetCount", "ArchivementData", "GameStatistics",
-        "HasOpenChallenge", "LoginCount", "LoginGotRewardCount", "LastLoginDay", "CurMission", "CurMissionProgress",
-    ];
 
     public CloudStore() => Only<CloudStore>.Set(this);
 
@@ -31,6 +25,9 @@ public sealed partial class CloudStore
     public void ClearLocalProgress()
     {
         Log.Info("progress replaced", ("by", "that of a new player"));
-        Array.ForEach(ProgressKeys, DB.DeleteKey);
+        foreach (PropertyInfo left in typeof(LocalUser).GetProperties().Where(static property => property.IsDefined(typeof(LeavesWithAccountAttribute))))
+        {
+            DB.DeleteKey(left.Name);
+        }
     }
 }

@@ -32,7 +32,7 @@ public static class Journey
     public static bool IsStoryDue
     {
         get => GlobalVars.NeedPlayArearTip == 1;
-        set => DB.SetInt("NeedPlayArearTip", GlobalVars.NeedPlayArearTip = value ? 1 : 0);
+        set => GlobalVars.NeedPlayArearTip = value ? 1 : 0;
     }
 
     public static bool OwesAShow => IsWalkDue || IsStoryDue;

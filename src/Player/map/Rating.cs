@@ -39,7 +39,7 @@ internal static class Rating
 
     public static void Decline()
     {
-        DB.SetInt("HasComment", GlobalVars.HasComment = 1);
+        GlobalVars.HasComment = 1;
         DB.DeleteKey(DueKey);
     }
 

@@ -14,7 +14,7 @@ public sealed class PlayerTests : TestGame
         GameStart.Run();
 
         Assert.Equal((1, 0, 1), (User.StageAvailableCount, User.FinishedStageCount, User.ContinuousLoginCount));
-        Assert.Equal((1, 1, 1, 3), (DB.GetInt("Music"), DB.GetInt("SFX"), DB.GetInt("OpenGameCount"), User.SentimentChance));
+        Assert.Equal((true, true, 1, 3), (GlobalVars.UseMusic, GlobalVars.UseSFX, DB.GetInt("OpenGameCount"), User.SentimentChance));
         Assert.Equal(("User", 180), (User.DisplayName, User.StageStars.Length));
         Assert.Empty(Errors);
     }

@@ -149,7 +149,6 @@ public sealed class HudBoardTests : HudGame
     {
         StartOnMap();
         LocalUser.Current.RiddleStars.Set([.. Enumerable.Repeat(3, LocalUser.Current.RiddleStars.Length)]);
-        LocalUser.Current.SumStars();
         OpenEverything();
         Assert.Equal(["VideoADBoard"], Pulsing);
         Assert.Equal(["VideoADBoard", "DailyRewardBoard", "MissionBoard", "RiddleBoard"], Boards.Where(name => Child(name).Find("Aim") is { Active: true }));

@@ -17,7 +17,8 @@ public sealed class AchievementTests : MissionGame
     public void EachMeasuresItsOwnValue()
     {
         StartOnMap(finished: 5);
-        (User.FinishedStageCount, User.TotalStar, User.ContinuousLoginCount, User.StageScores[2]) = (100, 101, 102, 119);
+        (User.FinishedStageCount, User.ContinuousLoginCount, User.StageScores[2]) = (100, 102, 119);
+        User.StageStars.Set([101]);
         TBlockColor[] kinds = [TBlockColor.ColorBomb, TBlockColor.Bomb, TBlockColor.LineBomb, TBlockColor.XBomb, .. Enumerable.Range(1, 6).Select(color => (TBlockColor)color)];
         foreach ((int i, TBlockColor kind) in kinds.Index())
         {

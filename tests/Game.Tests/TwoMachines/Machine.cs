@@ -31,7 +31,7 @@ public sealed class Machine : BookedGame
     public string ToAccount()
     {
         var account = new CloudGameUser();
-        foreach (CloudSyncFlag field in SyncedFields.All)
+        foreach (SyncedField field in SyncedFields.All)
         {
             field.Upload(account, field.UploadMode);
         }

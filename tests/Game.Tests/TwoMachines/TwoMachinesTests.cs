@@ -42,7 +42,7 @@ public sealed class TwoMachinesTests : IDisposable
     {
         JsonObject record = JsonNode.Parse(account)!.AsObject();
         var best = new Dictionary<string, int>();
-        foreach (CloudSyncFlag field in SyncedFields.All.Where(field => field.UploadMode == CloudSyncMode.UseBetter && field.GoesWith is null))
+        foreach (SyncedField field in SyncedFields.All.Where(field => field.UploadMode == CloudSyncMode.UseBetter && field.GoesWith is null))
         {
             foreach ((int i, string number) in $"{record[field.CloudKey]}".Split(',', StringSplitOptions.RemoveEmptyEntries).Index())
             {

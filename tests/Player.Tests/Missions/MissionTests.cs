@@ -25,7 +25,7 @@ public sealed class MissionTests : MissionsTest
             ("4 5", UseHammerAndPinwheel, 2, 5),
             ("5 3", () => Chain.InvokeMissionCumulative(MissionCase.Challenge, 1), 1, 3),
             ("6 4", () => Array.ForEach([1, 3, 2], won => Chain.InvokeMissionOnce(MissionCase.FinishChallengeStage, won)), 3, 4),
-            ("7 30", () => User.TotalStar = 12, 12, 30),
+            ("7 30", () => User.StageStars.Set([12]), 12, 30),
             ("8 3,4", () => PetManager.Instance!.LoadServerPets("4,2,"), 2, 3),
             ("9 2", () => PetManager.Instance!.LoadServerPets("2,3,"), 1, 1),
             ("10 3,2", () => Array.ForEach([2, 7], pet => Chain.InvokeMissionCumulative(MissionCase.UsePetSkill, 1, pet)), 1, 3),

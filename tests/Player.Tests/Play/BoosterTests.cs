@@ -60,11 +60,9 @@ public sealed class BoosterTests : PlayerTest
     [InlineData(95, ItemPreGame_AddEatColor, 0, ItemPreGame_AddEatColor)]
     public void A_free_booster_serves_once_and_waits_for_a_stage_that_takes_it(int stage, PurchasedItem booster, int uses, PurchasedItem left)
     {
-        FreeBooster.Set(booster);
+        GlobalVars.FreeStartStageItem = booster;
         Choose(stage);
         Assert.Equal(uses, Begin().Length);
-        Assert.Equal(left, GlobalVars.FreeStartStageItem);
-        FreeBooster.Load();
         Assert.Equal(left, GlobalVars.FreeStartStageItem);
     }
 

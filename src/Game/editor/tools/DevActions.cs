@@ -66,7 +66,7 @@ internal static class DevActions
 
     public static void JoinTestGroup(int group)
     {
-        DB.SetInt("ABTest", GlobalVars.ABTest = group);
+        GlobalVars.ABTest = group;
         GlobalVars.StageMode = group == 0 ? EditStageLoadMode.Normal : EditStageLoadMode.TestB;
         GlobalVars.CurStageData = StageLoader.LoadCurrentStage() ?? GlobalVars.CurStageData;
     }

@@ -32,7 +32,7 @@ public sealed class UIInviteFriendsPop : UIWindow
     public void ShowFriends(int limitCount, Action? callback)
     {
         Analytics.DesignEvent("Social:Show Invite Friends Pop Window");
-        DB.SetInt("LastInvitedFriendsDay", GlobalVars.TimeNow.DayOfYear);
+        GlobalVars.LastInvitedFriendsDay = GlobalVars.TimeNow.DayOfYear;
         _callBack = callback;
         List<SocialUser> friends = Draw(SocialDatas.Instance.FriendsOutsideGameList, limitCount);
         _grid.Show(friends);

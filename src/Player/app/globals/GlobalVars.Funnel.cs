@@ -9,6 +9,9 @@ public static partial class GlobalVars
     /// <summary>Steps that a player with restored progress has certainly behind them.</summary>
     private const StarterStep LastStepOfBeginners = StarterStep.Stage2Clicked;
 
+    /// <summary>The last that was reported. Restored progress takes the present one further.</summary>
+    private static readonly Saved<StarterStep> SavedStep = new("StarterStep", default);
+
     /// <summary>Takes only the step that follows the present one.</summary>
     public static void InvokeStarterStep(StarterStep step)
     {
@@ -20,7 +23,7 @@ public static partial class GlobalVars
         {
             Analytics.CompleteMission(NameOf(CurStarterStep));
             CurStarterStep = step;
-            DB.SetInt("StarterStep", (int)step);
+            SavedStep.Value = step;
             ReportStep();
         }
     }
@@ -48,19 +51,17 @@ public static partial class GlobalVars
 
     private static void BeginFunnel()
     {
-        if (DB.HasKey("StarterStep"))
+        if (SavedStep.Exists)
         {
-            CurStarterStep = (StarterStep)DB.GetInt("StarterStep");
+            CurStarterStep = SavedStep.Value;
             return;
         }
 
         CurStarterStep = StarterStep.GameInited;
-        if (!DB.HasKey("ABTest"))
+        if (!DB.HasKey(nameof(ABTest)))
         {
             UserCode = Seed.Next(0, 100);
             ABTest = Seed.Next(0, ABTestGroupCount);
-            DB.SetInt("UserCode", UserCode);
-            DB.SetInt("ABTest", ABTest);
         }
 
         Log.Info("ABTest", ("group", ABTest));

@@ -1,13 +1,11 @@
 using Foundation;
 using Game.Board;
+using Game.Config;
 using Game.Shop;
 
 namespace Game.App;
 
-/// <summary>
-/// The state that every feature of the running game looks at. Fields with the word "preference" are
-/// read from the save at the start; who changes one also saves it.
-/// </summary>
+/// <summary>The state that every feature of the running game looks at. Some of it lies in the save.</summary>
 public static partial class GlobalVars
 {
     private static TAppFlow _flow;
@@ -56,43 +54,43 @@ public static partial class GlobalVars
     /// <summary>Little memory: fewer effects, nothing kept ready.</summary>
     public static bool LowMemMode { get; set; }
 
-    /// <summary>Sound effects are on (preference).</summary>
+    /// <summary>Sound effects are on.</summary>
     public static bool UseSFX
     {
-        get;
+        get => DB.Saved(true, "SFX");
         set
         {
-            field = value;
+            DB.Save(value, "SFX");
             News.Tell(GlobalNews.UseSFX);
         }
     }
 
-    /// <summary>Music is on (preference).</summary>
+    /// <summary>Music is on.</summary>
     public static bool UseMusic
     {
-        get;
+        get => DB.Saved(true, "Music");
         set
         {
-            field = value;
+            DB.Save(value, "Music");
             News.Tell(GlobalNews.UseMusic);
         }
     }
 
-    /// <summary>1 when reminders are wanted (preference).</summary>
-    public static int UsePush { get; set; } = 1;
+    /// <summary>1 when reminders are wanted.</summary>
+    public static int UsePush { get => DB.Saved(1); set => DB.Save(value); }
 
     public static bool UseGDPR { get; set; }
 
-    /// <summary>Stage comments are on (preference).</summary>
-    public static bool UseLevelCommmet { get; set; }
+    /// <summary>Stage comments are on.</summary>
+    public static bool UseLevelCommmet => DB.Saved(true);
 
     public static int ABTestGroupCount => 2;
 
-    /// <summary>The player's test group, 0 or 1 (preference).</summary>
-    public static int ABTest { get; set; }
+    /// <summary>The player's test group, 0 or 1.</summary>
+    public static int ABTest { get => DB.Saved(0); set => DB.Save(value); }
 
-    /// <summary>A number from 0 to 99 that stays with the player (preference).</summary>
-    public static int UserCode { get; set; }
+    /// <summary>A number from 0 to 99 that stays with the player.</summary>
+    public static int UserCode { get => DB.Saved(0); set => DB.Save(value); }
 
     public static StarterStep CurStarterStep { get; set; }
 
@@ -102,8 +100,8 @@ public static partial class GlobalVars
     /// <summary>The stage in play as its file has it.</summary>
     public static StageData? CurStageData { get; set; }
 
-    /// <summary>Stages failed in total (preference).</summary>
-    public static int TotalFailedCount { get; set; }
+    /// <summary>Stages failed in total.</summary>
+    public static int TotalFailedCount { get => DB.Saved(0); set => DB.Save(value); }
 
     /// <summary>The booster that the player is aiming.</summary>
     public static PurchasedItem UsingItem { get; set; } = PurchasedItem.None;
@@ -111,16 +109,20 @@ public static partial class GlobalVars
     /// <summary>The boosters chosen before a stage.</summary>
     public static PurchasedItem[] StartStageItem { get; private set; } = [PurchasedItem.None, PurchasedItem.None, PurchasedItem.None];
 
-    /// <summary>A booster given for the next stage (preference).</summary>
-    public static PurchasedItem FreeStartStageItem { get; set; } = PurchasedItem.None;
+    /// <summary>A booster given for the next stage.</summary>
+    public static PurchasedItem FreeStartStageItem
+    {
+        get => DB.Saved(PurchasedItem.None) is var booster && FreeBooster.Kinds.Contains(booster) ? booster : PurchasedItem.None;
+        set => DB.Save(value);
+    }
 
     public static bool NoMoreHeartState { get; set; }
 
     /// <summary>The player's head has arrived at a new stage on the map.</summary>
     public static bool ArriveNewLevel { get; set; } = true;
 
-    /// <summary>1 while the story of a new map area is due (preference).</summary>
-    public static int NeedPlayArearTip { get; set; }
+    /// <summary>1 while the story of a new map area is due.</summary>
+    public static int NeedPlayArearTip { get => DB.Saved(0); set => DB.Save(value); }
 
     /// <summary>The position among all gates of the one whose window is open.</summary>
     public static int CurBlockerIndex { get; set; }
@@ -131,31 +133,31 @@ public static partial class GlobalVars
     /// <summary>Whole days since the first start.</summary>
     public static int PlayDays { get; set; }
 
-    /// <summary>1 when the player has rated the game (preference).</summary>
-    public static int HasComment { get; set; }
+    /// <summary>1 when the player has rated the game.</summary>
+    public static int HasComment { get => DB.Saved(0); set => DB.Save(value); }
 
-    /// <summary>Changes of the profile that wait to be uploaded (preference).</summary>
-    public static int NeedSaveUserInfo { get; set; }
+    /// <summary>Changes of the profile that wait to be uploaded.</summary>
+    public static int NeedSaveUserInfo { get => DB.Saved(0); set => DB.Save(value); }
 
-    /// <summary>How many stages the version had that ran last (preference).</summary>
-    public static int LocalTotalStageCount { get; set; }
+    /// <summary>How many stages the version had that ran last.</summary>
+    public static int LocalTotalStageCount { get => DB.Saved(160); set => DB.Save(value); }
 
     /// <summary>The player had finished all stages, and this version brings more.</summary>
     public static bool VersionUp { get; set; }
 
     /// <summary>The version that ran before the current one.</summary>
-    public static int LastClientVersionNumber { get; set; }
+    public static int LastClientVersionNumber { get => DB.Saved(0, "LastClientVersion"); set => DB.Save(value, "LastClientVersion"); }
 
     /// <summary>A newer version of the game can be had.</summary>
     public static bool HasNewVersion { get; set; }
 
     public static bool DownloadConfigFinished { get; set; }
 
-    /// <summary>Days on which the player joined the challenge (preference).</summary>
-    public static int JoinChallengeDays { get; set; }
+    /// <summary>Days on which the player joined the challenge.</summary>
+    public static int JoinChallengeDays { get => DB.Saved(0); set => DB.Save(value); }
 
-    /// <summary>Challenges that the player joined (preference).</summary>
-    public static int JoinChallengeTimes { get; set; }
+    /// <summary>Challenges that the player joined.</summary>
+    public static int JoinChallengeTimes { get => DB.Saved(0); set => DB.Save(value); }
 
     public static int LoginTryCount { get; set; }
 
@@ -169,7 +171,7 @@ public static partial class GlobalVars
     public static double StartLoadingChallenge { get; set; }
 
     /// <summary>Day on which the player last invited friends.</summary>
-    public static int LastInvitedFriendsDay { get; set; }
+    public static int LastInvitedFriendsDay { get => DB.Saved(0); set => DB.Save(value); }
 
     public static bool ShutDownSocialConnecting { get; set; }
 

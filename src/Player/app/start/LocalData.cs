@@ -22,11 +22,9 @@ public static class LocalData
         ("HasBuySalePackage", 0),
         ("LastShowSalePackageDay", 0),
         ("LastConfigDownloadDay", 0),
-        ("UsePush", 1),
         ("HasGiveFacebookGold", 0),
         ("HasPay5MoreStepWithMoney", 0),
         ("ChallengeDay", 0),
-        ("NeedSaveUserInfo", 0),
         ("GuideRewardLevel", 0),
     ];
 
@@ -101,12 +99,10 @@ public static class LocalData
         Log.Info("Cur client version", ("version", current), ("last", last));
         if (last == current)
         {
-            GlobalVars.LastClientVersionNumber = DB.GetInt("LastClientVersion");
             return;
         }
 
         GlobalVars.LastClientVersionNumber = last == 0 ? current : last;
-        DB.SetInt("LastClientVersion", GlobalVars.LastClientVersionNumber);
         DB.SetInt("RollbackVersion", last);
         DB.SetInt("ClientVersion", current);
         CloudConfig.Drop();
@@ -117,7 +113,7 @@ public static class LocalData
     {
         // Each section has the number under which a crash in it is reported.
         (int Step, Action<LocalUser> Load)[] sections =
-            [(1, static _ => PrepareSave()), (2, LoadProgress), (6, LoadPerson), (7, static _ => Wallet.NoteIfLow()), (12, static _ => LoadSession()), (12, static _ => HeartManager.ReadHeart())];
+            [(1, static _ => PrepareSave()), (2, LoadProgress), (6, LoadPerson), (7, static _ => Wallet.NoteIfLow()), (12, static _ => Array.Fill(GlobalVars.StartStageItem, PurchasedItem.None)), (12, static _ => HeartManager.ReadHeart())];
         foreach ((int loadLocalDataStep, Action<LocalUser> load) in sections)
         {
             try
@@ -151,17 +147,13 @@ public static class LocalData
         if (!DB.HasKey("PlayTime"))
         {
             DB.SetDate("StartDate", GlobalVars.TimeNow);
-            DB.SetInt("MoreEffect", GameEnviroment.Instance.EffectLevel > 0 ? 1 : 0);
             DB.SetFloat("PlayTime", 0);
-            DB.SetInt("Music", 1);
-            DB.SetInt("SFX", 1);
+            GameEnviroment.Instance.UseShaderEffects = GameEnviroment.Instance.EffectLevel > 0;
         }
 
         GlobalVars.PlayDays = Math.Abs((GlobalVars.TimeNow - DB.GetDate("StartDate", GlobalVars.TimeNow)).Days);
-        GameEnviroment.Instance.UseShaderEffects = DB.GetInt("MoreEffect") > 0;
-        GlobalVars.UseMusic = DB.GetInt("Music", 1) == 1;
-        GlobalVars.UseSFX = DB.GetInt("SFX", 1) == 1;
-        GlobalVars.UseLevelCommmet = DB.GetInt("UseLevelCommmet", 1) != 0;
+        News.Tell(GlobalNews.UseMusic);
+        News.Tell(GlobalNews.UseSFX);
         LocalUser.Current.Loaded = true;
     }
 
@@ -201,8 +193,6 @@ public static class LocalData
 
     private static void LoadProgress(LocalUser user)
     {
-        user.SumStars();
-
         // Should a count be lost, the scores still tell how far the player has come.
         int won = Array.FindLastIndex([.. user.StageScores], score => score > 0) + 1;
         if (DB.GetInt(nameof(user.StageAvailableCount)) <= 0)
@@ -213,29 +203,17 @@ public static class LocalData
         if (DB.GetInt(nameof(user.FinishedStageCount), -1) < 0)
         {
             user.FinishedStageCount = won;
-            DB.SetInt("NeedSaveUserInfo", DB.GetInt("NeedSaveUserInfo") + 1);
+            GlobalVars.NeedSaveUserInfo++;
         }
 
         int stages = CapsConfig.TotalStageCount;
         user.CurStageNum = user.StageAvailableCount;
         GlobalVars.CurStageNum = user.StageAvailableCount;
-        GlobalVars.TotalFailedCount = DB.GetInt("TotalFailedCount");
-        GlobalVars.LocalTotalStageCount = DB.GetInt("LocalTotalStageCount", 160);
         GlobalVars.VersionUp = GlobalVars.LocalTotalStageCount == user.FinishedStageCount && user.FinishedStageCount < stages;
-        DB.SetInt("LocalTotalStageCount", stages);
-        LoadChallenge(user);
-    }
-
-    private static void LoadChallenge(LocalUser user)
-    {
-        GlobalVars.JoinChallengeDays = DB.GetInt("JoinChallengeDays");
-        GlobalVars.JoinChallengeTimes = DB.GetInt("JoinChallengeTimes");
-        ChallengeManager.CanGetChallengeRewardLevelToday = DB.GetIntArray("CanGetChallengeRewardLevelToday", 0, 5);
-        bool reached = user.StageAvailableCount >= CapsConfig.Instance.OpenChallengeStageNum;
-        ChallengeManager.HasOpenChallenge = GameEnviroment.Instance.UseChallenge && (reached || DB.GetInt("HasOpenChallenge") == 1);
-        if (ChallengeManager.HasOpenChallenge)
+        GlobalVars.LocalTotalStageCount = stages;
+        if (user.StageAvailableCount >= CapsConfig.Instance.OpenChallengeStageNum && GameEnviroment.Instance.UseChallenge)
         {
-            DB.SetInt("HasOpenChallenge", 1);
+            ChallengeManager.HasOpenChallenge = true;
         }
     }
 
@@ -245,17 +223,5 @@ public static class LocalData
         {
             user.LocalHead = HeadPictures.BuiltInCount.ToString(CultureInfo.InvariantCulture);
         }
-    }
-
-    private static void LoadSession()
-    {
-        GlobalVars.NeedPlayArearTip = DB.GetInt("NeedPlayArearTip");
-        GlobalVars.UsePush = DB.GetInt("UsePush", 1);
-        GlobalVars.NeedSaveUserInfo = DB.GetInt("NeedSaveUserInfo");
-        GlobalVars.HasComment = DB.GetInt("HasComment");
-        GlobalVars.ABTest = DB.GetInt("ABTest");
-        GlobalVars.UserCode = DB.GetInt("UserCode");
-        Array.Fill(GlobalVars.StartStageItem, PurchasedItem.None);
-        FreeBooster.Load();
     }
 }

@@ -88,7 +88,6 @@ internal static class AfterLogin
         if (Account.AvailabeStage >= CapsConfig.Instance.OpenChallengeStageNum)
         {
             ChallengeManager.HasOpenChallenge = true;
-            DB.SetInt("HasOpenChallenge", 1);
         }
     }
 

@@ -27,7 +27,7 @@ public sealed class CloudSyncManager
     public void SyncDataToCloud()
     {
         CloudGameUser account = _login.CurrentUser;
-        foreach (CloudSyncFlag field in SyncedFields.All)
+        foreach (SyncedField field in SyncedFields.All)
         {
             Merge(field, account, toCloud: true);
         }
@@ -41,23 +41,21 @@ public sealed class CloudSyncManager
     {
         Log.Info("progress replaced", ("by", "that of the account"));
         CloudGameUser account = _login.CurrentUser;
-        foreach (CloudSyncFlag field in SyncedFields.All.Where(field => account.Has(field.CloudKey)))
+        foreach (SyncedField field in SyncedFields.All.Where(field => account.Has(field.CloudKey)))
         {
             Try(field, () => field.Cover(account));
         }
-
-        LocalUser.Current.SumStars();
     }
 
     /// <summary>A number takes those that go with it along, in the same tick, so that no kill comes between them.</summary>
-    private static void Merge(CloudSyncFlag field, CloudGameUser account, bool toCloud) => Try(field, () =>
+    private static void Merge(SyncedField field, CloudGameUser account, bool toCloud) => Try(field, () =>
     {
         if (SyncedFields.All.FirstOrDefault(other => other.CloudKey == field.GoesWith) is { } leader && leader.CompareWith(account) != 0)
         {
             return;
         }
 
-        foreach (CloudSyncFlag follower in SyncedFields.All.Where(other => other.GoesWith == field.CloudKey))
+        foreach (SyncedField follower in SyncedFields.All.Where(other => other.GoesWith == field.CloudKey))
         {
             if (toCloud && field.CompareWith(account) > 0)
             {
@@ -80,7 +78,7 @@ public sealed class CloudSyncManager
     });
 
     /// <summary>A value that can't be read costs no other field.</summary>
-    private static void Try(CloudSyncFlag field, Action work) => Guard.Run($"自动同步错误，请检查LocalUser中的配置 {field.CloudKey}", work);
+    private static void Try(SyncedField field, Action work) => Guard.Run($"自动同步错误，请检查LocalUser中的配置 {field.CloudKey}", work);
 
     private IEnumerator Download(CloudGameUser account, Action callback)
     {
@@ -90,14 +88,12 @@ public sealed class CloudSyncManager
         }
 
         UnsentChoices.WriteInto(account);
-        foreach (CloudSyncFlag field in SyncedFields.All.TakeWhile(_ => account == _login.CurrentUser))
+        foreach (SyncedField field in SyncedFields.All.TakeWhile(_ => account == _login.CurrentUser))
         {
             Merge(field, account, toCloud: false);
             yield return null;
         }
 
-        // The stars have come after their sum.
-        LocalUser.Current.SumStars();
         if (account == _login.CurrentUser)
         {
             callback();

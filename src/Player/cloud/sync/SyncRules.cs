@@ -11,13 +11,24 @@ internal static class SyncRules
 {
     private static LocalUser User => LocalUser.Current;
 
-    public static void TakePets(CloudGameUser account) => PetManager.Instance?.LoadServerPets(account.Pets);
+    public static (Action<CloudGameUser>? ToClient, Action<CloudGameUser> ToCloud) Of(string cloudKey) => cloudKey switch
+    {
+        "Pets" => (TakePets, GivePets),
+        "PetInChallenge" => (null, GivePetsInChallenge),
+        "HeadUrl" => (TakeHead, GiveHead),
+        "Archivements" => (TakeAchievements, GiveAchievements),
+        "Sentiment" => (TakeLikes, GiveLikes),
+        "TotalStar" => (null, GiveStars),
+        _ => throw new ArgumentException($"{cloudKey} has no rules"),
+    };
 
-    public static void GivePets(CloudGameUser account) => account.Pets = PetManager.Instance?.GetBetterPetStr(account.Pets) ?? account.Pets;
+    private static void TakePets(CloudGameUser account) => PetManager.Instance?.LoadServerPets(account.Pets);
 
-    public static void GivePetsInChallenge(CloudGameUser account) => account.PetInChallenge = PetManager.Instance?.SlotsText ?? "0,0,0";
+    private static void GivePets(CloudGameUser account) => account.Pets = PetManager.Instance?.GetBetterPetStr(account.Pets) ?? account.Pets;
 
-    public static void TakeHead(CloudGameUser account)
+    private static void GivePetsInChallenge(CloudGameUser account) => account.PetInChallenge = PetManager.Instance?.SlotsText ?? "0,0,0";
+
+    private static void TakeHead(CloudGameUser account)
     {
         string head = account.HeadUrl;
         if (head.Length == 0)
@@ -36,7 +47,7 @@ internal static class SyncRules
         }
     }
 
-    public static void GiveHead(CloudGameUser account)
+    private static void GiveHead(CloudGameUser account)
     {
         if (account.HeadUrl.Length == 0 && DB.GetString(HeadPictures.PublishedKey) is var head && HeadPictures.IsAddress(head))
         {
@@ -52,13 +63,7 @@ internal static class SyncRules
 
     public static void TakeLikes(CloudGameUser account) => User.Sentiment = Math.Max(User.Sentiment, account.PublicData.Sentiment);
 
-    public static void GiveLikes(CloudGameUser account) => account.PublicData.Sentiment = Math.Max(User.Sentiment, account.PublicData.Sentiment);
+    private static void GiveLikes(CloudGameUser account) => account.PublicData.Sentiment = Math.Max(User.Sentiment, account.PublicData.Sentiment);
 
-    public static void CountStars(CloudGameUser account) => User.SumStars();
-
-    public static void GiveStars(CloudGameUser account)
-    {
-        User.SumStars();
-        account.TotalStar = Math.Max(User.TotalStar, account.TotalStar);
-    }
+    private static void GiveStars(CloudGameUser account) => account.TotalStar = Math.Max(User.TotalStar, account.TotalStar);
 }

@@ -86,7 +86,7 @@ public sealed partial class GameEnviroment
     public int EffectLevel { get; set; } = 1;
 
     /// <summary>Richer effects; the player can switch them off.</summary>
-    public bool UseShaderEffects { get; set; }
+    public bool UseShaderEffects { get => DB.Saved(false, "MoreEffect"); set => DB.Save(value, "MoreEffect"); }
 
     /// <summary>Jobs run beside the main thread.</summary>
     public bool EnableAsyncOperation { get; private set; } = true;

@@ -17,6 +17,5 @@ public sealed partial class LocalUser
     {
         StageStars.Set([.. StageStars.Select((_, i) => i < FinishedStageCount ? stars : 0)]);
         StageScores.Set([.. StageScores.Select((score, i) => i < FinishedStageCount ? ScoreOfJumpedStage : score)]);
-        SumStars();
     }
 }

@@ -1,6 +1,8 @@
 using System.Globalization;
 using Game.App;
+using Game.Cloud;
 using Game.Social;
+using static Game.Cloud.CloudSyncMode;
 
 namespace Game.Config;
 
@@ -19,12 +21,22 @@ public sealed partial class LocalUser
     /// <summary>Everything has been read from the save, so it can also be written.</summary>
     public bool Loaded { get; internal set; }
 
+    [CloudSyncFlag("displayName", UseClient, DownloadMode = UseServer), LeavesWithAccount]
+    public string DisplayName { get => DB.Saved(DefaultName); set => DB.Save(value); }
+
+    /// <summary>A number from 1 to 6 for a built-in head, or the address of a picture.</summary>
+    [CloudSyncFlag("HeadUrl", Customer), LeavesWithAccount]
+    public string LocalHead { get => DB.Saved("1"); set => DB.Save(value); }
+
     /// <summary>The highest stage that is open. A newer version may have saved one that this one hasn't got.</summary>
+    [CloudSyncFlag("AvailabeStage"), LeavesWithAccount]
     public int StageAvailableCount { get => Math.Min(DB.Saved(1), CapsConfig.TotalStageCount); set => DB.Save(value); }
 
+    [CloudSyncFlag("FinishedStageCount"), LeavesWithAccount]
     public int FinishedStageCount { get => Math.Min(DB.Saved(0), CapsConfig.TotalStageCount); set => DB.Save(value); }
 
-    /// <summary>1 while the player's head must still walk to the next stage.</summary>
+    /// <summary>1 while the player's head must still walk to the next stage. By its larger value, a walk would be owed again at every login.</summary>
+    [CloudSyncFlag("NeedMoveHeadToNextStage", UseClient, GoesWith = "FinishedStageCount"), LeavesWithAccount]
     public int NeedMoveHeadToNextStage { get => DB.Saved(0); set => DB.Save(value); }
 
     /// <summary>The head must still walk up to a closed gate, which a restart needn't show again.</summary>
@@ -34,65 +46,91 @@ public sealed partial class LocalUser
     public int CurStageNum { get; set; }
 
     /// <summary>Best stars by stage, the first stage at 0; the scores alike.</summary>
+    [CloudSyncFlag("Stars"), LeavesWithAccount]
     public SavedNumbers StageStars { get; } = new("StageStars", static () => CapsConfig.TotalStageCount);
 
+    [CloudSyncFlag("Scores"), LeavesWithAccount]
     public SavedNumbers StageScores { get; } = new("StageScores", static () => CapsConfig.TotalStageCount);
 
+    [CloudSyncFlag("RiddleStars"), LeavesWithAccount]
     public SavedNumbers RiddleStars { get; } = new("RiddleStars", StagesOfRiddle * Riddles);
 
+    [CloudSyncFlag("RiddleScores")]
     public SavedNumbers RiddleScores { get; } = new("RiddleScores", StagesOfRiddle * Riddles);
 
-    public int TotalStar { get; set; }
+    [CloudSyncFlag("TotalStar", Customer)]
+    public int TotalStar => StageStars.Sum() + RiddleStars.Sum();
 
     public int TotalStep { get => DB.Saved(0); set => DB.Save(value); }
 
     /// <summary>None until the saved ones have been read.</summary>
+    [LeavesWithAccount]
     public StatisticsData? GameStatistics { get; set; }
 
     /// <summary>Nobody can owe coins: a count below 0 is damage, and must not swallow what is bought next.</summary>
+    [CloudSyncFlag("Gold", UseClient)]
     public int Coins { get => Math.Max(DB.Saved(0), 0); set => DB.Save(value); }
 
     /// <summary>The counts of all items as one text, kept by the item manager.</summary>
+    [CloudSyncFlag("Items", UseClient)]
     public string FreeItems { get => DB.Saved(""); set => DB.Save(value); }
 
+    [CloudSyncFlag("ChallengeFriendPoint", UseClient)]
     public int PetPoint { get => DB.Saved(0); set => DB.Save(value); }
 
     /// <summary>The texts in which pets and achievements travel to the cloud; their managers keep them.</summary>
+    [CloudSyncFlag("Pets", Customer), LeavesWithAccount]
     public string Pets { get => DB.Saved(""); set => DB.Save(value); }
 
+    [CloudSyncFlag("PetInChallenge", Customer), LeavesWithAccount]
     public string PetsInChallenge { get => DB.Saved(""); set => DB.Save(value); }
 
+    [CloudSyncFlag("Archivements", Customer), LeavesWithAccount]
     public string ArchivementData { get => DB.Saved(""); set => DB.Save(value); }
 
     /// <summary>Purchases of each pack in the store.</summary>
+    [CloudSyncFlag("HasBuyGiftBags")]
     public SavedNumbers HasBuyGiftBags { get; } = new("HasBuyGiftBags", CapsConfig.GiftBagMaxNum);
 
     /// <summary>Purchases of each offer from the server.</summary>
+    [CloudSyncFlag("HasBuyNewGiftBags")]
     public SavedNumbers HasBuyNewGiftBags { get; } = new("HasBuyNewGiftBags", CapsConfig.GiftBagMaxNum);
 
     /// <summary>1 when advertisements were bought away.</summary>
+    [CloudSyncFlag("RemoveAD")]
     public int RemoveADS { get => DB.Saved(0, "RemoveAD"); set => DB.Save(value, "RemoveAD"); }
 
+    [CloudSyncFlag("LukyDrawWithGoldCount")]
     public int LukyDrawWithGoldCount { get => DB.Saved(0); set => DB.Save(value); }
 
+    [CloudSyncFlag("CurrentMissionID"), LeavesWithAccount]
     public int CurMission { get => DB.Saved(0); set => DB.Save(value); }
 
+    [CloudSyncFlag("CurMissionProgress", GoesWith = "CurrentMissionID"), LeavesWithAccount]
     public int CurMissionProgress { get => DB.Saved(0); set => DB.Save(value); }
 
     /// <summary>1 for each challenge stage that was ever passed.</summary>
+    [CloudSyncFlag("HasPassedChallenge")]
     public SavedNumbers HasPassedChallenge { get; } = new("HasPassedChallenge", 5);
 
+    [LeavesWithAccount]
+    public bool HasOpenChallenge { get => DB.Saved(false); set => DB.Save(value); }
+
+    [CloudSyncFlag("ChallengeTakePetCount"), LeavesWithAccount]
     public int ChallengeTakePetCount { get => DB.Saved(1); set => DB.Save(value); }
 
     /// <summary>Earned in the challenge.</summary>
+    [CloudSyncFlag("ChallengeReputation")]
     public int Reputation { get => DB.Saved(0); set => DB.Save(value); }
 
     public int LastOpenChallengeUIDay { get => DB.Saved(-1); set => DB.Save(value); }
 
     public int LastClickChallengeStartDay { get => DB.Saved(-1); set => DB.Save(value); }
 
+    [CloudSyncFlag("RiddleProgress")]
     public SavedNumbers RiddleProgress { get; } = new("RiddleProgress", Riddles);
 
+    [CloudSyncFlag("RiddleRewardProgress")]
     public SavedNumbers RiddleRewardProgress { get; } = new("RiddleRewardProgress", Riddles);
 
     public SavedNumbers RiddleIsOpening { get; } = new("RiddleIsOpening", Riddles);
@@ -103,20 +141,20 @@ public sealed partial class LocalUser
 
     public string RiddleAskedHelpFriends { get => DB.Saved(""); set => DB.Save(value); }
 
+    [CloudSyncFlag("ActivityLevelRewardGet")]
     public SavedNumbers ActivityLevelRewardGet { get; } = new("ActivityLevelRewardGet", ActivityDays);
 
+    [CloudSyncFlag("ActivityLevelStartTime")]
     public int ActivityLevelStartTime { get => DB.Saved(0); set => DB.Save(value); }
 
+    [CloudSyncFlag("ActivityPhoneFareProgress")]
     public int ActivityPhoneFareProgress { get => DB.Saved(0); set => DB.Save(value); }
 
+    [LeavesWithAccount]
     public int StageFTUEFinished { get => DB.Saved(0); set => DB.Save(value); }
 
-    /// <summary>A number from 1 to 6 for a built-in head, or the address of a picture.</summary>
-    public string LocalHead { get => DB.Saved("1"); set => DB.Save(value); }
-
-    public string DisplayName { get => DB.Saved(DefaultName); set => DB.Save(value); }
-
     /// <summary>Likes received.</summary>
+    [CloudSyncFlag("Sentiment", Customer)]
     public int Sentiment { get => DB.Saved(0); set => DB.Save(value); }
 
     /// <summary>Likes that can still be given today.</summary>
@@ -126,6 +164,7 @@ public sealed partial class LocalUser
     public int ContinuousLoginCount { get => DB.Saved(0); set => DB.Save(value); }
 
     /// <summary>Day of the year of the last start, on the player's own calendar.</summary>
+    [LeavesWithAccount]
     public int LastLoginDay { get => DB.Saved(0); set => DB.Save(value); }
 
     /// <summary>Starts today after the first.</summary>
@@ -135,6 +174,7 @@ public sealed partial class LocalUser
 
     public int LoginToServerCountToday { get => DB.Saved(0); set => DB.Save(value); }
 
+    [CloudSyncFlag("LoginGotRewardCount"), LeavesWithAccount]
     public int LoginGotRewardCount { get => DB.Saved(0); set => DB.Save(value); }
 
     /// <summary>Ticks of the last video of each kind.</summary>
@@ -147,16 +187,21 @@ public sealed partial class LocalUser
     public long LastWatchHeartVideoTick { get => DB.Saved(0L, "LastWatchHeartVideoTickL"); set => DB.Save(value, "LastWatchHeartVideoTickL"); }
 
     /// <summary>First day of the current month of VIP as yymmdd; 0 without.</summary>
+    [CloudSyncFlag("VipStartDay")]
     public int VipStartDay { get => DB.Saved(0); set => DB.Save(value); }
 
+    [CloudSyncFlag("VipRewardedDay")]
     public int VipRewardedDay { get => DB.Saved(0); set => DB.Save(value); }
 
+    [CloudSyncFlag("VipGetRewardDay")]
     public int VipGetRewardDay { get => DB.Saved(0); set => DB.Save(value); }
 
     /// <summary>How many daily rewards were taken; seven make a round.</summary>
+    [CloudSyncFlag("DailyRewardedDay")]
     public int DailyRewardedDay { get => DB.Saved(0); set => DB.Save(value); }
 
     /// <summary>The day of the last one as yymmdd.</summary>
+    [CloudSyncFlag("DailyGetRewardDay")]
     public int DailyGetRewardDay { get => DB.Saved(0); set => DB.Save(value); }
 
     /// <summary>Counters of the test of offers, in use only while it runs.</summary>
@@ -175,8 +220,6 @@ public sealed partial class LocalUser
     public bool IAPTest_HideAd { get => DB.Saved(false); set => DB.Save(value); }
 
     public static void Reset() => Current = new LocalUser();
-
-    public void SumStars() => TotalStar = StageStars.Sum() + RiddleStars.Sum();
 
     /// <summary>
     /// Takes the statistics out of their saved text. Touches nothing else, so that it can run beside the

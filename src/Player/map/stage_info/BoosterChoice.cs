@@ -54,7 +54,7 @@ public static class BoosterChoice
         slot = IsGiven(slot) || !IsTaken(Items[slot]) ? 2 * GlobalVars.Seed.Next(0, 2) : slot;
         slot = GlobalVars.CurStageNum <= UnlockStage(slot) ? 0 : slot;
         GlobalVars.StartStageItem[slot] = PurchasedItem.None;
-        FreeBooster.Set(Items[slot]);
+        GlobalVars.FreeStartStageItem = Items[slot];
         return Items[slot];
     }
 

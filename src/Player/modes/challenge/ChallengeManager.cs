@@ -15,12 +15,14 @@ public static partial class ChallengeManager
     /// <summary>For all that the challenge gives and takes.</summary>
     public const string Reason = "Challenge";
 
-    private const string PaidTodayKey = "CanGetChallengeRewardLevelToday";
-
     /// <summary>Not without a cloud, nor with damaged tables.</summary>
     public static bool IsOn => RankManager.Singleton is not null && CloudStore.IsOnline;
 
-    public static bool HasOpenChallenge { get; set; }
+    public static bool HasOpenChallenge
+    {
+        get => GameEnviroment.Instance.UseChallenge && LocalUser.Current.HasOpenChallenge;
+        set => LocalUser.Current.HasOpenChallenge = value;
+    }
 
     /// <summary>The account holds one, of whichever day, that hasn't been claimed.</summary>
     public static bool HasResult => HasChallengeBeforeNow && CloudGameUser.Current.ChallengeLevel >= 0;
@@ -67,7 +69,7 @@ public static partial class ChallengeManager
     public static int CostCoinsInChallenge { get; set; }
 
     /// <summary>1 for each of the five stages whose coins were paid today.</summary>
-    public static int[] CanGetChallengeRewardLevelToday { get; set; } = new int[Stages];
+    public static SavedNumbers CanGetChallengeRewardLevelToday { get; } = new("CanGetChallengeRewardLevelToday", Stages);
 
     /// <summary>As they were last fetched.</summary>
     public static List<CloudRoom> ChallengeRooms { get; set; } = [];
@@ -86,7 +88,6 @@ public static partial class ChallengeManager
         {
             // Else who is invited would have no ticket before the next morning.
             HasOpenChallenge = true;
-            DB.SetInt("HasOpenChallenge", 1);
             RefreshChallengeChance();
         }
 
@@ -126,7 +127,6 @@ public static partial class ChallengeManager
         int gold = coins + (PetManager.Instance?.GetPetExtraChallengeGold(coins) ?? 0);
         Ledger.Grant(RewardValue.Coins(gold), Reason);
         CanGetChallengeRewardLevelToday[index] = 1;
-        DB.SetIntArray(PaidTodayKey, CanGetChallengeRewardLevelToday);
         return new StageGold(gold, isFirstPass);
     }
 
@@ -142,15 +142,14 @@ public static partial class ChallengeManager
             return;
         }
 
-        DB.SetIntArray(PaidTodayKey, CanGetChallengeRewardLevelToday = new int[Stages]);
+        CanGetChallengeRewardLevelToday.Set(new int[Stages]);
         GameUserItemManager.Instance?.RefreshItem(PurchasedItem.Item_Challenge, 1 + (PetManager.Instance?.GetPetExtraChallengeChance() ?? 0));
     }
 
     internal static void Forget()
     {
-        HasOpenChallenge = false;
         RunDay = default;
         CurrChallengeProgress = CurrChallengeScore = CurrChallengeRank = SavedCurrChallengeRank = CurrChallengeRankChange = CostCoinsInChallenge = 0;
-        (ChallengeRooms, Comments, CanGetChallengeRewardLevelToday) = ([], [], new int[Stages]);
+        (ChallengeRooms, Comments) = ([], []);
     }
 }

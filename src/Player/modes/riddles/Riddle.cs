@@ -67,7 +67,6 @@ public sealed class Riddle(RiddleData data)
         User.RiddleProgress[Index] = Math.Max(subLevel, Passed);
         User.RiddleStars[slot] = Math.Max(star, User.RiddleStars[slot]);
         User.RiddleScores[slot] = Math.Max(score, User.RiddleScores[slot]);
-        User.SumStars();
         return isNewBest;
     }
 

@@ -43,7 +43,7 @@ internal static class PreGameBoosters
             PurchasedItem item = ItemOf(use.Item);
             if (use.Source == PreGameSource.Free)
             {
-                FreeBooster.Set(PurchasedItem.None);
+                GlobalVars.FreeStartStageItem = PurchasedItem.None;
             }
             else if (use.Source == PreGameSource.Chosen)
             {

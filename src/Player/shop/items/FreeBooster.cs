@@ -6,17 +6,7 @@ namespace Game.Shop;
 /// <summary>A booster that was given for the next stage. It stays in the save until a stage has taken it.</summary>
 public static class FreeBooster
 {
-    private const string Key = "FreeStartStageItem";
-
     /// <summary>Those that can be taken into a stage.</summary>
     public static IReadOnlyList<PurchasedItem> Kinds { get; } =
         [PurchasedItem.ItemPreGame_PlusStep, PurchasedItem.ItemPreGame_AddEatColor, PurchasedItem.ItemPreGame_AddBomb];
-
-    public static void Set(PurchasedItem booster) => DB.SetInt(Key, (int)(GlobalVars.FreeStartStageItem = booster));
-
-    public static void Load()
-    {
-        var saved = (PurchasedItem)DB.GetInt(Key, (int)PurchasedItem.None);
-        GlobalVars.FreeStartStageItem = Kinds.Contains(saved) ? saved : PurchasedItem.None;
-    }
 }

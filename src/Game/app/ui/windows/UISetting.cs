@@ -53,7 +53,6 @@ public sealed class UISetting : UIWindow
     /// <summary>Other places change the same values, so all are read anew.</summary>
     public override void OnShow()
     {
-        Enviroment.UseShaderEffects = DB.GetInt("MoreEffect") > 0;
         _music.SetSilently(GlobalVars.UseMusic);
         _sound.SetSilently(GlobalVars.UseSFX);
         _openEffect.SetSilently(Enviroment.UseShaderEffects);
@@ -110,24 +109,15 @@ public sealed class UISetting : UIWindow
     private static void SwitchMusic(bool on)
     {
         GlobalVars.UseMusic = on;
-        DB.SetInt("Music", on ? 1 : 0);
         if (on)
         {
             GlobalVars.Sounds?.PlayMusic("MapMusic");
         }
     }
 
-    private static void SwitchSound(bool on)
-    {
-        GlobalVars.UseSFX = on;
-        DB.SetInt("SFX", on ? 1 : 0);
-    }
+    private static void SwitchSound(bool on) => GlobalVars.UseSFX = on;
 
-    private static void SwitchPush(bool on)
-    {
-        GlobalVars.UsePush = on ? 1 : 0;
-        DB.SetInt("UsePush", GlobalVars.UsePush);
-    }
+    private static void SwitchPush(bool on) => GlobalVars.UsePush = on ? 1 : 0;
 
     private static void SwitchConsent(bool on)
     {
@@ -138,7 +128,6 @@ public sealed class UISetting : UIWindow
     private void SwitchEffects(bool on)
     {
         Enviroment.UseShaderEffects = on;
-        DB.SetInt("MoreEffect", on ? 1 : 0);
         if (on)
         {
             ShowWave();

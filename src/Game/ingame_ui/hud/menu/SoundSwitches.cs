@@ -28,14 +28,12 @@ internal sealed class SoundSwitches
     private void SwitchMusic()
     {
         GlobalVars.UseMusic = !GlobalVars.UseMusic;
-        DB.SetInt("Music", GlobalVars.UseMusic ? 1 : 0);
         Refresh();
     }
 
     private void SwitchSound()
     {
         GlobalVars.UseSFX = !GlobalVars.UseSFX;
-        DB.SetInt("SFX", GlobalVars.UseSFX ? 1 : 0);
         Refresh();
     }
 }

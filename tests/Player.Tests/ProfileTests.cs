@@ -1,0 +1,60 @@
+using System.Reflection;
+using Game.Cloud;
+using Game.Config;
+
+namespace Player.Tests;
+
+public sealed class ProfileTests : PlayerTest
+{
+    /// <summary>The keys under which players' saves hold the profile. A property that is renamed goes on under its old one.</summary>
+    private const string Keys =
+        """
+        StageAvailableCount FinishedStageCount NeedMoveHeadToNextStage StageStars StageScores RiddleStars RiddleScores TotalStep Coins FreeItems PetPoint Pets
+        PetsInChallenge ArchivementData HasBuyGiftBags HasBuyNewGiftBags RemoveAD LukyDrawWithGoldCount CurMission CurMissionProgress HasPassedChallenge
+        HasOpenChallenge ChallengeTakePetCount Reputation LastOpenChallengeUIDay LastClickChallengeStartDay RiddleProgress RiddleRewardProgress RiddleIsOpening
+        RiddleOpenCountDown RiddleAskFriendCount RiddleAskedHelpFriends ActivityLevelRewardGet ActivityLevelStartTime ActivityPhoneFareProgress StageFTUEFinished
+        LocalHead DisplayName Sentiment SentimentChance ContinuousLoginCount LastLoginDay LoginCountToday LastLoginToServerDay LoginToServerCountToday
+        LoginGotRewardCount LastWatchChallengeVideoTickL LastWatchGiftTickL LastWatchFreeCoinsVideoTickL LastWatchHeartVideoTickL VipStartDay VipRewardedDay
+        VipGetRewardDay DailyRewardedDay DailyGetRewardDay IAPTest_UseCoinsIn1_15 IAPTest_UseCoinsIn16_30 IAPTest_UseCoinsIn31_40 IAPTest_FailedCount1_15
+        IAPTest_FailedCount16_30 IAPTest_StepChange IAPTest_HideAd HardScore HardScoresCountArray PayScore PayScoresCountArray
+        """;
+
+    private static readonly string[] OfTheRun =
+        [nameof(LocalUser.Loaded), nameof(LocalUser.NeedMoveHeadToGate), nameof(LocalUser.CurStageNum), nameof(LocalUser.GameStatistics)];
+
+    private static readonly PropertyInfo[] Kept =
+        [.. typeof(LocalUser).GetProperties().Where(property => !OfTheRun.Contains(property.Name) && (property.SetMethod is { IsStatic: false } || property.PropertyType == typeof(SavedNumbers)))];
+
+    [Fact]
+    public void All_that_is_set_is_found_again_and_under_its_old_key()
+    {
+        Start();
+        foreach ((int i, PropertyInfo property) in Kept.Index())
+        {
+            if (property.GetValue(User) is SavedNumbers list)
+            {
+                list[^1] = i + 1;
+            }
+            else
+            {
+                property.SetValue(User, Convert.ChangeType(i + 1, property.PropertyType));
+            }
+        }
+
+        Assert.True(DB.Open(Folder));
+        LocalUser.Reset();
+        Assert.All(Keys.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries), static key => Assert.True(DB.HasKey(key), key));
+        Assert.Equal(
+            Kept.Select((property, i) => $"{property.Name} {Convert.ChangeType(i + 1, property.PropertyType == typeof(bool) ? typeof(bool) : typeof(int))}"),
+            Kept.Select(property => $"{property.Name} {(property.GetValue(User) is SavedNumbers list ? list[^1] : property.GetValue(User))}"));
+    }
+
+    [Fact]
+    public void What_another_player_must_not_find_leaves_with_the_account()
+    {
+        StartBefore(61);
+        (User.DisplayName, User.Coins, User.Reputation) = ("Marigold", 70, 5);
+        CloudStore.Instance!.ClearLocalProgress();
+        Assert.Equal((1, 0, 0, "User", 70, 5), (User.StageAvailableCount, User.FinishedStageCount, User.TotalStar, User.DisplayName, User.Coins, User.Reputation));
+    }
+}
