@@ -10,16 +10,16 @@ namespace Game.Map;
 /// </summary>
 internal static class Rating
 {
-    private const string DueKey = "NeedPopRate";
     private const int Coins = 100;
     private const int FewestOfGoodRating = 4;
 
     private static readonly int[] StagesThatAskForStars = [23, 42, 82, 122];
+    private static readonly Saved<bool> IsUnanswered = new("NeedPopRate", false);
 
     /// <summary>The question names coins.</summary>
     public static bool IsRewarded => OpenGoldRate != 0;
 
-    public static bool IsDue => (IsRewarded || DB.GetInt(DueKey) == 1) && GlobalVars.HasComment != 1;
+    public static bool IsDue => (IsRewarded || IsUnanswered.Value) && GlobalVars.HasComment != 1;
 
     private static int OpenGoldRate => ServerFlag.Instance.GetIntFlag("OpenGoldRate");
 
@@ -33,14 +33,14 @@ internal static class Rating
             return count >= FewestOfGoodRating;
         }
 
-        DB.SetInt(DueKey, 1);
+        IsUnanswered.Value = true;
         return false;
     }
 
     public static void Decline()
     {
         GlobalVars.HasComment = 1;
-        DB.DeleteKey(DueKey);
+        IsUnanswered.Delete();
     }
 
     /// <returns>True when it was paid for.</returns>

@@ -6,10 +6,10 @@ namespace Game.Map;
 /// <summary>Pays what a board beside the road gives, when the player reaches it.</summary>
 public static class RewardBoard
 {
-    private const string PaidKey = "LastRewardBoard";
+    private static readonly Saved<int> SavedStage = new("LastRewardBoard", 0);
 
     /// <summary>The stage of the last board that has paid.</summary>
-    public static int LastPaid => DB.GetInt(PaidKey);
+    public static int LastPaid => SavedStage.Value;
 
     /// <summary>However often the player arrives at a board, it pays once.</summary>
     /// <returns>True when it pays now.</returns>
@@ -17,7 +17,7 @@ public static class RewardBoard
     {
         if (board is { IsOfGate: false, rewards: { } rewards } && board.Stage > LastPaid)
         {
-            DB.SetInt(PaidKey, board.Stage);
+            SavedStage.Value = board.Stage;
             return Pay(rewards);
         }
 

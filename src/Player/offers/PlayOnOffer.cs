@@ -16,7 +16,7 @@ public sealed class PlayOnOffer(TGameFailReason reason, int playedOn, StepVideo 
 {
     public const string Source = "GameEnd";
 
-    private const string GiftCountKey = "UIGameEndWatchVideoCount";
+    private static readonly Saved<int> VideosWatched = new("UIGameEndWatchVideoCount", 0);
 
     private int? _discount;
     private bool _isTaken;
@@ -137,7 +137,7 @@ public sealed class PlayOnOffer(TGameFailReason reason, int playedOn, StepVideo 
     {
         { OpenAdNetworkCloud: true } => Price,
         { TestAD: true } => 0,
-        _ when PackTestStage <= 0 && Discounts.IsOnTheHouse(DB.GetInt(GiftCountKey)) => Price,
+        _ when PackTestStage <= 0 && Discounts.IsOnTheHouse(VideosWatched.Value) => Price,
         _ => Discounts.CalcAdReduceCoins(Price, LocalUser.Current.GetPayLevel(), LocalUser.Current.Coins, GlobalVars.Seed),
     };
 
@@ -146,7 +146,7 @@ public sealed class PlayOnOffer(TGameFailReason reason, int playedOn, StepVideo 
         if (IsOpen && Form == OfferForm.Discount)
         {
             Form = OfferForm.DiscountWon;
-            DB.SetInt(GiftCountKey, DB.GetInt(GiftCountKey) + 1);
+            VideosWatched.Value++;
             OfferReports.Made(Form);
         }
     }

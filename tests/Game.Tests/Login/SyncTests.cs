@@ -244,7 +244,7 @@ public sealed class SyncTests : LoginGame
         {
             GameClock.Current.MoveCalendar(TimeSpan.FromDays(days));
             Prepare(save, won: 6);
-            DB.SetInt(SignIn.TakenOnKey, DB.GetInt(SignIn.TakenOnKey));
+            DB.SetInt("DailyGetRewardDay", DB.GetInt("DailyGetRewardDay"));
             DB.SetInt("ChallengeNoticeRepeats", 1);
             LogIn();
             due.Add(SignIn.IsDue && SignIn.Instance!.Take());

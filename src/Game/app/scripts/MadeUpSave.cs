@@ -1,6 +1,5 @@
 using Game.Config;
 using Game.Map;
-using Game.Rewards;
 
 namespace Game.App;
 
@@ -8,15 +7,23 @@ namespace Game.App;
 public static class MadeUpSave
 {
     private const int LastDayOfCentury = 991231;
-    private const string RepeatsKey = "ChallengeNoticeRepeats";
+
+    private static readonly Saved<bool> Repeats = new("ChallengeNoticeRepeats", true);
 
     /// <summary>For each start of a script or a test. A player's game never looks for the mark that they leave in the save.</summary>
-    public static void Heed() => Invitations.AreSpared = static () => DB.GetInt(RepeatsKey, 1) != 1;
+    public static void Heed() => Invitations.AreSpared = static () => !Repeats.Value;
 
     /// <summary>No sign-in comes due and the challenge's notice doesn't repeat, unless the save says so.</summary>
     public static void KeepInvitationsAway()
     {
-        DB.SetInt(SignIn.TakenOnKey, DB.GetInt(SignIn.TakenOnKey, LastDayOfCentury));
-        DB.SetInt(RepeatsKey, DB.GetInt(RepeatsKey));
+        if (!DB.HasKey(nameof(LocalUser.DailyGetRewardDay)))
+        {
+            LocalUser.Current.DailyGetRewardDay = LastDayOfCentury;
+        }
+
+        if (!Repeats.Exists)
+        {
+            Repeats.Value = false;
+        }
     }
 }

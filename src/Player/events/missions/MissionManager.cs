@@ -12,8 +12,6 @@ namespace Game.Events;
 /// </summary>
 public sealed partial class MissionManager : BaseManager<MissionManager>
 {
-    private const string MissionKey = "CurMission";
-    private const string ProgressKey = "CurMissionProgress";
     private const string LastLookKey = "MissionBtnLastClickDay";
     private const string Reason = "Mission";
     private const int DaysUntilForgotten = 2;
@@ -26,7 +24,7 @@ public sealed partial class MissionManager : BaseManager<MissionManager>
 
     public MissionManager()
     {
-        if (!DB.HasKey(MissionKey))
+        if (!DB.HasKey(nameof(User.CurMission)))
         {
             Analytics.BeginMission(NameOf(0));
         }

@@ -11,27 +11,23 @@ public static class GiftBox
     public const int StagesOfBox = 4;
     public const int LastStage = 12;
 
-    private const string StageKey = "GiftGuidStage";
-    private const string DueKey = "GetGiftGuidReward";
-    private const string NewStageKey = "GiftGuidProgress";
-
     /// <summary>A claim pays this part of what the table says; a video pays it once more.</summary>
     private const float Sale = 0.5f;
 
-    /// <summary>The stage that completes the present box.</summary>
-    public static int Stage => DB.HasKey(StageKey) ? DB.GetInt(StageKey) : StagesOfBox;
+    private static readonly Saved<int> SavedStage = new("GiftGuidStage", StagesOfBox);
+    private static readonly Saved<bool> SavedDue = new("GetGiftGuidReward", false);
+    private static readonly Saved<bool> SavedNewStage = new("GiftGuidProgress", false);
 
-    public static bool IsDue => DB.GetInt(DueKey) > 0;
+    /// <summary>The stage that completes the present box.</summary>
+    public static int Stage => SavedStage.Value;
+
+    public static bool IsDue => SavedDue.Value;
 
     /// <summary>The player is still a beginner.</summary>
     public static bool IsForPlayer => LocalUser.Current.FinishedStageCount <= LastStage;
 
     /// <summary>A stage was won that the box has yet to show.</summary>
-    public static bool HasNewStage
-    {
-        get => DB.GetInt(NewStageKey) > 0;
-        set => DB.SetInt(NewStageKey, value ? 1 : 0);
-    }
+    public static bool HasNewStage { get => SavedNewStage.Value; set => SavedNewStage.Value = value; }
 
     /// <summary>What a claim of the present box pays.</summary>
     public static GameRewards Rewards => new([.. Configured.Select(reward => reward with { Value = (int)(reward.Value * Sale) })]);
@@ -50,7 +46,7 @@ public static class GiftBox
         SetGiftGuidProgress();
         if (won.Stage == Stage && GameEnviroment.Instance.OpenGiftGuide && Configured.Count > 0)
         {
-            DB.SetInt(DueKey, 1);
+            SavedDue.Value = true;
         }
     }
 
@@ -83,8 +79,7 @@ public static class GiftBox
 
     private static void Begin(int lastStage)
     {
-        DB.SetInt(StageKey, lastStage);
-        DB.SetInt(DueKey, 0);
-        HasNewStage = false;
+        SavedStage.Value = lastStage;
+        SavedDue.Value = HasNewStage = false;
     }
 }

@@ -14,7 +14,6 @@ public sealed partial class PetManager
     /// <summary>Who has finished so many stages and never chosen finds the bear in the first slot.</summary>
     private const int DefaultPetStage = 40;
 
-    private const string SlotsKey = "PetsInChallenge";
 
     private readonly Dictionary<TBlockColor, PetObj> _collectors = [];
 
@@ -130,7 +129,7 @@ public sealed partial class PetManager
 
     private void LoadSlots()
     {
-        string[] saved = DB.GetString(SlotsKey).Split(',', StringSplitOptions.RemoveEmptyEntries);
+        string[] saved = User.PetsInChallenge.Split(',', StringSplitOptions.RemoveEmptyEntries);
         if (saved.Length == 0 && User.ChallengeTakePetCount > 0 && User.FinishedStageCount >= DefaultPetStage)
         {
             PetsUsedInChallenge[0] = PetEnum.Pet_Bear;

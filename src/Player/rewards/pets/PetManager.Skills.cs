@@ -31,7 +31,7 @@ public sealed partial class PetManager
 
     /// <summary>Seconds by which each heart comes sooner. Those that came while the game was closed are counted before the manager is made.</summary>
     public static int GetReduceHeartInterval() =>
-        SecondsSavedByLevel * (Instance?.LevelOf(Pet_Rabbit) ?? (GlobalVars.InitFinished ? 0 : PetText.Read(DB.GetString(PetsKey)).GetValueOrDefault(Pet_Rabbit)));
+        SecondsSavedByLevel * (Instance?.LevelOf(Pet_Rabbit) ?? (GlobalVars.InitFinished ? 0 : PetText.Read(User.Pets).GetValueOrDefault(Pet_Rabbit)));
 
     public static int GetPetExtraChallengeScore(PetEnum id, int level) => id switch
     {

@@ -9,15 +9,15 @@ public sealed partial class PetManager : BaseManager<PetManager>
 {
     public const int MAX_LEVEL = 5;
 
-    private const string PetsKey = "Pets";
     private const string NewKey = "PetsNew";
-    private const string NewcomerKey = "PetToAnnounce";
+
+    private static readonly Saved<PetEnum> SavedNewcomer = new("PetToAnnounce", PetEnum.None);
 
     private readonly OrderedDictionary<PetEnum, PetObj> _pets;
 
     public PetManager()
     {
-        _pets = GetPetsMap(DB.GetString(PetsKey));
+        _pets = GetPetsMap(User.Pets);
         NewPets = [.. DB.GetIntArray(NewKey).Select(id => (PetEnum)id)];
         LoadSlots();
         UnlockNormalPet();
@@ -33,8 +33,8 @@ public sealed partial class PetManager : BaseManager<PetManager>
     /// <summary>The pet that a win has opened, until the player has greeted it.</summary>
     public PetObj? Newcomer
     {
-        get => GetPetObj((PetEnum)DB.GetInt(NewcomerKey));
-        internal set => DB.SetInt(NewcomerKey, (int)(value?.Id ?? PetEnum.None));
+        get => GetPetObj(SavedNewcomer.Value);
+        internal set => SavedNewcomer.Value = value?.Id ?? PetEnum.None;
     }
 
     /// <summary>Asked in every frame of the pets' window, so it makes no garbage.</summary>
@@ -85,8 +85,8 @@ public sealed partial class PetManager : BaseManager<PetManager>
 
     public void Save()
     {
-        DB.SetString(PetsKey, PetText.Write(_pets.Values));
-        DB.SetString(SlotsKey, SlotsText);
+        User.Pets = PetText.Write(_pets.Values);
+        User.PetsInChallenge = SlotsText;
         DB.SetIntArray(NewKey, [.. NewPets.Select(id => (int)id)]);
         SumPetLevel();
     }

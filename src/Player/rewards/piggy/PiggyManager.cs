@@ -34,11 +34,6 @@ public sealed class PiggyManager : BaseManager<PiggyManager>
             throw new InvalidDataException("The table PiggyConfig is damaged or missing");
         }
 
-        CurrType = (PiggyType)Math.Clamp(DB.GetInt(TypeKey), (int)PiggyType.Null, (int)PiggyType.Finish);
-        CurrCoin = DB.GetInt(CoinKey);
-        OpenTime = DB.GetDate(OpenTimeKey);
-        AlreadyMinCoin = DB.GetInt(MinCoinKey) > 0;
-        PiggyResetTimes = DB.GetInt(ResetKey);
         PaymentManager.GetInstance().AddToDeliveries(Source, static order => Instance?.Deliver(order));
     }
 
@@ -49,33 +44,22 @@ public sealed class PiggyManager : BaseManager<PiggyManager>
 
     public IReadOnlyDictionary<PiggyType, PiggyData> PiggyConfig { get; }
 
-    public PiggyType CurrType { get; private set => DB.SetInt(TypeKey, (int)(field = value)); }
-
-    public int CurrCoin { get; private set => DB.SetInt(CoinKey, field = Math.Clamp(value, 0, GetMaxCoin())); }
-
-    /// <summary>When the full one began to wait, by the steady clock; the minimum date until then.</summary>
-    public DateTime OpenTime
+    public PiggyType CurrType
     {
-        get;
-        private set
-        {
-            field = value;
-            if (value == DateTime.MinValue)
-            {
-                DB.DeleteKey(OpenTimeKey);
-            }
-            else
-            {
-                DB.SetDate(OpenTimeKey, value);
-            }
-        }
+        get => (PiggyType)Math.Clamp(DB.Saved(0, TypeKey), (int)PiggyType.Null, (int)PiggyType.Finish);
+        private set => DB.Save(value, TypeKey);
     }
 
+    public int CurrCoin { get => Math.Clamp(DB.Saved(0, CoinKey), 0, GetMaxCoin()); private set => DB.Save(Math.Clamp(value, 0, GetMaxCoin()), CoinKey); }
+
+    /// <summary>When the full one began to wait, by the steady clock; the minimum date until then.</summary>
+    public DateTime OpenTime { get => DB.Saved(DateTime.MinValue, OpenTimeKey); private set => DB.Save(value, OpenTimeKey); }
+
     /// <summary>The items for reaching the mark have been seen to fly into this one.</summary>
-    public bool AlreadyMinCoin { get; private set => DB.SetInt(MinCoinKey, (field = value) ? 1 : 0); }
+    public bool AlreadyMinCoin { get => DB.Saved(false, MinCoinKey); private set => DB.Save(value, MinCoinKey); }
 
     /// <summary>How often this one has expired.</summary>
-    public int PiggyResetTimes { get; private set => DB.SetInt(ResetKey, field = value); }
+    public int PiggyResetTimes { get => DB.Saved(0, ResetKey); private set => DB.Save(value, ResetKey); }
 
     /// <summary>There was one to fill at the last look, and the operators show it.</summary>
     public bool IsPiggyOpen => _isPiggyOpen && IsShown;

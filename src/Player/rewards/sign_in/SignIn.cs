@@ -11,13 +11,12 @@ public sealed class SignIn : BaseManager<SignIn>
 {
     public const int Days = 7;
 
-    internal const string TakenOnKey = "DailyGetRewardDay";
-
     private const string Table = "DailyRewards";
-    private const string RepeatedKey = "VideoDaily";
 
-    /// <summary>A start on any other day deletes <see cref="RepeatedKey"/>, an earlier one too.</summary>
-    private const string RepeatedOnKey = "VideoDailyDay";
+    /// <summary>A start on any other day takes this back, an earlier one too.</summary>
+    private static readonly Saved<bool> IsRepeated = new("VideoDaily", false);
+
+    private static readonly Saved<int> RepeatedOn = new("VideoDailyDay", 0);
 
     /// <summary>One for each day of the round.</summary>
     public IReadOnlyList<RewardValue> Rewards { get; } = ReadTable();
@@ -28,7 +27,7 @@ public sealed class SignIn : BaseManager<SignIn>
     public static int Day => Counter % Days;
 
     /// <summary>Today's reward was taken, but not yet for a video. A clock set back brings none again.</summary>
-    public static bool CanRepeat => User.DailyGetRewardDay == Today && DB.GetInt(RepeatedKey) == 0 && DB.GetInt(RepeatedOnKey) != Today;
+    public static bool CanRepeat => User.DailyGetRewardDay == Today && !IsRepeated.Value && RepeatedOn.Value != Today;
 
     private static LocalUser User => LocalUser.Current;
 
@@ -57,9 +56,12 @@ public sealed class SignIn : BaseManager<SignIn>
         if (User.DailyGetRewardDay > SteadyClock.Today.AddDays(1).ToDayNumber())
         {
             User.DailyGetRewardDay = Today;
-            CloudGameUser.Current[TakenOnKey] = Today;
+            CloudGameUser.Current[nameof(User.DailyGetRewardDay)] = Today;
         }
     }
+
+    /// <summary>The day of the last start is over.</summary>
+    internal static void BeginDay() => IsRepeated.Delete();
 
     /// <summary>Pays the day's reward or its repeat, and marks it as taken.</summary>
     /// <returns>False when there is neither.</returns>
@@ -78,8 +80,8 @@ public sealed class SignIn : BaseManager<SignIn>
         else
         {
             Analytics.DesignEvent($"DailyRewards:AdsDay{day}");
-            DB.SetInt(RepeatedKey, 1);
-            DB.SetInt(RepeatedOnKey, Today);
+            IsRepeated.Value = true;
+            RepeatedOn.Value = Today;
         }
 
         Ledger.Grant(Rewards[day], "Daily");

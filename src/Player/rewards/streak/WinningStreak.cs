@@ -18,21 +18,16 @@ public sealed class WinningStreak : BaseManager<WinningStreak>
     /// <summary>The day of the last whole check.</summary>
     private DateTime _currentDate;
 
-    public WinningStreak()
-    {
-        LastActiveDate = DB.GetDate(Key_Last_Active);
-        CurrentLevel = DB.GetInt(Key_Current_Level);
-        CheckActive();
-    }
+    public WinningStreak() => CheckActive();
 
     public WinningStreakData Data { get; } = WinningStreakData.LoadConfig();
 
     public bool IsActive { get; private set; }
 
     /// <summary>The first day of the running or the last round; the minimum date before any.</summary>
-    public DateTime LastActiveDate { get; private set => DB.SetDate(Key_Last_Active, field = value); }
+    public DateTime LastActiveDate { get => DB.Saved(DateTime.MinValue, Key_Last_Active); private set => DB.Save(value, Key_Last_Active); }
 
-    public int CurrentLevel { get; private set => DB.SetInt(Key_Current_Level, field = Math.Clamp(value, 0, TopLevel)); }
+    public int CurrentLevel { get => Math.Clamp(DB.Saved(0, Key_Current_Level), 0, TopLevel); private set => DB.Save(value, Key_Current_Level); }
 
     /// <summary>The level that the running try puts at stake.</summary>
     public int TempLevel { get; private set; }

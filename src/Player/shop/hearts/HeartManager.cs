@@ -10,28 +10,27 @@ public static class HeartManager
     /// <summary>The maximum, until a purchase raises it.</summary>
     public const int StartHearts = 5;
 
-    private const string CountKey = "HeartCount";
-    private const string MaximumKey = "MaxHeartCount";
-    private const string ClockKey = "GetHeartTime1";
-    private const string FreeKey = "FreeHeartEndTime";
     private const string Currency = "Heart";
+
+    private static readonly Saved<long> Clock = new("GetHeartTime1", 0);
+    private static readonly Saved<DateTime> FreeUntil = new("FreeHeartEndTime", default);
 
     private static ResourceTally _tally = new();
 
     /// <summary>The stage in play has cost a heart that can still be given back.</summary>
     private static bool _isRedueceHeartTemporary;
 
-    public static int HeartCount { get; private set; } = StartHearts;
+    public static int HeartCount { get => Math.Clamp(DB.Saved(MaxHeartCount), 0, MaxHeartCount); private set => DB.Save(value); }
 
-    public static int MaxHeartCount { get; private set; } = StartHearts;
+    public static int MaxHeartCount { get => Math.Max(DB.Saved(StartHearts), StartHearts); private set => DB.Save(value); }
 
     /// <summary>The moment from which the next heart is counted.</summary>
-    public static DateTime GetHeartTime { get; private set; }
+    public static DateTime GetHeartTime { get => new(Math.Clamp(Clock.Value, 0, DateTime.MaxValue.Ticks)); private set => Clock.Value = value.Ticks; }
 
     public static bool IsFull => HeartCount >= MaxHeartCount;
 
     /// <summary>Zero when hearts aren't free.</summary>
-    public static TimeSpan FreeHeartLeft => SteadyClock.Until(DB.GetDate(FreeKey));
+    public static TimeSpan FreeHeartLeft => SteadyClock.Until(FreeUntil.Value);
 
     /// <summary>Seconds from one heart to the next.</summary>
     public static int GetHeartInterval() => CapsConfig.GetHeartInterval - PetManager.GetReduceHeartInterval();
@@ -45,13 +44,9 @@ public static class HeartManager
 
     public static void ReadHeart()
     {
-        SetMaxHeartCount(DB.GetInt(MaximumKey));
-        HeartCount = Math.Clamp(DB.GetInt(CountKey, MaxHeartCount), 0, MaxHeartCount);
-        GetHeartTime = SteadyClock.UtcNow;
-        if (DB.HasKey(CountKey))
+        if (Clock.Value <= 0 || Clock.Value > SteadyClock.UtcNow.Ticks)
         {
-            long stored = DB.GetLong(ClockKey);
-            SetClock(stored > 0 && stored < GetHeartTime.Ticks ? new DateTime(stored) : GetHeartTime);
+            GetHeartTime = SteadyClock.UtcNow;
         }
 
         RefreshHeart();
@@ -60,14 +55,14 @@ public static class HeartManager
     /// <summary>Some purchases make room for more hearts; the room fills with time.</summary>
     public static void SetMaxHeartCount(int count)
     {
-        if (IsFull && count > MaxHeartCount && LocalUser.Current.Loaded)
+        int hearts = HeartCount;
+        if (IsFull && count > MaxHeartCount)
         {
-            SetCount(HeartCount);
-            SetClock(SteadyClock.UtcNow);
+            GetHeartTime = SteadyClock.UtcNow;
         }
 
         MaxHeartCount = Math.Max(count, StartHearts);
-        DB.SetInt(MaximumKey, MaxHeartCount);
+        HeartCount = hearts;
     }
 
     /// <summary>Adds the hearts that have come back. The application does so in every tick.</summary>
@@ -82,7 +77,7 @@ public static class HeartManager
 
         int hearts = (int)(elapsed / interval);
         AddHeart(hearts);
-        SetClock(GetHeartTime.AddSeconds((long)hearts * interval));
+        GetHeartTime = GetHeartTime.AddSeconds((long)hearts * interval);
     }
 
     public static void UseHeart()
@@ -95,25 +90,25 @@ public static class HeartManager
         // Time spent with all hearts earns nothing.
         if (IsFull)
         {
-            SetClock(SteadyClock.UtcNow);
+            GetHeartTime = SteadyClock.UtcNow;
         }
 
-        SetCount(HeartCount - 1);
+        HeartCount--;
         LocalUser.Current.GameStatistics?.TotalUseHeart += 1;
     }
 
     public static void AddHeart(int count, string source = "")
     {
         GlobalVars.NoMoreHeartState = false;
-        SetCount(HeartCount + Math.Clamp(count, 0, MaxHeartCount - HeartCount));
+        HeartCount += Math.Clamp(count, 0, MaxHeartCount - HeartCount);
         _tally.Got(source, Currency, count);
     }
 
     /// <summary>Fills the hearts and makes stages free for so long, on top of what is left.</summary>
     public static void StartFreeHeart(int minutes)
     {
-        DB.SetDate(FreeKey, SteadyClock.Later(SteadyClock.UtcNow + FreeHeartLeft, minutes));
-        SetCount(MaxHeartCount);
+        FreeUntil.Value = SteadyClock.Later(SteadyClock.UtcNow + FreeHeartLeft, minutes);
+        HeartCount = MaxHeartCount;
     }
 
     public static void StartFreeHeart1(int hours) => StartFreeHeart(int.CreateSaturating(hours * 60L));
@@ -125,7 +120,7 @@ public static class HeartManager
             return true;
         }
 
-        DB.DeleteKey(FreeKey);
+        FreeUntil.Delete();
         return false;
     }
 
@@ -158,21 +153,7 @@ public static class HeartManager
 
     internal static void Forget()
     {
-        HeartCount = MaxHeartCount = StartHearts;
-        GetHeartTime = default;
         _isRedueceHeartTemporary = false;
         _tally = new ResourceTally();
-    }
-
-    private static void SetCount(int count)
-    {
-        HeartCount = count;
-        DB.SetInt(CountKey, count);
-    }
-
-    private static void SetClock(DateTime from)
-    {
-        GetHeartTime = from;
-        DB.SetLong(ClockKey, from.Ticks);
     }
 }

@@ -8,13 +8,15 @@ internal sealed class HeartVideo
 {
     private const int MostCoins = 400;
     private const int MostVideos = 6;
-    private const string HourKey = "firstViewHeartAd";
     private const string Reason = "WatchVideo";
+
+    /// <summary>Ticks of the last video that gave one.</summary>
+    private static readonly Saved<long> HourGiven = new("firstViewHeartAd", 0);
 
     private int _watched;
 
     /// <summary>Where the network steers the videos, the first in 24 hours gives an hour of free hearts.</summary>
-    public static bool GivesAnHour => AdPlacement.IsSteered && SteadyClock.UtcNow.Ticks - DB.GetLong(HourKey) >= TimeSpan.TicksPerDay;
+    public static bool GivesAnHour => AdPlacement.IsSteered && SteadyClock.UtcNow.Ticks - HourGiven.Value >= TimeSpan.TicksPerDay;
 
     public bool IsOpen =>
         HeartManager.HeartCount == 0
@@ -26,10 +28,7 @@ internal sealed class HeartVideo
 
     private static string Placement => AdPlacement.Of("freeLife");
 
-    public static void NoteTime()
-    {
-        LocalUser.Current.LastWatchHeartVideoTick = GlobalVars.TimeNow.Ticks;
-    }
+    public static void NoteTime() => LocalUser.Current.LastWatchHeartVideoTick = GlobalVars.TimeNow.Ticks;
 
     /// <param name="paid">Shows what is booked: one heart, or free hearts for an hour.</param>
     public void Watch(Action<PurchasedItem> paid) => GlobalVars.Ads?.ShowVideo(() => paid(Pay()), Placement);
@@ -41,7 +40,7 @@ internal sealed class HeartVideo
         NoteTime();
         if (anHour)
         {
-            DB.SetLong(HourKey, SteadyClock.UtcNow.Ticks);
+            HourGiven.Value = SteadyClock.UtcNow.Ticks;
             Ledger.Grant(RewardValue.Item(PurchasedItem.Item_InfiniteHeart, 1, timeLimit: 1), Reason);
         }
         else

@@ -21,32 +21,20 @@ public sealed partial class PaymentManager
         _deliveries = new Deliveries(Catalogue, _orders, _checkout);
     }
 
-    public static int PurchaseCount
-    {
-        get => DB.GetInt(nameof(PurchaseCount));
-        set => DB.SetInt(nameof(PurchaseCount), value);
-    }
+    public static int PurchaseCount { get => DB.Saved(0); set => DB.Save(value); }
 
     /// <summary>In US dollars.</summary>
-    public static float PurchaseInTotal
-    {
-        get => DB.GetFloat(nameof(PurchaseInTotal));
-        set => DB.SetFloat(nameof(PurchaseInTotal), value);
-    }
+    public static float PurchaseInTotal { get => DB.Saved(0f); set => DB.Save(value); }
 
     /// <summary>The local time of the last purchase.</summary>
     public static DateTime PurchaseTime
     {
-        get => new(Math.Clamp(DB.GetLong(nameof(PurchaseTime)), 0, DateTime.MaxValue.Ticks));
-        set => DB.SetLong(nameof(PurchaseTime), value.Ticks);
+        get => new(Math.Clamp(DB.Saved(0L), 0, DateTime.MaxValue.Ticks));
+        set => DB.Save(value.Ticks);
     }
 
     /// <summary>The newest stage that was open at the last purchase.</summary>
-    public static int PurchaseStage
-    {
-        get => DB.GetInt(nameof(PurchaseStage));
-        set => DB.SetInt(nameof(PurchaseStage), value);
-    }
+    public static int PurchaseStage { get => DB.Saved(0); set => DB.Save(value); }
 
     public PaymentCatalogue Catalogue { get; } = new();
 

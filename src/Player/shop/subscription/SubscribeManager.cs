@@ -15,10 +15,10 @@ public sealed class SubscribeManager : BaseManager<SubscribeManager>
     /// <summary>How long the box's free hearts and booster last.</summary>
     public const int RewardMinutes = 20;
 
-    private const string RewardDateKey = "KEY_LAST_REWARD_DATE";
-    private const string NoHeartDateKey = "KEY_LAST_NOHEART_DATE";
-    private const string SuccessKey = "KEY_SUBSCRIBE_SUCCESS";
-    private const string HadFreeKey = "KEY_HAD_FREE_SUBSCRIBE";
+    private static readonly Saved<DateTime> RewardedOn = new("KEY_LAST_REWARD_DATE", default);
+    private static readonly Saved<DateTime> OfferedWithoutHeart = new("KEY_LAST_NOHEART_DATE", default);
+    private static readonly Saved<bool> IsBooked = new("KEY_SUBSCRIBE_SUCCESS", false);
+    private static readonly Saved<bool> HadTrial = new("KEY_HAD_FREE_SUBSCRIBE", false);
 
     /// <summary>Where an offer came from, as the analytics call it.</summary>
     public enum SubscribeFrom
@@ -39,13 +39,13 @@ public sealed class SubscribeManager : BaseManager<SubscribeManager>
     public bool HadSubscribe => Payments.IsSubscribe(PayIndex);
 
     /// <summary>The next one would be the first, with its free days.</summary>
-    public bool HasFreeTrial => !HadSubscribe && !DB.HasKey(HadFreeKey);
+    public bool HasFreeTrial => !HadSubscribe && !HadTrial.Value;
 
     /// <summary>None in an edition that doesn't sell it.</summary>
     public PaymentSubItem? Product => Payments.GetPaymentSubItem(PayIndex);
 
     /// <summary>When the box was last taken, in UTC.</summary>
-    public DateTime lastRewardDate => DB.GetDate(RewardDateKey);
+    public DateTime lastRewardDate => RewardedOn.Value;
 
     /// <summary>Today's box hasn't been taken.</summary>
     public bool IsRewardDue => SubscribeValidity() && lastRewardDate < StartOfToday;
@@ -93,9 +93,9 @@ public sealed class SubscribeManager : BaseManager<SubscribeManager>
     /// <summary>Once a day of UTC.</summary>
     public void PushWhenNoHeart()
     {
-        if (CanOffer && SteadyClock.UtcNow.Date > DB.GetDate(NoHeartDateKey))
+        if (CanOffer && SteadyClock.UtcNow.Date > OfferedWithoutHeart.Value)
         {
-            DB.SetDate(NoHeartDateKey, SteadyClock.UtcNow);
+            OfferedWithoutHeart.Value = SteadyClock.UtcNow;
             Offer(SubscribeFrom.confirm_free_heart, "emptyheart_emerge");
         }
     }
@@ -138,14 +138,14 @@ public sealed class SubscribeManager : BaseManager<SubscribeManager>
             return false;
         }
 
-        DB.SetDate(RewardDateKey, SteadyClock.UtcNow);
+        RewardedOn.Value = SteadyClock.UtcNow;
         return true;
     }
 
     public void CancelSubscribe()
     {
         Payments.ReleaseSubscription(PayIndex);
-        if (!DB.HasKey(SuccessKey))
+        if (!IsBooked.Value)
         {
             return;
         }
@@ -162,15 +162,14 @@ public sealed class SubscribeManager : BaseManager<SubscribeManager>
         }
 
         Report("cancel_subscribe");
-        DB.DeleteKey(SuccessKey);
+        IsBooked.Delete();
     }
 
     /// <summary>The goods of a subscription that was bought or restored.</summary>
     internal static void Begin()
     {
-        bool again = DB.HasKey(HadFreeKey);
-        DB.SetInt(SuccessKey, 1);
-        DB.SetInt(HadFreeKey, 1);
+        bool again = HadTrial.Value;
+        IsBooked.Value = HadTrial.Value = true;
         Analytics.DesignEvent($"Subscribe:{Instance?.subscribeFrom ?? SubscribeFrom.Null}");
         Report(again ? "confirm_again" : "confirm_free");
     }
