@@ -191,7 +191,7 @@ internal sealed class Life : IDisposable
     private void OpenVideos()
     {
         Videos = WillingVideos.Open();
-        GlobalVars.Ads!.HasBuyRemoveAds = DB.GetInt(AdsAdapter.RemovedKey) == 1;
+        GlobalVars.Ads!.HasBuyRemoveAds = LocalUser.Current.RemoveADS == 1;
     }
 
     private void Tick(bool loaded)

@@ -38,7 +38,7 @@ internal static class Invitations
     {
         if (HasWheel && User.LoginCountToday == 0 && LuckyWheel.FreeSpins + User.LukyDrawWithGoldCount <= MostDrawsBeforeFreeTicket && LuckyWheel.Tickets == 0)
         {
-            DB.SetInt("LuckyDrawItemFreeCount", DB.GetInt("LuckyDrawItemFreeCount") + 1);
+            LuckyWheel.GivenTickets.Value++;
             Ledger.Grant(RewardValue.Item(PurchasedItem.ItemDrawChance), "Spin");
         }
     }

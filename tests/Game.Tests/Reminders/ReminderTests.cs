@@ -54,6 +54,7 @@ public sealed class ReminderTests : HeadlessGame
         Assert.Empty(OnTheDevice);
 
         Enter();
+        GlobalVars.UsePush = 1;
         while (HeartManager.CanUseHeart())
         {
             HeartManager.UseHeart();

@@ -25,7 +25,8 @@ public sealed class SavedNumbers(string key, Func<int> length) : IReadOnlyList<i
         {
             if (_entry != DB.Entry(key) || _numbers.Length < length())
             {
-                _numbers = DB.GetIntArray(key, 0, length());
+                int[] saved = DB.GetIntArray(key);
+                _numbers = [.. saved, .. new int[Math.Max(length() - saved.Length, 0)]];
                 _entry = DB.Entry(key);
             }
 
@@ -49,6 +50,8 @@ public sealed class SavedNumbers(string key, Func<int> length) : IReadOnlyList<i
         DB.SetIntArray(key, numbers);
         (_numbers, _entry) = (numbers, DB.Entry(key));
     }
+
+    public void Delete() => DB.DeleteKey(key);
 
     // In place of the general ones, which leave garbage behind.
     public int Sum() => Numbers.Sum();

@@ -11,7 +11,6 @@ namespace Game.Events;
 /// <summary>Holds the achievements against the profile, and pays their tiers one by one.</summary>
 public sealed class ArchivementManager : BaseManager<ArchivementManager>
 {
-    private const string Key = "ArchivementData";
 
     private readonly Dictionary<ArchivementIDEnum, ArchivementData> _archivement;
     private bool _needUploadData;
@@ -20,9 +19,9 @@ public sealed class ArchivementManager : BaseManager<ArchivementManager>
     {
         ArchivementList = ArchivementTable.Read().FindAll(row => !GameEnviroment.Instance.OffLineMode || row.id is < StartChallengeCount or > PetTotalLevelUp);
         _archivement = ArchivementList.ToDictionary(row => row.id);
-        if (DB.HasKey(Key))
+        if (LocalUser.Current.ArchivementData.Length > 0)
         {
-            LoadLocalSave(DB.GetString(Key));
+            LoadLocalSave(LocalUser.Current.ArchivementData);
         }
         else
         {
@@ -97,7 +96,7 @@ public sealed class ArchivementManager : BaseManager<ArchivementManager>
 
     public void Save()
     {
-        DB.SetString(Key, GetArchivementStr());
+        LocalUser.Current.ArchivementData = GetArchivementStr();
         _needUploadData = false;
     }
 

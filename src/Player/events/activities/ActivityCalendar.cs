@@ -8,18 +8,17 @@ namespace Game.Events;
 public sealed class ActivityCalendar
 {
     private const string EndsKey = "ActivityTimeDate";
-    private const string SeenKey = "ActivityNewState";
     private const string DateForm = "s";
 
     private readonly List<Activity> _activities;
     private readonly Dictionary<int, DateTime> _endOfId = ReadEnds();
     private readonly Dictionary<ActivityType, Activity> _begun = [];
-    private readonly int[] _seen;
+    private readonly SavedNumbers _seen;
 
     public ActivityCalendar(List<Activity> activities)
     {
         _activities = activities;
-        _seen = DB.GetIntArray(SeenKey, 0, activities.Count);
+        _seen = new SavedNumbers("ActivityNewState", activities.Count);
         foreach (Activity activity in activities.Where(row => row is { isOpen: true, timeParam: not null }))
         {
             if (IsTimeActivityCanStart(activity))
@@ -67,7 +66,6 @@ public sealed class ActivityCalendar
         if (IsNewActivity(id))
         {
             _seen[id - 1] = 1;
-            DB.SetIntArray(SeenKey, _seen);
         }
     }
 

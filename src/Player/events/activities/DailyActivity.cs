@@ -7,9 +7,9 @@ namespace Game.Events;
 /// <summary>Pieces of one colour to collect on a certain day, with a reward at each threshold. No stage counts towards it.</summary>
 public sealed class DailyActivity
 {
-    private const string ProgressKey = "ActivityDailyProgress";
-    private const string DateKey = "ActivityDailyDate";
-    private const string TakenKey = "ActivityRewardGetProgress";
+    private static readonly Saved<int> Progress = new("ActivityDailyProgress", 0);
+    private static readonly Saved<DateTime> Date = new("ActivityDailyDate", default);
+    private static readonly Saved<int> Taken = new("ActivityRewardGetProgress", 0);
 
     private readonly List<ActivityDailyData> _rows;
     private readonly List<(DateTime Date, int Id)> _days;
@@ -20,19 +20,18 @@ public sealed class DailyActivity
         CheckDailyActivityDate();
     }
 
-    public static int DailyActivityProgress => DB.GetInt(ProgressKey);
+    public static int DailyActivityProgress => Progress.Value;
 
     /// <summary>How many of today's rewards are taken.</summary>
-    public static int DailyActivityRewardProgress => Math.Max(DB.GetInt(TakenKey), 0);
+    public static int DailyActivityRewardProgress => Math.Max(Taken.Value, 0);
 
     /// <summary>A new day begins at nothing.</summary>
     public static void CheckDailyActivityDate()
     {
-        if (DB.GetDate(DateKey) != SteadyClock.Today)
+        if (Date.Value != SteadyClock.Today)
         {
-            DB.SetDate(DateKey, SteadyClock.Today);
-            DB.SetInt(ProgressKey, 0);
-            DB.SetInt(TakenKey, 0);
+            Date.Value = SteadyClock.Today;
+            Progress.Value = Taken.Value = 0;
         }
     }
 
@@ -55,7 +54,7 @@ public sealed class DailyActivity
         }
 
         GameRewards paid = ActivityRewards.Pay(GetCurrentDailyActivity()!.rewards[DailyActivityRewardProgress], "Daily");
-        DB.SetInt(TakenKey, DailyActivityRewardProgress + 1);
+        Taken.Value = DailyActivityRewardProgress + 1;
         return paid;
     }
 }

@@ -8,15 +8,13 @@ namespace Game.Events;
 /// <summary>Seven days, each with a reward for having come so far by then. A day that was missed can be bought back. Days count from 1.</summary>
 public sealed class LevelActivity
 {
-    private const string RestartKey = "ActivityLevelRestart";
-    private const string CanGetKey = "ActivityLevelCanGet";
     private const string RestartItem = "Item_RestartActivity";
 
     private static readonly DateTime Epoch = new(2000, 1, 1);
 
     private readonly List<ActivityLevel> _days;
-    private readonly int[] _restarted = DB.GetIntArray(RestartKey, 0, ActivityManager.MAX_LEVEL);
-    private readonly int[] _canGet = DB.GetIntArray(CanGetKey, 0, ActivityManager.MAX_LEVEL);
+    private readonly SavedNumbers _restarted = new("ActivityLevelRestart", ActivityManager.MAX_LEVEL);
+    private readonly SavedNumbers _canGet = new("ActivityLevelCanGet", ActivityManager.MAX_LEVEL);
 
     public LevelActivity(IEnumerable<ActivityLevel> days)
     {
@@ -89,16 +87,11 @@ public sealed class LevelActivity
         Analytics.ItemPurchase(RestartItem, 1, row.restartGold);
         Analytics.ItemUse(RestartItem, 1);
         _restarted[day - 1] = 1;
-        DB.SetIntArray(RestartKey, _restarted);
         RefreshLevelState();
         return true;
     }
 
     private bool IsRestarted(int day) => _restarted[day - 1] == 1;
 
-    private void SetCanGet(int day, int value)
-    {
-        _canGet[day - 1] = value;
-        DB.SetIntArray(CanGetKey, _canGet);
-    }
+    private void SetCanGet(int day, int value) => _canGet[day - 1] = value;
 }

@@ -8,36 +8,34 @@ namespace Game.Events;
 /// <summary>The odds of the wheel's sectors, and the activity that gives a free draw a day and gifts for many draws.</summary>
 public sealed class LuckyDrawActivity
 {
-    private const string ChanceKey = "ActivityLuckyDrawChance";
-    private const string DateKey = "ActivityLuckyDrawDate";
-    private const string PaidKey = "ActivityLuckyDrawPayedTimes";
-    private const string TimesKey = "ActivityLuckyDrawTimes";
-    private const string GiftsKey = "ActivityLuckyDrawGiftState";
-    private const string RowKey = "ActivityLukyDrawRandIndex";
-    private const string PlaceKey = "ActivityLukyDrawRandSecIndex";
     private const string Reason = "ActLuckyDraw";
     private const int None = -1;
 
+    private static readonly Saved<int> FreeDraws = new("ActivityLuckyDrawChance", 0);
+    private static readonly Saved<DateTime> LastFreeDraw = new("ActivityLuckyDrawDate", default);
+    private static readonly Saved<int> PaidDraws = new("ActivityLuckyDrawPayedTimes", 0);
+    private static readonly Saved<int> Draws = new("ActivityLuckyDrawTimes", 0);
+
+    // Where the scripted sequence has come to.
+    private static readonly Saved<int> Row = new("ActivityLukyDrawRandIndex", None);
+    private static readonly Saved<int> Place = new("ActivityLukyDrawRandSecIndex", None);
+
     private readonly ActivityTables _tables;
     private readonly ActivityCalendar _calendar;
-    private readonly int[] _giftsTaken;
+    private readonly SavedNumbers _giftsTaken;
 
     public LuckyDrawActivity(ActivityTables tables, ActivityCalendar calendar)
     {
         (_tables, _calendar) = (tables, calendar);
-        _giftsTaken = DB.GetIntArray(GiftsKey, 0, tables.Gifts.Count);
+        _giftsTaken = new SavedNumbers("ActivityLuckyDrawGiftState", tables.Gifts.Count);
         CheckLuckyDrawActivityDate();
     }
 
-    public static int LuckyDrawFreeChance
-    {
-        get => DB.GetInt(ChanceKey);
-        private set => DB.SetInt(ChanceKey, value);
-    }
+    public static int LuckyDrawFreeChance { get => FreeDraws.Value; private set => FreeDraws.Value = value; }
 
-    public static int LuckyDrawTimes => DB.GetInt(TimesKey);
+    public static int LuckyDrawTimes => Draws.Value;
 
-    public static int LukyDrawPayedTimes => DB.GetInt(PaidKey);
+    public static int LukyDrawPayedTimes => PaidDraws.Value;
 
     public IReadOnlyList<ActivityLuckyDrawRand> LuckyDrawRandSec => _tables.Sequences;
 
@@ -55,7 +53,7 @@ public sealed class LuckyDrawActivity
         return true;
     }
 
-    public static void AddLuckyDrawTimes() => DB.SetInt(TimesKey, LuckyDrawTimes + 1);
+    public static void AddLuckyDrawTimes() => Draws.Value++;
 
     public static void AddRewardItem(GameRewards rewards)
     {
@@ -69,11 +67,11 @@ public sealed class LuckyDrawActivity
     /// <summary>While the activity runs, each day brings a free draw.</summary>
     public void CheckLuckyDrawActivityDate()
     {
-        if (_calendar.IsTimeActivityAvailable(ActivityType.LUCKY_DRAW) && DB.GetDate(DateKey) != SteadyClock.Today)
+        if (_calendar.IsTimeActivityAvailable(ActivityType.LUCKY_DRAW) && LastFreeDraw.Value != SteadyClock.Today)
         {
             LuckyDrawFreeChance++;
-            DB.SetInt(PaidKey, 0);
-            DB.SetDate(DateKey, SteadyClock.Today);
+            PaidDraws.Value = 0;
+            LastFreeDraw.Value = SteadyClock.Today;
         }
     }
 
@@ -92,15 +90,15 @@ public sealed class LuckyDrawActivity
             return LuckyDrawRandTamsy(random);
         }
 
-        (int row, int place) = (DB.GetInt(RowKey, None), DB.GetInt(PlaceKey, None));
+        (int row, int place) = (Row.Value, Place.Value);
         if (LuckyDrawRandSec.ElementAtOrDefault(row) is not { } begun || place < 0 || place >= begun.sec.Length)
         {
             (row, place) = (random.Next(0, LuckyDrawRandSec.Count), 0);
         }
 
         int[] numbers = LuckyDrawRandSec[row].sec;
-        DB.SetInt(RowKey, place + 1 < numbers.Length ? row : None);
-        DB.SetInt(PlaceKey, place + 1);
+        Row.Value = place + 1 < numbers.Length ? row : None;
+        Place.Value = place + 1;
         return numbers[place] - 1;
     }
 
@@ -137,7 +135,6 @@ public sealed class LuckyDrawActivity
         }
 
         _giftsTaken[index] = 1;
-        DB.SetIntArray(GiftsKey, _giftsTaken);
         return ActivityRewards.Pay(_tables.Gifts[index].rewards, "LuckyDraw");
     }
 

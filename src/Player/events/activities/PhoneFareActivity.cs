@@ -6,8 +6,8 @@ namespace Game.Events;
 /// <summary>A chain of missions at whose end a sales channel would credit the player's phone.</summary>
 public sealed class PhoneFareActivity(List<ActivityPhoneFare> missions, bool isOpen)
 {
-    private const string FirstLoginKey = "ActivityPhoneFareLoginDate";
-    private const string LoginDayKey = "ActivityPhoneFareLoginDay";
+    private static readonly Saved<DateTime> FirstLogin = new("ActivityPhoneFareLoginDate", default);
+    private static readonly Saved<int> LoginDay = new("ActivityPhoneFareLoginDay", 0);
 
     public bool IsPhoneFareActivityOpen => isOpen;
 
@@ -25,7 +25,7 @@ public sealed class PhoneFareActivity(List<ActivityPhoneFare> missions, bool isO
 
     private static LocalUser User => LocalUser.Current;
 
-    private static int? DaysSinceFirstLogin => DB.GetDate(FirstLoginKey) is var first && first != default ? (SteadyClock.Today - first).Days : null;
+    private static int? DaysSinceFirstLogin => FirstLogin.Value is var first && first != default ? (SteadyClock.Today - first).Days : null;
 
     public bool IsQuorvelParamPhoneFareActivityOpen() => HasQuorvelActiviyPhoneFareParam && ActivityCalendar.IsNow(QuorvelActiviyPhoneFareStart, QuorvelActiviyPhoneFareEnd);
 
@@ -37,13 +37,13 @@ public sealed class PhoneFareActivity(List<ActivityPhoneFare> missions, bool isO
             return;
         }
 
-        if (DaysSinceFirstLogin is not { } days || days > DB.GetInt(LoginDayKey) + 1)
+        if (DaysSinceFirstLogin is not { } days || days > LoginDay.Value + 1)
         {
-            DB.SetDate(FirstLoginKey, SteadyClock.Today);
+            FirstLogin.Value = SteadyClock.Today;
             days = 0;
         }
 
-        DB.SetInt(LoginDayKey, days);
+        LoginDay.Value = days;
     }
 
     public int GetCurrentPhoneFareMissionProgress() => CurrentPhoneFareActivity switch

@@ -10,22 +10,21 @@ namespace Game.Events;
 /// </summary>
 public abstract class FestivalActivity
 {
-    private const string Key_FinishStageId = "Key_FinishStageId";
     private const string Key_User_Open_Date = "Key_User_Open_Date";
-    private const string Key_Stage_Stars = "Key_Stage_Stars";
-    private const string Key_Clear_Data = "Key_Clear_Data";
-
-    /// <summary>Is there from the end of a season until its progress is cleared, which may be a year later.</summary>
-    private const string Key_Season_Over = "Key_Season_Over";
-
-    /// <summary>The years whose season has run out. A clock set back doesn't bring it back.</summary>
-    private const string Key_Past_Seasons = "Key_Past_Seasons";
 
     private readonly PlayerSeason _season;
     private readonly string _serverFlag;
     private readonly Pause _videoPause;
-    private readonly int[] _stageStars;
-    private int[] _pastSeasons;
+    private readonly Saved<int> _finishedStage;
+    private readonly SavedNumbers _stageStars;
+    private readonly Saved<bool> _isCleared;
+
+    /// <summary>From the end of a season until its progress is cleared, which may be a year later.</summary>
+    private readonly Saved<bool> _isSeasonOver;
+
+    /// <summary>The years whose season has run out. A clock set back doesn't bring it back.</summary>
+    private readonly SavedNumbers _pastSeasons;
+
     private bool _isActive;
 
     protected FestivalActivity(FestivalType type, int secondsBetweenVideos)
@@ -41,8 +40,11 @@ public abstract class FestivalActivity
         _serverFlag = $"Open{type}";
         _videoPause = Pause.Of($"{type}AdsCountDown", secondsBetweenVideos);
         _season = new PlayerSeason(Key_User_Open_Date + festivalName, Config.season, EndSeason);
-        _stageStars = DB.GetIntArray(Key_Stage_Stars + festivalName, 0, StageCount);
-        _pastSeasons = DB.GetIntArray(Key_Past_Seasons + festivalName);
+        _finishedStage = new Saved<int>($"Key_FinishStageId{festivalName}", 0);
+        _stageStars = new SavedNumbers($"Key_Stage_Stars{festivalName}", StageCount);
+        _isCleared = new Saved<bool>($"Key_Clear_Data{festivalName}", false);
+        _isSeasonOver = new Saved<bool>($"Key_Season_Over{festivalName}", false);
+        _pastSeasons = new SavedNumbers($"Key_Past_Seasons{festivalName}", 0);
     }
 
     public FestivalType Type { get; }
@@ -65,11 +67,7 @@ public abstract class FestivalActivity
     public IReadOnlyList<int> StageStars => _stageStars;
 
     /// <summary>How many stages are won, in their order.</summary>
-    public int FinishedStageId
-    {
-        get;
-        set => DB.SetInt(Key_FinishStageId + festivalName, field = Math.Clamp(value, 0, StageCount));
-    }
+    public int FinishedStageId { get => Math.Clamp(_finishedStage.Value, 0, StageCount); set => _finishedStage.Value = value; }
 
     /// <summary>The stage that is chosen for play, from 1; 0 for none.</summary>
     public int currentStageId { get; set; }
@@ -86,9 +84,8 @@ public abstract class FestivalActivity
     public virtual void Init()
     {
         energy.LoadEnergy();
-        FinishedStageId = DB.GetInt(Key_FinishStageId + festivalName);
         RefreshActive();
-        if (DB.HasKey(Key_Season_Over + festivalName) || (!IsActive && !_season.LiesAhead && !DB.HasKey(Key_Clear_Data + festivalName)))
+        if (_isSeasonOver.Value || (!IsActive && !_season.LiesAhead && !_isCleared.Value))
         {
             ClearProgress();
         }
@@ -105,7 +102,7 @@ public abstract class FestivalActivity
 
         if (IsActive)
         {
-            DB.DeleteKey(Key_Clear_Data + festivalName);
+            _isCleared.Delete();
         }
     }
 
@@ -133,11 +130,7 @@ public abstract class FestivalActivity
     public int GetStageStars(int stageId) => Math.Clamp(_stageStars.ElementAtOrDefault(stageId), 0, 3);
 
     /// <inheritdoc cref="GetActivityStage" path="/param"/>
-    public virtual void SetStageStars(int stageId, int stars)
-    {
-        _stageStars[stageId] = stars;
-        DB.SetIntArray(Key_Stage_Stars + festivalName, _stageStars);
-    }
+    public virtual void SetStageStars(int stageId, int stars) => _stageStars[stageId] = stars;
 
     /// <summary>The next stage begins a later page.</summary>
     public bool NeedSwitchMap() => Config.maps.Skip(1).Any(page => page.startLevel == FinishedStageId + 1);
@@ -192,12 +185,12 @@ public abstract class FestivalActivity
 
     private void EndSeason(DateTime begun)
     {
-        DB.SetInt(Key_Season_Over + festivalName, 1);
+        _isSeasonOver.Value = true;
 
         // Who hadn't come as far has had nothing of it: if only their clock was ahead, it is still to come.
         if (LocalUser.Current.StageAvailableCount >= Config.openLevel)
         {
-            DB.SetIntArray(Key_Past_Seasons + festivalName, _pastSeasons = [.. _pastSeasons, Config.season.YearOf(begun)]);
+            _pastSeasons.Set([.. _pastSeasons, Config.season.YearOf(begun)]);
         }
     }
 
@@ -209,7 +202,7 @@ public abstract class FestivalActivity
             reward.ResetData();
         }
 
-        DB.DeleteKey(Key_Season_Over + festivalName);
-        DB.SetInt(Key_Clear_Data + festivalName, 1);
+        _isSeasonOver.Delete();
+        _isCleared.Value = true;
     }
 }

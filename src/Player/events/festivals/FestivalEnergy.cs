@@ -9,39 +9,32 @@ public sealed class FestivalEnergy(string festivalName, int maxEnergyCount, int 
 {
     private static readonly TimeSpan freeEnergyInterval = TimeSpan.FromMinutes(25);
 
-    private readonly string _countKey = $"Key_Energy_Count{festivalName}";
-    private readonly string _changeKey = $"Key_Energy_Change_Time{festivalName}";
-    private readonly string _freeKey = $"Key_Get_Free_Energy_Time{festivalName}";
+    private readonly Saved<int> _count = new($"Key_Energy_Count{festivalName}", maxEnergyCount);
+    private readonly Saved<DateTime> _changed = new($"Key_Energy_Change_Time{festivalName}", default);
+    private readonly Saved<DateTime> _given = new($"Key_Get_Free_Energy_Time{festivalName}", default);
 
     /// <summary>After each addition, also one to energy that was full.</summary>
     public event Action? onAddEneryg;
 
     public int Price => energyPrice;
 
-    public int EnergyCount
-    {
-        get;
-        private set => DB.SetInt(_countKey, field = Math.Clamp(value, 0, maxEnergyCount));
-    }
+    public int EnergyCount { get => Math.Clamp(_count.Value, 0, maxEnergyCount); private set => _count.Value = Math.Min(value, maxEnergyCount); }
 
     public bool IsFull => EnergyCount == maxEnergyCount;
 
     /// <summary>Since when the next unit has been growing.</summary>
-    public DateTime LastChangeTime
-    {
-        get;
-        private set => DB.SetDate(_changeKey, field = value);
-    }
+    public DateTime LastChangeTime { get => _changed.Value; private set => _changed.Value = value; }
 
-    public DateTime LastFreeEnergyTime => DB.GetDate(_freeKey);
+    public DateTime LastFreeEnergyTime => _given.Value;
 
     /// <summary>Reads the save, and adds what has grown while the game was closed.</summary>
     public void LoadEnergy()
     {
-        DateTime now = SteadyClock.UtcNow;
-        DateTime changed = DB.GetDate(_changeKey, now);
-        EnergyCount = DB.GetInt(_countKey, maxEnergyCount);
-        LastChangeTime = changed < now ? changed : now;
+        if (!_changed.Exists || LastChangeTime > SteadyClock.UtcNow)
+        {
+            LastChangeTime = SteadyClock.UtcNow;
+        }
+
         RefreshEnergy();
     }
 
@@ -96,7 +89,7 @@ public sealed class FestivalEnergy(string festivalName, int maxEnergyCount, int 
     /// <summary>One unit for a video that was watched.</summary>
     public void TakeFree()
     {
-        DB.SetDate(_freeKey, SteadyClock.UtcNow);
+        _given.Value = SteadyClock.UtcNow;
         AddEnergy(1);
     }
 

@@ -7,13 +7,9 @@ namespace Game.Events;
 /// <param name="rewardLevel">That stage, or that number.</param>
 public sealed record FestivalReward(string festivalName, int rewardLevel, GameRewards rewardItems)
 {
-    private readonly string _key = $"Key_Had_Reward{festivalName}{rewardLevel}";
+    private readonly Saved<bool> _had = new($"Key_Had_Reward{festivalName}{rewardLevel}", false);
 
-    public bool HadReward
-    {
-        get => DB.GetInt(_key) > 0;
-        private set => DB.SetInt(_key, value ? 1 : 0);
-    }
+    public bool HadReward { get => _had.Value; private set => _had.Value = value; }
 
     /// <summary>It is earned by who has come so far, and hasn't been taken.</summary>
     public bool IsSendRewards(int level) => !HadReward && level >= rewardLevel;

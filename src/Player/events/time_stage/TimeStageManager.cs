@@ -15,17 +15,20 @@ public sealed class TimeStageManager : BaseManager<TimeStageManager>
     public const int Boxes = 3;
     public const int FirstStage = 30;
 
-    private const string TypeKey = "TimeStageType";
-    private const string EndKey = "TimeStageEndTime";
-    private const string RewardKey = "TimeStageRewardIndex";
-    private const string FinishedKey = "TimeStageFinishedIndex";
-    private const string CurrentKey = "TimeStageCurrentIndex";
-    private const string StagesKey = "TimeStages";
-    private const string TriggerKey = "TimeStageTrigger";
     private const int Days = 2;
     private const int FirstHourOfFriday = 15;
     private const int FewestStagesAhead = 11;
     private const int None = -1;
+
+    private static readonly Saved<TimeStageType> SavedType = new("TimeStageType", default);
+    private static readonly Saved<long> SavedEnd = new("TimeStageEndTime", 0);
+    private static readonly Saved<int> SavedReward = new("TimeStageRewardIndex", None);
+    private static readonly Saved<int> SavedFinished = new("TimeStageFinishedIndex", None);
+    private static readonly Saved<int> SavedCurrent = new("TimeStageCurrentIndex", None);
+    private static readonly SavedNumbers DrawnStages = new("TimeStages", 0);
+
+    /// <summary>The row of the table that a designed event follows.</summary>
+    private static readonly Saved<int> Trigger = new("TimeStageTrigger", 0);
 
     /// <summary>How far each random target lies beyond the one before.</summary>
     private static readonly (int Least, int Most)[] Strides = [(2, 3), (3, 4), (4, 6)];
@@ -40,15 +43,18 @@ public sealed class TimeStageManager : BaseManager<TimeStageManager>
         }
 
         _table = TimeStageTable.Read();
-        long end = DB.GetLong(EndKey);
-        if (end > SteadyClock.Now.Ticks && end <= SteadyClock.Now.AddDays(Days + 1).Ticks)
+        if (SavedEnd.Value > SteadyClock.Now.Ticks && SavedEnd.Value <= SteadyClock.Now.AddDays(Days + 1).Ticks)
         {
-            EndTime = new DateTime(end);
             Restore();
         }
         else
         {
-            Array.ForEach([TypeKey, EndKey, RewardKey, FinishedKey, CurrentKey, StagesKey], DB.DeleteKey);
+            SavedType.Delete();
+            SavedEnd.Delete();
+            SavedReward.Delete();
+            SavedFinished.Delete();
+            SavedCurrent.Delete();
+            DrawnStages.Delete();
             StartTimeStage();
         }
     }
@@ -56,10 +62,10 @@ public sealed class TimeStageManager : BaseManager<TimeStageManager>
     /// <summary>It runs and is offered.</summary>
     public bool Active { get; private set; }
 
-    public TimeStageType StageType { get; private set; }
+    public TimeStageType StageType => SavedType.Value;
 
     /// <summary>By the steady clock, as the player's own time; the earliest date without an event.</summary>
-    public DateTime EndTime { get; private set; }
+    public DateTime EndTime => new(SavedEnd.Value);
 
     public TimeSpan TimeLeft => SteadyClock.Until(EndTime - (EndTime == default ? default : SteadyClock.Zone));
 
@@ -67,10 +73,10 @@ public sealed class TimeStageManager : BaseManager<TimeStageManager>
     public IReadOnlyList<TimeStage> TargetStages { get; private set; } = [];
 
     /// <summary>The last box that was collected; -1 for none.</summary>
-    public int RewardIndex { get; private set; } = None;
+    public int RewardIndex => Math.Clamp(SavedReward.Value, None, TargetStages.Count - 1);
 
     /// <summary>The last target that was reached; -1 for none.</summary>
-    public int FinishedStageIndex { get; private set; } = None;
+    public int FinishedStageIndex => Math.Clamp(SavedFinished.Value, None, TargetStages.Count - 1);
 
     /// <summary>The next target to reach; -1 without an event.</summary>
     public int CurrentIndex => TargetStages.Count == 0 ? None : FinishedStageIndex + 1;
@@ -99,12 +105,12 @@ public sealed class TimeStageManager : BaseManager<TimeStageManager>
 
         if (IsPayer && _table.ContainsKey(Newest))
         {
-            DB.SetInt(TriggerKey, Newest);
+            Trigger.Value = Newest;
             Begin(TimeStageType.Design, "TimeStage:PaymentUserStart");
         }
         else if (!IsPayer && IsWeekend && CapsConfig.TotalStageCount - Newest >= FewestStagesAhead)
         {
-            DB.SetIntArray(StagesKey, DrawTargets(Newest, new MyRandom(GlobalVars.TimeNow.Millisecond)));
+            DrawnStages.Set(DrawTargets(Newest, new MyRandom(GlobalVars.TimeNow.Millisecond)));
             Begin(TimeStageType.Random, "TimeStage:FreeUserStart");
         }
     }
@@ -120,8 +126,8 @@ public sealed class TimeStageManager : BaseManager<TimeStageManager>
     {
         if (IsTimeStage(stage))
         {
-            FinishedStageIndex = IndexOf(stage);
-            SaveProgress();
+            SavedFinished.Value = IndexOf(stage);
+            SavedCurrent.Value = CurrentIndex;
         }
     }
 
@@ -146,13 +152,13 @@ public sealed class TimeStageManager : BaseManager<TimeStageManager>
             return null;
         }
 
-        GameRewards rewards = TargetStages[++RewardIndex].Rewards;
+        SavedReward.Value = RewardIndex + 1;
+        GameRewards rewards = TargetStages[RewardIndex].Rewards;
         if (IsAllCollected)
         {
             CloseTimeStage();
         }
 
-        SaveProgress();
         Analytics.DesignEvent($"TimeStage:{(IsPayer ? "PaymentUserReward_" : "FreeUserReward")}{RewardIndex + 1}");
         Ledger.Grant(rewards, "TimeStage");
         return rewards;
@@ -166,12 +172,11 @@ public sealed class TimeStageManager : BaseManager<TimeStageManager>
 
     private void Begin(TimeStageType type, string report)
     {
-        EndTime = SteadyClock.Now.AddDays(Days);
         FirstActivite = true;
-        DB.SetInt(TypeKey, (int)type);
-        DB.SetLong(EndKey, EndTime.Ticks);
+        SavedType.Value = type;
+        SavedEnd.Value = SteadyClock.Now.AddDays(Days).Ticks;
         Restore();
-        SaveProgress();
+        SavedCurrent.Value = CurrentIndex;
         Analytics.DesignEvent(report);
         Analytics.DesignEvent("TimeStage:TotalStart");
         News.Tell(TimeStageNews.Begun);
@@ -179,23 +184,13 @@ public sealed class TimeStageManager : BaseManager<TimeStageManager>
 
     private void Restore()
     {
-        StageType = (TimeStageType)DB.GetInt(TypeKey);
         TargetStages = StageType switch
         {
-            TimeStageType.Design => _table!.GetValueOrDefault(DB.GetInt(TriggerKey), []),
-            TimeStageType.Random when DB.GetIntArray(StagesKey) is { Length: Boxes } stages =>
+            TimeStageType.Design => _table!.GetValueOrDefault(Trigger.Value, []),
+            TimeStageType.Random when DrawnStages is { Length: Boxes } stages =>
                 [.. _table![TimeStageTable.RandomRow].Zip(stages, (target, stage) => target with { Stage = stage })],
             _ => [],
         };
-        FinishedStageIndex = Math.Clamp(DB.GetInt(FinishedKey, None), None, TargetStages.Count - 1);
-        RewardIndex = Math.Clamp(DB.GetInt(RewardKey, None), None, TargetStages.Count - 1);
         Active = TargetStages.Count > 0 && !IsAllCollected;
-    }
-
-    private void SaveProgress()
-    {
-        DB.SetInt(RewardKey, RewardIndex);
-        DB.SetInt(FinishedKey, FinishedStageIndex);
-        DB.SetInt(CurrentKey, CurrentIndex);
     }
 }

@@ -15,14 +15,16 @@ public static class LuckyWheel
     public const int GreatestMultiple = 3;
 
     internal const string Reason = "Spin";
-    private const string OwedKey = "LuckyDrawOwedSector";
-    private const string MultipleKey = "LuckyDrawOwedMultiple";
-    private const string TotalKey = "LukyDrawWithTotalCount";
-    private const string FreeSpinsKey = "LukyDrawFreeTimes";
-    private const string GivenTicketsKey = "LuckyDrawItemFreeCount";
     private const string KEY_LUCKY_DRAW = "LuckyDrawCountDown";
     private const int None = -1;
 
+    /// <summary>Tickets that came without being paid for, and haven't been used.</summary>
+    internal static readonly Saved<int> GivenTickets = new("LuckyDrawItemFreeCount", 0);
+
+    private static readonly Saved<int> OwedSector = new("LuckyDrawOwedSector", None);
+    private static readonly Saved<int> OwedMultiple = new("LuckyDrawOwedMultiple", 0);
+    private static readonly Saved<int> AllSpins = new("LukyDrawWithTotalCount", 0);
+    private static readonly Saved<int> SpinsForNothing = new("LukyDrawFreeTimes", 0);
     private static readonly Pause VideoPause = Pause.Of(KEY_LUCKY_DRAW, longest: 3600);
     private static readonly Dictionary<SkinName, string> VideoTokens = new() { [SkinName.Tinselbay] = "w4kz7p", [SkinName.Larkspire] = "m2xd9c" };
 
@@ -32,14 +34,14 @@ public static class LuckyWheel
     public static bool IsOpen => Sectors.Count > 0;
 
     /// <summary>The sector whose prize the player has won and not yet got.</summary>
-    public static int? Owed => DB.GetInt(OwedKey, None) is >= 0 and var sector && sector < Sectors.Count ? sector : null;
+    public static int? Owed => OwedSector.Value is >= 0 and var sector && sector < Sectors.Count ? sector : null;
 
     public static int Tickets => GameUserItemManager.Instance?.GetItemCount(PurchasedItem.ItemDrawChance) ?? 0;
 
-    public static int Spins => DB.GetInt(TotalKey);
+    public static int Spins => AllSpins.Value;
 
     /// <summary>By ticket or video.</summary>
-    public static int FreeSpins => DB.GetInt(FreeSpinsKey);
+    public static int FreeSpins => SpinsForNothing.Value;
 
     public static TimeSpan UntilVideo => VideoPause.Left;
 
@@ -82,8 +84,8 @@ public static class LuckyWheel
             return null;
         }
 
-        int given = DB.GetInt(GivenTicketsKey);
-        DB.SetInt(GivenTicketsKey, Math.Max(given - 1, 0));
+        int given = GivenTickets.Value;
+        GivenTickets.Value = Math.Max(given - 1, 0);
         if (given > 0)
         {
             Analytics.DesignEvent("Gamb:StartWithFreeTicket", 1);
@@ -125,7 +127,7 @@ public static class LuckyWheel
 
     private static WheelSpin BookFreeSpin(int multiple)
     {
-        DB.SetInt(FreeSpinsKey, FreeSpins + multiple);
+        SpinsForNothing.Value += multiple;
         return Book(Pick(), multiple);
     }
 
@@ -134,9 +136,9 @@ public static class LuckyWheel
         // A video may end while another spin is unsettled.
         Take();
         var spin = new WheelSpin(sector, Spins);
-        DB.SetInt(OwedKey, sector);
-        DB.SetInt(MultipleKey, multiple);
-        DB.SetInt(TotalKey, Spins + multiple);
+        OwedSector.Value = sector;
+        OwedMultiple.Value = multiple;
+        AllSpins.Value += multiple;
         return spin;
     }
 
@@ -147,9 +149,9 @@ public static class LuckyWheel
             return null;
         }
 
-        GameRewards goods = goodsOf(Sectors[sector], Math.Clamp(DB.GetInt(MultipleKey), 1, GreatestMultiple));
-        DB.DeleteKey(MultipleKey);
-        DB.DeleteKey(OwedKey);
+        GameRewards goods = goodsOf(Sectors[sector], Math.Clamp(OwedMultiple.Value, 1, GreatestMultiple));
+        OwedMultiple.Delete();
+        OwedSector.Delete();
         return Ledger.Grant(goods, Reason) ? goods : null;
     }
 }

@@ -10,18 +10,14 @@ public sealed class ChristmasActivity : FestivalActivity
     public const int MaxEnergyCount = 3;
     public const string StarsBoxTable = "ChristmasStarsBox";
 
-    private const string Key_Energy_Count = "Christmas_Key_Energy_Count";
+    private static readonly Saved<int> Lives = new("Christmas_Key_Energy_Count", MaxEnergyCount);
 
     public ChristmasActivity()
         : base(FestivalType.Christmas, secondsBetweenVideos: 7200) =>
         Guard.Run("reading the star boxes", () => starsBox = FestivalConfig.LoadActivityRewards(StarsBoxTable, festivalName));
 
     /// <summary>The lives.</summary>
-    public int EnergyCount
-    {
-        get;
-        private set => DB.SetInt(Key_Energy_Count, field = Math.Clamp(value, 0, MaxEnergyCount));
-    }
+    public int EnergyCount { get => Math.Clamp(Lives.Value, 0, MaxEnergyCount); private set => Lives.Value = value; }
 
     /// <summary>None if their table is damaged: the festival can do without them.</summary>
     public IReadOnlyList<FestivalReward> starsBox { get; private set; } = [];
@@ -39,7 +35,6 @@ public sealed class ChristmasActivity : FestivalActivity
     public override void Init()
     {
         // Before the energy is loaded, so that what has grown meanwhile brings lives too.
-        EnergyCount = DB.GetInt(Key_Energy_Count, MaxEnergyCount);
         energy.onAddEneryg += OnAddEnergy;
         base.Init();
         if (energy.EnergyCount == 0)
