@@ -7,7 +7,7 @@ namespace Game.Booking;
 /// <summary>Counts wins and losses, and tells the player's difficulty score what the counts say.</summary>
 internal static class StageCounters
 {
-    private const string InARowKey = "ContinuousFailCount";
+    public static readonly Saved<int> LossesInARow = new("ContinuousFailCount", 0);
 
     /// <summary>Who wins so many first stages in fewer steps than this each is a quick learner.</summary>
     private const int FirstStages = 12;
@@ -19,7 +19,7 @@ internal static class StageCounters
 
     public static void Count(StageOutcome outcome)
     {
-        DB.SetInt(InARowKey, outcome.IsWon ? 0 : DB.GetInt(InARowKey) + 1);
+        LossesInARow.Value = outcome.IsWon ? 0 : LossesInARow.Value + 1;
         if (!outcome.IsWon)
         {
             GlobalVars.TotalFailedCount++;

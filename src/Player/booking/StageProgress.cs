@@ -8,6 +8,9 @@ namespace Game.Booking;
 /// <summary>What a player keeps of a stage: how far they have come, its stars and its best score.</summary>
 internal static class StageProgress
 {
+    /// <summary>Ticks of the win that last opened a stage.</summary>
+    public static readonly Saved<long> LastOpening = new("PassStageTime", 0);
+
     private static LocalUser User => LocalUser.Current;
 
     public static void Advance(StageOutcome won)
@@ -21,7 +24,7 @@ internal static class StageProgress
         {
             User.StageAvailableCount = won.Stage + 1;
             User.NeedMoveHeadToNextStage = 1;
-            DB.SetLong("PassStageTime", SteadyClock.UtcNow.Ticks);
+            LastOpening.Value = SteadyClock.UtcNow.Ticks;
         }
         else if (won.Stage < CapsConfig.TotalStageCount)
         {

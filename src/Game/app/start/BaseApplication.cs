@@ -165,7 +165,7 @@ public abstract class BaseApplication
         else
         {
             Analytics.StartPlay();
-            PlayTime = DB.GetFloat("PlayTime");
+            PlayTime = LocalData.PlayTime;
             StartPlayTime();
         }
     }

@@ -140,7 +140,7 @@ public abstract partial class Match3Application
     private void LoadPlayer()
     {
         LocalData.LoadPlayer();
-        PlayTime = DB.GetFloat("PlayTime");
+        PlayTime = LocalData.PlayTime;
     }
 
     private static void BeginFunnel() => GlobalVars.InvokeStarterStep(StarterStep.GameInited);

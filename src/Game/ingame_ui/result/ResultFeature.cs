@@ -19,7 +19,7 @@ internal sealed class ResultFeature : Feature
     public override void AddTo(Dump dump)
     {
         dump.Add("outcome", () => StageTry.Current?.End.Outcome is { } outcome ? Describe(outcome) : "none");
-        dump.Add("losses", () => new JsonObject { ["inARow"] = DB.GetInt("ContinuousFailCount"), ["total"] = GlobalVars.TotalFailedCount });
+        dump.Add("losses", () => new JsonObject { ["inARow"] = StageCounters.LossesInARow.Value, ["total"] = GlobalVars.TotalFailedCount });
         dump.Add("lessonsFinished", () => LocalUser.Current.StageFTUEFinished);
         dump.Add("stages", () => new JsonObject(Enumerable.Range(1, LocalUser.Current.StageAvailableCount)
             .Select(stage => KeyValuePair.Create<string, JsonNode?>($"{stage}", Describe(stage)))));

@@ -33,11 +33,11 @@ public static class StageInfoStrip
 
     private static bool HasTimeStages => TimeStageManager.Instance is { Active: true };
 
-    private static UIWindow Online => HasGiftBox && !DB.HasKey("JumpGiftGuide") ? Windows.Get<UIGiftGuide>()
+    private static UIWindow Online => HasGiftBox && !GiftBox.IsSkipped ? Windows.Get<UIGiftGuide>()
         : HasTimeStages && Newest >= TimeStageManager.FirstStage ? Windows.Get<UITimeStage>()
         : Windows.Get<UIRankBottom>();
 
-    private static UIWindow? Offline => HasGiftBox && DB.HasKey("GuideRewardLevel") ? Windows.Get<UIGiftGuide>()
+    private static UIWindow? Offline => HasGiftBox ? Windows.Get<UIGiftGuide>()
         : HasTimeStages && Newest > TimeStageManager.FirstStage ? Windows.Get<UITimeStage>()
         : null;
 }

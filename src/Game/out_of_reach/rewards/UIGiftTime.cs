@@ -37,7 +37,7 @@ public sealed class UIGiftTime : UIWindow
 
     public override void OnShow()
     {
-        _timeBagExpireDate = OfferSlot.ReadTime("TimeBagExpireDate");
+        _timeBagExpireDate = OfferSlot.TimeOf(GiftPacks.EndOfOffer.Value);
         _body.Find("TimeCountDown")!.Active = _timeBagExpireDate != default;
         _body.Find("RemoveADS")!.Active = GlobalVars.Ads?.HasBuyRemoveAds == true;
         _body.Find("HeartMax")!.Active = HeartManager.MaxHeartCount == UsualHearts;

@@ -19,7 +19,7 @@ internal sealed class TimeBagOffer(UIStore store)
     public int PayIndex { get; private set; }
 
     /// <summary>The timed pack was bought.</summary>
-    public bool IsOver => _isTimed && DB.GetInt(GiftPacks.TimeBagKey) <= 0;
+    public bool IsOver => _isTimed && GiftPacks.OfferedPack.Value <= 0;
 
     private static int DoubleCoinsPack => !GameEnviroment.Instance.OpenDoubleCoins ? 0 : PaymentManager.PurchaseInTotal switch
     {
@@ -34,8 +34,8 @@ internal sealed class TimeBagOffer(UIStore store)
 
     public void Offer()
     {
-        _isTimed = DB.GetInt(GiftPacks.TimeBagKey) > 0;
-        int id = _isTimed ? DB.GetInt(GiftPacks.TimeBagKey) : DoubleCoinsPack;
+        _isTimed = GiftPacks.OfferedPack.Value > 0;
+        int id = _isTimed ? GiftPacks.OfferedPack.Value : DoubleCoinsPack;
         if (id > 0 && GiftPacks.Find(id) is { } pack && GiftPacks.ProductOf(pack) is { } product)
         {
             Show(pack, product);
@@ -59,9 +59,9 @@ internal sealed class TimeBagOffer(UIStore store)
         _card.Find<Label>("TimeBagBtnTxt")!.Text = product.PriceStr;
         store.AddButtonClick("TimeBagBtn", () => store.BuyGiftBag(pack.Id, null));
 
-        long end = Math.Clamp(DB.GetLong("TimeBagExpireDate"), 0, DateTime.MaxValue.Ticks);
+        DateTime end = OfferSlot.TimeOf(GiftPacks.EndOfOffer.Value);
         Countdown countdown = store.GetChildComponent<Countdown>("TimeBagCountDown");
         countdown.Node.Active = _isTimed;
-        countdown.Left = () => new DateTime(end) - SteadyClock.Now;
+        countdown.Left = () => end - SteadyClock.Now;
     }
 }

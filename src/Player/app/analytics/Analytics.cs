@@ -9,6 +9,8 @@ namespace Game.App;
 /// </summary>
 public static class Analytics
 {
+    private static readonly Saved<int> UsedItems = new("UsedItemCount", 0);
+
     /// <summary>An event of free form, if the edition records them.</summary>
     public static void DesignEvent(string id, float value = 0)
     {
@@ -141,7 +143,7 @@ public static class Analytics
             _ => "",
         };
         Record("item used", ("item", mode + itemName));
-        DB.SetInt("UsedItemCount", DB.GetInt("UsedItemCount") + 1);
+        UsedItems.Value++;
     }
 
     /// <summary>Says which group the player belongs to: by test, by coins and by progress.</summary>

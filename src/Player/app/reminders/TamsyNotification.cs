@@ -14,7 +14,7 @@ public sealed class TamsyNotification(IReminderDevice device) : NotificationMana
         var reminders = new TamsyNotification(new ReminderStandIn(DB.Folder));
         if (reminders.GetPushType() is not NotificationType.None and var type)
         {
-            int days = (SteadyClock.Today.DayOfYear - DB.GetInt("LastLoginDay") + DaysOfAYear) % DaysOfAYear;
+            int days = (SteadyClock.Today.DayOfYear - LocalUser.Current.LastLoginDay + DaysOfAYear) % DaysOfAYear;
             Log.Info("notice success!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!");
             Analytics.DesignEvent($"PushBackClick:Day{days:D3}_{(int)type}");
             Analytics.DesignEvent($"PushBackClick:Day{days:D3}");

@@ -15,18 +15,25 @@ namespace Game.App;
 /// </summary>
 public static class LocalData
 {
-    /// <summary>Written into a new save, since some ask only whether they exist.</summary>
+    /// <summary>Stand in each save from its first start on.</summary>
     private static readonly (string Key, int Value)[] Defaults =
     [
         ("HasBuyStartPack", 0),
         ("HasBuySalePackage", 0),
         ("LastShowSalePackageDay", 0),
         ("LastConfigDownloadDay", 0),
-        ("HasGiveFacebookGold", 0),
         ("HasPay5MoreStepWithMoney", 0),
         ("ChallengeDay", 0),
         ("GuideRewardLevel", 0),
     ];
+
+    private static readonly Saved<float> SavedPlayTime = new("PlayTime", 0);
+    private static readonly Saved<DateTime> StartDate = new("StartDate", default);
+    private static readonly Saved<int> ClientVersion = new("ClientVersion", 0);
+    private static readonly Saved<int> Starts = new("OpenGameCount", 0);
+
+    /// <summary>Seconds, in all starts before this one.</summary>
+    public static float PlayTime => SavedPlayTime.Value;
 
     private static bool FastEnter => GameEnviroment.Instance.FastEnter;
 
@@ -34,12 +41,12 @@ public static class LocalData
     /// <param name="runAsync">Runs a job, and then what follows from it on the main thread.</param>
     public static void LoadStatistics(Action<Action, Action> runAsync, Action? loaded = null)
     {
-        string text = DB.GetString("GameStatistics");
+        string text = DB.GetString(nameof(LocalUser.GameStatistics));
         runAsync(() => LocalUser.Current.InitStatisticsData(text), () =>
         {
             if (LocalUser.Current.GameStatistics is null)
             {
-                DB.KeepAside("GameStatistics");
+                DB.KeepAside(nameof(LocalUser.GameStatistics));
                 LocalUser.Current.InitStatisticsData("");
             }
 
@@ -85,7 +92,7 @@ public static class LocalData
     {
         if (LocalUser.Current.Loaded)
         {
-            DB.SetFloat("PlayTime", playTime);
+            SavedPlayTime.Value = playTime;
             SteadyClock.SaveRunning();
             LocalUser.Current.GameStatistics?.Save();
         }
@@ -95,7 +102,7 @@ public static class LocalData
     private static void CheckClientVersion()
     {
         int current = GameEnviroment.Instance.clientVersionNumber;
-        int last = DB.GetInt("ClientVersion");
+        int last = ClientVersion.Value;
         Log.Info("Cur client version", ("version", current), ("last", last));
         if (last == current)
         {
@@ -103,8 +110,8 @@ public static class LocalData
         }
 
         GlobalVars.LastClientVersionNumber = last == 0 ? current : last;
-        DB.SetInt("RollbackVersion", last);
-        DB.SetInt("ClientVersion", current);
+        CloudStore.RollbackVersion.Value = last;
+        ClientVersion.Value = current;
         CloudConfig.Drop();
     }
 
@@ -144,14 +151,14 @@ public static class LocalData
     /// <summary>Sets up what a first start needs and reads the switches of effects and sound.</summary>
     private static void CheckFirstRun()
     {
-        if (!DB.HasKey("PlayTime"))
+        if (!SavedPlayTime.Exists)
         {
-            DB.SetDate("StartDate", GlobalVars.TimeNow);
-            DB.SetFloat("PlayTime", 0);
+            StartDate.Value = GlobalVars.TimeNow;
+            SavedPlayTime.Value = 0;
             GameEnviroment.Instance.UseShaderEffects = GameEnviroment.Instance.EffectLevel > 0;
         }
 
-        GlobalVars.PlayDays = Math.Abs((GlobalVars.TimeNow - DB.GetDate("StartDate", GlobalVars.TimeNow)).Days);
+        GlobalVars.PlayDays = Math.Abs((GlobalVars.TimeNow - (StartDate.Exists ? StartDate.Value : GlobalVars.TimeNow)).Days);
         News.Tell(GlobalNews.UseMusic);
         News.Tell(GlobalNews.UseSFX);
         LocalUser.Current.Loaded = true;
@@ -164,7 +171,7 @@ public static class LocalData
         int lastDay = user.LastLoginDay;
         int today = SteadyClock.Today.DayOfYear;
         int yesterday = SteadyClock.Today.AddDays(-1).DayOfYear;
-        DB.SetInt("OpenGameCount", DB.GetInt("OpenGameCount") + 1);
+        Starts.Value++;
         if (today == lastDay)
         {
             user.LoginCountToday++;

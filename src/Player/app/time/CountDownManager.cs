@@ -8,6 +8,9 @@ public sealed class CountDownManager
 {
     private const string COUNT_DOWN_KKEY = "CountDownString";
 
+    /// <summary>Seconds by which the server's clock was ahead at the last login.</summary>
+    internal static readonly Saved<int> ServerAhead = new("ServerTimeToLocalInterval", 0);
+
     private readonly List<Running> _countDowns = [];
     private bool _loaded;
     private int _serverToLocalInterval;
@@ -27,7 +30,7 @@ public sealed class CountDownManager
     /// <summary>Takes over the countdowns of the save in place of the present ones.</summary>
     public void Load()
     {
-        _serverToLocalInterval = DB.GetInt("ServerTimeToLocalInterval");
+        _serverToLocalInterval = ServerAhead.Value;
         _countDowns.Clear();
         bool whole = true;
         foreach (string entry in DB.GetString(COUNT_DOWN_KKEY).Split(',', StringSplitOptions.RemoveEmptyEntries))

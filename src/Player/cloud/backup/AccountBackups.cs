@@ -9,7 +9,9 @@ namespace Game.Cloud;
 /// <summary>An account has one backup for each version of the game, so that the operators can undo what a bad version has done.</summary>
 internal sealed class AccountBackups(CloudGameUser user)
 {
-    private const string DayKey = "BackDay", Restored = "1";
+    private const string Restored = "1";
+
+    private static readonly Saved<int> LastDay = new("BackDay", 0);
 
     private static int ClientVersion => GameEnviroment.Instance.clientVersionNumber;
 
@@ -17,12 +19,12 @@ internal sealed class AccountBackups(CloudGameUser user)
     public void MakeTodays()
     {
         int today = user.ServerTime.DayOfYear;
-        if (DB.GetInt(DayKey) == today)
+        if (LastDay.Value == today)
         {
             return;
         }
 
-        DB.SetInt(DayKey, today);
+        LastDay.Value = today;
         if (user.BackUpDatas.Find(static kept => kept.DataVersion == ClientVersion) is not { } backup)
         {
             backup = user.CreatePublicData<CloudBackUpData>();

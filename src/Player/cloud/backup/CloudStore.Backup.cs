@@ -5,6 +5,9 @@ namespace Game.Cloud;
 /// <summary>Once in a run, when the account and the operators' rules are known, the account is rolled back or else backed up.</summary>
 public sealed partial class CloudStore
 {
+    /// <summary>The version before the present one, until the account has been looked after.</summary>
+    internal static readonly Saved<int> RollbackVersion = new("RollbackVersion", 0);
+
     private bool _rollbackTried;
 
     /// <summary>Once a fixed step after loading.</summary>
@@ -14,7 +17,7 @@ public sealed partial class CloudStore
         {
             RollBack(() =>
             {
-                DB.SetInt("RollbackVersion", GameEnviroment.Instance.clientVersionNumber);
+                RollbackVersion.Value = GameEnviroment.Instance.clientVersionNumber;
                 BackupUserData();
             });
         }

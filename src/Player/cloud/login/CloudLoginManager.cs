@@ -9,7 +9,6 @@ namespace Game.Cloud;
 /// <summary>The player's account and how far its login has come, as the rest of the game knows them. The work is done by its parts.</summary>
 public sealed class CloudLoginManager
 {
-    private static readonly string[] KeysOfTheAccount = ["kiiEmail", "HeadUrl", "UserShortId", "SocialHeadUrl"];
 
     /// <summary>Its own, so that a login shifts nobody else's chance.</summary>
     private readonly MyRandom _seed = new(GlobalVars.Seed.GetSeed());
@@ -114,7 +113,9 @@ public sealed class CloudLoginManager
     {
         CloudInitializing.Instance!.ForgetToken();
         CurrentUser = new CloudGameUser();
-        Array.ForEach(KeysOfTheAccount, DB.DeleteKey);
+        HeadPictures.Published.Delete();
+        HeadPictures.Waiting.Delete();
+        DB.DeleteKey(nameof(LocalUser.UserShortId));
         if (!keepName)
         {
             DB.DeleteKey(nameof(LocalUser.DisplayName));

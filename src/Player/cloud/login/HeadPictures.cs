@@ -1,4 +1,5 @@
 using System.Globalization;
+using Game.Config;
 
 namespace Game.Cloud;
 
@@ -6,10 +7,10 @@ namespace Game.Cloud;
 public static class HeadPictures
 {
     /// <summary>Holds the address of a social picture until the cloud has its own copy.</summary>
-    public const string WaitingKey = "SocialHeadUrl";
+    internal static readonly Saved<string> Waiting = new("SocialHeadUrl", "");
 
     /// <summary>Holds the address of that copy.</summary>
-    public const string PublishedKey = "HeadUrl";
+    internal static readonly Saved<string> Published = new("HeadUrl", "");
 
     private const string Prefix = "Head";
 

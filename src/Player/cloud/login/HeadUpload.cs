@@ -32,8 +32,8 @@ internal sealed class HeadUpload(CloudLoginManager login, byte[] picture, Action
         if (GoesOn(address.Length > 0, "[kiicloud] publish head error!"))
         {
             CloudLog.Log($"[kiicloud] publish head url success! {address}");
-            DB.SetString(HeadPictures.PublishedKey, _user.HeadUrl = HeadPictures.Plain(address));
-            DB.DeleteKey(HeadPictures.WaitingKey);
+            HeadPictures.Published.Value = _user.HeadUrl = HeadPictures.Plain(address);
+            HeadPictures.Waiting.Delete();
             callback?.Invoke();
             login.UploadUserData();
         }

@@ -65,7 +65,7 @@ internal sealed class LoginSteps(CloudLoginManager login)
             }
 
             Endpoint.KeepToken();
-            DB.SetInt("ServerTimeToLocalInterval", (int)(user.ServerTime - GlobalVars.TimeNow).TotalSeconds);
+            CountDownManager.ServerAhead.Value = (int)(user.ServerTime - GlobalVars.TimeNow).TotalSeconds;
             OnLoggedIn("User");
         }));
     }

@@ -3,6 +3,7 @@ using Game.Config;
 using Game.Events;
 using Game.IngameUi;
 using Game.Map;
+using Game.Rewards;
 
 namespace Game.Cloud;
 
@@ -10,7 +11,7 @@ namespace Game.Cloud;
 internal sealed record NewProgress(int CloudStage, int LocalStage)
 {
     /// <summary>Stands in the save while the merge runs, so that one which is cut short is still announced.</summary>
-    private const string BeforeKey = "StageBeforeDownload";
+    private static readonly Saved<int> Before = new("StageBeforeDownload", 0);
 
     public string Message => Localization.Get("DownloadProgress", CloudStage, LocalStage);
 
@@ -24,15 +25,15 @@ internal sealed record NewProgress(int CloudStage, int LocalStage)
     public static NewProgress? Find(CloudGameUser account)
     {
         int cloud = Math.Min(account.AvailabeStage, CapsConfig.TotalStageCount);
-        int local = DB.GetInt(BeforeKey, User.StageAvailableCount);
+        int local = Before.Exists ? Before.Value : User.StageAvailableCount;
         if (cloud <= local || cloud < User.StageAvailableCount)
         {
-            DB.DeleteKey(BeforeKey);
+            Before.Delete();
             return null;
         }
 
         CloudLog.Log($"Got new progress, stage count = {cloud}");
-        DB.SetInt(BeforeKey, local);
+        Before.Value = local;
         return new NewProgress(cloud, local);
     }
 
@@ -48,9 +49,8 @@ internal sealed record NewProgress(int CloudStage, int LocalStage)
 
     public void Announce()
     {
-        DB.DeleteKey(BeforeKey);
-        DB.SetInt("JumpGiftGuide", 1);
-        DB.SetInt("GetGiftGuidReward", 0);
+        Before.Delete();
+        GiftBox.Skip();
 
         // It was due where the save stood.
         Journey.IsStoryDue = false;

@@ -41,17 +41,17 @@ internal static class SyncRules
         }
 
         User.LocalHead = account.HeadUrl;
-        if (DB.HasKey(HeadPictures.WaitingKey))
+        if (HeadPictures.Waiting.Exists)
         {
-            CloudLoginManager.Instance!.SaveHeadImg(DB.GetString(HeadPictures.WaitingKey), null);
+            CloudLoginManager.Instance!.SaveHeadImg(HeadPictures.Waiting.Value, null);
         }
     }
 
     private static void GiveHead(CloudGameUser account)
     {
-        if (account.HeadUrl.Length == 0 && DB.GetString(HeadPictures.PublishedKey) is var head && HeadPictures.IsAddress(head))
+        if (account.HeadUrl.Length == 0 && HeadPictures.IsAddress(HeadPictures.Published.Value))
         {
-            account.HeadUrl = head;
+            account.HeadUrl = HeadPictures.Published.Value;
         }
     }
 

@@ -24,6 +24,9 @@ public sealed partial class LocalUser
     [CloudSyncFlag("displayName", UseClient, DownloadMode = UseServer), LeavesWithAccount]
     public string DisplayName { get => DB.Saved(DefaultName); set => DB.Save(value); }
 
+    /// <summary>The account's number, as it stands behind the name of who has chosen none.</summary>
+    public string UserShortId => DB.Saved("");
+
     /// <summary>A number from 1 to 6 for a built-in head, or the address of a picture.</summary>
     [CloudSyncFlag("HeadUrl", Customer), LeavesWithAccount]
     public string LocalHead { get => DB.Saved("1"); set => DB.Save(value); }
@@ -296,7 +299,7 @@ public sealed partial class LocalUser
     public string GetDisplayName() => DisplayName switch
     {
         "" => NamelessName,
-        NamelessName when DB.GetString("UserShortId") is { Length: > 0 } id => DefaultName + id,
+        NamelessName when UserShortId.Length > 0 => DefaultName + UserShortId,
         string name => name,
     };
 

@@ -14,12 +14,15 @@ public static class GiftBox
     /// <summary>A claim pays this part of what the table says; a video pays it once more.</summary>
     private const float Sale = 0.5f;
 
+    private static readonly Saved<bool> Skipped = new("JumpGiftGuide", false);
     private static readonly Saved<int> SavedStage = new("GiftGuidStage", StagesOfBox);
     private static readonly Saved<bool> SavedDue = new("GetGiftGuidReward", false);
     private static readonly Saved<bool> SavedNewStage = new("GiftGuidProgress", false);
 
     /// <summary>The stage that completes the present box.</summary>
     public static int Stage => SavedStage.Value;
+
+    public static bool IsSkipped => Skipped.Value;
 
     public static bool IsDue => SavedDue.Value;
 
@@ -62,6 +65,13 @@ public static class GiftBox
         GetReward(Rewards);
         Begin(Stage + StagesOfBox);
         return true;
+    }
+
+    /// <summary>The player has come further on another machine, where the boxes were had.</summary>
+    public static void Skip()
+    {
+        Skipped.Value = true;
+        SavedDue.Value = false;
     }
 
     /// <summary>Back to the first box, empty.</summary>

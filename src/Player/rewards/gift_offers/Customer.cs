@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Booking;
 using Game.Config;
 using Game.Shop;
 
@@ -50,8 +51,8 @@ public sealed record Customer
             Purchases = PaymentManager.PurchaseCount,
             DaysSincePurchase = (SteadyClock.Now - PaymentManager.PurchaseTime).TotalDays,
             StagesSincePurchase = user.StageAvailableCount - PaymentManager.PurchaseStage,
-            LossesInARow = DB.GetInt("ContinuousFailCount"),
-            DaysSinceNewStage = (SteadyClock.UtcNow - OfferSlot.ReadTime("PassStageTime")).TotalDays,
+            LossesInARow = StageCounters.LossesInARow.Value,
+            DaysSinceNewStage = (SteadyClock.UtcNow - OfferSlot.TimeOf(StageProgress.LastOpening.Value)).TotalDays,
             StartsToday = user.LoginCountToday,
         };
     }

@@ -10,8 +10,10 @@ namespace Game.Rewards;
 public sealed partial class GiftBagManager : BaseManager<GiftBagManager>
 {
     private const string KEY_GIFT_VERION = "GiftBagVersion";
-    private const string RegisteredKey = "RegDay";
     private const int FirstStageWithAdInstead = 41;
+
+    /// <summary>Ticks of the first login.</summary>
+    internal static readonly Saved<long> Registered = new("RegDay", 0);
 
     /// <summary>By position; that of <see cref="PopPos.None"/> stays empty.</summary>
     private readonly OfferSlot[] _slots = [.. Enum.GetValues<PopPos>().SkipLast(1).Select(position => new OfferSlot(position))];
@@ -54,12 +56,12 @@ public sealed partial class GiftBagManager : BaseManager<GiftBagManager>
     /// <param name="listed">Runs when they have come.</param>
     public void Init(Action? listed = null)
     {
-        if (!DB.HasKey(RegisteredKey))
+        if (!Registered.Exists)
         {
-            DB.SetLong(RegisteredKey, SteadyClock.UtcNow.Ticks);
+            Registered.Value = SteadyClock.UtcNow.Ticks;
         }
 
-        _regTime = OfferSlot.ReadTime(RegisteredKey);
+        _regTime = OfferSlot.TimeOf(Registered.Value);
         new CloudBucket("NewGiftBags").Query(null, (found, state) =>
         {
             if (state.ResponseSuccess && TakeList(found.FirstOrDefault()))

@@ -29,7 +29,7 @@ internal sealed class OfferSlot(GiftBagManager.PopPos position)
     public static bool IsRetired(CloudGiftBag offer) => DB.GetInt($"{RetiredKey}{offer.Id}") >= 1;
 
     /// <summary>Ticks that are no date count as none.</summary>
-    public static DateTime ReadTime(string key) => DB.GetLong(key) is > 0 and var ticks && ticks <= DateTime.MaxValue.Ticks ? new DateTime(ticks) : default;
+    public static DateTime TimeOf(long ticks) => ticks > 0 && ticks <= DateTime.MaxValue.Ticks ? new DateTime(ticks) : default;
 
     public void Begin(CloudGiftBag offer)
     {
@@ -55,9 +55,9 @@ internal sealed class OfferSlot(GiftBagManager.PopPos position)
             return;
         }
 
-        Offer.activeTime = ReadTime(Key(KEY_START_TIME));
+        Offer.activeTime = TimeOf(DB.GetLong(Key(KEY_START_TIME)));
         Offer.popCount = DB.GetInt(Key(KEY_POP_COUNT));
-        Offer.watchAdsTime = ReadTime(Key(KEY_PLAY_VIDEO_TIME));
+        Offer.watchAdsTime = TimeOf(DB.GetLong(Key(KEY_PLAY_VIDEO_TIME)));
     }
 
     /// <param name="isLast">No wait follows it.</param>

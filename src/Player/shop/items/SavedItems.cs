@@ -7,7 +7,7 @@ namespace Game.Shop;
 /// <summary>The form that permanent and timed items have in the save.</summary>
 internal static class SavedItems
 {
-    private const string CountsKey = "FreeItems";
+    private const string CountsKey = nameof(LocalUser.FreeItems);
     private const string TimedKey = "TimerItems";
     private const int Kinds = (int)PurchasedItem.None;
 

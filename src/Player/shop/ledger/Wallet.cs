@@ -9,11 +9,13 @@ namespace Game.Shop;
 internal sealed class Wallet
 {
     private const string Currency = "Coins";
-    private const string LowCoinsKey = "LowCoinsTime";
     private const int FewCoins = 100;
 
     /// <summary>Nobody comes by more than this honestly.</summary>
     private const int SpendingLimit = 100_000_000;
+
+    /// <summary>Ticks. Offers want to know since when the player has been short of coins.</summary>
+    private static readonly Saved<long> LowSince = new("LowCoinsTime", 0);
 
     private readonly ResourceTally _tally = new();
 
@@ -21,12 +23,11 @@ internal sealed class Wallet
 
     public static int Count { get => LocalUser.Current.Coins; set => LocalUser.Current.Coins = value; }
 
-    /// <summary>Offers want to know since when the player has been short of coins.</summary>
     public static void NoteIfLow()
     {
-        if (Count < FewCoins && !DB.HasKey(LowCoinsKey))
+        if (Count < FewCoins && !LowSince.Exists)
         {
-            DB.SetLong(LowCoinsKey, GlobalVars.TimeNow.Ticks);
+            LowSince.Value = GlobalVars.TimeNow.Ticks;
         }
     }
 
@@ -45,7 +46,7 @@ internal sealed class Wallet
         Count = Ledger.Sum(Count, count, Currency);
         if (Count > FewCoins)
         {
-            DB.DeleteKey(LowCoinsKey);
+            LowSince.Delete();
         }
 
         _tally.Got(source, Currency, count);

@@ -19,7 +19,10 @@ public static class GiftPacks
     internal const string Source = "OldGiftPack";
 
     /// <summary>The pack that the store offers for some time.</summary>
-    internal const string TimeBagKey = "TimeBag";
+    internal static readonly Saved<int> OfferedPack = new("TimeBag", 0);
+
+    /// <summary>Ticks.</summary>
+    internal static readonly Saved<long> EndOfOffer = new("TimeBagExpireDate", 0);
 
     private const int TimeBag = 1;
 
@@ -94,7 +97,7 @@ public static class GiftPacks
         {
             if (pack.type == TimeBag)
             {
-                DB.DeleteKey(TimeBagKey);
+                OfferedPack.Delete();
             }
 
             // Between the colons stands the place of a gift offer, which these packs don't have.

@@ -12,19 +12,19 @@ internal static class ConnectionGold
     public const int FromPopUp = 100;
 
     /// <summary>The account that is being renamed: the game may end after the cloud has done so, and before it hears of it.</summary>
-    private const string OwedKey = "SocialGoldOwedTo";
+    private static readonly Saved<string> OwedTo = new("SocialGoldOwedTo", "");
 
-    private const string HadKey = "HasGiveFacebookGold";
+    private static readonly Saved<bool> IsHad = new("HasGiveFacebookGold", false);
 
     /// <summary>This save has been connected before, so its account has had the coins.</summary>
-    public static bool WasHad => DB.GetInt(HadKey) > 0;
+    public static bool WasHad => IsHad.Value;
 
-    public static void PromiseTo(string userId) => DB.SetString(OwedKey, userId);
+    public static void PromiseTo(string userId) => OwedTo.Value = userId;
 
     /// <summary>For an account that has the social id already.</summary>
     public static void CancelUnlessOwedTo(string userId)
     {
-        if (DB.GetString(OwedKey) != userId)
+        if (OwedTo.Value != userId)
         {
             GlobalVars.GiveFacebookGold = 0;
         }
@@ -35,8 +35,8 @@ internal static class ConnectionGold
     {
         int gold = GlobalVars.GiveFacebookGold;
         GlobalVars.GiveFacebookGold = 0;
-        DB.DeleteKey(OwedKey);
-        DB.SetInt(HadKey, 1);
+        OwedTo.Delete();
+        IsHad.Value = true;
         if (gold > 0)
         {
             Log.Info($"give facebook {gold} gold");

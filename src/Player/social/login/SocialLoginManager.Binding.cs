@@ -66,7 +66,7 @@ public sealed partial class SocialLoginManager
         }
         else
         {
-            DB.SetString(HeadPictures.WaitingKey, address);
+            HeadPictures.Waiting.Value = address;
             Cloud.SaveHeadImg(address, null);
         }
     }

@@ -19,7 +19,7 @@ public sealed record PlayerProfile(string Name, string Head, string NumberId, IR
 
     public int Likes { get; init; }
 
-    public static PlayerProfile Of(LocalUser user) => new(user.GetDisplayName(), OwnHead.Text, DB.GetString("UserShortId"), [.. PetManager.Instance?.MyPets.Values ?? []])
+    public static PlayerProfile Of(LocalUser user) => new(user.GetDisplayName(), OwnHead.Text, user.UserShortId, [.. PetManager.Instance?.MyPets.Values ?? []])
     {
         Level = Math.Max(user.FinishedStageCount, 1),
         Stars = user.TotalStar,

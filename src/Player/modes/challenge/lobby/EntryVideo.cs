@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Config;
+using Game.Rewards;
 using Game.Shop;
 
 namespace Game.Modes;
@@ -18,7 +19,8 @@ public static class EntryVideo
 
     private static string Placement => AdPlacement.Of("freeEntry");
 
-    private static int DaysRegistered => (int)Math.Clamp((SteadyClock.UtcNow.Ticks - DB.GetLong("RegDay", SteadyClock.UtcNow.Ticks)) / TimeSpan.TicksPerDay, 0, int.MaxValue);
+    private static int DaysRegistered => !GiftBagManager.Registered.Exists
+        ? 0 : (int)Math.Clamp((SteadyClock.UtcNow.Ticks - GiftBagManager.Registered.Value) / TimeSpan.TicksPerDay, 0, int.MaxValue);
 
     /// <summary>In seconds. Who could pay waits longest.</summary>
     public static int CoolDown(int coins, float purchases, int daysRegistered) => (coins, purchases, daysRegistered) switch

@@ -8,9 +8,9 @@ namespace Game.Modes;
 /// <summary>A room that needs no cloud: the players of a table, and today's result from the save.</summary>
 internal sealed class OfflineRanking
 {
-    private const string ScoreKey = "LocalChallengeDataMyScore";
-    private const string LevelKey = "LocalChallengeDataMyLevel";
-    private const string DateKey = "LocalChallengeDataDate";
+    private static readonly Saved<int> Score = new("LocalChallengeDataMyScore", 0);
+    private static readonly Saved<int> Level = new("LocalChallengeDataMyLevel", 0);
+    private static readonly Saved<string> Day = new("LocalChallengeDataDate", "");
 
     private readonly List<CloudChallenge> _players = LoadLocalChallengeUserData();
 
@@ -28,9 +28,9 @@ internal sealed class OfflineRanking
 
     public static void Store(int score, int level)
     {
-        DB.SetInt(ScoreKey, score);
-        DB.SetInt(LevelKey, level);
-        DB.SetString(DateKey, Today);
+        Score.Value = score;
+        Level.Value = level;
+        Day.Value = Today;
     }
 
     /// <summary>The player's rank, 0 without a result of today, and the list that goes with it.</summary>
@@ -52,12 +52,12 @@ internal sealed class OfflineRanking
 
     private int CalMyRank(out int myChallengeScore, out int myChallengeLevel)
     {
-        if (DB.HasKey(DateKey) && DB.GetString(DateKey) != Today)
+        if (Day.Exists && Day.Value != Today)
         {
             Store(0, 0);
         }
 
-        (myChallengeScore, myChallengeLevel) = (DB.GetInt(ScoreKey), DB.GetInt(LevelKey));
+        (myChallengeScore, myChallengeLevel) = (Score.Value, Level.Value);
         int key = CloudStore.RankingValue(myChallengeLevel, myChallengeScore);
         return key == 0 ? 0 : 1 + _players.Count(player => player.ChallengeScore > key);
     }

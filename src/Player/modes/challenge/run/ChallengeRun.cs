@@ -97,10 +97,10 @@ public static class ChallengeRun
         if (CloudGameUser.Current.ChallengeLevel == -1)
         {
             Analytics.DesignEvent("Challenge:TodayUser");
-            DB.SetInt("JoinChallengeDays", ++GlobalVars.JoinChallengeDays);
+            GlobalVars.JoinChallengeDays++;
         }
 
-        DB.SetInt("JoinChallengeTimes", ++GlobalVars.JoinChallengeTimes);
+        GlobalVars.JoinChallengeTimes++;
     }
 
     private static RunResult BookWin(RunResult won)

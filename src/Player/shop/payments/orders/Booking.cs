@@ -7,6 +7,8 @@ namespace Game.Shop;
 /// <summary>All that a paid order changes in the save. It shows nothing and asks nobody.</summary>
 internal static class Booking
 {
+    private static readonly Saved<int> Payments = new("PaymentCount", 0);
+
     public static Order WithCoinsOf(PaymentSubItem product, Order order) =>
         product.GiveCoins > 0 ? order with { Goods = [RewardValue.Coins(product.GiveCoins), .. order.Goods] } : order;
 
@@ -60,7 +62,7 @@ internal static class Booking
         PaymentManager.PurchaseCount++;
         PaymentManager.PurchaseTime = SteadyClock.Now;
         PaymentManager.PurchaseStage = user.StageAvailableCount;
-        DB.SetInt("PaymentCount", DB.GetInt("PaymentCount") + 1);
+        Payments.Value++;
         if (GameEnviroment.Instance.PurchaseRemoveAds <= PaymentManager.PurchaseInTotal)
         {
             GlobalVars.Ads?.HasBuyRemoveAds = true;
