@@ -39,7 +39,7 @@ public sealed class StageTry
         _touch = new BoardTouch(this);
 
         GuardedListener listeners = StageEditing.IsTrial ? new(Steps, Bars, new Announcer(this), new TrialEnd(this), _touch) : new(
-            Skill, new EatenRecords(() => Game!), new DeveloperChecks(this), Steps, Items, ChallengeRun.WatchOf(this), Bars, new Announcer(this), Lesson, End, _touch);
+            Skill, new EatenRecords(() => Game!), new DeveloperChecks(this), Steps, Items, FreeItems, ChallengeRun.WatchOf(this), Bars, new Announcer(this), Lesson, End, _touch);
         PlayerValues? player = isReplay ? null : PreGameBoosters.ValuesFor(stage, Lesson.Load());
         Game = new BoardGame(stage, seed, CapsConfig.Instance.BoardSettings, player, listeners);
         _editor = new BoardEditor(Game);
@@ -67,6 +67,8 @@ public sealed class StageTry
     public StepCounter Steps { get; }
 
     public BoardItems Items { get; }
+
+    public FreeItems FreeItems { get; } = new();
 
     public StageLesson Lesson { get; }
 
@@ -162,6 +164,7 @@ public sealed class StageTry
         _touch.Clear();
         StageLesson.Clear();
         Items.Clear();
+        FreeItems.Clear();
         Effects.Clear();
         View.Clear();
         Bars.Clear();

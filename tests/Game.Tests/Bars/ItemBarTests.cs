@@ -42,7 +42,7 @@ public sealed class ItemBarTests : BarsGame
         }
 
         Assert.Equal([("2", "Icon_FreeGift", true), ("1", "Icon_FreeGift", true), ("1", "Icon_LimitedTime", false), ("1", "", false)], shown);
-        Assert.Equal(("+", true), (HammerButton.Count, Bottom.IsFreeItemUsed));
+        Assert.Equal(("+", true), (HammerButton.Count, StageTry.Current!.FreeItems.IsFreeItemUsed));
         Assert.Empty(Faults);
     }
 

@@ -175,8 +175,8 @@ public sealed class StageTryTests : HeadlessGame
 
         TBlockColor color = stage.Game.Area.GetBlock(box)!.color;
         stage.Items.HammerEat(box);
-        PlayUntil(() => stage.Items.GetFreeItemCount > 0);
-        Assert.Equal(owned + stage.Items.GetFreeItemCount, Owned(item));
+        PlayUntil(() => stage.FreeItems.GetFreeItemCount > 0);
+        Assert.Equal(owned + stage.FreeItems.GetFreeItemCount, Owned(item));
         Assert.True(LocalUser.Current.GameStatistics!.TotalEatSomeBlocks[(int)color - 1] > 0);
 
         RestartStage(stage.Number);

@@ -29,16 +29,6 @@ public sealed class SaleTests : BelongingsTest
     }
 
     [Fact]
-    public void What_the_board_gave_is_used_before_what_is_owned()
-    {
-        GlobalVars.CurAppFlow = TAppFlow.GameMode_Normal;
-        Items.RefreshItem(Hammer, 1);
-        Items.AddTemporaryFreeBoxItem(Hammer, 1);
-        Assert.Equal((true, 1), (BarItems.Spend(Hammer), Hammers));
-        Assert.Equal((false, 0), (BarItems.Spend(Hammer), Hammers));
-    }
-
-    [Fact]
     public void The_challenge_sells_its_slots_in_their_order_for_coins_or_as_many_points()
     {
         Assert.Null(PetPosition.ForSale(0));

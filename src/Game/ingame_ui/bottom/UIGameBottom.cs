@@ -39,9 +39,6 @@ public sealed class UIGameBottom : UIWindow
     /// <summary>An item is being aimed.</summary>
     public bool IsItemShown => _aim is not null;
 
-    /// <summary>An item that the board gave was spent in this try.</summary>
-    public bool IsFreeItemUsed { get; private set; }
-
     /// <summary>What draws in the pieces that the colour item takes.</summary>
     public Node? ColorItemPlace => _shows.Rainbow;
 
@@ -110,7 +107,7 @@ public sealed class UIGameBottom : UIWindow
     /// <summary>A try has been set up.</summary>
     public void Reset()
     {
-        (IsFreeItemUsed, _bought) = (false, PurchasedItem.None);
+        _bought = PurchasedItem.None;
         _hints.Reset();
         _shows.Clear();
     }
@@ -196,7 +193,7 @@ public sealed class UIGameBottom : UIWindow
     {
         UpdateItemButtons();
         ButtonOf(item)?.Knock();
-        if (!IsFreeItemUsed && !IsItemShown)
+        if (StageTry.Current is { FreeItems.IsFreeItemUsed: false } && !IsItemShown)
         {
             _hints.UpdateFreeItemHint();
         }
@@ -234,7 +231,7 @@ public sealed class UIGameBottom : UIWindow
     private void ChangeToUseItemState(StageTry stage, PurchasedItem item)
     {
         GlobalVars.UsingItem = item;
-        _aim = new ItemAim(stage, item, _shows, used => OnAimEnded(item, used));
+        _aim = new ItemAim(stage, item, _shows, used => OnAimEnded(stage, item, used));
         _hints.Hide();
         _prompt.Open(ButtonOf(item)!);
         Windows.Get<UIGameBackground>().ShowDark();
@@ -253,11 +250,11 @@ public sealed class UIGameBottom : UIWindow
         return _aim is { IsLocked: false } ? _aim : null;
     }
 
-    private void OnAimEnded(PurchasedItem item, bool used)
+    private void OnAimEnded(StageTry stage, PurchasedItem item, bool used)
     {
         if (used)
         {
-            IsFreeItemUsed |= BarItems.Spend(item);
+            stage.FreeItems.Spend(item);
             UpdateItemButtons();
         }
 

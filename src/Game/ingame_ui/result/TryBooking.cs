@@ -1,4 +1,3 @@
-using Game.App;
 using Game.Board;
 using Game.Booking;
 using Game.Play;
@@ -19,7 +18,7 @@ internal static class TryBooking
                 Statistics = stage.Statistics,
             };
             outcome = StageBookkeeping.RefreshData(outcome);
-            bool leftFreeItem = stage.Items.GetFreeItemCount > 0 && !Windows.Get<UIGameBottom>().IsFreeItemUsed;
+            bool leftFreeItem = stage.FreeItems is { GetFreeItemCount: > 0, IsFreeItemUsed: false };
             return outcome with { Hint = LossHints.Choose(outcome, game.Area.Stage, leftFreeItem) };
         }
     }

@@ -14,9 +14,6 @@ public sealed class BoardItems(StageTry stage) : SilentListener
     private Action? _exchanged;
     private int _useHammerCount;
 
-    /// <summary>Items that the board has given in this try.</summary>
-    public int GetFreeItemCount { get; private set; }
-
     /// <summary>Where the piece stands that was chosen for an exchange, if one was.</summary>
     public Position? FirstExchangeCell => _marks.First?.Cell;
 
@@ -77,12 +74,6 @@ public sealed class BoardItems(StageTry stage) : SilentListener
         }
     }
 
-    public override void ItemWon(Position cell, int itemId)
-    {
-        GetFreeItemCount++;
-        GameUserItemManager.Instance?.AddTemporaryFreeBoxItem((PurchasedItem)itemId, 1);
-    }
-
     /// <summary>Whether a tap on this cell means anything to the item.</summary>
     internal bool IsTarget(PurchasedItem item, Position cell) => item switch
     {
@@ -93,9 +84,5 @@ public sealed class BoardItems(StageTry stage) : SilentListener
         _ => false,
     };
 
-    internal void Clear()
-    {
-        _marks.Clear();
-        GameUserItemManager.Instance?.ClearTemporaryFreeBoxItem();
-    }
+    internal void Clear() => _marks.Clear();
 }

@@ -4,7 +4,7 @@ using Game.Shop;
 
 namespace Game.IngameUi;
 
-/// <summary>The items that are used on the board: who has them by now, and what a use costs.</summary>
+/// <summary>The items that are used on the board, and from when on.</summary>
 public static class BarItems
 {
     /// <summary>From the left.</summary>
@@ -16,13 +16,4 @@ public static class BarItems
         GlobalVars.CurAppFlow == TAppFlow.GameMode_Challenge || GlobalVars.DeveloperMode || IsItemUnlocked(item);
 
     public static bool IsItemUnlocked(PurchasedItem item) => LocalUser.Current.FinishedStageCount >= CapsConfig.GameItems[(int)item].UnLockStage;
-
-    /// <summary>The board has taken one.</summary>
-    /// <returns>Whether it was one that the board itself had given.</returns>
-    public static bool Spend(PurchasedItem item)
-    {
-        bool isFree = GameUserItemManager.Instance?.GetItemCountByItemType(item, UserItemType.FreeBox) > 0;
-        Ledger.Spend(RewardValue.Item(item), "InNormalGame");
-        return isFree;
-    }
 }
