@@ -162,8 +162,7 @@ public sealed class GiftOfferTests : PayingGame
         for (int count = 1; count <= 6; count++)
         {
             Stand(Paid(string.Join(',', Enumerable.Range(1, count).Select(coins => $"gold:{coins}"))));
-            UIGift.popPos = AtLogin;
-            Windows.Open<UIGift>();
+            Windows.Open<UIGift>(static gift => gift.popPos = AtLogin);
             PressEscape();
             Assert.Equal(("UIGift", false), (PopUp, window.GetChild("SaleImg").Active));
 
@@ -171,7 +170,7 @@ public sealed class GiftOfferTests : PayingGame
             Assert.Equal([count], Enumerable.Range(1, 6).Where(board => window.GetChild($"RewardBoard{board}").Active));
             Assert.Equal(Enumerable.Range(1, count), window.GetChildComponent<GoodsRows>($"RewardBoard{count}").Slots.Select(slot => slot.Goods!.Value));
             PressEscape();
-            Assert.Equal((null, GiftBagManager.PopPos.None), (PopUp, UIGift.popPos));
+            Assert.Equal((null, GiftBagManager.PopPos.None), (PopUp, window.popPos));
         }
     }
 

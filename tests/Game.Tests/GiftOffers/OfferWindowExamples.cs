@@ -21,7 +21,7 @@ public sealed class OfferWindowExamples : IWindowExamples
     {
         CloudLoginManager.Instance!.ChangeLoginState(KiiLoginState.LoginSuccess);
         TestOffers.Stand(offer);
-        UIGift.popPos = TestOffers.AtLogin;
+        window.popPos = TestOffers.AtLogin;
         Windows.Open(window, over: false);
 
         // The prices and the discount would come only after the texts are read.

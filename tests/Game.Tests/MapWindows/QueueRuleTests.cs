@@ -110,7 +110,7 @@ public sealed class QueueRuleTests : GameOnTheMap
         MapPopManager.GetMapPopWindow();
         Play(1.1);
         MapPopManager.PopGiftBag(Login);
-        Assert.Equal(("UIGift", Login), (Queued[0], UIGift.popPos));
+        Assert.Equal(("UIGift", Login), (Queued[0], Windows.Get<UIGift>().popPos));
     }
 
     [Fact]

@@ -81,7 +81,7 @@ public static partial class MapPopManager
     /// <summary>Asks for a gift offer.</summary>
     public static void PopGiftBag(GiftBagManager.PopPos popPos)
     {
-        if (GiftBagManager.Instance is not { Active: true } gifts || UIGift.popPos != GiftBagManager.PopPos.None
+        if (GiftBagManager.Instance is not { Active: true } gifts || Windows.Existing<UIGift>() is { popPos: not GiftBagManager.PopPos.None }
             || IsWalkDue || FtueManager.Instance?.HasFtue() == true || !TakeTurn(ref _lastPopGiftPackTime, GiftCoolDown))
         {
             return;
@@ -92,9 +92,10 @@ public static partial class MapPopManager
         // A position without a waiting window would keep all later offers away.
         void Queue()
         {
-            if (SetPopWindowInMap(Windows.Get<UIGift>(), CommonSlot))
+            UIGift offer = Windows.Get<UIGift>();
+            if (SetPopWindowInMap(offer, CommonSlot))
             {
-                UIGift.popPos = popPos;
+                offer.popPos = popPos;
             }
         }
     }

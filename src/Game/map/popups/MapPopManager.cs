@@ -61,11 +61,7 @@ public static partial class MapPopManager
     /// <summary>The subscriber's box stays: it was paid for, and tomorrow it is gone.</summary>
     public static void ClearMapPopWindow()
     {
-        if (Waiting.OfType<UIGift>().Any())
-        {
-            UIGift.popPos = GiftBagManager.PopPos.None;
-        }
-
+        Waiting.OfType<UIGift>().FirstOrDefault()?.popPos = GiftBagManager.PopPos.None;
         UIWindow? box = Waiting.OfType<UISubscribeReward>().FirstOrDefault();
         Array.Clear(InMapNeedPopWindowList);
         SetPopWindowInMap(box, CommonSlot);
@@ -74,7 +70,6 @@ public static partial class MapPopManager
     internal static void Forget()
     {
         Array.Clear(InMapNeedPopWindowList);
-        UIGift.popPos = GiftBagManager.PopPos.None;
         Invitations.AreSpared = null;
         (_lastPopActivity, _lastPopDailyTime, _lastPopGiftPackTime, _challengePopSpace) = (0, 0, 0, 0);
     }

@@ -27,9 +27,5 @@ internal sealed class GiftBoard(UIHud hud) : HudBoard(hud, "GiftBagBoard", "Gift
         }
     }
 
-    private void Open()
-    {
-        UIGift.popPos = Position;
-        Windows.Open<UIGift>();
-    }
+    private static void Open() => Windows.Open<UIGift>(static gift => gift.popPos = Position);
 }

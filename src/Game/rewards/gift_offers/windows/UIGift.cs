@@ -28,7 +28,7 @@ public sealed class UIGift : UIWindow
     public override BackKey BackKey => BackKey.Own;
 
     /// <summary>For which moment the offer is that waits or is shown.</summary>
-    public static GiftBagManager.PopPos popPos { get; set; }
+    public GiftBagManager.PopPos popPos { get; set; }
 
     /// <summary>Of the face that is shown.</summary>
     internal Button CloseBtn => _bag is { IsByVideo: true } ? _video.CancelBtn : _paid.CancelBtn;
