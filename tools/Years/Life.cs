@@ -81,7 +81,6 @@ internal sealed class Life : IDisposable
         Only<Texts>.Set(Texts);
         Only<Routines>.Set(_routines);
         Only<Workers>.Set(new Workers(inPlace: true));
-        _ = new TextTable();
         new CountDownManager().Load();
         for (int step = 0; step <= LastStep; step++)
         {

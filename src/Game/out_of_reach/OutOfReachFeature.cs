@@ -9,6 +9,7 @@ internal sealed class OutOfReachFeature : Feature
     {
         BaseManager.Create<LevelCommentManager>();
         BaseManager.Create<TreeManager>();
+        BaseManager.Create<TextTable>();
     }
 
     public override void Forget() => UIGiftTime.timeBag = null;

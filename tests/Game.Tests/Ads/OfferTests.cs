@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Game.App;
-using Game.Config;
 using Game.OutOfReach;
 using Game.Shop;
 

@@ -1,6 +1,5 @@
 using Engine.Device;
 using Foundation;
-using Game.App;
 using Game.Config;
 using Game.Shop;
 

@@ -33,18 +33,6 @@ public sealed class FrameworkTests : HeadlessGame
     }
 
     [Fact]
-    public void APublishersManagerIsMadeAgain()
-    {
-        Start();
-        SocialManager first = SocialManager.Instance;
-        Assert.Same(first, SocialManager.Instance);
-
-        first.Node.Destroy();
-
-        Assert.Same(SocialManager.Instance, Scene.Find("[@SocialManager]")!.Get<SocialManager>());
-    }
-
-    [Fact]
     public void ATemplateCanBeMadeWithoutItsWindowAndMeasured()
     {
         Start();

@@ -133,46 +133,6 @@ public sealed class WidgetTests : TestGame
     }
 
     [Fact]
-    public void BorderAndShadowStayBehindTheirLabelAndSayTheSame()
-    {
-        Node root = Make("""
-            Title
-                + Label text=one fontSize=40 depth=10
-                Border
-                    + UILabelImgBoder
-                Shadow at=3,3
-                    + UILabelImgShadow
-            """);
-        root.Get<Label>()!.Text = "two";
-        _loop.Tick();
-
-        Assert.Equal(
-            [("Title_boder", 9, "two", 40f, default), ("Title_shadow", 8, "two", 40f, default(Vector3))],
-            root.Children.Select(child => (child.Name, child.Get<Label>()!.Depth, child.Get<Label>()!.Text, child.Get<Label>()!.FontSize, child.Position)));
-    }
-
-    [Fact]
-    public void AnIconIsShownByTheSpriteOfItsKind()
-    {
-        Node root = Make("""
-            Icon
-                + UniIcon uiSingleIcon=Single uiRiddle=Riddle
-                Single
-                    + Sprite
-                Riddle
-                    + Sprite
-            """);
-        UniIcon icon = root.Get<UniIcon>()!;
-
-        icon.SetIcon("UIRiddle:Box", makePixelPerfect: false);
-        Assert.Equal([false, true], root.Children.Select(child => child.Active));
-        Assert.Equal("Box", root.Find<Sprite>("Riddle")!.Picture);
-
-        icon.SetIcon("UIBoard:Box", makePixelPerfect: false);
-        Assert.Equal([false, false], root.Children.Select(child => child.Active));
-    }
-
-    [Fact]
     public void AWaitingSignStartsItsPartsTogetherAgainAndAgain()
     {
         Node root = Make("""

@@ -1,6 +1,7 @@
 using Foundation;
 using Game.App;
 using Game.Config;
+using Game.OutOfReach;
 using Game.Shop;
 
 namespace Game.Tests.Config;

@@ -4,7 +4,6 @@ using Engine.Cameras.Effects;
 using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
-using Game.BoardView;
 using Game.OutOfReach;
 using static Game.App.UIWindowManager;
 

@@ -4,7 +4,6 @@ using Game.Booking;
 using Game.Cloud;
 using Game.Config;
 using Game.Events;
-using Game.IngameUi;
 using Game.Map;
 using Game.Rewards;
 using Game.Tests.Wheel;

@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Game.App;
-using Game.Board;
 using Game.Cloud;
 using Game.Config;
 using Game.Events;

@@ -1,6 +1,5 @@
 using Game.App;
 using Game.Modes;
-using Game.Play;
 using Game.Shop;
 using Game.Tests.ChallengeRuns;
 

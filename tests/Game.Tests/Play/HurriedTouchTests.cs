@@ -1,6 +1,5 @@
 using System.Numerics;
 using Game.App;
-using Game.Board;
 using Game.Play;
 using Game.Shop;
 

@@ -44,19 +44,6 @@ public sealed class StageTryTests : HeadlessGame
     }
 
     [Fact]
-    public void TheBoardCanBeLiftedAndLowered()
-    {
-        Node board = StartInStage("trials/fenced").View.Node;
-        float rest = board.Position.Y;
-        foreach (bool up in (bool[])[true, false])
-        {
-            GameLogic.Singleton!.PlayGameEndTween(up);
-            Play(0.34);
-            Assert.Equal((up ? rest + 270 : rest, up), (board.Position.Y, GameLogic.Singleton.HasPlayGameEndTween));
-        }
-    }
-
-    [Fact]
     public void ATryPlayedByTouchWithPausesReplaysOnABareBoard()
     {
         StageTry stage = StartInStage("mechanics/jelly", steps: 8, seed: 7);

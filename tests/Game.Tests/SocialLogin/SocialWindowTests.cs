@@ -2,7 +2,6 @@ using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
 using Game.OutOfReach;
-using Game.Social;
 
 namespace Game.Tests.SocialLogin;
 

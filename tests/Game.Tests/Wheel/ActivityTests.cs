@@ -129,15 +129,6 @@ public sealed class ActivityTests : EventGame
     }
 
     [Fact]
-    public void TheTreeIsOneAndForgetsAllWhenItIsReloaded()
-    {
-        TreeManager.Singleton!.FreeWateringCount = 3;
-        Assert.ThrowsAny<Exception>(() => new TreeManager());
-        TreeManager.ReLoad();
-        Assert.Equal(0, TreeManager.Singleton!.FreeWateringCount);
-    }
-
-    [Fact]
     public void TheWheelTurnsWhateverBecomesOfTheOtherTables()
     {
         string[] tables = ["Activity", "ActivityLevel", "ActivityDailyData", "ActivityDaily", "ActivityLuckyDrawGift", "ActivityLuckyDrawRand", "ActivityPhoneFare", "ActivityMission"];

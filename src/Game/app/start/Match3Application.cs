@@ -22,7 +22,6 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
 
     public override void Load()
     {
-        _ = new TextTable();
         _ = new UIDrawer(UIWindowManager.Singleton.GameAnchorObject);
         new CountDownManager().Load();
         StartPlayTime();

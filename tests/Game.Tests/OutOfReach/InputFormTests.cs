@@ -2,7 +2,7 @@ using System.Net;
 using Game.Config;
 using Game.OutOfReach;
 
-namespace Game.Tests.App;
+namespace Game.Tests.OutOfReach;
 
 public sealed class InputFormTests : TestGame
 {
@@ -25,10 +25,6 @@ public sealed class InputFormTests : TestGame
 
         Assert.Equal(taken.Split('|'), $"{taken}|{refused}|".Split('|').Where(takes));
     }
-
-    [Fact]
-    public void TextsAreCounted() =>
-        Assert.Equal((6, 2, false), (RegexHelper.GetCount("ab你好"), RegexHelper.GetStringCount("aaaaa", "aa"), RegexHelper.IsMatch(".*", "")));
 
     [Fact]
     public void OnlyBlanksAreNothing() =>

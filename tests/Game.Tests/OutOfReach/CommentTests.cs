@@ -1,8 +1,9 @@
 using Game.Cloud;
 using Game.Modes;
 using Game.OutOfReach;
+using Game.Tests.Sharing;
 
-namespace Game.Tests.Sharing;
+namespace Game.Tests.OutOfReach;
 
 public sealed class CommentTests : SharingGame
 {

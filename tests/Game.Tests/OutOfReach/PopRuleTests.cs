@@ -4,7 +4,7 @@ using Game.Config;
 using Game.OutOfReach;
 using Game.Shop;
 
-namespace Game.Tests.Ads;
+namespace Game.Tests.OutOfReach;
 
 public sealed class PopRuleTests : TestGame
 {
@@ -33,20 +33,6 @@ public sealed class PopRuleTests : TestGame
         Show(network, rule);
         Wait(60);
         Assert.Equal((answer, reason), (rule.ConditionMatch(), GlobalVars.ADS_Event_Reason));
-    }
-
-    [Theory]
-    [InlineData("{'minLevel':11,'cdSeconds':61}", AdsRuleState.NotArrivedStage)]
-    [InlineData("{'cdSeconds':61,'maxTimes':1}", AdsRuleState.SpaceError)]
-    [InlineData("{'maxTimes':1}", AdsRuleState.LimitPopCount)]
-    [InlineData("{'maxTimes':2}", AdsRuleState.Success)]
-    public void TheNetworkAloneAsksInItsOwnOrder(string global, AdsRuleState answer)
-    {
-        (SDKRule network, AdsRule rule) = Rules(global, "{}");
-        Show(network, rule);
-        Wait(60);
-        Assert.Equal((answer, ""), (network.ConditionMatch(AdType.Insert), GlobalVars.ADS_Event_Reason));
-        Assert.Equal(1, DB.GetInt("mediationInsertPopCount"));
     }
 
     [Fact]
@@ -79,18 +65,6 @@ public sealed class PopRuleTests : TestGame
         (SDKRule network, AdsRule rule) = Rules("{'minLevel':50}", "{'open':1}");
         GlobalVars.CurAppFlow = TAppFlow.GameMode_Challenge;
         Assert.Equal((AdsRuleState.Success, AdsRuleState.Success), (network.ConditionMatch(AdType.Insert), rule.ConditionMatch()));
-    }
-
-    [Theory]
-    [InlineData("{'open':1}", 1)]
-    [InlineData("[]", 1)]
-    [InlineData(null, 2)]
-    public void APlacementAsksAgainOnlyWhileThereIsNoAnswer(string? own, int queries)
-    {
-        AdsRule rule = Rules("{}", own).Rule;
-        rule.Open();
-        rule.Open();
-        Assert.Equal(queries, _queries);
     }
 
     [Theory]

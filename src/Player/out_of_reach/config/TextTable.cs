@@ -1,4 +1,6 @@
-namespace Game.Config;
+using Game.Config;
+
+namespace Game.OutOfReach;
 
 /// <summary>
 /// Texts by key that are merged from configuration files at run time, beside those of the engine's text

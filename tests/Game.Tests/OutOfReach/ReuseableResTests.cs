@@ -1,8 +1,7 @@
 using Foundation;
-using Game.App;
 using Game.OutOfReach;
 
-namespace Game.Tests.App;
+namespace Game.Tests.OutOfReach;
 
 public sealed class ReuseableResTests : TestGame
 {

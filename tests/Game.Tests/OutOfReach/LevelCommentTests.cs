@@ -2,10 +2,9 @@ using Game.App;
 using Game.Cloud;
 using Game.Config;
 using Game.OutOfReach;
-using Game.Social;
 using Game.Tests.Sharing;
 
-namespace Game.Tests.SocialLogin;
+namespace Game.Tests.OutOfReach;
 
 public sealed class LevelCommentTests : SharingGame
 {
