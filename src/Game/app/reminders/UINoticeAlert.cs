@@ -12,7 +12,7 @@ public sealed class UINoticeAlert : UIWindow
     private GoodsRows _rewards = null!;
     private Button _midBtn = null!;
 
-    public override BackKey BackKey => GlobalVars.CurAppFlow == TAppFlow.Map ? BackKey.Dead : BackKey.PopUp;
+    public override BackKey BackKey => BackKey.Dead;
 
     public override void OnCreate()
     {

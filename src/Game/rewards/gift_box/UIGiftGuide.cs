@@ -38,6 +38,7 @@ public sealed class UIGiftGuide : UIWindow
         Offering,
     }
 
+    /// <summary>Below a result, the key is the result's.</summary>
     public override BackKey BackKey => GlobalVars.IsInStage ? BackKey.PopUp : BackKey.Dead;
 
     /// <summary>A box or its video has yet to be answered, so a host shows this window at whatever stage.</summary>
