@@ -7,8 +7,6 @@ namespace Game.Social;
 /// <summary>How the friends' windows tell the player, and the map, what has happened.</summary>
 internal static class FriendNews
 {
-    public const string NoAnswer = "FriendNoAnswer";
-
     private const float ToastSeconds = 1.5f;
 
     public static void Toast(string key) => InGameNoticeManager.Instance?.AddNotice(Localization.Get(key), ToastSeconds);

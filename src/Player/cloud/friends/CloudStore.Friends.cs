@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Config;
 
 namespace Game.Cloud;
 
@@ -13,8 +14,16 @@ public sealed partial class CloudStore
     public void SyncFriendsDatas(Action? onSuccess = null, Action? onError = null) => ChangeFriends(FriendList.Sync, onSuccess, onError);
 
     /// <summary>Ends a friendship on both sides.</summary>
-    public void DeleteFriend(string targetUserId, Action? callback, Action? onError = null) =>
-        ChangeFriends((me, end) => FriendList.Remove(me, targetUserId, end), callback, onError);
+    public void DeleteFriend(string targetUserId, Action? callback, Action? onError = null)
+    {
+        ChangeFriends((me, end) => FriendList.Remove(me, targetUserId, end), Count, onError);
+
+        void Count()
+        {
+            LocalUser.Current.GameStatistics?.DeleteFriendCount += 1;
+            callback?.Invoke();
+        }
+    }
 
     /// <summary>Whether the player may be suggested to others.</summary>
     public bool CheckUserQuality() => FriendSuggestions.Qualifies(CurrentUser);

@@ -24,7 +24,7 @@ internal sealed class InboxTab
     public InboxTab(UIWindow window, Action changed)
     {
         _window = window;
-        _reader = new InboxReader(changed);
+        _reader = new InboxReader(changed, FriendNews.RefreshMap);
         View = new InboxView(window.GetChild("Message")) { OnRead = OnReadMessage, OnIgnore = OnReadMessage1 };
         _heldByFlights = [window.AddButtonClick("OneKeyBtn", ReadAll), window.GetChildComponent<Button>("CancelBtn")];
     }
@@ -46,8 +46,10 @@ internal sealed class InboxTab
             Load();
         }
 
-        View.Show([.. _listMsg.Select(message => new MessageEntry(message, PlayerCard.SenderOf(message), _reader.StateOf(message)))]);
+        View.Show([.. _listMsg.Select(message => new MessageEntry(message, PlayerCard.SenderOf(message), StateOf(message)))]);
     }
+
+    private RowState StateOf(CloudMessageData message) => message.IsFinished ? RowState.Done : _reader.IsOpen(message) ? RowState.Open : RowState.Waiting;
 
     private void OnReadMessage(CloudMessageData message, Node button) =>
         Read([message], button, static () => Analytics.DesignEvent("Social:Fill A Heart From Inbox"));

@@ -1,6 +1,5 @@
 using Game.App;
 using Game.Cloud;
-using Game.Config;
 
 namespace Game.Social;
 
@@ -54,11 +53,7 @@ internal sealed class FriendsTab
         View.Rewind();
         foreach (CloudFriendData friend in friends)
         {
-            Await(friend, end => CloudStore.Instance!.DeleteFriend(friend.FriendUserId, () => end(true), () => end(false)), static () =>
-            {
-                LocalUser.Current.GameStatistics?.DeleteFriendCount += 1;
-                FriendNews.RefreshMap();
-            });
+            Await(friend, end => CloudStore.Instance!.DeleteFriend(friend.FriendUserId, () => end(true), () => end(false)), FriendNews.RefreshMap);
         }
     }
 
@@ -81,7 +76,7 @@ internal sealed class FriendsTab
             }
             else
             {
-                FriendNews.Toast(FriendNews.NoAnswer);
+                FriendNews.Toast(FriendAsk.NoAnswer);
             }
         });
     }

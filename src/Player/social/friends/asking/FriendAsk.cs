@@ -11,6 +11,9 @@ namespace Game.Social;
 internal sealed record FriendAsk(
     KiiMsgType Type, string IntroKey, string Picture, Func<CloudFriendData, DateTime> StampOf, Action<CloudFriendData, DateTime> Stamp, Func<string> Data)
 {
+    /// <summary>The key of the text for a request that the cloud hasn't answered.</summary>
+    public const string NoAnswer = "FriendNoAnswer";
+
     public static readonly FriendAsk Hearts = new(
         KiiMsgType.AskHeart, "MessageTip", "Item_AddOneHeart", friend => friend.RequestHeartTime, (friend, time) => friend.RequestHeartTime = time, () => "");
 

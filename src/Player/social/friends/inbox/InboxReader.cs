@@ -7,20 +7,21 @@ namespace Game.Social;
 /// so that each message is held against the count that the one before has left.
 /// </summary>
 /// <param name="changed">A message has been dealt with, well or not.</param>
-internal sealed class InboxReader(Action changed)
+/// <param name="befriended">It has made a friend.</param>
+internal sealed class InboxReader(Action changed, Action befriended)
 {
     private readonly InTurn _turns = new();
     private readonly HashSet<CloudMessageData> _waiting = [];
 
     public bool IsBusy => _waiting.Count > 0;
 
-    public RowState StateOf(CloudMessageData message) =>
-        message.IsFinished ? RowState.Done : message.IsRead || _waiting.Contains(message) ? RowState.Waiting : RowState.Open;
+    /// <summary>It can be read, and nobody waits for its answer.</summary>
+    public bool IsOpen(CloudMessageData message) => !message.IsFinished && !message.IsRead && !_waiting.Contains(message);
 
     /// <param name="end">Is told how many were read, and the key of the last reason why one wasn't.</param>
     public void Read(IEnumerable<CloudMessageData> messages, Action<int, string?> end)
     {
-        CloudMessageData[] open = [.. messages.Where(message => StateOf(message) == RowState.Open)];
+        CloudMessageData[] open = [.. messages.Where(IsOpen)];
         (int left, int read, string? lastRefusal) = (open.Length, 0, null);
         _waiting.UnionWith(open);
         foreach (CloudMessageData message in open)
@@ -43,13 +44,13 @@ internal sealed class InboxReader(Action changed)
             }
             else
             {
-                string? outcome = FriendNews.NoAnswer;
+                string? outcome = FriendAsk.NoAnswer;
                 _turns.Run(next => ReadNow(message, refusal => next((outcome = refusal) is null)), () => Finish(null), () => Finish(outcome));
             }
         }
     }
 
-    private static void ReadNow(CloudMessageData message, Action<string?> end)
+    private void ReadNow(CloudMessageData message, Action<string?> end)
     {
         HeartLimit? limit = HeartLimit.Of(message.MsgType);
         bool befriends = message.MsgType == KiiMsgType.SendFriendRequest;
@@ -65,11 +66,11 @@ internal sealed class InboxReader(Action changed)
                 limit?.Count += 1;
                 if (befriends)
                 {
-                    FriendNews.RefreshMap();
+                    befriended();
                 }
 
                 end(null);
             },
-            () => end(FriendNews.NoAnswer));
+            () => end(FriendAsk.NoAnswer));
     }
 }
