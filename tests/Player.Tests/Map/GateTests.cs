@@ -20,6 +20,24 @@ public sealed class GateTests : PlayerTest
     }
 
     [Fact]
+    public void ItsLastVideoOpensIt()
+    {
+        StartBefore(20);
+        Book(20);
+        WillingVideos videos = WillingVideos.Open();
+        var gate = new Gate(CapsConfig.Blockers[0]);
+        List<bool> opens = [];
+        for (int left = gate.Data.UnLockUser; left > 0; left--)
+        {
+            Assert.Equal(left, gate.VideosLeft);
+            gate.Watch(opens.Add);
+            videos.End();
+        }
+
+        Assert.Equal([.. Enumerable.Repeat(false, gate.Data.UnLockUser - 1), true], opens);
+    }
+
+    [Fact]
     public void TheStarsOfEveryStageBeforeItCount()
     {
         StartBefore(20);

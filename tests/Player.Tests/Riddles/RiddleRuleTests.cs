@@ -25,6 +25,7 @@ public sealed class RiddleRuleTests : PlayerTest
     {
         StartAfter(finished: 23);
         List<RiddleNews> told = Hear<RiddleNews>();
+        WillingVideos videos = WillingVideos.Open();
         (Action Deed, LevelState Then)[] steps =
         [
             (() => { }, LevelState.NOT_ARRIVED),
@@ -42,7 +43,8 @@ public sealed class RiddleRuleTests : PlayerTest
             (() => Assert.True(Riddles.GetReward()), LevelState.CAN_NOT_OPEN),
             (() => User.StageStars[0] += 35, LevelState.CAN_OPEN),
             (() => Riddles.OpenCurrentBox(), LevelState.OPENING),
-            (() => Riddles.ReduceTime(6), LevelState.CAN_GET),
+            (RiddleVideo.Watch, LevelState.OPENING),
+            (videos.End, LevelState.CAN_GET),
             (() => Assert.True(Riddles.GetReward()), LevelState.EMPTY),
             (() => Assert.False(Riddles.GetReward()), LevelState.EMPTY),
         ];

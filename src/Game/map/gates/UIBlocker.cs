@@ -8,8 +8,6 @@ namespace Game.Map;
 /// <summary>A gate for which stars are missing, and the three ways through: more stars, videos, or its key.</summary>
 public sealed class UIBlocker : UIWindow
 {
-    private static string Placement => AdPlacement.Of("blocker");
-
     public override void OnCreate()
     {
         AddButtonClick("AskBtn", Watch);
@@ -31,10 +29,9 @@ public sealed class UIBlocker : UIWindow
         GetChildComponent<Label>("StarCountLabel").Write($"{Gate.Stars}/{gate.Data.UnLockStar}");
         GetChildComponent<ProgressBar>("StarBar").Value = (float)Gate.Stars / Math.Max(gate.Data.UnLockStar, 1);
 
-        // Even where a table has lowered the need below the count, it takes a video to open the gate.
-        GetChildComponent<Label>("WatchTip").SetKey("WatchUnlock", Math.Max(gate.Data.UnLockUser - gate.Videos, 1));
+        GetChildComponent<Label>("WatchTip").SetKey("WatchUnlock", gate.VideosLeft);
         Button ask = GetChildComponent<Button>("AskBtn");
-        ask.SetUsable(GlobalVars.Ads?.CanPlayVideo(Placement) == true);
+        ask.SetUsable(Gate.HasVideo);
 
         GetChildComponent<Label>("CostGoldLabel").SetKey(Gate.HasKey ? "GateUseKey" : "UIUnlockCostGold", Gate.Price);
         GetChildComponent<NumberDrawer>("GoldCost").SetNumberRapid(Gate.Price);
@@ -48,17 +45,9 @@ public sealed class UIBlocker : UIWindow
         Close();
     }
 
-    private void Watch()
+    private void Watch() => Gate.Current.Watch(opens =>
     {
-        Gate gate = Gate.Current;
-        Analytics.DesignEvent("Ads:Blocker");
-        GlobalVars.Ads?.ShowVideo(() => Count(gate), Placement);
-    }
-
-    private void Count(Gate gate)
-    {
-        gate.Videos++;
-        if (gate.Videos >= gate.Data.UnLockUser && gate.IsInTheWay && IsHeld)
+        if (opens && IsHeld)
         {
             UnlockLevelAndGoToMap();
         }
@@ -66,7 +55,7 @@ public sealed class UIBlocker : UIWindow
         {
             RefreshBlocker();
         }
-    }
+    });
 
     /// <summary>Who can't pay is shown the store.</summary>
     private void Buy()

@@ -7,8 +7,9 @@ namespace Game.Map;
 /// <summary>A gate as this player meets it, and what it still asks for.</summary>
 public sealed class Gate(BlockerData data)
 {
-    private const PurchasedItem Key = PurchasedItem.ItemPreGame_UnlockLevel;
     internal const string Reason = "Blocker";
+
+    private const PurchasedItem Key = PurchasedItem.ItemPreGame_UnlockLevel;
 
     /// <summary>The one whose window is open.</summary>
     public static Gate Current => new(CapsConfig.Blockers[GlobalVars.CurBlockerIndex]);
@@ -20,6 +21,8 @@ public sealed class Gate(BlockerData data)
     public static int Price => CapsConfig.GetItemPrice(Key);
 
     public static bool HasKey => GameUserItemManager.Instance?.GetItemCount(Key) > 0;
+
+    public static bool HasVideo => GlobalVars.Ads?.CanPlayVideo(Placement) == true;
 
     public BlockerData Data => data;
 
@@ -35,6 +38,11 @@ public sealed class Gate(BlockerData data)
         get => DB.GetInt($"BlockerStage_{data.Stage}");
         set => DB.SetInt($"BlockerStage_{data.Stage}", value);
     }
+
+    /// <summary>Even where a table has lowered the need below the count, it takes a video to open the gate.</summary>
+    public int VideosLeft => Math.Max(data.UnLockUser - Videos, 1);
+
+    private static string Placement => AdPlacement.Of("blocker");
 
     /// <summary>Takes a key, or else coins. False when the player has neither.</summary>
     public static bool Pay()
@@ -52,5 +60,18 @@ public sealed class Gate(BlockerData data)
         Analytics.ItemPurchase($"{Key}", 1, Price);
         Analytics.ItemUse($"{Key}", 1);
         return true;
+    }
+
+    /// <param name="counted">The video is counted. It hears whether that was the last one, and the gate can be opened.</param>
+    public void Watch(Action<bool> counted)
+    {
+        Analytics.DesignEvent("Ads:Blocker");
+        GlobalVars.Ads?.ShowVideo(Count, Placement);
+
+        void Count()
+        {
+            Videos++;
+            counted(Videos >= data.UnLockUser && IsInTheWay);
+        }
     }
 }

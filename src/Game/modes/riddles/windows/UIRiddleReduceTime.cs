@@ -9,21 +9,13 @@ namespace Game.Modes;
 /// <summary>Shortens the wait for a box by a video, or ends it for coins. It goes when the box is open, however that came about.</summary>
 public sealed class UIRiddleReduceTime : UIWindow
 {
-    private const int UsualHoursOfVideo = 6;
-
     private TimeNumber _timeCountDown = null!;
     private Button _watchVideoBtn = null!;
-
-    private static string videoId => AdPlacement.Of("cdReduce");
-
-    private static int HoursOfVideo => GlobalVars.Ads?.GetAdData(videoId, UsualHoursOfVideo, "number") ?? UsualHoursOfVideo;
-
-    private static bool HasVideo => GlobalVars.Ads?.IsGiftAdAvailable(videoId) == true;
 
     public override void OnCreate()
     {
         _timeCountDown = GetChildComponent<TimeNumber>("OpenBoxTimeTxt");
-        _watchVideoBtn = AddButtonClick("WatchVideoBtn", OnAskFriendHelp);
+        _watchVideoBtn = AddButtonClick("WatchVideoBtn", RiddleVideo.Watch);
         AddButtonClick("OpenImmediateBtn", OnOpenImmediate);
         AddButtonClick("CloseBtn", Close);
     }
@@ -39,7 +31,7 @@ public sealed class UIRiddleReduceTime : UIWindow
 
         Write(UIObject, riddles.Current.Status.Box, riddles.GetImmediateOpenGold());
         _timeCountDown.SetSecond(riddles.GetCountDownLeftTime());
-        _watchVideoBtn.SetUsable(HasVideo);
+        _watchVideoBtn.SetUsable(RiddleVideo.IsReady);
     }
 
     public override void OnUpdate()
@@ -61,22 +53,8 @@ public sealed class UIRiddleReduceTime : UIWindow
     {
         window.Find<PriceTag>("OpenImmediateBtn")!.ShowCoins(price);
         window.Find<Label>("UnlockGoldHintTxt")!.SetKey("UIRiddleUnlockGoldHint", price);
-        window.Find<Label>("IntroText0")!.SetKey("UIRiddleReduceTimeHint", HoursOfVideo);
+        window.Find<Label>("IntroText0")!.SetKey("UIRiddleReduceTimeHint", RiddleVideo.Hours);
         window.Find<Sprite>("Chest")!.Picture = $"RiddleChest{box}";
-    }
-
-    private static void OnAskFriendHelp()
-    {
-        if (HasVideo)
-        {
-            GlobalVars.Ads!.ShowGiftAd(CutWait, videoId);
-        }
-    }
-
-    private static void CutWait()
-    {
-        RiddleManager.Instance?.ReduceTime(HoursOfVideo);
-        AdEvents.Send("Ads:Reduce Riddle Time");
     }
 
     private void OnOpenImmediate()
