@@ -17,6 +17,8 @@ public abstract class FestivalActivity
     private readonly Pause _videoPause;
     private readonly Saved<int> _finishedStage;
     private readonly SavedNumbers _stageStars;
+
+    /// <summary>Until the festival is open to the player again.</summary>
     private readonly Saved<bool> _isCleared;
 
     /// <summary>From the end of a season until its progress is cleared, which may be a year later.</summary>
@@ -187,8 +189,8 @@ public abstract class FestivalActivity
     {
         _isSeasonOver.Value = true;
 
-        // Who hadn't come as far has had nothing of it: if only their clock was ahead, it is still to come.
-        if (LocalUser.Current.StageAvailableCount >= Config.openLevel)
+        // One that has never been open to the player is still to come, if only their clock was ahead.
+        if (!_isCleared.Value)
         {
             _pastSeasons.Set([.. _pastSeasons, Config.season.YearOf(begun)]);
         }
