@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Globalization;
+using System.Text.Json;
 using Tools.Years;
 
 namespace Tools.Soak;
@@ -8,25 +9,12 @@ namespace Tools.Soak;
 /// <summary>Lets players live a year each, without a screen. A process holds only one, so they are dealt out to the cores.</summary>
 internal static class YearsSoak
 {
-    private const string Well = "well";
-
-    /// <summary>The side of a child process: one player after the other, as they are named.</summary>
+    /// <summary>The side of a child process: one player after the other, as their seeds come.</summary>
     public static int Serve()
     {
         while (Console.ReadLine() is { } seed)
         {
-            using var year = new Year(int.Parse(seed, CultureInfo.InvariantCulture));
-            string end = Well;
-            try
-            {
-                year.Live();
-            }
-            catch (Exception fault)
-            {
-                end = fault is InvalidDataException ? fault.Message : fault.ToString();
-            }
-
-            Console.WriteLine($"{year.Visits} {year.Kills} {year.CoinsGot} {end.ReplaceLineEndings(" ")}");
+            Console.WriteLine(JsonSerializer.Serialize(Year.Live(int.Parse(seed, CultureInfo.InvariantCulture))));
         }
 
         return 0;
@@ -35,23 +23,18 @@ internal static class YearsSoak
     public static int Run(int players, int firstSeed)
     {
         var seeds = new ConcurrentQueue<int>(Enumerable.Range(firstSeed, players));
-        var ends = new ConcurrentBag<(int Visits, int Kills, long Coins, string How)>();
+        var reports = new ConcurrentBag<YearReport>();
         long start = Stopwatch.GetTimestamp();
         Parallel.For(0, Math.Min(players, Environment.ProcessorCount), _ =>
         {
             using Process child = Start();
             while (seeds.TryDequeue(out int seed))
             {
-                child.StandardInput.WriteLine(seed);
-                if (child.StandardOutput.ReadLine()?.Split(' ', 4) is not [var visits, var kills, var coins, var how])
+                YearReport report = Ask(child, seed);
+                reports.Add(report);
+                if (report.Complaint is not null)
                 {
-                    throw new InvalidOperationException($"The year of seed {seed} has crashed");
-                }
-
-                ends.Add((int.Parse(visits, CultureInfo.InvariantCulture), int.Parse(kills, CultureInfo.InvariantCulture), long.Parse(coins, CultureInfo.InvariantCulture), how));
-                if (how != Well)
-                {
-                    Console.Error.WriteLine($"./soak years 1 --seed {seed}   visit {visits}, {how}");
+                    Console.Error.WriteLine($"./soak years 1 --seed {seed}   visit {report.Visits}: {report.Complaint}");
                 }
             }
 
@@ -59,9 +42,19 @@ internal static class YearsSoak
             child.WaitForExit();
         });
 
-        int failed = ends.Count(end => end.How != Well);
-        Console.WriteLine($"{players} years in {Stopwatch.GetElapsedTime(start).TotalSeconds:F0} s: {ends.Sum(end => end.Visits)} visits, {ends.Sum(end => end.Kills)} ended by a power cut, {ends.Sum(end => end.Coins)} coins got, {failed} complaints");
-        return failed > 0 ? 1 : 0;
+        int complaints = reports.Count(report => report.Complaint is not null);
+        Console.WriteLine(FormattableString.Invariant(
+            $"{players} years in {Stopwatch.GetElapsedTime(start).TotalSeconds:F0} s: {reports.Sum(report => report.Visits)} visits, {reports.Sum(report => report.Kills)} power cuts, {reports.Sum(report => report.Stages)} stages, {complaints} complaints"));
+        Console.WriteLine($"What they got: {string.Join(", ", reports.SelectMany(report => report.Granted).GroupBy(entry => entry.Key).OrderBy(same => same.Key).Select(same => $"{same.Key} {same.Sum(entry => entry.Value)}"))}");
+        return complaints > 0 ? 1 : 0;
+    }
+
+    private static YearReport Ask(Process child, int seed)
+    {
+        child.StandardInput.WriteLine(seed);
+        return child.StandardOutput.ReadLine() is { } report
+            ? JsonSerializer.Deserialize<YearReport>(report)!
+            : throw new InvalidOperationException($"The year of seed {seed} has crashed");
     }
 
     /// <summary>Saves that are thrown away after a year needn't reach a disk.</summary>

@@ -21,14 +21,15 @@ internal sealed class Books
     /// <summary>At the last look, when all of it was saved.</summary>
     private long[] _standing = [];
 
-    /// <summary>Of all that was ever granted.</summary>
-    public long CoinsGot { get; private set; }
+    /// <summary>How often the player has got something, by the reason.</summary>
+    public Dictionary<string, int> Granted { get; } = [];
 
     public void Note(LogEntry entry)
     {
         if (entry is { Event: "grant", Values: [("reason", string reason), ("goods", string goods)] })
         {
             Add(goods, 1);
+            Granted[reason] = Granted.GetValueOrDefault(reason) + 1;
             if (GiftRules.MarkOf(reason, goods) is { } mark)
             {
                 _gifts.Add($"{reason} {mark}");
@@ -45,7 +46,6 @@ internal sealed class Books
         foreach ((string what, long change) in _changes)
         {
             _owned[what] = _owned.GetValueOrDefault(what) + change;
-            CoinsGot += what == Coins ? Math.Max(change, 0) : 0;
         }
 
         foreach (string gift in _gifts)

@@ -118,9 +118,11 @@ internal static class Outings
         }
     }
 
+    /// <summary>By stars, by a key or coins, or by videos.</summary>
     public static void OpenGate()
     {
-        if (Journey.IsAtClosedGate && Gate.Pay())
+        if (CapsConfig.Blockers.Select(static data => new Gate(data)).FirstOrDefault(static gate => gate.IsInTheWay) is { } gate
+            && (Gate.Stars >= gate.Data.UnLockStar || Gate.Pay() || ++gate.Videos >= gate.Data.UnLockUser))
         {
             Journey.PassGate();
             WalkOn();

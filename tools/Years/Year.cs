@@ -1,6 +1,7 @@
 using Foundation;
 using Game.App;
 using Game.Cloud;
+using Game.Config;
 using Game.Events;
 using Game.Map;
 using Game.Social;
@@ -31,12 +32,14 @@ internal sealed class Year : IDisposable
     /// <summary>How far the clock is from the truth.</summary>
     private TimeSpan _wrong;
     private TimeSpan _passed;
+    private int _visits;
+    private int _kills;
     private int _quietVisits;
 
     /// <summary>What the account has been told for all machines.</summary>
     private long[]? _shared;
 
-    public Year(int seed)
+    private Year(int seed)
     {
         Chance = new Random(seed);
         _hasWrongClocks = Chance.Next(2) == 0;
@@ -62,27 +65,37 @@ internal sealed class Year : IDisposable
     /// <summary>The id of whoever lives next door; empty for who has never met anybody.</summary>
     public string Neighbour => (Life.Machine == _neighbour ? _home : _neighbour)?.UserId ?? "";
 
-    public int Visits { get; private set; }
-
-    public int Kills { get; private set; }
-
-    public long CoinsGot => _books.Values.Sum(books => books.CoinsGot);
-
     private static bool IsConnected => SocialLoginManager.State == SocialLoginState.Success && CloudStore.IsLoggedIn;
 
     private Books Own => _books.TryGetValue(Life.Machine, out Books? own) ? own : _books[Life.Machine] = new Books();
 
-    /// <exception cref="InvalidDataException">Something that a player would complain of.</exception>
-    public void Live()
+    public static YearReport Live(int seed)
+    {
+        using var year = new Year(seed);
+        string? complaint = null;
+        try
+        {
+            year.Live();
+        }
+        catch (Exception fault)
+        {
+            complaint = fault is InvalidDataException ? fault.Message : fault.ToString();
+        }
+
+        var granted = year._books.Values.SelectMany(static books => books.Granted).GroupBy(static entry => entry.Key).ToDictionary(static same => same.Key, static same => same.Sum(static entry => entry.Value));
+        return new YearReport(seed, year._visits, year._kills, LocalUser.Current.FinishedStageCount, granted, complaint);
+    }
+
+    private void Live()
     {
         while (_passed.TotalDays < Days)
         {
-            Visits++;
+            _visits++;
             bool isKilled = !Survives(Visit);
             TimeSpan away = Away();
             if (isKilled)
             {
-                Kills++;
+                _kills++;
                 Own.LoseTick();
                 Life.Die(away + SetClock());
             }
