@@ -42,7 +42,7 @@ public abstract class TestGame : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    protected static int Owned(PurchasedItem item) => GameUserItemManager.Instance!.GetItemCount(item);
+    protected static int Owned(PurchasedItem item) => GameUserItemManager.Instance.GetItemCount(item);
 
     /// <summary>Puts an operators' file into the backend's folder, where it holds from the next start.</summary>
     protected void PutCloudFile(string name, string text)

@@ -39,7 +39,7 @@ public abstract class PlayerTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    protected static int Owned(PurchasedItem item) => GameUserItemManager.Instance!.GetItemCount(item);
+    protected static int Owned(PurchasedItem item) => GameUserItemManager.Instance.GetItemCount(item);
 
     protected static GameRewards Bundle(string text) => CapsConfig.TranslateStrToRewards(text);
 

@@ -102,7 +102,7 @@ public sealed class RestartTests : PlayerTest
         var seen = new Dictionary<string, string>
         {
             ["last heart"] = HeartManager.IsFull ? "" : $"{HeartManager.GetHeartTime:s}",
-            ["timed items"] = string.Join(' ', GameUserItemManager.Instance!.GetItems(UserItemType.Time).Where(item => item.Count > 0).Select(item => $"{item.Item} {item.Count} {item.EndTime:s}")),
+            ["timed items"] = string.Join(' ', GameUserItemManager.Instance.GetItems(UserItemType.Time).Where(item => item.Count > 0).Select(item => $"{item.Item} {item.Count} {item.EndTime:s}")),
         };
         Note(typeof(LocalUser), User);
         foreach (Type type in typeof(LocalUser).Assembly.GetTypes().Where(type => type.Namespace is "Game.Shop" or "Game.Rewards" or "Game.Events" or "Game.Modes" && !type.ContainsGenericParameters))

@@ -56,7 +56,7 @@ internal sealed class PurchaseAudit
     private static Dictionary<string, long> Owned()
     {
         Dictionary<string, long> owned = Enum.GetValues<PurchasedItem>().Where(item => item.IsItem())
-            .ToDictionary(item => $"{item}", item => (long)GameUserItemManager.Instance!.GetItemCount(item));
+            .ToDictionary(item => $"{item}", item => (long)GameUserItemManager.Instance.GetItemCount(item));
         Spendthrift.Packs.ForEach(pack => Add(owned, $"pack {pack.Id}", pack.GetHasBuyCount()));
         Add(owned, Coins, LocalUser.Current.Coins);
         Add(owned, "purchases", PaymentManager.PurchaseCount);

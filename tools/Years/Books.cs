@@ -79,7 +79,7 @@ internal sealed class Books
     [
         (Coins, LocalUser.Current.Coins),
         (PetPoints, LocalUser.Current.PetPoint),
-        .. Enum.GetValues<PurchasedItem>().Where(item => item.IsItem()).Select(item => ($"{item}", (long)GameUserItemManager.Instance!.GetItemCount(item))),
+        .. Enum.GetValues<PurchasedItem>().Where(item => item.IsItem()).Select(item => ($"{item}", (long)GameUserItemManager.Instance.GetItemCount(item))),
     ];
 
     /// <summary>Time that is free of hearts or of boosters is no number that could be added up.</summary>

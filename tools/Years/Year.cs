@@ -165,7 +165,7 @@ internal sealed class Year : IDisposable
 
         if (_second is not null && Life.Machine != _neighbour && SocialLoginManager.CanConnect)
         {
-            SocialLoginManager.Instance!.Login();
+            SocialLoginManager.Instance.Login();
             Life.PassUntil(static () => SocialLoginManager.State is SocialLoginState.Success or SocialLoginState.Failed);
             Check("connecting");
         }

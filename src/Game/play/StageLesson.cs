@@ -34,7 +34,7 @@ public sealed class StageLesson(StageTry stage) : SilentListener
     internal bool IsRunning => (_isLoaded && Window.HasFtue()) || IsGuided;
 
     private bool IsGuided =>
-        FtueManager.Instance?.Due is { ftueType: FtueType.Game } lesson && lesson.triggerStage == stage.Number && HasMovesToGuide(lesson);
+        FtueManager.Instance.Due is { ftueType: FtueType.Game } lesson && lesson.triggerStage == stage.Number && HasMovesToGuide(lesson);
 
     private static UIFTUE Window => Windows.Get<UIFTUE>();
 
@@ -121,7 +121,7 @@ public sealed class StageLesson(StageTry stage) : SilentListener
         }
         else if (IsGuided && stage.Game.Flow == TGameFlow.EGameState_Playing && !stage.IsStageFinish && stage.StepsUsed > _guidedMove)
         {
-            FtueManager.Instance!.ShowGameFtue(_guidedMove = stage.StepsUsed);
+            FtueManager.Instance.ShowGameFtue(_guidedMove = stage.StepsUsed);
         }
     }
 

@@ -22,7 +22,7 @@ internal sealed class SocialFeature : Feature
         ["id"] = SocialLoginManager.GetSocialLoginID(),
         ["name"] = LocalUser.Current.DisplayName,
         ["hasPicture"] = CloudLoginManager.Instance?.MyHeadImg is not null,
-        ["goldToShow"] = SocialLoginManager.Instance?.GoldToShow,
+        ["goldToShow"] = Only<SocialLoginManager>.Instance?.GoldToShow,
     });
 
     public override void AddTo(Script script, InputCommands hand) => script.Add(

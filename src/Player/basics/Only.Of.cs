@@ -7,7 +7,12 @@ namespace Game;
 public static class Only<T>
     where T : class
 {
+    /// <summary>None while there is none. To ask for it here says that it may rightly be missing.</summary>
     public static T? Instance { get; private set; }
+
+    /// <summary>For what is always there by the time it is asked for.</summary>
+    /// <exception cref="InvalidOperationException">It isn't there: it was asked too early, or couldn't be made.</exception>
+    public static T Needed => Instance ?? throw new InvalidOperationException($"There is no {typeof(T).Name} yet");
 
     /// <exception cref="InvalidOperationException">There is one already; it stays.</exception>
     public static void Set(T instance)

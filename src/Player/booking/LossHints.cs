@@ -25,7 +25,7 @@ public static class LossHints
         _ when leftFreeItem => "GameEndInfoItemBox",
         { Stage: >= FirstJellyStage and <= LastJellyStage } when stage is { JellyCount: > 0, MinBeeCount: 0 } => "GameEndInfoIceCorner",
         { Stage: < FirstJellyStage } => "GameEndInfoBasic",
-        _ when IsStuck(outcome.Stage) && Boosters.Any(static booster => GameUserItemManager.Instance?.GetItemCount(booster) > 0) => "GameEndInfoTryPreItem",
+        _ when IsStuck(outcome.Stage) && Boosters.Any(static booster => GameUserItemManager.Instance.GetItemCount(booster) > 0) => "GameEndInfoTryPreItem",
         { Reason: TGameFailReason.TimeBombIsBombed or TGameFailReason.StepLimitAndTimeBombIsBombed } => "GameEndInfoTimeBomb",
         _ => Default,
     };

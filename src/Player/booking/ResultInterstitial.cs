@@ -16,6 +16,8 @@ internal sealed class ResultInterstitial : BaseManager<ResultInterstitial>
     /// <summary>Results since the last one.</summary>
     private int _showCount;
 
+    public static ResultInterstitial Instance => Only<ResultInterstitial>.Needed;
+
     private static GameEnviroment Edition => GameEnviroment.Instance;
 
     public void Try(StageOutcome outcome)

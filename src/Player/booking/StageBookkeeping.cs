@@ -98,7 +98,7 @@ public sealed class StageBookkeeping
         Enter(_ => MissionManager.Instance?.InvokeMission(MissionManager.MissionCase.FinishStageWithStar));
         Enter(_ => MissionManager.Instance?.InvokeMission(MissionManager.MissionCase.FinishStage));
         Enter(_ => CloudLoginManager.Instance?.UploadUserData());
-        Enter(ended => ResultInterstitial.Instance?.Try(ended));
+        Enter(ended => ResultInterstitial.Instance.Try(ended));
     }
 
     private static void UploadScore(StageOutcome won)

@@ -31,7 +31,7 @@ public sealed class PlayOnOffer(TGameFailReason reason, int playedOn, StepVideo 
 
     public int Discount => _discount ?? 0;
 
-    public int Owned => GameUserItemManager.Instance?.GetItemCount(Booster) ?? 0;
+    public int Owned => GameUserItemManager.Instance.GetItemCount(Booster);
 
     /// <summary>To be asked before each of the ways is taken.</summary>
     public bool IsOpen => !_isTaken && canPlayOn();

@@ -69,7 +69,7 @@ public sealed class FeatureTests : TestGame
         return script.Failure;
     }
 
-    private sealed class PrizeManager : BaseManager<PrizeManager>
+    private sealed class PrizeManager : FeatureManager<PrizeManager>
     {
         public List<int> Prizes { get; } = ConfigTable.ReadWhole("Prizes", row => row[0].ToInt());
     }

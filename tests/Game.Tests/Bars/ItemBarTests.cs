@@ -10,7 +10,7 @@ public sealed class ItemBarTests : BarsGame
 {
     private const PurchasedItem Hammer = PurchasedItem.ItemInGame_Hammer;
 
-    private static GameUserItemManager Items => GameUserItemManager.Instance!;
+    private static GameUserItemManager Items => GameUserItemManager.Instance;
 
     private static ItemButton HammerButton => Bottom.Buttons[0];
 

@@ -12,7 +12,7 @@ public abstract class BelongingsTest : HeadlessGame
 
     protected BelongingsTest() => StartAtTitle();
 
-    protected static GameUserItemManager Items => GameUserItemManager.Instance!;
+    protected static GameUserItemManager Items => GameUserItemManager.Instance;
 
     protected static int Coins => LocalUser.Current.Coins;
 

@@ -31,13 +31,13 @@ public sealed class BelongingsWindowExamples : IWindowExamples
 
     private static UIBaggage Bag(int[] items)
     {
-        GameUserItemManager.Instance!.LoadItemFromServer([.. Enumerable.Range(0, (int)PurchasedItem.None).Select(item => items.Contains(item) ? 128 : 0)]);
+        GameUserItemManager.Instance.LoadItemFromServer([.. Enumerable.Range(0, (int)PurchasedItem.None).Select(item => items.Contains(item) ? 128 : 0)]);
         return Windows.Open<UIBaggage>();
     }
 
     private static void Hearts(int count)
     {
-        GameUserItemManager.Instance!.LoadItemFromServer([]);
+        GameUserItemManager.Instance.LoadItemFromServer([]);
         while (HeartManager.CanUseHeart())
         {
             HeartManager.UseHeart();

@@ -20,6 +20,6 @@ public sealed class QuickStartTests : BelongingsTest
         Give("gold:5,petpoint:2,item:1-1-60");
 
         Assert.Equal((75, 2), (DB.GetInt("Coins"), DB.GetInt("PetPoint")));
-        Assert.True(ItemTimeLimitManager.Instance!.IsItemLimitActive(ColourBomb));
+        Assert.True(ItemTimeLimitManager.Instance.IsItemLimitActive(ColourBomb));
     }
 }

@@ -241,7 +241,7 @@ public sealed class RunTests : RunGame
         PetManager.Instance!.CollectPowerInGame(TBlockColor.Yellow, 999);
         WinRound();
         GoOn();
-        Assert.Equal(1, GameUserItemManager.Instance!.GetItemCountByItemType(PurchasedItem.ItemInGame_Hammer, UserItemType.PetItem));
+        Assert.Equal(1, GameUserItemManager.Instance.GetItemCountByItemType(PurchasedItem.ItemInGame_Hammer, UserItemType.PetItem));
         if (lost)
         {
             LoseRound();

@@ -118,7 +118,7 @@ public sealed class SwitchEffectTests : HeadlessGame
     private bool ShowsInterstitial()
     {
         TakeLog();
-        ResultInterstitial.Instance!.Try(new StageOutcome(5, default, 1, 3));
+        ResultInterstitial.Instance.Try(new StageOutcome(5, default, 1, 3));
         return TakeLog().Exists(entry => entry.ToString().Contains("ShowGameAD"));
     }
 

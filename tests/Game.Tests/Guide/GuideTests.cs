@@ -15,7 +15,7 @@ namespace Game.Tests.Guide;
 
 public sealed class GuideTests : GameOnTheMap
 {
-    private static FtueManager Manager => FtueManager.Instance!;
+    private static FtueManager Manager => FtueManager.Instance;
 
     private static UIFTUENew Window => Windows.Get<UIFTUENew>();
 

@@ -49,7 +49,7 @@ public sealed class MapWindowExamples : IWindowExamples
 
     private static void OpenGate(int keys)
     {
-        GameUserItemManager.Instance!.RefreshItem(PurchasedItem.ItemPreGame_UnlockLevel, keys);
+        GameUserItemManager.Instance.RefreshItem(PurchasedItem.ItemPreGame_UnlockLevel, keys);
         new Gate(CapsConfig.Blockers[^1]).PopUp();
     }
 }

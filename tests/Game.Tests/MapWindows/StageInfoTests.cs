@@ -46,7 +46,7 @@ public sealed class StageInfoTests : GameOnTheMap
     public void LockedAndFreeBoostersIgnoreAFinger()
     {
         Open(12);
-        ItemTimeLimitManager.Instance!.SetItemTimeLimit(PurchasedItem.ItemPreGame_AddEatColor, 30);
+        ItemTimeLimitManager.Instance.SetItemTimeLimit(PurchasedItem.ItemPreGame_AddEatColor, 30);
         Window.OnShow();
         BoosterChoice.Toggle(1);
         BoosterChoice.Toggle(2);

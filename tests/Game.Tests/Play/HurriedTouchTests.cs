@@ -15,7 +15,7 @@ public sealed class HurriedTouchTests : HeadlessGame
     {
         StartInStage("Level30", number: 30);
         Ledger.Grant(RewardValue.Coins(100), "Test");
-        GameUserItemManager.Instance!.RefreshItem(Hammer, 0);
+        GameUserItemManager.Instance.RefreshItem(Hammer, 0);
         UIGetItem.PopUp(Hammer);
         PlayUntil("UIGetItem");
         Vector2 spot = PressFast("UIGetItem", "Buy1Btn");

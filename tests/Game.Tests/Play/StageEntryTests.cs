@@ -52,7 +52,7 @@ public sealed class StageEntryTests : HeadlessGame
     {
         const int Number = 9;
         StartInStage("trials/fenced", Number);
-        GameUserItemManager items = GameUserItemManager.Instance!;
+        GameUserItemManager items = GameUserItemManager.Instance;
         PurchasedItem[] all = [Steps, Rainbow, Bombs];
         Array.ForEach(all, item => items.RefreshItem(item, 1));
         all.CopyTo(GlobalVars.StartStageItem, 0);

@@ -12,7 +12,7 @@ public sealed class SocialLoginTests : LoginGame
 {
     private const string Nick = "Robin";
 
-    private static SocialLoginManager Social => SocialLoginManager.Instance!;
+    private static SocialLoginManager Social => SocialLoginManager.Instance;
 
     private static SocialLoginState State => SocialLoginManager.State;
 

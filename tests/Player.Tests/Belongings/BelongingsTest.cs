@@ -10,7 +10,7 @@ public abstract class BelongingsTest : PlayerTest
 
     protected BelongingsTest() => Start(("StageAvailableCount", 2));
 
-    protected static GameUserItemManager Items => GameUserItemManager.Instance!;
+    protected static GameUserItemManager Items => GameUserItemManager.Instance;
 
     protected static void LoseHearts(int count)
     {

@@ -69,14 +69,14 @@ public sealed class ItemTests : BelongingsTest
 
         Assert.Equal([4, 0, .. Enumerable.Repeat(1, 28)], DB.GetIntArray("FreeItems"));
         Assert.Equal(3, Items.GetItemCount(Hammer));
-        Assert.False(ItemTimeLimitManager.Instance!.IsItemLimitActive(ColourBomb) || HeartManager.IsFreeHeart());
+        Assert.False(ItemTimeLimitManager.Instance.IsItemLimitActive(ColourBomb) || HeartManager.IsFreeHeart());
         Assert.Equal(7, Logged(LogLevel.Warning).Count(line => line.Contains("can't be read") || line.Contains("out of range")));
     }
 
     [Fact]
     public void ATimeLimitIsExtendedByWhatIsLeftOfIt()
     {
-        ItemTimeLimitManager limits = ItemTimeLimitManager.Instance!;
+        ItemTimeLimitManager limits = ItemTimeLimitManager.Instance;
         limits.SetItemTimeLimit(ColourBomb, 60);
         Pass(25.5);
         limits.SetItemTimeLimit(ColourBomb, 30);
@@ -105,7 +105,7 @@ public sealed class ItemTests : BelongingsTest
 
         Pass(30);
 
-        TimeSpan[] left = [Items.GetTimeItem(Hammer)!.LeftTime, ItemTimeLimitManager.Instance!.GetLeftTime(ColourBomb), HeartManager.FreeHeartLeft];
+        TimeSpan[] left = [Items.GetTimeItem(Hammer)!.LeftTime, ItemTimeLimitManager.Instance.GetLeftTime(ColourBomb), HeartManager.FreeHeartLeft];
         Assert.All(left, span => Assert.Equal(30, span.TotalMinutes, 0.2));
     }
 }

@@ -14,7 +14,7 @@ public sealed class LedgerTests : BelongingsTest
         Restart(minutes: 30);
 
         Assert.Equal((70, 9, 3, 0), (Coins, LocalUser.Current.PetPoint, Items.GetItemCount(Hammer), Items.GetItemCount(ColourBomb)));
-        Assert.Equal(30, ItemTimeLimitManager.Instance!.GetLeftTime(ColourBomb).TotalMinutes, 0.1);
+        Assert.Equal(30, ItemTimeLimitManager.Instance.GetLeftTime(ColourBomb).TotalMinutes, 0.1);
         Assert.Equal(23.5, HeartManager.FreeHeartLeft.TotalHours, 0.01);
         Assert.Equal(0, Items.GetItemCount(PurchasedItem.Item_InfiniteHeart));
     }
@@ -52,7 +52,7 @@ public sealed class LedgerTests : BelongingsTest
         Give($"gold:{int.MaxValue},gold:5,item:5-{int.MaxValue},item:5-5,item:5-1-{int.MaxValue},item:29-{int.MaxValue}-{int.MaxValue},item:1-1-{int.MaxValue},item:1-1-9");
 
         Assert.Equal((int.MaxValue, int.MaxValue), (Coins, Items.GetItemCount(Hammer)));
-        Assert.True(HeartManager.IsFreeHeart() && ItemTimeLimitManager.Instance!.IsItemLimitActive(ColourBomb));
+        Assert.True(HeartManager.IsFreeHeart() && ItemTimeLimitManager.Instance.IsItemLimitActive(ColourBomb));
         Assert.Equal(2, Logged(LogLevel.Warning).Count(line => line.StartsWith("A grant is more")));
     }
 

@@ -15,7 +15,7 @@ public sealed class ChallengeTests : PlayerTest
     [InlineData(0, 1, false, true)]
     public void A_run_costs_a_ticket_or_coins_and_nothing_comes_of_too_few(int tickets, int runsInCoins, bool byTicket, bool byCoins)
     {
-        GameUserItemManager.Instance!.RefreshItem(PurchasedItem.Item_Challenge, tickets);
+        GameUserItemManager.Instance.RefreshItem(PurchasedItem.Item_Challenge, tickets);
         Ledger.Grant(RewardValue.Coins(runsInCoins * EntryFee.Price), "Test");
 
         Assert.Equal(byTicket, EntryFee.PayTicket());

@@ -140,7 +140,7 @@ public sealed class PetRuleTests : PetsTest
         const PurchasedItem Hammer = PurchasedItem.ItemInGame_Hammer;
         StartWith("2,3,7,1", more: () => DB.SetString("PetsInChallenge", "2,0,0"));
         GlobalVars.CurAppFlow = TAppFlow.GameMode_Challenge;
-        GameUserItemManager items = GameUserItemManager.Instance!;
+        GameUserItemManager items = GameUserItemManager.Instance;
         Pets.LoadPetsForGame();
         Assert.False(Pets.NeedCollectPower(TBlockColor.Blue));
         Assert.Equal([false, true, false], ((int[])[99, 5, 5]).Select(count => Pets.CollectPowerInGame(TBlockColor.Yellow, count)));

@@ -18,7 +18,7 @@ public sealed class BoosterTests : PlayerTest
 
     public BoosterTests() => Start();
 
-    private static GameUserItemManager Items => GameUserItemManager.Instance!;
+    private static GameUserItemManager Items => GameUserItemManager.Instance;
 
     /// <summary>No rainbow goes into stage 95, and none comes for nothing where a lesson is due.</summary>
     [Theory]
@@ -31,7 +31,7 @@ public sealed class BoosterTests : PlayerTest
         CloudConfig.Save(new Dictionary<string, string> { [$"FTUE{stage}"] = ConfigFiles.FindBuiltIn("FTUE5")! }, version: 3);
         CloudConfig.Restore();
         Stock(1, 1, 1);
-        ItemTimeLimitManager.Instance!.SetItemTimeLimit(ItemPreGame_AddEatColor, 30);
+        ItemTimeLimitManager.Instance.SetItemTimeLimit(ItemPreGame_AddEatColor, 30);
         Choose(stage, lessonsHad);
         Assert.All(AllSlots, slot => Assert.True(BoosterChoice.Toggle(slot)));
         Assert.Equal(slots, string.Join(' ', AllSlots.Select(BoosterChoice.StateOf)));

@@ -11,7 +11,7 @@ public sealed class FreeItemsTests : PlayerTest
     public void What_the_board_gave_is_used_before_what_is_owned_and_goes_with_the_try()
     {
         StartBefore(newest: 20);
-        GameUserItemManager.Instance!.RefreshItem(Hammer, 2);
+        GameUserItemManager.Instance.RefreshItem(Hammer, 2);
         var free = new FreeItems();
         free.Spend(Hammer);
         Assert.Equal((1, false), (Hammers, free.IsFreeItemUsed));

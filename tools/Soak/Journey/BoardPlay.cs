@@ -52,7 +52,7 @@ internal sealed class BoardPlay(StageTry stage, Bot bot)
         foreach (PurchasedItem item in Rescues.Where(item => Prospects.Owns(item) && !_taken.Contains(item)))
         {
             bool isAsked = Prospects.Mission is { Type: MissionManager.MissionCase.UseItem } mission && mission.Value1 == (int)item;
-            bool isFree = GameUserItemManager.Instance!.GetItem(item)?.Type is UserItemType.PetItem or UserItemType.FreeBox;
+            bool isFree = GameUserItemManager.Instance.GetItem(item)?.Type is UserItemType.PetItem or UserItemType.FreeBox;
             if ((isAsked || isFree || isTight) && !stage.IsStageFinish && Finger.Press(Bar.Buttons.First(button => button.Item == item).Node) is { } press)
             {
                 _taken.Add(item);

@@ -75,7 +75,7 @@ internal static class Prospects
 
     private static PlayOnOffer? Offer => Windows.Get<UIGameEnd>().Offer;
 
-    public static bool Owns(PurchasedItem item) => GameUserItemManager.Instance?.GetItemCount(item) > 0;
+    public static bool Owns(PurchasedItem item) => GameUserItemManager.Instance.GetItemCount(item) > 0;
 
     public static bool CanSpare(int coins) => LocalUser.Current.Coins - coins >= Savings;
 

@@ -30,8 +30,8 @@ public static class Features
         (5, new CloudFeature()),
         (7, new SocialFeature()),
         (9, new AdsFeature()),
-        (10, new GuideFeature()),
         (10, new OutOfReachFeature()),
+        (11, new GuideFeature()),
         (11, new Feature<InGameNoticeManager>()),
         (11, new EffectsFeature()),
         (NoStep, new LoginFeature()),
@@ -77,7 +77,7 @@ public static class Features
 
     /// <summary>What some of them read beside the main thread is there. One that couldn't be made isn't waited for.</summary>
     public static bool AreReady =>
-        FtueManager.Instance?.loadingProgress != LoadingProgress.Loading
+        Only<FtueManager>.Instance?.loadingProgress != LoadingProgress.Loading
         && (Only<FilterWord>.Instance is null || FilterWord.isInitFinished);
 
     /// <summary>The first thing that any of them still has in motion.</summary>

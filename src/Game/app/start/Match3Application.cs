@@ -34,12 +34,12 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
         if (bPause)
         {
             GlobalVars.Sounds?.PauseAll();
-            SocialLoginManager.Instance?.OnPause();
+            SocialLoginManager.Instance.OnPause();
         }
         else
         {
             GlobalVars.Sounds?.ResumeAll();
-            SocialLoginManager.Instance?.OnResume();
+            SocialLoginManager.Instance.OnResume();
         }
     }
 

@@ -212,8 +212,8 @@ public sealed class GameStateDefaultImpl : GameState
     protected override void DoInitState()
     {
         Log.Info("DoInitGameState");
-        FtueManager.Instance?.InitFtue();
-        FtueManager.Instance?.LoadStageFtue(FtueType.Game);
+        FtueManager.Instance.InitFtue();
+        FtueManager.Instance.LoadStageFtue(FtueType.Game);
         if (StageEditing.IsTrial)
         {
             StageEditing.Instance.ReturnToEditor();

@@ -147,7 +147,7 @@ public sealed class LoginStateDefaultImpl : LoginState
 
     protected override void DoInitState()
     {
-        FtueManager.Instance?.LoadStageFtue(FtueType.Map);
+        FtueManager.Instance.LoadStageFtue(FtueType.Map);
         GlobalVars.InvokeStarterStep(StarterStep.ShowLogin);
         if (GlobalVars.CurAppFlow == TAppFlow.Map)
         {

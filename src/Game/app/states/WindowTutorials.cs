@@ -16,7 +16,8 @@ internal static class WindowTutorials
     public static void BeforeOpening(UIWindow window)
     {
         string name = window.prefabName;
-        if (FtueManager.Instance is not { } tutorials || !tutorials.HasWindowFtue(name, FtueItem.Opening))
+        FtueManager tutorials = FtueManager.Instance;
+        if (!tutorials.HasWindowFtue(name, FtueItem.Opening))
         {
             return;
         }
@@ -38,7 +39,8 @@ internal static class WindowTutorials
     public static void BeforeClosing(UIWindow window, bool toUIRoot)
     {
         string name = window.prefabName;
-        if (FtueManager.Instance is { } tutorials && tutorials.HasWindowFtue(name, FtueItem.Closing))
+        FtueManager tutorials = FtueManager.Instance;
+        if (tutorials.HasWindowFtue(name, FtueItem.Closing))
         {
             window.HideFinishEffect += () => tutorials.ShowWindowFtue(name, FtueItem.Closing, toUIRoot);
         }

@@ -74,7 +74,7 @@ internal sealed class OperatorsFeature : Feature
         if (news.HaveNewLessons)
         {
             FtueManager.SetNeedReload();
-            FtueManager.Instance?.InitFtue();
+            Only<FtueManager>.Instance?.InitFtue();
         }
 
         NetResourceManager.Singleton.StartDownload();

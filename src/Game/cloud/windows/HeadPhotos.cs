@@ -62,7 +62,7 @@ internal static class HeadPhotos
                 login.DownLoadHead(login.CurrentUser.HeadUrl, picture => login.MyHeadImg ??= picture);
                 break;
             case HeadNews.PortraitKnown:
-                login.DownLoadHead(SocialLoginManager.Instance!.MyInfo.PlatformHeadUrl, picture => login.MyHeadImg = picture ?? login.MyHeadImg);
+                login.DownLoadHead(SocialLoginManager.Instance.MyInfo.PlatformHeadUrl, picture => login.MyHeadImg = picture ?? login.MyHeadImg);
                 break;
             case HeadNews.PhotoLeft:
                 login.MyHeadImg = null;

@@ -46,7 +46,7 @@ public sealed class UIDownloadProgress : UIWindow
             Windows.Get<UIFTUE>().FinishFtue();
         }
 
-        FtueManager.Instance?.Skip();
+        FtueManager.Instance.Skip();
     }
 
     private static void Jump()

@@ -78,7 +78,7 @@ internal static class DevActions
         User.StageFTUEFinished = User.FinishedStageCount;
         GlobalVars.CurStageNum = Journey.Newest;
         Journey.IsWalkDue = Journey.IsStoryDue = false;
-        FtueManager.Instance?.LoadStageFtue(FtueType.Map);
+        FtueManager.Instance.LoadStageFtue(FtueType.Map);
     }
 
     private static void ShowOnMap(int stage)

@@ -56,7 +56,7 @@ internal sealed class ItemHints(UIWindow bar, IReadOnlyList<ItemButton> buttons)
     /// <summary>Once a day for each item.</summary>
     public void AlertTimeOutItem()
     {
-        if (buttons.FirstOrDefault(button => button.Node.Active && GameUserItemManager.Instance?.GetTimeItem(button.Item)?.LeftTime < Soon) is { } ending
+        if (buttons.FirstOrDefault(button => button.Node.Active && GameUserItemManager.Instance.GetTimeItem(button.Item)?.LeftTime < Soon) is { } ending
             && LocalUser.Current.CheckEveryDayFlag($"ItemCheckFlag{(int)ending.Item}"))
         {
             Say(_intro, ending, IntroTime, "ItemHammerTimeOut");
@@ -66,7 +66,7 @@ internal sealed class ItemHints(UIWindow bar, IReadOnlyList<ItemButton> buttons)
     /// <summary>For a player who lets free items pile up.</summary>
     public void UpdateFreeItemHint()
     {
-        if (buttons.FirstOrDefault(button => button.Node.Active && GameUserItemManager.Instance?.GetItemCountByItemType(button.Item, UserItemType.FreeBox) > 1) is { } unused)
+        if (buttons.FirstOrDefault(button => button.Node.Active && GameUserItemManager.Instance.GetItemCountByItemType(button.Item, UserItemType.FreeBox) > 1) is { } unused)
         {
             Say(_intro, unused, IntroTime, "UIGameBottomFreeItemTip");
         }

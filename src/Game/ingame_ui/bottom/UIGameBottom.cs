@@ -116,7 +116,7 @@ public sealed class UIGameBottom : UIWindow
     {
         foreach (ItemButton button in _buttons)
         {
-            if (BarItems.IsOpen(button.Item) && GameUserItemManager.Instance?.GetItem(button.Item) is { } entry)
+            if (BarItems.IsOpen(button.Item) && GameUserItemManager.Instance.GetItem(button.Item) is { } entry)
             {
                 button.Show(entry.Type, GameUserItemManager.Instance.GetItemCountByItemType(entry.Item, entry.Type), button == _hints.Suggested);
             }
@@ -205,7 +205,7 @@ public sealed class UIGameBottom : UIWindow
     /// <summary>Play has begun.</summary>
     public void AlertTimeOutItem() => StageTry.Current?.After(AlertDelay, _hints.AlertTimeOutItem);
 
-    private static int CountOf(PurchasedItem item) => GameUserItemManager.Instance?.GetItemCount(item) ?? 0;
+    private static int CountOf(PurchasedItem item) => GameUserItemManager.Instance.GetItemCount(item);
 
     private static void OfferToBuy(PurchasedItem item)
     {

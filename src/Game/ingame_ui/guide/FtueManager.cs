@@ -18,6 +18,8 @@ public class FtueManager : BaseManager<FtueManager>
 
     public FtueManager() => InitFtue();
 
+    public static FtueManager Instance => Only<FtueManager>.Needed;
+
     public LoadingProgress loadingProgress { get; private set; }
 
     public FtueProgress? CurrentFtue { get; private set; }
@@ -28,12 +30,12 @@ public class FtueManager : BaseManager<FtueManager>
     /// <summary>The current lesson, if it is due. It waits while a festival borrows the windows of its stage.</summary>
     internal FtueProgress? Due => HasFtue() && FestivalManager.Instance is not { isFestivalMode: true } ? CurrentFtue : null;
 
-    /// <summary>Another table has been downloaded.</summary>
-    public static void SetNeedReload() => Instance?.loadingProgress = LoadingProgress.NeedReload;
+    /// <summary>Another table has been downloaded, perhaps before the first was read.</summary>
+    public static void SetNeedReload() => Only<FtueManager>.Instance?.loadingProgress = LoadingProgress.NeedReload;
 
-    public static bool IsNeedReload() => Instance?.loadingProgress == LoadingProgress.NeedReload;
+    public static bool IsNeedReload() => Instance.loadingProgress == LoadingProgress.NeedReload;
 
-    public static bool IsLoadingFinished() => Instance?.loadingProgress == LoadingProgress.Finished;
+    public static bool IsLoadingFinished() => Instance.loadingProgress == LoadingProgress.Finished;
 
     /// <summary>Reads the table, the first time beside the main thread. False when there is nothing to do.</summary>
     public bool InitFtue()

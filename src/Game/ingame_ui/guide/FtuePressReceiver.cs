@@ -21,7 +21,7 @@ public sealed class FtuePressReceiver : Component, ITouchTarget
 
         if (IsInWindow(Node))
         {
-            FtueManager.Instance?.OnPress();
+            FtueManager.Instance.OnPress();
         }
         else
         {

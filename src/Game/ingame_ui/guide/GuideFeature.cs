@@ -12,7 +12,7 @@ internal sealed class GuideFeature : Feature<FtueManager>
 
     private static LessonWait Waits => UIFTUENew.Running?.Waits ?? LessonWait.None;
 
-    public override void AddTo(Dump dump) => dump.Add("guide", () => FtueManager.Instance?.Due is not { } lesson ? "none" : new JsonObject
+    public override void AddTo(Dump dump) => dump.Add("guide", () => Only<FtueManager>.Instance?.Due is not { } lesson ? "none" : new JsonObject
     {
         ["lesson"] = FtueManager.KeyOf(lesson.triggerStage, lesson.ftueType),
         ["line"] = UIFTUENew.Running is { } window ? window.Item.Pages[window.Page] : "none",
@@ -33,6 +33,6 @@ internal sealed class GuideFeature : Feature<FtueManager>
     {
         CloudConfig.Save(new Dictionary<string, string>(CloudConfig.LocalMap) { [FtueManager.File] = table }, version: 1);
         FtueManager.SetNeedReload();
-        FtueManager.Instance?.InitFtue();
+        FtueManager.Instance.InitFtue();
     }
 }

@@ -157,7 +157,7 @@ public sealed class UIFTUENew : LessonWindow
     /// <summary>Ends the run, and the lesson if this was its last step.</summary>
     public void EndFTUE()
     {
-        if (Waits != LessonWait.None && FtueManager.Instance?.CurrentFtue is { } lesson && lesson.IsEndFtue(Item))
+        if (Waits != LessonWait.None && FtueManager.Instance.CurrentFtue is { } lesson && lesson.IsEndFtue(Item))
         {
             lesson.finished = true;
         }
@@ -299,7 +299,7 @@ public sealed class UIFTUENew : LessonWindow
     /// <summary>A lesson that can't go on is over, or queue and main button would wait for it.</summary>
     private void Drop()
     {
-        FtueManager.Instance?.CurrentFtue?.finished = true;
+        FtueManager.Instance.CurrentFtue?.finished = true;
         HideWindow(true);
     }
 }

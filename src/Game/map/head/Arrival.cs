@@ -81,7 +81,7 @@ internal sealed class Arrival(MapController map)
     {
         if (GlobalVars.UseFTUE)
         {
-            FtueManager.Instance?.LoadStageFtue(FtueType.Map);
+            FtueManager.Instance.LoadStageFtue(FtueType.Map);
         }
 
         _startFtue = true;
@@ -90,7 +90,7 @@ internal sealed class Arrival(MapController map)
     /// <summary>A lesson may also fall due later, with the login that it needs. It begins as soon as the map is free.</summary>
     public void PopMapFtue()
     {
-        if (_startFtue && !GlobalVars.InMapFTUE && map.TakesInput && FtueManager.Instance is { } lessons && lessons.HasFtue())
+        if (_startFtue && !GlobalVars.InMapFTUE && map.TakesInput && FtueManager.Instance.HasFtue())
         {
             // A lesson may speak of the pet, so that is met first.
             if (MapPopManager.Take<UIUnlockPet>() is { } newPet)
@@ -100,14 +100,14 @@ internal sealed class Arrival(MapController map)
             }
 
             _startFtue = false;
-            lessons.ShowArrivedFtue(LeadToStage);
+            FtueManager.Instance.ShowArrivedFtue(LeadToStage);
         }
     }
 
     /// <summary>After a lesson that is over, a board's window comes first, and leads to the stage itself.</summary>
     private void LeadToStage()
     {
-        if (!UIUnlockItem.IsWaiting || FtueManager.Instance?.HasFtue() == true)
+        if (!UIUnlockItem.IsWaiting || FtueManager.Instance.HasFtue())
         {
             map.ClickStage(Journey.Newest);
         }

@@ -66,7 +66,7 @@ internal sealed class HeadWalk(MapController map)
         (map.HeadMoveFlow, Node to) =
             !Area.Holds(stage) ? (MoveFlow.MoveToPortal, Area.Portals.ToNext!)
             : Journey.IsAtClosedGate ? (MoveFlow.MoveToBlocker, Area.Gates.StandAt(stage))
-            : (FtueManager.Instance?.HasArrivedFtue() == true ? MoveFlow.StartMapFtue : MoveFlow.MoveToStage, Area.PointOf(stage));
+            : (FtueManager.Instance.HasArrivedFtue() ? MoveFlow.StartMapFtue : MoveFlow.MoveToStage, Area.PointOf(stage));
         Node from = StartOf(stage);
         (_way, _stage, _ticks) = ((from, to), stage, 0);
         Lock(true);

@@ -82,7 +82,7 @@ public static partial class MapPopManager
     public static void PopGiftBag(GiftBagManager.PopPos popPos)
     {
         if (GiftBagManager.Instance is not { Active: true } gifts || Windows.Existing<UIGift>() is { popPos: not GiftBagManager.PopPos.None }
-            || IsWalkDue || FtueManager.Instance?.HasFtue() == true || !TakeTurn(ref _lastPopGiftPackTime, GiftCoolDown))
+            || IsWalkDue || FtueManager.Instance.HasFtue() || !TakeTurn(ref _lastPopGiftPackTime, GiftCoolDown))
         {
             return;
         }

@@ -21,7 +21,7 @@ public class MapUI
     public virtual void CheckPopUpWindow(MapController.MoveFlow moveToType)
     {
         if (moveToType == MapController.MoveFlow.None && MapPopManager.HasMapPopWindow() && GlobalVars.CurAppFlow == TAppFlow.Map
-            && FestivalManager.Instance is not { isFestivalMode: true } && FtueManager.Instance?.HasFtue() != true
+            && FestivalManager.Instance is not { isFestivalMode: true } && !FtueManager.Instance.HasFtue()
             && LoginState.Instance.GetPopUpWindow() is null)
         {
             LoginState.Instance.PopUpWindow(MapPopManager.GetMapPopWindow());

@@ -22,6 +22,6 @@ public sealed class UIFacebookPop : UIWindow
     {
         GlobalVars.GiveFacebookGold = ConnectionGold.FromPopUp;
         SocialTrack.Report("Social:Facebook Rewards Login");
-        SocialLoginManager.Instance!.Login();
+        SocialLoginManager.Instance.Login();
     }
 }

@@ -134,7 +134,7 @@ public sealed class UINoMoreHearts : UIWindow
         GetChildComponent<Sprite>("Fox").Picture = HeartManager.CanUseHeart() ? "Fox" : "FoxSad";
         foreach ((PurchasedItem item, string button, string counter, string price) in Offers)
         {
-            int owned = GameUserItemManager.Instance?.GetItemCount(item) ?? 0;
+            int owned = GameUserItemManager.Instance.GetItemCount(item);
             RefreshOffer(GetChildComponent<Button>(button), GetChild(counter), owned);
             GetChild(price).Active = owned == 0;
             GetChildComponent<PriceTag>(price).ShowCoins(CapsConfig.GetItemPrice(item));
@@ -169,7 +169,7 @@ public sealed class UINoMoreHearts : UIWindow
 
     private void UseOrBuy(PurchasedItem item)
     {
-        if (GameUserItemManager.Instance?.GetItemCount(item) is null or 0)
+        if (GameUserItemManager.Instance.GetItemCount(item) == 0)
         {
             UIGetItem.PopUp(item);
         }

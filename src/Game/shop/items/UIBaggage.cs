@@ -30,13 +30,13 @@ public sealed class UIBaggage : UIWindow
 
     public override void OnShow()
     {
-        GameUserItemManager.Instance?.OnItemTimeOut += OnItemTimeOut;
+        GameUserItemManager.Instance.OnItemTimeOut += OnItemTimeOut;
         GetChildComponent<ScrollView>("List").Reset();
         _detail.HideAtOnce();
         Rebuild();
     }
 
-    public override void OnHide() => GameUserItemManager.Instance?.OnItemTimeOut -= OnItemTimeOut;
+    public override void OnHide() => GameUserItemManager.Instance.OnItemTimeOut -= OnItemTimeOut;
 
     public override void OnUpdate()
     {
@@ -52,7 +52,7 @@ public sealed class UIBaggage : UIWindow
 
     private void Rebuild()
     {
-        List<GameUserItem> entries = GameUserItemManager.Instance?.GetBagItems() ?? [];
+        List<GameUserItem> entries = GameUserItemManager.Instance.GetBagItems();
         foreach ((int i, Node slot) in _slots.Show(entries.Count).Index())
         {
             slot.Name = $"Item{i}";

@@ -12,9 +12,9 @@ internal sealed class BelongingsFeature : Feature
 
     public override void AddTo(Dump dump)
     {
-        dump.Add("items", () => ByItem(Items, item => GameUserItemManager.Instance?.GetItemCount(item) ?? 0));
-        dump.Add("timedItems", () => new JsonArray([.. (GameUserItemManager.Instance?.GetItems(UserItemType.Time) ?? []).Select(Timed)]));
-        dump.Add("timeLimits", () => ByItem([PurchasedItem.ItemPreGame_AddEatColor], item => Seconds(ItemTimeLimitManager.Instance?.GetLeftTime(item) ?? default)));
+        dump.Add("items", () => ByItem(Items, item => Only<GameUserItemManager>.Instance?.GetItemCount(item) ?? 0));
+        dump.Add("timedItems", () => new JsonArray([.. (Only<GameUserItemManager>.Instance?.GetItems(UserItemType.Time) ?? []).Select(Timed)]));
+        dump.Add("timeLimits", () => ByItem([PurchasedItem.ItemPreGame_AddEatColor], item => Seconds(Only<ItemTimeLimitManager>.Instance?.GetLeftTime(item) ?? default)));
         dump.Add("hearts", Hearts);
     }
 

@@ -53,7 +53,7 @@ public sealed class UIChangeName : UIWindow
         _heads.OnChoose = ShowHead;
         _okBt = AddButtonClick("OKBtn", Confirm);
         AddButtonClick("CancelBtn", Close);
-        AddButtonClick("SocialLoginBtn", () => SocialLoginManager.Instance!.Login(OnSocialLogin));
+        AddButtonClick("SocialLoginBtn", () => SocialLoginManager.Instance.Login(OnSocialLogin));
     }
 
     public override void OnScreenChanged() => ShrinkWhenWide();
@@ -73,7 +73,7 @@ public sealed class UIChangeName : UIWindow
     private void OnSocialLogin()
     {
         // The coins that the title has promised to an earlier attempt are shown there.
-        if (SocialLoginManager.Instance!.GoldToShow == 0)
+        if (SocialLoginManager.Instance.GoldToShow == 0)
         {
             Windows.CloseFront();
         }

@@ -65,7 +65,7 @@ public static class SocialScreen
 
     private static void ShowTitle()
     {
-        FtueManager.Instance!.LoadStageFtue(FtueType.Map);
+        FtueManager.Instance.LoadStageFtue(FtueType.Map);
         GlobalVars.BackToLoginUIStep1();
         GlobalVars.BackToLoginUIStep2();
         Windows.Get<UILogin>().ShowWindow();

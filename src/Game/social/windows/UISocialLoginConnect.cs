@@ -95,7 +95,7 @@ public sealed class UISocialLoginConnect : UIWindow
 
     private void Refresh()
     {
-        int gold = SocialLoginManager.State == SocialLoginState.Success ? SocialLoginManager.Instance!.GoldToShow : 0;
+        int gold = SocialLoginManager.State == SocialLoginState.Success ? SocialLoginManager.Instance.GoldToShow : 0;
         Show(SocialLoginManager.State, gold);
         if (gold > 0)
         {

@@ -38,7 +38,7 @@ public sealed class UISocialLogout : UIWindow
         Log.Info("Logout clicked");
         object attempt = _attempt = new();
         Say("WaitUploading");
-        CloudLoginManager.Instance?.UploadUserData(() => End(SocialLoginManager.Instance!.LogOut), () => End(() => Say("UploadFailed")));
+        CloudLoginManager.Instance?.UploadUserData(() => End(SocialLoginManager.Instance.LogOut), () => End(() => Say("UploadFailed")));
 
         void End(Action how)
         {

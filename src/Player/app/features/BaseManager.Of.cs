@@ -6,9 +6,6 @@ public abstract class BaseManager<T> : BaseManager
 {
     protected BaseManager() => Only<T>.Set((T)this);
 
-    /// <summary>None until the game has loaded that far.</summary>
-    public static T? Instance => Only<T>.Instance;
-
     public override void Reload()
     {
         Only<T>.Clear();

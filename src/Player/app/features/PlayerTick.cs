@@ -41,11 +41,11 @@ public sealed class PlayerTick
         }
 
         HeartManager.RefreshHeart();
-        GameUserItemManager.Instance?.Update();
+        GameUserItemManager.Instance.Update();
         CloudStore.Instance?.Update();
         RankManager.Singleton?.Update();
         ArchivementManager.Instance?.Update();
-        SocialLoginManager.Instance?.Update();
+        SocialLoginManager.Instance.Update();
         GiftBagManager.Instance?.Update();
         SubmitNowAndThen();
         SaveNowAndThen(playTime);
@@ -57,7 +57,7 @@ public sealed class PlayerTick
         if (now > _lastSubmitTime + SubmitInterval)
         {
             _lastSubmitTime = now;
-            GameUserItemManager.Instance?.SubmitDataToAnalytics();
+            GameUserItemManager.Instance.SubmitDataToAnalytics();
             PaymentManager.GetInstance().SubmitDataToAnalytics();
             HeartManager.SubmitDataToAnalytics();
             PetManager.Instance?.SubmitDataToAnalytics();

@@ -64,7 +64,7 @@ public sealed record Farewell
         Quits = statistics.GetStageStatistics().QuitCount,
         Losses = statistics.GetStageStatistics().GetFailCount(),
         Coins = LocalUser.Current.Coins,
-        KindsInBag = GameUserItemManager.Instance?.GetBagItems().Count ?? 0,
+        KindsInBag = GameUserItemManager.Instance.GetBagItems().Count,
         Stage = LocalUser.Current.StageAvailableCount,
         LastStage = CapsConfig.TotalStageCount,
     };

@@ -24,7 +24,7 @@ internal static class FirstLogin
         login.AutoLogin();
         if (SocialLoginManager.HasLogined())
         {
-            SocialLoginManager.Instance!.Login();
+            SocialLoginManager.Instance.Login();
         }
     }
 

@@ -107,7 +107,7 @@ public sealed class CloudSyncManager
         DB.ClearCoreResourceChange();
         LocalUser user = LocalUser.Current;
         user.StageFTUEFinished = user.CurStageNum = user.FinishedStageCount;
-        GameUserItemManager.Instance?.ReloadItemData();
+        GameUserItemManager.Instance.ReloadItemData();
         PetManager.Instance?.Reload();
         ArchivementManager.Instance?.Reload();
         News.Tell(LoginNews.ProgressReplaced);

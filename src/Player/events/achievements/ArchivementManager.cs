@@ -9,7 +9,7 @@ using static Game.Events.ArchivementIDEnum;
 namespace Game.Events;
 
 /// <summary>Holds the achievements against the profile, and pays their tiers one by one.</summary>
-public sealed class ArchivementManager : BaseManager<ArchivementManager>
+public sealed class ArchivementManager : FeatureManager<ArchivementManager>
 {
 
     private readonly Dictionary<ArchivementIDEnum, ArchivementData> _archivement;

@@ -4,7 +4,7 @@ using Game.Config;
 namespace Game.Events;
 
 /// <summary>The dated activities, each in a small class of its own. Of them only the lucky draw's tables have a window.</summary>
-public sealed class ActivityManager : BaseManager<ActivityManager>
+public sealed class ActivityManager : FeatureManager<ActivityManager>
 {
     /// <summary>Days of the activity that asks for stages.</summary>
     public const int MAX_LEVEL = LocalUser.ActivityDays;

@@ -8,7 +8,7 @@ namespace Game.Events;
 /// From Monday to Thursday the day's first win puts a box a few stages ahead. At the box a key appears further on, and who
 /// reaches it in time has the reward. A lost key grows back once; each day begins anew.
 /// </summary>
-public sealed class ChasingManager : BaseManager<ChasingManager>
+public sealed class ChasingManager : FeatureManager<ChasingManager>
 {
     /// <summary>What a video adds to the reward.</summary>
     public const int adsCoins = 10;

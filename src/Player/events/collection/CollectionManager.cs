@@ -10,7 +10,7 @@ namespace Game.Events;
 /// For some days of each week the pieces of one colour that are eaten in the newest stage are kept, if that stage is won.
 /// Their sum climbs a ladder of rewards.
 /// </summary>
-public sealed class CollectionManager : BaseManager<CollectionManager>
+public sealed class CollectionManager : FeatureManager<CollectionManager>
 {
     private const string Key_Collect_Count = "Key_Collect_Count";
     private const string Key_Reward_State = "Key_Collect_Reward_State";

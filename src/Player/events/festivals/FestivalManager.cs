@@ -5,7 +5,7 @@ using Game.Config;
 namespace Game.Events;
 
 /// <summary>Owns both festivals, and stands for the one that is current. A run of the game has one at most.</summary>
-public sealed class FestivalManager : BaseManager<FestivalManager>
+public sealed class FestivalManager : FeatureManager<FestivalManager>
 {
     private const string Key_First_Enter_Festival = "Key_First_Enter_Festival";
 

@@ -10,7 +10,7 @@ namespace Game.Events;
 /// The chain of missions, of which one is current. Other features tell it what the player does; each of these hooks
 /// answers true only when that very call has finished the mission.
 /// </summary>
-public sealed partial class MissionManager : BaseManager<MissionManager>
+public sealed partial class MissionManager : FeatureManager<MissionManager>
 {
     private const string LastLookKey = "MissionBtnLastClickDay";
     private const string Reason = "Mission";

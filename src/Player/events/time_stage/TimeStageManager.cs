@@ -10,7 +10,7 @@ namespace Game.Events;
 /// Two days in which to reach three stages a little ahead, each of which opens a box. An event whose time has run
 /// out goes on until the game is next started.
 /// </summary>
-public sealed class TimeStageManager : BaseManager<TimeStageManager>
+public sealed class TimeStageManager : FeatureManager<TimeStageManager>
 {
     public const int Boxes = 3;
     public const int FirstStage = 30;

@@ -36,7 +36,7 @@ public static class LuckyWheel
     /// <summary>The sector whose prize the player has won and not yet got.</summary>
     public static int? Owed => OwedSector.Value is >= 0 and var sector && sector < Sectors.Count ? sector : null;
 
-    public static int Tickets => GameUserItemManager.Instance?.GetItemCount(PurchasedItem.ItemDrawChance) ?? 0;
+    public static int Tickets => GameUserItemManager.Instance.GetItemCount(PurchasedItem.ItemDrawChance);
 
     public static int Spins => AllSpins.Value;
 

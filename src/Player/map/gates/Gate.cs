@@ -20,7 +20,7 @@ public sealed class Gate(BlockerData data)
     /// <summary>In coins, for who has no key.</summary>
     public static int Price => CapsConfig.GetItemPrice(Key);
 
-    public static bool HasKey => GameUserItemManager.Instance?.GetItemCount(Key) > 0;
+    public static bool HasKey => GameUserItemManager.Instance.GetItemCount(Key) > 0;
 
     public static bool HasVideo => GlobalVars.Ads?.CanPlayVideo(Placement) == true;
 

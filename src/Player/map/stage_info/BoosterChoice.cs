@@ -15,7 +15,7 @@ public static class BoosterChoice
     /// <summary>There is nothing to choose.</summary>
     public static bool IsAllLocked => Enumerable.Range(0, Items.Count).All(static slot => StateOf(slot) == BoosterState.Locked);
 
-    public static int Owned(int slot) => GameUserItemManager.Instance?.GetItemCount(Items[slot]) ?? 0;
+    public static int Owned(int slot) => GameUserItemManager.Instance.GetItemCount(Items[slot]);
 
     /// <summary>The slots show what the chosen stage will take, so that all that is ticked comes.</summary>
     public static BoosterState StateOf(int slot) =>
@@ -63,6 +63,6 @@ public static class BoosterChoice
     /// <summary>Each stage without a lesson gets it for a while, from the subscription or from a gift.</summary>
     private static bool IsGiven(int slot) =>
         ((Items[slot] == SubscribeManager.RewardStageItem && SubscribeManager.Instance?.IsRewardItem() == true)
-            || (Items[slot] == PurchasedItem.ItemPreGame_AddEatColor && ItemTimeLimitManager.Instance?.IsItemLimitActive(Items[slot]) == true))
+            || (Items[slot] == PurchasedItem.ItemPreGame_AddEatColor && ItemTimeLimitManager.Instance.IsItemLimitActive(Items[slot])))
         && !StageLessons.IsDue;
 }

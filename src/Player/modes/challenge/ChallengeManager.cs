@@ -43,7 +43,7 @@ public static partial class ChallengeManager
     /// <summary>Until midnight.</summary>
     public static TimeSpan TimeLeftToday => TimeSpan.FromDays(1) - GlobalVars.ServerTime.TimeOfDay;
 
-    public static int Tickets => GameUserItemManager.Instance?.GetItemCount(PurchasedItem.Item_Challenge) ?? 0;
+    public static int Tickets => GameUserItemManager.Instance.GetItemCount(PurchasedItem.Item_Challenge);
 
     /// <summary>The day on which the last run began.</summary>
     public static DateTime RunDay { get; private set; }
@@ -143,7 +143,7 @@ public static partial class ChallengeManager
         }
 
         CanGetChallengeRewardLevelToday.Set(new int[Stages]);
-        GameUserItemManager.Instance?.RefreshItem(PurchasedItem.Item_Challenge, 1 + (PetManager.Instance?.GetPetExtraChallengeChance() ?? 0));
+        GameUserItemManager.Instance.RefreshItem(PurchasedItem.Item_Challenge, 1 + (PetManager.Instance?.GetPetExtraChallengeChance() ?? 0));
     }
 
     internal static void Forget()

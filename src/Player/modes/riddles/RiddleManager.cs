@@ -10,7 +10,7 @@ namespace Game.Modes;
 /// The side track of the map: riddles of three stages each, whose boxes want stars and take hours to open.
 /// What names no riddle is about the one that is open.
 /// </summary>
-public sealed class RiddleManager : BaseManager<RiddleManager>
+public sealed class RiddleManager : FeatureManager<RiddleManager>
 {
     /// <summary>The most riddles that a profile holds.</summary>
     public const int MAX_LEVEL = LocalUser.Riddles;

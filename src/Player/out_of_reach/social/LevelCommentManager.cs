@@ -6,7 +6,7 @@ using Game.Modes;
 namespace Game.OutOfReach;
 
 /// <summary>Comments on stages and on the challenge: which one to show, which were liked, and when to ask for one. They are closed.</summary>
-public sealed class LevelCommentManager : BaseManager<LevelCommentManager>
+public sealed class LevelCommentManager : FeatureManager<LevelCommentManager>
 {
     public const int DEFAULT_CHALLENGE_COMMENT_COUNT = 5;
 

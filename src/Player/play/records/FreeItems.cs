@@ -14,15 +14,15 @@ public sealed class FreeItems : SilentListener
     /// <summary>The board has taken an item, wherever that came from.</summary>
     public void Spend(PurchasedItem item)
     {
-        IsFreeItemUsed |= GameUserItemManager.Instance?.GetItemCountByItemType(item, UserItemType.FreeBox) > 0;
+        IsFreeItemUsed |= GameUserItemManager.Instance.GetItemCountByItemType(item, UserItemType.FreeBox) > 0;
         Ledger.Spend(RewardValue.Item(item), "InNormalGame");
     }
 
     public override void ItemWon(Position cell, int itemId)
     {
         GetFreeItemCount++;
-        GameUserItemManager.Instance?.AddTemporaryFreeBoxItem((PurchasedItem)itemId, 1);
+        GameUserItemManager.Instance.AddTemporaryFreeBoxItem((PurchasedItem)itemId, 1);
     }
 
-    internal static void Clear() => GameUserItemManager.Instance?.ClearTemporaryFreeBoxItem();
+    internal static void Clear() => GameUserItemManager.Instance.ClearTemporaryFreeBoxItem();
 }

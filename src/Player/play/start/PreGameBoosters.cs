@@ -30,7 +30,7 @@ internal static class PreGameBoosters
         FreeStartStageItem = GlobalVars.CurAppFlow == TAppFlow.GameMode_Challenge || !BoosterChoice.IsTaken(GlobalVars.FreeStartStageItem)
             ? null : BoosterOf(GlobalVars.FreeStartStageItem),
         RewardStageItem = SubscribeManager.Instance?.IsRewardItem() == true ? BoosterOf(SubscribeManager.RewardStageItem) : null,
-        HasTimedRainbow = ItemTimeLimitManager.Instance?.IsItemLimitActive(PurchasedItem.ItemPreGame_AddEatColor) == true,
+        HasTimedRainbow = ItemTimeLimitManager.Instance.IsItemLimitActive(PurchasedItem.ItemPreGame_AddEatColor),
         PreGameItems = FindChosen(),
         StreakSpecials = WinningStreak.Instance?.Specials ?? [],
     };
@@ -81,7 +81,7 @@ internal static class PreGameBoosters
 
     private static PreGameItem? BoosterOf(PurchasedItem item) => Array.IndexOf(Items, item) is >= 0 and int index ? (PreGameItem)index : null;
 
-    private static bool IsOwned(PurchasedItem item) => GameUserItemManager.Instance?.GetItemCount(item) > 0;
+    private static bool IsOwned(PurchasedItem item) => GameUserItemManager.Instance.GetItemCount(item) > 0;
 
     private static void Spend(PurchasedItem item, PreGameResult result)
     {

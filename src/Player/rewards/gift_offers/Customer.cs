@@ -46,7 +46,7 @@ public sealed record Customer
             DaysRegistered = (SteadyClock.UtcNow - registered).TotalDays,
             Stage = user.StageAvailableCount,
             Coins = user.Coins,
-            Hearts = HeartManager.HeartCount + (GameUserItemManager.Instance?.GetItemCountByItemType(PurchasedItem.Item_AddOneHeart, UserItemType.Normal) ?? 0),
+            Hearts = HeartManager.HeartCount + GameUserItemManager.Instance.GetItemCountByItemType(PurchasedItem.Item_AddOneHeart, UserItemType.Normal),
             Spent = PaymentManager.PurchaseInTotal,
             Purchases = PaymentManager.PurchaseCount,
             DaysSincePurchase = (SteadyClock.Now - PaymentManager.PurchaseTime).TotalDays,

@@ -7,7 +7,7 @@ using Game.Shop;
 namespace Game.Rewards;
 
 /// <summary>The server's gift offers: at each position one that suits the player stands for a while, and then makes room.</summary>
-public sealed partial class GiftBagManager : BaseManager<GiftBagManager>
+public sealed partial class GiftBagManager : FeatureManager<GiftBagManager>
 {
     private const string KEY_GIFT_VERION = "GiftBagVersion";
     private const int FirstStageWithAdInstead = 41;

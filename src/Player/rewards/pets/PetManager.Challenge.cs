@@ -108,7 +108,7 @@ public sealed partial class PetManager
             return false;
         }
 
-        GameUserItemManager.Instance?.AddTemporaryPetItem(GetItemByPet(pet.Id), 1);
+        GameUserItemManager.Instance.AddTemporaryPetItem(GetItemByPet(pet.Id), 1);
         return true;
     }
 

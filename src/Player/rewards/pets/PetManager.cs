@@ -5,7 +5,7 @@ using Game.Modes;
 namespace Game.Rewards;
 
 /// <summary>The pets that there are and those that the player owns. None is ever lost, and no level ever falls.</summary>
-public sealed partial class PetManager : BaseManager<PetManager>
+public sealed partial class PetManager : FeatureManager<PetManager>
 {
     public const int MAX_LEVEL = 5;
 

@@ -9,7 +9,7 @@ namespace Game.Rewards;
 /// The savings box that fills with coins for the stars of won stages. Four follow one another: a free one, then three
 /// that are bought. A full one waits some days and is then emptied.
 /// </summary>
-public sealed class PiggyManager : BaseManager<PiggyManager>
+public sealed class PiggyManager : FeatureManager<PiggyManager>
 {
     /// <summary>The reason of what it pays.</summary>
     public const string Source = "Piggy";

@@ -7,7 +7,7 @@ using static Game.Config.TableField;
 namespace Game.Rewards;
 
 /// <summary>A reward a day, in rounds of seven, and each once more for a video. It is missing while its table is no good.</summary>
-public sealed class SignIn : BaseManager<SignIn>
+public sealed class SignIn : FeatureManager<SignIn>
 {
     public const int Days = 7;
 

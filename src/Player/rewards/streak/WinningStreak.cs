@@ -10,7 +10,7 @@ namespace Game.Rewards;
 /// On some days each win of the newest stage raises a level, and the next stage begins with that level's specials. A try
 /// takes the level out of the save and only a win puts it back, so every other way out of it breaks the streak.
 /// </summary>
-public sealed class WinningStreak : BaseManager<WinningStreak>
+public sealed class WinningStreak : FeatureManager<WinningStreak>
 {
     private const string Key_Last_Active = "Win_Key_Last_Active";
     private const string Key_Current_Level = "Win_Key_Current_Level";

@@ -7,8 +7,7 @@ public static class HeartItems
 {
     private const int HeartsOfPack = 6;
 
-    public static bool AnyOwned => GameUserItemManager.Instance is { } items
-        && (items.GetItemCount(PurchasedItem.Item_AddOneHeart) > 0 || items.GetItemCount(PurchasedItem.Item_Hearts) > 0);
+    public static bool AnyOwned => IsOwned(PurchasedItem.Item_AddOneHeart) || IsOwned(PurchasedItem.Item_Hearts);
 
     /// <summary>False when the player has none, or no room for a heart.</summary>
     public static bool Use(PurchasedItem item, string reason)
@@ -28,4 +27,6 @@ public static class HeartItems
         News.Tell(BelongingsNews.HeartsFilled);
         return true;
     }
+
+    private static bool IsOwned(PurchasedItem item) => GameUserItemManager.Instance.GetItemCount(item) > 0;
 }

@@ -26,6 +26,8 @@ public sealed class GameUserItemManager : BaseManager<GameUserItemManager>
     /// <summary>Tells of the entries that have run out, just before they are removed.</summary>
     public event Action<List<GameUserItem>>? OnItemTimeOut;
 
+    public static GameUserItemManager Instance => Only<GameUserItemManager>.Needed;
+
     public static string GetItemString(PurchasedItem item) => item.AnalyticsName();
 
     /// <summary>The entry that a use is taken from: what would be lost soonest, or else the permanent one, however empty.</summary>
@@ -64,7 +66,7 @@ public sealed class GameUserItemManager : BaseManager<GameUserItemManager>
     {
         if (item == PurchasedItem.ItemPreGame_AddEatColor && timelimit > 0)
         {
-            ItemTimeLimitManager.Instance!.SetItemTimeLimit(item, timelimit);
+            ItemTimeLimitManager.Instance.SetItemTimeLimit(item, timelimit);
             return;
         }
 

@@ -13,6 +13,8 @@ public sealed class ItemTimeLimitManager : BaseManager<ItemTimeLimitManager>
     private static readonly (string Start, string Minutes)[] Keys =
         [.. Enum.GetNames<PurchasedItem>().Select(name => (Key_Limit_Start_Time + name, Key_Item_Limit_Time + name))];
 
+    public static ItemTimeLimitManager Instance => Only<ItemTimeLimitManager>.Needed;
+
     public bool IsItemLimitActive(PurchasedItem item) => GetLeftTime(item) > TimeSpan.Zero;
 
     /// <summary>Zero when none runs. One that has ended is removed.</summary>

@@ -42,7 +42,7 @@ public static class Ledger
             return false;
         }
 
-        bool isLent = price.Type == GameRewardType.Item && GameUserItemManager.Instance?.GetItem(price.ItemId)?.Type is UserItemType.PetItem or UserItemType.FreeBox;
+        bool isLent = price.Type == GameRewardType.Item && GameUserItemManager.Instance.GetItem(price.ItemId)?.Type is UserItemType.PetItem or UserItemType.FreeBox;
         if (!Take(price, reason))
         {
             return false;
@@ -80,7 +80,7 @@ public static class Ledger
     private static bool CanBook(GameRewards goods, string reason)
     {
         RewardValue? wrong = goods.Items.Find(entry =>
-            entry.Value < 0 || (entry.Type == GameRewardType.Item && (!entry.ItemId.IsItem() || GameUserItemManager.Instance is null)));
+            entry.Value < 0 || (entry.Type == GameRewardType.Item && (!entry.ItemId.IsItem() || Only<GameUserItemManager>.Instance is null)));
         if (wrong is not null)
         {
             Log.Error("A bundle can't be booked", ("reason", reason), ("entry", wrong.ToString()));
@@ -103,7 +103,7 @@ public static class Ledger
                 HeartManager.StartFreeHeart(entry.TimeLimit);
                 break;
             case GameRewardType.Item:
-                GameUserItemManager.Instance!.AddItem(entry.ItemId, entry.Value, entry.TimeLimit, reason);
+                GameUserItemManager.Instance.AddItem(entry.ItemId, entry.Value, entry.TimeLimit, reason);
                 break;
         }
     }
@@ -112,7 +112,7 @@ public static class Ledger
     {
         GameRewardType.Gold => Wallet.Current.Take(price.Value, reason),
         GameRewardType.PetPoint => PetManager.UsePetPoint(price.Value, reason),
-        GameRewardType.Item => GameUserItemManager.Instance?.UseItem(price.ItemId, price.Value, reason) ?? false,
+        GameRewardType.Item => GameUserItemManager.Instance.UseItem(price.ItemId, price.Value, reason),
         _ => false,
     };
 }

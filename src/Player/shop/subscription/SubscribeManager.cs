@@ -5,7 +5,7 @@ using Game.Config;
 namespace Game.Shop;
 
 /// <summary>The subscription: when it is offered, its box of each day, and its end. Whether it runs is the store's to say.</summary>
-public sealed class SubscribeManager : BaseManager<SubscribeManager>
+public sealed class SubscribeManager : FeatureManager<SubscribeManager>
 {
     public const int PayIndex = (int)Shop.PayIndex.Subscription1;
 

@@ -36,11 +36,12 @@ public sealed partial class SocialLoginManager
     /// <summary>The state has become <see cref="SocialLoginState.Success"/> in this run.</summary>
     public event Action? OnLoginSuccess;
 
-    public static SocialLoginManager? Instance => Only<SocialLoginManager>.Instance;
+    public static SocialLoginManager Instance => Only<SocialLoginManager>.Needed;
 
-    public static SocialLoginState State => Instance?.CurrentLoginState ?? SocialLoginState.UnLogin;
+    /// <summary>Also asked while the game loads.</summary>
+    public static SocialLoginState State => Only<SocialLoginManager>.Instance?.CurrentLoginState ?? SocialLoginState.UnLogin;
 
-    public static string NickName => Instance?.MyInfo.NickName ?? "";
+    public static string NickName => Instance.MyInfo.NickName;
 
     /// <summary>A button that connects has something to do.</summary>
     public static bool CanConnect => HasCreatedSocialLoginAdapter() && State != SocialLoginState.Success;
@@ -69,20 +70,17 @@ public sealed partial class SocialLoginManager
     private string AdapterName => _curLoginAdapter.GetType().Name;
 
     /// <summary>Without a cloud there is nothing to connect to, and every social button is hidden.</summary>
-    public static bool HasCreatedSocialLoginAdapter() => Instance?._curLoginAdapter is not (null or EmptyAdapter);
+    public static bool HasCreatedSocialLoginAdapter() => Instance._curLoginAdapter is not EmptyAdapter;
 
-    public static bool HasLogined() => Instance?._curLoginAdapter.IsAuthorizedValid() ?? false;
+    public static bool HasLogined() => Instance._curLoginAdapter.IsAuthorizedValid();
 
-    public static string GetSocialLoginID() => Instance?._curLoginAdapter.GetSocialLoginID() ?? "";
+    public static string GetSocialLoginID() => Instance._curLoginAdapter.GetSocialLoginID();
 
     /// <summary>Forgets the authorisation and the profile that came with it.</summary>
     public static void CancelSDKLogin()
     {
-        if (Instance is { } manager)
-        {
-            SDKUser.Delete(manager.AdapterName);
-            manager._curLoginAdapter.CancelAuthorize();
-        }
+        SDKUser.Delete(Instance.AdapterName);
+        Instance._curLoginAdapter.CancelAuthorize();
     }
 
     /// <summary>The callbacks belong to a login that has to ask the network.</summary>

@@ -105,8 +105,8 @@ public sealed class UILogin : UIWindow
     {
         UIObject.Find<Label>("QQGroup")?.Text = StringHelper.GetQQGroupStr();
         GetChild("DevelopWarning").Active = GameEnviroment.Instance.OpenDevModeOnMobile;
-        SocialLoginManager.Instance?.OnLoginSuccess -= Instance_OnLoginSuccess;
-        SocialLoginManager.Instance?.OnLoginSuccess += Instance_OnLoginSuccess;
+        SocialLoginManager.Instance.OnLoginSuccess -= Instance_OnLoginSuccess;
+        SocialLoginManager.Instance.OnLoginSuccess += Instance_OnLoginSuccess;
         RefreshLoginUI();
         ShowButtons();
     }
@@ -172,7 +172,7 @@ public sealed class UILogin : UIWindow
         _debugBoard?.ApplySwitches();
         GlobalVars.Ads?.HideBanner();
         EnterGame(Leave);
-        SocialLoginManager.Instance?.OnLoginSuccess -= Instance_OnLoginSuccess;
+        SocialLoginManager.Instance.OnLoginSuccess -= Instance_OnLoginSuccess;
     }
 
     private static void OnSocialBtnClick()
@@ -185,7 +185,7 @@ public sealed class UILogin : UIWindow
         GlobalVars.ReportOtherFirstClick("ClickSocial");
         GlobalVars.GiveFacebookGold = ConnectionGold.FromTitle;
         Analytics.DesignEvent("Social:UI Login Facebook Login");
-        SocialLoginManager.Instance!.Login();
+        SocialLoginManager.Instance.Login();
     }
 
     /// <summary>The good news waits for the map, where its coins have a counter to fly to.</summary>

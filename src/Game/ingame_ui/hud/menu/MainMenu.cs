@@ -69,9 +69,9 @@ internal sealed class MainMenu
     /// <summary>One that is due on the map doesn't keep anybody from pausing a stage.</summary>
     private static bool IsLessonDue =>
         GlobalVars.CurAppFlow != TAppFlow.GameMode_Challenge
-        && FtueManager.Instance is { } lessons && lessons.HasFtue()
+        && FtueManager.Instance.HasFtue()
         && LocalUser.Current.StageFTUEFinished < GlobalVars.CurStageNum
-        && (GlobalVars.CurAppFlow != TAppFlow.GameMode_Normal || lessons.CurrentIs(FtueType.Game));
+        && (GlobalVars.CurAppFlow != TAppFlow.GameMode_Normal || FtueManager.Instance.CurrentIs(FtueType.Game));
 
     /// <summary>The button can stay in sight all the way from a stage to the map.</summary>
     public void Update() => _mainButton.Target!.Picture = GlobalVars.IsInStage ? "settings-Pause" : "settings-Main";

@@ -64,7 +64,7 @@ public static class RunExit
         UILoading.ShowLoading(() =>
         {
             GameLogic.Singleton?.ClearGame();
-            GameUserItemManager.Instance?.ClearTemporaryPetItem();
+            GameUserItemManager.Instance.ClearTemporaryPetItem();
             RankManager.Singleton?.QuitChallenge(submitData);
             ChallengeRun.Forget();
             GlobalVars.CurStageNum = LocalUser.Current.StageAvailableCount;
