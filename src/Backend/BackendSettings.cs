@@ -14,7 +14,11 @@ public sealed class BackendSettings
 
     private const int KeyLength = 32, PasswordLength = 8;
 
-    private BackendSettings(string appKey, string password) => (AppKey, Password) = (appKey, password);
+    private BackendSettings(string appKey, string password)
+    {
+        AppKey = appKey;
+        Password = password;
+    }
 
     public string AppKey { get; }
 

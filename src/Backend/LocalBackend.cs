@@ -23,7 +23,9 @@ public sealed class LocalBackend : IDisposable
     /// <summary>Costs next to nothing: all but the settings waits for the first request.</summary>
     public LocalBackend(string folder, OperatorFolders operators, Clock clock, StarScores stars)
     {
-        (_folder, _clock, _stars) = (folder, clock, stars);
+        _folder = folder;
+        _clock = clock;
+        _stars = stars;
         _operators = new(() => new OperatorData(new OperatorFiles(folder, operators)));
         BackendSettings? kept = BackendSettings.Open(folder, clock);
         Settings = kept ?? BackendSettings.ByChance();

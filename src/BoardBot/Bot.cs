@@ -36,7 +36,8 @@ public sealed class Bot(int seed = 0) : AutoPlayer(seed)
             int seems = (isOverlooked ? 1 : Math.Max(1, worth)) * Chance.Next(100, 100 + Blur);
             if (seems > best)
             {
-                (best, chosen) = (seems, move);
+                best = seems;
+                chosen = move;
             }
         }
 

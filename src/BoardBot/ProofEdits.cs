@@ -18,7 +18,9 @@ public sealed class ProofEdits
 
     private ProofEdits(int seed, BoardSettings settings, string file)
     {
-        (_random, _settings, _file) = (new MyRandom(seed), settings, new StageDocument(file));
+        _random = new MyRandom(seed);
+        _settings = settings;
+        _file = new StageDocument(file);
         _game = Begin(StageFile.Read(StageSource.Format(MadeUpStage.Make(seed)), ""));
     }
 

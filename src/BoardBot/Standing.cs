@@ -12,7 +12,9 @@ public readonly record struct Standing(double Done, int Missing, int Reshuffles,
 {
     public static Standing Of(GameArea area, int reshuffles = 0)
     {
-        (double shares, int goals, int missing) = (0, 0, 0);
+        double shares = 0;
+        int goals = 0;
+        int missing = 0;
         for (int slot = 0; slot < StageData.GoalSlots; slot++)
         {
             if (area.Stage.CollectCount[slot] is > 0 and int wanted)
@@ -24,7 +26,8 @@ public readonly record struct Standing(double Done, int Missing, int Reshuffles,
             }
         }
 
-        (UInt128 nuts, UInt128 dry) = (0, 0);
+        UInt128 nuts = 0;
+        UInt128 dry = 0;
         foreach (Position cell in area.Range)
         {
             UInt128 bit = UInt128.One << cell.ToInt();

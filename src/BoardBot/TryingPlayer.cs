@@ -20,12 +20,14 @@ public sealed class TryingPlayer(int seed) : AutoPlayer(seed)
 
     private protected override Move? Choose(BoardGame game, IReadOnlyList<Move> moves)
     {
-        (double least, Move chosen) = (double.MaxValue, moves[0]);
+        double least = double.MaxValue;
+        Move chosen = moves[0];
         foreach (Move move in moves)
         {
             if (Chance.Next(0, Overlooks) > 0 && WayAfter(game, move) is var way && way < least)
             {
-                (least, chosen) = (way, move);
+                least = way;
+                chosen = move;
             }
         }
 

@@ -98,7 +98,8 @@ internal sealed class WindowRun : IDisposable
         }
 
         WindowRun opened = run.GetAwaiter().GetResult();
-        (opened._running, opened._place) = (running, place);
+        opened._running = running;
+        opened._place = place;
         return opened;
     }
 

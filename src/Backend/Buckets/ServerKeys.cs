@@ -15,7 +15,10 @@ internal static class ServerKeys
 
     public static JsonObject Stamp(this JsonObject record, string id, string owner, long created, long modified)
     {
-        (record[IdKey], record[OwnerKey], record[CreatedKey], record[ModifiedKey]) = (id, owner, created, modified);
+        record[IdKey] = id;
+        record[OwnerKey] = owner;
+        record[CreatedKey] = created;
+        record[ModifiedKey] = modified;
         return record;
     }
 

@@ -6,7 +6,11 @@ internal sealed class Clause
     private readonly Func<JsonObject, bool> _matches;
     private readonly (string Field, Value Value)[] _fixed;
 
-    private Clause(Func<JsonObject, bool> matches, params (string, Value)[] @fixed) => (_matches, _fixed) = (matches, @fixed);
+    private Clause(Func<JsonObject, bool> matches, params (string, Value)[] @fixed)
+    {
+        _matches = matches;
+        _fixed = @fixed;
+    }
 
     public static Clause All { get; } = new(_ => true);
 

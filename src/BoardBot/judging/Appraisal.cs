@@ -39,12 +39,14 @@ internal sealed class Appraisal
         LogicBlock other = _area.GetBlock(move.To)!;
         if (MoveFinder.Combines(piece, other))
         {
-            (int forth, int back) = (OfPair(piece, other), OfPair(other, piece));
+            int forth = OfPair(piece, other);
+            int back = OfPair(other, piece);
             return forth >= back ? (move, forth) : (move.Reversed, back);
         }
 
         _blast.Begin();
-        (int? first, int? second) = (OfMatch(piece, other), OfMatch(other, piece));
+        int? first = OfMatch(piece, other);
+        int? second = OfMatch(other, piece);
         return (move, first is null && second is null ? SquareOnly : (first ?? OfCarrying(piece, other.Cell)) + (second ?? OfCarrying(other, piece.Cell)));
     }
 
@@ -67,9 +69,12 @@ internal sealed class Appraisal
     private int? OfMatch(LogicBlock piece, LogicBlock other)
     {
         Position to = other.Cell;
-        (int up, int down) = (Run(piece, to, TDirection.EDir_Up), Run(piece, to, TDirection.EDir_Down));
-        (int left, int right) = (Run(piece, to, TDirection.EDir_Left), Run(piece, to, TDirection.EDir_Right));
-        (bool isColumn, bool isRow) = (up + down >= 2, left + right >= 2);
+        int up = Run(piece, to, TDirection.EDir_Up);
+        int down = Run(piece, to, TDirection.EDir_Down);
+        int left = Run(piece, to, TDirection.EDir_Left);
+        int right = Run(piece, to, TDirection.EDir_Right);
+        bool isColumn = up + down >= 2;
+        bool isRow = left + right >= 2;
         if (!isColumn && !isRow)
         {
             return null;

@@ -32,7 +32,8 @@ internal sealed class Wishes
     {
         Array.Clear(_worth);
         LacksJelly = SparesChocolate = false;
-        (int mostLag, int allMissing) = (1, 0);
+        int mostLag = 1;
+        int allMissing = 0;
         for (int slot = 0; slot < StageData.GoalSlots; slot++)
         {
             mostLag = Math.Max(mostLag, Lag(area, slot));

@@ -44,7 +44,9 @@ internal sealed class EffectPainter
     public void End(Canvas target, ScreenEffects effects, DesignScreen screen)
     {
         float blur = PixelsOfBlur(effects, screen);
-        (Canvas from, Canvas to, float fade) = (_sharp!, _sharp!, 0);
+        Canvas from = _sharp!;
+        Canvas to = _sharp!;
+        float fade = 0;
         if (blur > 0)
         {
             SoftSheet soft = SoftSheetOf(effects);

@@ -52,7 +52,8 @@ internal sealed unsafe class PageArrival(IPage page, int halvings)
         Rlgl.EnableTexture(Texture);
         while (_bytesDone < bytes && Stopwatch.GetTimestamp() < until)
         {
-            (int width, int height) = (Math.Max(1, _largest.Width >> _level), Math.Max(1, _largest.Height >> _level));
+            int width = Math.Max(1, _largest.Width >> _level);
+            int height = Math.Max(1, _largest.Height >> _level);
             int rows = Math.Min(height - _row, Math.Max(1, BytesAtOnce / (width * Bytes)));
             WriteRows(Texture2D, _level, 0, _row, width, rows, Rgba, UnsignedByte, pixels + _bytesDone);
             _bytesDone += width * rows * Bytes;

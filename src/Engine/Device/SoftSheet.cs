@@ -32,7 +32,8 @@ internal sealed class SoftSheet(int width, int height) : IDisposable
     public bool IsDue(float blur, long picture, bool isSettled)
     {
         _age = isSettled && blur == _blur && picture == _picture + 1 ? _age + 1 : 0;
-        (_blur, _picture) = (blur, picture);
+        _blur = blur;
+        _picture = picture;
         if (_age == 0 || _age % PicturesKept > 0)
         {
             return _age == 0;

@@ -89,7 +89,8 @@ internal sealed class WindowStand
     {
         (int upright, int high) = Window.UprightSize;
         double scale = Comfortable * Math.Min(monitor.Width / (double)upright, monitor.Height / (double)high);
-        (int width, int height) = ((int)(upright * scale), (int)(high * scale));
+        int width = (int)(upright * scale);
+        int height = (int)(high * scale);
         return new WindowPlace(monitor.X + ((monitor.Width - width) / 2), monitor.Y + ((monitor.Height - height) / 2), width, height);
     }
 }

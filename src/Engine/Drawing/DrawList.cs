@@ -177,7 +177,8 @@ internal sealed class DrawList(CameraList cameras)
                 continue;
             }
 
-            (int firstBatch, int firstCorner) = (mesh.BatchCount, mesh.Vertices.Length);
+            int firstBatch = mesh.BatchCount;
+            int firstCorner = mesh.Vertices.Length;
             mesh.StartBatch();
             foreach (ulong key in _order.AsSpan(0, _items.Count))
             {
@@ -256,7 +257,8 @@ internal sealed class DrawList(CameraList cameras)
             Clip above = clips[clip.Above];
             if (!clip.Panel.Clip)
             {
-                (clip.FirstEdge, clip.EdgeCount) = (above.FirstEdge, above.EdgeCount);
+                clip.FirstEdge = above.FirstEdge;
+                clip.EdgeCount = above.EdgeCount;
                 continue;
             }
 

@@ -141,10 +141,12 @@ internal sealed class QuadMesh
     private void AddBent(ReadOnlySpan<Vertex> placed, ReadOnlySpan<Plane> edges, ushort page, in Horizon horizon)
     {
         Span<Vertex> corners = [placed[0], placed[1], placed[2], placed[3]];
-        (float near, float far) = (float.MaxValue, float.MinValue);
+        float near = float.MaxValue;
+        float far = float.MinValue;
         foreach (ref Vertex corner in corners)
         {
-            (near, far) = (MathF.Min(near, corner.Position.Z), MathF.Max(far, corner.Position.Z));
+            near = MathF.Min(near, corner.Position.Z);
+            far = MathF.Max(far, corner.Position.Z);
         }
 
         Span<Plane> limits = stackalloc Plane[edges.Length + 2];
@@ -160,7 +162,8 @@ internal sealed class QuadMesh
                 continue;
             }
 
-            (limits[0], limits[1]) = (new Plane(Vector3.UnitZ, -from), new Plane(-Vector3.UnitZ, to));
+            limits[0] = new Plane(Vector3.UnitZ, -from);
+            limits[1] = new Plane(-Vector3.UnitZ, to);
             Span<Vertex> piece = polygon[..PolygonCutter.Cut(corners, limits, polygon)];
             foreach (ref Vertex corner in piece)
             {

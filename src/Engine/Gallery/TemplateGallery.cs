@@ -33,7 +33,9 @@ public sealed class TemplateGallery
     /// <param name="content">The folder that holds the templates and the texts.</param>
     public TemplateGallery(Scene scene, IWindow window, string content, ComponentTypes types, IReadOnlyList<string> languages)
     {
-        (_scene, _window, _languages) = (scene, window, languages);
+        _scene = scene;
+        _window = window;
+        _languages = languages;
         _templates = new TemplateStore(Path.Combine(content, "Templates"), types);
         _templateFiles = new SavedFiles(Path.Combine(content, "Templates"));
         _textFiles = new SavedFiles(Path.Combine(content, "Texts"));

@@ -54,7 +54,8 @@ public sealed class Curve
         const int Steps = 16;
         for (int i = 1; i < _keys.Length; i++)
         {
-            (CurveKey from, CurveKey to) = (_keys[i - 1], _keys[i]);
+            CurveKey from = _keys[i - 1];
+            CurveKey to = _keys[i];
             for (int step = 1; step < Steps && from.Value >= 0 && to.Value >= 0; step++)
             {
                 if (Between(from, to, float.Lerp(from.Time, to.Time, step / (float)Steps)) < -0.001f)

@@ -28,7 +28,8 @@ public sealed class PictureSheet(string file, int pictures, int? columns = null,
     {
         Snapshot first = _taken[0];
         float shrunk = Math.Min(scale, LongestSide / Math.Max(first.Width, first.Height));
-        (int width, int height) = ((int)(first.Width * shrunk), (int)(first.Height * shrunk));
+        int width = (int)(first.Width * shrunk);
+        int height = (int)(first.Height * shrunk);
         int across = Math.Min(pictures, columns ?? (width < height ? 4 : 3));
         using var sheet = new SKBitmap(Snapshot.FormatOf((across * (width + Gap)) + Gap, ((pictures + across - 1) / across * (height + Gap)) + Gap));
         using var canvas = new SKCanvas(sheet);

@@ -21,7 +21,11 @@ public sealed class RunCommands
 
     public RunCommands(Script script, MainLoop loop, Clock clock, IWindow window, Dump dump)
     {
-        (_script, _loop, _clock, _window, _dump) = (script, loop, clock, window, dump);
+        _script = script;
+        _loop = loop;
+        _clock = clock;
+        _window = window;
+        _dump = dump;
         script.Add("wait", line => Wait(Script.Seconds(line.Word(1))));
         script.Add("size", Resize);
         script.Add("pause", _ => _loop.Paused = true);

@@ -15,7 +15,10 @@ internal sealed class MusicTrack(string name, IVoice voice) : IDisposable
     /// <summary>Begins at its first bar, at full loudness.</summary>
     public void Play()
     {
-        (_level, _goal, _ticksToGoal, _rests) = (1, 1, 0, false);
+        _level = 1;
+        _goal = 1;
+        _ticksToGoal = 0;
+        _rests = false;
         voice.Volume = 1;
         voice.Play();
     }

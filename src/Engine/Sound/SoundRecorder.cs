@@ -22,7 +22,8 @@ public sealed class SoundRecorder : ISoundDevice
 
     public SoundRecorder(Clock clock, string file)
     {
-        (_clock, _tick) = (clock, clock.Tick);
+        _clock = clock;
+        _tick = clock.Tick;
         _writer = new BinaryWriter(File.Create(file));
         WriteHeader();
     }
@@ -93,7 +94,9 @@ public sealed class SoundRecorder : ISoundDevice
         public void Play()
         {
             recorder.CatchUp();
-            (_at, _plays, _rests) = (0, true, false);
+            _at = 0;
+            _plays = true;
+            _rests = false;
         }
 
         public void Stop()
@@ -128,7 +131,8 @@ public sealed class SoundRecorder : ISoundDevice
                 _at++;
                 if (_at == samples.Length)
                 {
-                    (_at, _plays) = (0, loops);
+                    _at = 0;
+                    _plays = loops;
                 }
             }
         }

@@ -80,7 +80,11 @@ public sealed class Button : Component, ITouchTarget
     public event Action? Clicked;
 
     /// <summary>Switches it on or off, and lets it look so.</summary>
-    public void SetUsable(bool usable) => (Enabled, Grey) = (usable, !usable);
+    public void SetUsable(bool usable)
+    {
+        Enabled = usable;
+        Grey = !usable;
+    }
 
     void ITouchTarget.OnPress(bool pressed) => SetDown(pressed);
 

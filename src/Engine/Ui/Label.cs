@@ -277,7 +277,8 @@ public sealed partial class Label : Widget
         {
             ReadKey();
             _layout.SetLetters(_overflow == LabelOverflow.Shorten ? Shortened(room) : Shape(_characters.AsSpan(0, _length)));
-            (_shapedVersion, _shortenedFor) = (texts.Version, room);
+            _shapedVersion = texts.Version;
+            _shortenedFor = room;
         }
 
         _layout.Arrange(Style, width, height);

@@ -42,7 +42,9 @@ public sealed class RenderTex : Component
         if (seenAs != _seenAs)
         {
             _seenAs = seenAs;
-            (Screen.Width, Screen.Height, Screen.IsPainted) = (screen.PixelWidth, screen.PixelHeight, false);
+            Screen.Width = screen.PixelWidth;
+            Screen.Height = screen.PixelHeight;
+            Screen.IsPainted = false;
             return false;
         }
 
@@ -77,7 +79,9 @@ public sealed class RenderTex : Component
     protected override void OnDisable()
     {
         _seenAs = default;
-        (Screen.Width, Screen.Height, Screen.IsPainted) = (0, 0, false);
+        Screen.Width = 0;
+        Screen.Height = 0;
+        Screen.IsPainted = false;
         Scene.TreeChanged();
     }
 }

@@ -33,7 +33,11 @@ internal struct ScrollAxis
 
     private readonly float Beyond => Place - Math.Clamp(Place, _low, _high);
 
-    public void SetLimits(float low, float high) => (_low, _high) = (low, high);
+    public void SetLimits(float low, float high)
+    {
+        _low = low;
+        _high = high;
+    }
 
     public readonly float Within(float place) => Math.Clamp(place, _low, _high);
 

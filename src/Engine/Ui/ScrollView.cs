@@ -168,7 +168,8 @@ public sealed class ScrollView : Component, IDragTarget
             content = window;
         }
 
-        (Vector2 low, Vector2 high) = (content.Min - window.Min, content.Max - window.Max);
+        Vector2 low = content.Min - window.Min;
+        Vector2 high = content.Max - window.Max;
         _x.SetLimits(Horizontal ? Math.Min(0, low.X) : 0, Horizontal ? Math.Max(0, high.X + Math.Max(0, low.X)) : 0);
         _y.SetLimits(Vertical ? Math.Min(0, low.Y + Math.Min(0, high.Y)) : 0, Vertical ? Math.Max(0, high.Y) : 0);
     }

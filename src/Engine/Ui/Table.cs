@@ -49,7 +49,8 @@ public sealed class Table : Component
         Vector2 leftTop = -whole * Pivot.FromLeftTop();
         for (int i = 0; i < cells.Count; i++)
         {
-            (int column, int row) = (i % columns, i / columns);
+            int column = i % columns;
+            int row = i / columns;
             var middle = new Vector2(
                 widths.Take(column).Sum() + (Gap * column) + (widths[column] / 2),
                 -heights.Take(row).Sum() - (Gap * row) - (heights[row] / 2));

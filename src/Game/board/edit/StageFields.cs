@@ -109,7 +109,8 @@ public sealed class StageFields
         }
 
         stage.CollectSpecial[slot] = stage.CollectColors[slot] == (TBlockColor)kind ? stage.CollectSpecial[slot] : TSpecialBlock.Normal;
-        (stage.CollectCount[slot], stage.CollectColors[slot]) = (count, (TBlockColor)kind);
+        stage.CollectCount[slot] = count;
+        stage.CollectColors[slot] = (TBlockColor)kind;
     }
 
     private void ApplyDropRule(StageData stage, TSpecialBlock special)

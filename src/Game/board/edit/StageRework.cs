@@ -30,7 +30,9 @@ public static class StageRework
             [stage.Ropes, stage.BigGridsMap, stage.JetBottles, stage.TreasureBoxes, stage.FishBirths, stage.RoundDoors, stage.DoorsData, stage.SpecialDrops],
             table => table.Clear());
         Array.Clear(stage.ExtendBirths);
-        (stage.RandBoxConfig, stage.RandItemID, stage.MinBeeCount) = (null, 0, 0);
+        stage.RandBoxConfig = null;
+        stage.RandItemID = 0;
+        stage.MinBeeCount = 0;
         return stage;
     }
 
@@ -66,7 +68,8 @@ public static class StageRework
                 stage.ColorArray, stage.Flowers,
             ],
             table => table.Clear());
-        (stage.UseColorArray, stage.StandingPieces) = (0, null);
+        stage.UseColorArray = 0;
+        stage.StandingPieces = null;
         stage.RefreshCounts();
         return stage;
     }

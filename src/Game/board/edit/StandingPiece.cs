@@ -13,7 +13,11 @@ public readonly record struct StandingPiece(
         area.MakeBlockFree(Cell);
         LogicBlock piece = area.PutNewBlock(Cell);
         piece.Become(Special, Color, NutIndex);
-        (piece.saveSpecial, piece.saveColor, piece.specialHitCount, piece.TimeBombCountDown, piece.IsPlaced) = (SavedSpecial, SavedColor, Hits, CountDown, IsPlaced);
+        piece.saveSpecial = SavedSpecial;
+        piece.saveColor = SavedColor;
+        piece.specialHitCount = Hits;
+        piece.TimeBombCountDown = CountDown;
+        piece.IsPlaced = IsPlaced;
         area.Counters.CountIn(piece);
         area.Spawning.Lock(piece);
         if (Special == TSpecialBlock.Flame)

@@ -17,7 +17,8 @@ internal readonly record struct BeltPiece(TDirection In, TDirection Out, bool Ju
 
     public static BeltPiece Between(Position previous, Position cell, Position next)
     {
-        (TDirection? comes, TDirection? goes) = (StepBetween(previous, cell), StepBetween(cell, next));
+        TDirection? comes = StepBetween(previous, cell);
+        TDirection? goes = StepBetween(cell, next);
         TDirection way = goes ?? comes ?? WayTo(cell, next);
 
         // A belt of two cells comes back the way it went.

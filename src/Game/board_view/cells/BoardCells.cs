@@ -50,14 +50,16 @@ public sealed class BoardCells(GameBlockArea view) : BoardShow(view)
         CellLook look = _looks.Of(cell);
         if (look != _drawn[cell])
         {
-            this[cell].Show(_drawn[cell] = look, moves: true);
+            _drawn[cell] = look;
+            this[cell].Show(look, moves: true);
         }
     }
 
     /// <summary>A cell looks open until <see cref="ShowBlocker"/>.</summary>
     public void HideBlocker(Position cell)
     {
-        this[cell].Show(_drawn[cell] = _looks.Of(cell) with { Blocker = null }, moves: false);
+        _drawn[cell] = _looks.Of(cell) with { Blocker = null };
+        this[cell].Show(_drawn[cell], moves: false);
         _keptUntil[cell] = int.MaxValue;
     }
 
@@ -66,7 +68,8 @@ public sealed class BoardCells(GameBlockArea view) : BoardShow(view)
     {
         if (_keptUntil[cell] == int.MaxValue)
         {
-            this[cell].Show(_drawn[cell] = _looks.Of(cell), moves: false);
+            _drawn[cell] = _looks.Of(cell);
+            this[cell].Show(_drawn[cell], moves: false);
             this[cell].Play(GridFlag.Chocolate, Swelling);
             _keptUntil[cell] = 0;
         }
@@ -81,7 +84,8 @@ public sealed class BoardCells(GameBlockArea view) : BoardShow(view)
             {
                 _used.Add(cell);
                 _gridBackImage[cell] = new GridSprites(View, cell);
-                this[cell].Show(_drawn[cell] = _looks.Of(cell), moves: false);
+                _drawn[cell] = _looks.Of(cell);
+                this[cell].Show(_drawn[cell], moves: false);
             }
         }
     }
@@ -109,7 +113,8 @@ public sealed class BoardCells(GameBlockArea view) : BoardShow(view)
     {
         foreach (Position cell in _used)
         {
-            (CellLook shown, CellLook held) = (this[cell].Shown, _looks.Of(cell));
+            CellLook shown = this[cell].Shown;
+            CellLook held = _looks.Of(cell);
             if ((shown != held ? $"shows {shown} in place of {held}" : this[cell].FindFault()) is { } fault)
             {
                 return $"the cell {cell} {fault}";

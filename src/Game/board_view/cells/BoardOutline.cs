@@ -38,7 +38,8 @@ public sealed class BoardOutline(GameBlockArea view) : BoardShow(view)
     {
         foreach (Quarter quarter in Quarters)
         {
-            (int x, int y) = (cell.x + quarter.X, cell.y + quarter.Y);
+            int x = cell.x + quarter.X;
+            int y = cell.y + quarter.Y;
             int angle = (IsUsed(x, cell.y), IsUsed(cell.x, y)) switch
             {
                 (true, true) => quarter.Both,

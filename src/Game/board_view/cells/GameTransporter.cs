@@ -84,7 +84,8 @@ public sealed class GameTransporter(GameBlockArea view) : BoardShow(view)
     public override void BeltsMoved(IReadOnlyList<AutoMoveBlock> moves, int duration)
     {
         _running.AddRange(moves.Select(static move => move.from).Where(_belts.ContainsKey));
-        (_startTime, _duration) = (Now, duration);
+        _startTime = Now;
+        _duration = duration;
         View.Sounds.Play(BeltSound);
     }
 

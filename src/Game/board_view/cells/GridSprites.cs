@@ -52,7 +52,9 @@ public sealed class GridSprites
 
     internal GridSprites(GameBlockArea view, Position cell)
     {
-        (_view, _objects, _cell) = (view, new CellObjects(view), cell);
+        _view = view;
+        _objects = new CellObjects(view);
+        _cell = cell;
         trans = Keep(_objects.Copy("EmptyFloor", cell));
         Keep(_objects.Copy("Outline", cell, view.GameZonePanel));
         Keep(LayFloor(view.GameZonePanel));
@@ -218,7 +220,9 @@ public sealed class GridSprites
         {
             ClipPlayer body = thing.GetBelow<ClipPlayer>()!;
             body.Stop();
-            (body.Node.Position, body.Node.Scale, body.Node.Rotation) = (Vector3.Zero, Vector3.One, Quaternion.Identity);
+            body.Node.Position = Vector3.Zero;
+            body.Node.Scale = Vector3.One;
+            body.Node.Rotation = Quaternion.Identity;
             body.Play(clip);
             body.FitInto(duration / 1000f);
         }
@@ -295,7 +299,9 @@ public sealed class GridSprites
         }
 
         layer ??= Keep(_objects.Copy("GridInstance", _cell)).GetBelow<Sprite>()!;
-        (layer.Picture, layer.Depth, layer.Node.Active) = (picture, depth, true);
+        layer.Picture = picture;
+        layer.Depth = depth;
+        layer.Node.Active = true;
         return layer;
     }
 

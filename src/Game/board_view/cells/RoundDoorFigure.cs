@@ -47,7 +47,8 @@ public sealed class RoundDoorFigure : Component
         }
         else if (picture != Shutters.DefaultSprite)
         {
-            (Shutters.Prefix, Shutters.FrameRate) = (open ? Opening : Closing, Rate);
+            Shutters.Prefix = open ? Opening : Closing;
+            Shutters.FrameRate = Rate;
             Shutters.ResetToBeginningPos();
         }
 

@@ -65,7 +65,9 @@ public sealed class UIDrawer
         element?.Draw(PlaceOf(x, y), parent);
         if (element?.Widget is Label label)
         {
-            (label.Text, label.FontSize, label.Depth) = (text, fontSize, CurDepth + DepthAboveBase);
+            label.Text = text;
+            label.FontSize = fontSize;
+            label.Depth = CurDepth + DepthAboveBase;
         }
     }
 

@@ -53,7 +53,8 @@ internal sealed class PooledEffect : Component
     {
         foreach ((Widget widget, int depth, Rgba color) in _looks)
         {
-            (widget.Depth, widget.Color) = (depth, color);
+            widget.Depth = depth;
+            widget.Color = color;
         }
 
         foreach (ParticleEffect one in _particles)

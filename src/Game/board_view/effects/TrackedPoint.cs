@@ -17,7 +17,10 @@ internal sealed class TrackedPoint
 
     private TrackedPoint(FlyPoint point, Node layer, bool follows)
     {
-        (_point, _layer, _follows, _place) = (point, layer, follows, point.Offset);
+        _point = point;
+        _layer = layer;
+        _follows = follows;
+        _place = point.Offset;
         if (point.Anchor is not null)
         {
             _seenBy = Camera.Showing(point.Anchor);

@@ -34,7 +34,8 @@ public sealed class ReplayTweener : Component
             Node.CollectBelow(_particles);
         }
 
-        (_ticks, _next) = (0, 0);
+        _ticks = 0;
+        _next = 0;
         _tweeners.ForEach(static tween => tween.Restart());
         _particles.ForEach(static particles => particles.Play());
         Enabled = Anims.Count > 0;

@@ -25,7 +25,8 @@ public sealed class FloatingNumbers : Component
         ShowingNumberEffect? free = _numbers.Find(static one => one.IsFree);
         if (free is null)
         {
-            _numbers.Add(free = new ShowingNumberEffect(Node.Children[0]));
+            free = new ShowingNumberEffect(Node.Children[0]);
+            _numbers.Add(free);
         }
 
         free.SetFontSize(fontSize);

@@ -47,7 +47,9 @@ public class NumberDrawer : GlyphRow
     /// <summary>Shows it for good. A roll that was left when its window closed would go on to the old target.</summary>
     public void Jump(int number)
     {
-        (_targetNumber, _rolls, OnNumberChangeFinished) = (number, false, null);
+        _targetNumber = number;
+        _rolls = false;
+        OnNumberChangeFinished = null;
         SetNumberRapid(number);
     }
 
@@ -150,12 +152,19 @@ public class NumberDrawer : GlyphRow
         if (shown == _targetNumber)
         {
             Action? finished = OnNumberChangeFinished;
-            (_rolls, OnNumberChangeFinished) = (false, null);
+            _rolls = false;
+            OnNumberChangeFinished = null;
             Guard.Run("the end of a rolling number", finished);
         }
     }
 
-    private void Roll(int number, float duration) => (_targetNumber, _duration, _lastChangeTime, _rolls) = (number, duration, Scene.Clock.TickTime, true);
+    private void Roll(int number, float duration)
+    {
+        _targetNumber = number;
+        _duration = duration;
+        _lastChangeTime = Scene.Clock.TickTime;
+        _rolls = true;
+    }
 
     private void Draw(int number)
     {

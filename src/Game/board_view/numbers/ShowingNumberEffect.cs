@@ -27,7 +27,10 @@ public sealed class ShowingNumberEffect
     public ShowingNumberEffect(Node numInstance)
     {
         Node copy = numInstance.Copy();
-        (_label, _tweenAlpha, _tweenPos, _tweenScale) = (copy.Get<Label>()!, copy.Get<TweenAlpha>()!, copy.Get<TweenPosition>()!, copy.Get<TweenScale>()!);
+        _label = copy.Get<Label>()!;
+        _tweenAlpha = copy.Get<TweenAlpha>()!;
+        _tweenPos = copy.Get<TweenPosition>()!;
+        _tweenScale = copy.Get<TweenScale>()!;
         SetFree();
     }
 
@@ -46,7 +49,8 @@ public sealed class ShowingNumberEffect
         // A light face in an edge of its colour: a blue face would be lost on the dark board.
         if (ColorsOf(color) is (Rgba tint, Rgba edge))
         {
-            (_label.GradientBottom, _label.EffectColor) = (Rgba.Lerp(tint, Rgba.White, 0.6f), edge);
+            _label.GradientBottom = Rgba.Lerp(tint, Rgba.White, 0.6f);
+            _label.EffectColor = edge;
         }
 
         _size = SizeOf(num, _label.FontSize);
@@ -55,7 +59,8 @@ public sealed class ShowingNumberEffect
 
         // The newest lies in front.
         _label.Node.SiblingIndex = int.MaxValue;
-        (_tweenPos.From, _tweenPos.To) = (new Vector3(x, -y, 0), new Vector3(x, Rise - y, 0));
+        _tweenPos.From = new Vector3(x, -y, 0);
+        _tweenPos.To = new Vector3(x, Rise - y, 0);
         _tweenPos.Restart();
         _tweenAlpha.Restart();
         _tweenScale.Restart();

@@ -65,17 +65,20 @@ internal sealed class FlameShow(GameBlockArea view) : ObstacleShow(view)
         (int step, int time) = Math.DivRem(Math.Max(0, Now - startTime), stepTime);
         if (step >= path.Length - 1)
         {
-            (block.Shift, block.Size) = (Vector3.Zero, 1);
+            block.Shift = Vector3.Zero;
+            block.Size = 1;
             block.ResetDepth();
             return false;
         }
 
         float way = time / (float)stepTime;
-        (Vector3 from, Vector3 to) = (PlaceOf(path[step]) - PlaceOf(path[^1]), PlaceOf(path[step + 1]) - PlaceOf(path[^1]));
+        Vector3 from = PlaceOf(path[step]) - PlaceOf(path[^1]);
+        Vector3 to = PlaceOf(path[step + 1]) - PlaceOf(path[^1]);
         if (Position.GetSqrtDistance(path[step], path[step + 1]) > 1)
         {
             // Through a portal: it shrinks away at one end, and grows at the other.
-            (block.Shift, block.Size) = (way < 0.5f ? from : to, Math.Abs(1 - (2 * way)));
+            block.Shift = way < 0.5f ? from : to;
+            block.Size = Math.Abs(1 - (2 * way));
             return true;
         }
 

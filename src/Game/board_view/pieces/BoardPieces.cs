@@ -40,7 +40,8 @@ public sealed class BoardPieces : BoardShow
     public override void Begin()
     {
         _wardrobe.FestiveColor = BoardNames.FestiveColor;
-        (_nextDropSound, _nextNutDropSound) = (0, 0);
+        _nextDropSound = 0;
+        _nextNutDropSound = 0;
         foreach (Position cell in Area.Range)
         {
             if (Area.GetBlock(cell) is { } piece)

@@ -154,8 +154,14 @@ public sealed class GameBlock
     {
         Piece = piece;
         ID++;
-        (Visible, IsLit, Shift, Size) = (true, false, Vector3.Zero, 1);
-        (_keptUntil, _trembleUntil, _glintTime, WinkTime) = (0, 0, -GlintTime, 0);
+        Visible = true;
+        IsLit = false;
+        Shift = Vector3.Zero;
+        Size = 1;
+        _keptUntil = 0;
+        _trembleUntil = 0;
+        _glintTime = -GlintTime;
+        WinkTime = 0;
         _passage.Begin();
         Node.Jump();
     }

@@ -20,7 +20,9 @@ internal sealed class Passage(PieceFigure figure, Mirrors mirrors)
     /// <summary>From one portal straight into the next, it keeps its mirror.</summary>
     public void Begin(Position entrance, Position exit)
     {
-        (_isNew, _entrance, _exit) = (false, entrance, exit);
+        _isNew = false;
+        _entrance = entrance;
+        _exit = exit;
         _mirror ??= mirrors.Take();
         _mirror.Node.Jump();
         figure.Node.Jump();
@@ -28,7 +30,8 @@ internal sealed class Passage(PieceFigure figure, Mirrors mirrors)
 
     public void End()
     {
-        (_isNew, _exit) = (false, null);
+        _isNew = false;
+        _exit = null;
         figure.Uncut();
         if (_mirror is not null)
         {

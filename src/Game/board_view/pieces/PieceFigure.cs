@@ -124,7 +124,9 @@ internal sealed class PieceFigure
     {
         Animation.Stop();
         Node block = Animation.Node;
-        (block.Position, block.Scale, block.Rotation) = (Vector3.Zero, Vector3.One, Quaternion.Identity);
+        block.Position = Vector3.Zero;
+        block.Scale = Vector3.One;
+        block.Rotation = Quaternion.Identity;
         block.Jump();
     }
 

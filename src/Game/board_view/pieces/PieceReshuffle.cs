@@ -27,7 +27,9 @@ internal sealed class PieceReshuffle(GameBlockArea view) : BoardShow(view)
 
     public override void ReshuffleShown(bool comesBack, int duration)
     {
-        (_comesBack, _startTime, _duration) = (comesBack, Now, duration);
+        _comesBack = comesBack;
+        _startTime = Now;
+        _duration = duration;
         _curve = FlyEffectManager.Singleton.GetFlyEffectParameters(comesBack ? WayOut : WayIn);
         View.Effects.OnBoard.AddEffect(comesBack ? ResortInEffect : CapsConfig.ResortOutEffect, Vector3.Zero, scale: 3.5f);
         View.Sounds.Play(comesBack ? "ResortIn" : "ResortOut");
@@ -90,7 +92,8 @@ internal sealed class PieceReshuffle(GameBlockArea view) : BoardShow(view)
 
     private static void SetDown(GameBlock block)
     {
-        (block.Shift, block.Size) = (Vector3.Zero, 1);
+        block.Shift = Vector3.Zero;
+        block.Size = 1;
         block.ResetDepth();
         block.Glint();
     }

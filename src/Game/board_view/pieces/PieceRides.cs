@@ -15,7 +15,8 @@ internal sealed class PieceRides(GameBlockArea view) : BoardShow(view)
 
     public override void BeltsMoved(IReadOnlyList<AutoMoveBlock> moves, int duration)
     {
-        (_startTime, _duration) = (Now, duration);
+        _startTime = Now;
+        _duration = duration;
         _moves.AddRange(moves.Where(move => move.block is not null));
     }
 
@@ -35,7 +36,8 @@ internal sealed class PieceRides(GameBlockArea view) : BoardShow(view)
         foreach (AutoMoveBlock move in _moves)
         {
             GameBlock block = View.Pieces.Of(move.block!);
-            (block.Shift, block.Size) = (Vector3.Zero, 1);
+            block.Shift = Vector3.Zero;
+            block.Size = 1;
         }
 
         _moves.Clear();

@@ -72,7 +72,9 @@ internal sealed class PieceSwaps(GameBlockArea view) : BoardShow(view)
 
     public override void Clear()
     {
-        (_over, _under, _duration) = (null, null, 0);
+        _over = null;
+        _under = null;
+        _duration = 0;
         foreach (Node ring in _rings)
         {
             ring.Get<TweenAlpha>()!.StopAtEnd();
@@ -97,7 +99,9 @@ internal sealed class PieceSwaps(GameBlockArea view) : BoardShow(view)
     private void Start(Position from, Position to, int duration, bool changeBack)
     {
         End();
-        (_startTime, _duration, _changeBack) = (Now, duration, changeBack);
+        _startTime = Now;
+        _duration = duration;
+        _changeBack = changeBack;
         _carried = Area.IsUsingExchangeItem ? PlaceOf(to) - PlaceOf(from) : null;
         int depth = _carried is null ? PieceFigure.RestingDepth + 1 : PieceFigure.FlyingDepth;
         _under = Lift(from, depth);
@@ -132,7 +136,9 @@ internal sealed class PieceSwaps(GameBlockArea view) : BoardShow(view)
     {
         SetDown(_over);
         SetDown(_under);
-        (_over, _under, _duration) = (null, null, 0);
+        _over = null;
+        _under = null;
+        _duration = 0;
     }
 
     private void SetDown(GameBlock? block)

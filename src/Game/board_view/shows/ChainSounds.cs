@@ -10,7 +10,11 @@ internal sealed class ChainSounds(GameBlockArea view) : BoardShow(view)
     private int _comboSoundCount;
     private int? _comboSoundPlayTime;
 
-    public override void Clear() => (_comboSoundCount, _comboSoundPlayTime) = (0, null);
+    public override void Clear()
+    {
+        _comboSoundCount = 0;
+        _comboSoundPlayTime = null;
+    }
 
     public override void NameContent(ContentNames names) => names.Sounds.AddRange(Ladder);
 

@@ -32,7 +32,8 @@ internal sealed class EatShow(GameBlockArea view) : BoardShow(view)
     public override void Clear()
     {
         _looks.Clear();
-        (_link, _burns) = (0, false);
+        _link = 0;
+        _burns = false;
     }
 
     public override void NameContent(ContentNames names)

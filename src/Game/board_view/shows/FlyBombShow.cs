@@ -30,7 +30,8 @@ internal sealed class FlyBombShow(GameBlockArea view) : BoardShow(view)
         Rgba light = PieceLooks.ColorOf(carries ? color : own);
         int wait = carries ? EffectTimes.FlyBombCarryShow : 0;
         string load = carries ? new PieceFace(carried, color).Picture : "";
-        (Vector2 start, Vector2 end) = (PlaceOf(from).AsVector2(), PlaceOf(to).AsVector2());
+        Vector2 start = PlaceOf(from).AsVector2();
+        Vector2 end = PlaceOf(to).AsVector2();
 
         var bomb = new FlyingBomb(new PieceFace(TSpecialBlock.FlyBomb, own).Picture, load, start, end, wait, flight, light) { Side = SideFor(start, end) };
         View.Effects.AddLight(bomb, delay - wait);

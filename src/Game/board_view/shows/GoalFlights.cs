@@ -91,7 +91,8 @@ internal sealed class GoalFlights(GameBlockArea view) : BoardShow(view)
     private static FlyAttractor AttractorOf(Node goal, Position cell, Position eatPos)
     {
         var plain = new FlyAttractor { toTrans = goal, attractorAcc = 400, gravity = 100, startAttractWaitTime = 0.4f, startSpeed = new Vector2(-40, 40) };
-        (int dx, int dy) = (cell.x - eatPos.x, cell.y - eatPos.y);
+        int dx = cell.x - eatPos.x;
+        int dy = cell.y - eatPos.y;
         return !eatPos.IsAvailable() ? plain : plain with
         {
             attractorAcc = 250 + (20 * dy),

@@ -41,7 +41,11 @@ internal sealed class PairShow(GameBlockArea view) : BoardShow(view)
 
     private BoardEffects Effects => View.Effects;
 
-    public override void Clear() => (_dimming, _converter) = (null, null);
+    public override void Clear()
+    {
+        _dimming = null;
+        _converter = null;
+    }
 
     public override void NameContent(ContentNames names)
     {
@@ -52,7 +56,8 @@ internal sealed class PairShow(GameBlockArea view) : BoardShow(view)
 
     public override void Combined(TBlockColor pair, Position cell, Position other)
     {
-        (GameBlock moved, GameBlock partner) = (View.Pieces.At(cell)!, View.Pieces.At(other)!);
+        GameBlock moved = View.Pieces.At(cell)!;
+        GameBlock partner = View.Pieces.At(other)!;
         moved.Visible = partner.Visible = false;
         _dimming = Effects.AddLight(new Dimming(Area, View.Geometry, Moment));
         Effects.AddGridParticleEffect(MeetEffect, MeetSound, cell, color: ColorOf(moved));

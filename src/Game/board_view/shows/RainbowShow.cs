@@ -79,7 +79,8 @@ internal sealed class RainbowShow(GameBlockArea view) : BoardShow(view)
 
     private void Shoot(Position from, Position to, int flight, bool fire)
     {
-        (Vector2 start, Vector2 end) = (PlaceOf(from).AsVector2(), PlaceOf(to).AsVector2());
+        Vector2 start = PlaceOf(from).AsVector2();
+        Vector2 end = PlaceOf(to).AsVector2();
         bool sweeping = IsSweeping(from);
         int goes = sweeping ? _sweep.End - Now + (int)(Vector2.Distance(start, end) / GameArea.CellSize * EffectTimes.RainbowEatPerCell) : flight;
 

@@ -47,7 +47,8 @@ internal sealed class Combinations(GameArea area) : BoardRule(area)
     /// <summary>The kind under which a pair counts, whichever of the two was moved.</summary>
     private static TBlockColor PairKind(TSpecialBlock one, TSpecialBlock other)
     {
-        (TBlockColor first, TBlockColor second) = (SepcialDropConfig.Of(one).goal, SepcialDropConfig.Of(other).goal);
+        TBlockColor first = SepcialDropConfig.Of(one).goal;
+        TBlockColor second = SepcialDropConfig.Of(other).goal;
         return (first, second) switch
         {
             (TBlockColor.FlyBomb, _) or (_, TBlockColor.FlyBomb) => TBlockColor.FlyBomb,
@@ -89,7 +90,8 @@ internal sealed class Combinations(GameArea area) : BoardRule(area)
     private void Fire(LogicBlock a, LogicBlock b)
     {
         Position cell = b.Cell;
-        (TSpecialBlock s0, TSpecialBlock s1) = (a.special, b.special);
+        TSpecialBlock s0 = a.special;
+        TSpecialBlock s1 = b.special;
         if (s0 == TSpecialBlock.FlyBomb || s1 == TSpecialBlock.FlyBomb)
         {
             LogicBlock carried = s0 == TSpecialBlock.FlyBomb ? b : a;

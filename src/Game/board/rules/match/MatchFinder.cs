@@ -82,9 +82,11 @@ internal sealed class MatchFinder(GameArea area) : BoardRule(area)
     private int Run(Position cell, TDirection direction, TBlockColor color, bool throughSeals)
     {
         int count = 0;
-        while (GetBlockColor(cell = cell.GoTo(direction)) == color && (throughSeals || !Area.IsSealed(cell)))
+        Position next = cell.GoTo(direction);
+        while (GetBlockColor(next) == color && (throughSeals || !Area.IsSealed(next)))
         {
             count++;
+            next = next.GoTo(direction);
         }
 
         return count;

@@ -29,7 +29,8 @@ internal sealed class BackgroundBlur
         IsWanted = soft || masked;
         if (IsWanted)
         {
-            (_softens, _masks) = (soft && !GlobalVars.LowMemMode, masked);
+            _softens = soft && !GlobalVars.LowMemMode;
+            _masks = masked;
             Follow(GlobalVars.CurAppFlow == TAppFlow.Map && GlobalVars.cameraMap.Exists() ? GlobalVars.cameraMap : GlobalVars.cameraGame);
             Apply();
         }

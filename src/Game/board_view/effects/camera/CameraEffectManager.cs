@@ -66,7 +66,9 @@ public sealed class CameraEffectManager
         Restart<Shake>(shakeTime, (shake, age) =>
         {
             float left = 1 - (age / shakeTime);
-            (shake.X, shake.Y, shake.Speed) = (xShake * left, yShake * left, shakeSpeed * left);
+            shake.X = xShake * left;
+            shake.Y = yShake * left;
+            shake.Speed = shakeSpeed * left;
         });
 
     /// <summary>Brings in the bars above and below, which stay until <see cref="EndFrameEffect"/>.</summary>
@@ -105,7 +107,9 @@ public sealed class CameraEffectManager
         Start<Twirl>(ShpereTime, (twirl, age) =>
         {
             float left = 1 - (age / ShpereTime);
-            (twirl.Center, twirl.Radius, twirl.Angle) = (center.InScreen(twirl.Node), ShpereSize * left, 180 * left);
+            twirl.Center = center.InScreen(twirl.Node);
+            twirl.Radius = ShpereSize * left;
+            twirl.Angle = 180 * left;
         });
     }
 
@@ -114,7 +118,11 @@ public sealed class CameraEffectManager
     public void AddShockWavesEffect(FlyPoint at)
     {
         var center = new FilterCenter(at);
-        Start<ShockWave>(ShockWaveTime, (wave, age) => (wave.Center, wave.Time) = (center.InWidths(wave.Node), age));
+        Start<ShockWave>(ShockWaveTime, (wave, age) =>
+        {
+            wave.Center = center.InWidths(wave.Node);
+            wave.Time = age;
+        });
     }
 
     /// <summary>Ends at once all that a game has started; the blur behind windows stays.</summary>

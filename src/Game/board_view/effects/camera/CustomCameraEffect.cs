@@ -14,7 +14,10 @@ internal sealed class CustomCameraEffect
     /// <param name="show">Sets the filter for a number of seconds since the start.</param>
     public CustomCameraEffect(ScreenEffect filter, float duration, bool stays, Action<float> show)
     {
-        (Filter, _duration, Stays, _show) = (filter, duration, stays, show);
+        Filter = filter;
+        _duration = duration;
+        Stays = stays;
+        _show = show;
         _startTick = filter.Scene.Clock.Tick;
         filter.Enabled = true;
         show(0);

@@ -20,7 +20,9 @@ public sealed class FlyObj : Component
         node.SetParent(layer);
         FlyObj taken = node.Get<FlyObj>()!;
         Dress(taken.Sprite, picture, Vector2.Zero);
-        (taken.Sprite.Color, taken.Sprite.Depth, taken.Sprite.Node.Active) = (Rgba.White, 0, true);
+        taken.Sprite.Color = Rgba.White;
+        taken.Sprite.Depth = 0;
+        taken.Sprite.Node.Active = true;
         taken.Sprite.Node.Scale = Vector3.One;
         taken.Sprite.Node.Rotation = Quaternion.Identity;
         taken.Shadow.Node.Active = false;
@@ -34,7 +36,8 @@ public sealed class FlyObj : Component
         sprite.UseNativeSize();
         if (size != Vector2.Zero)
         {
-            (sprite.Width, sprite.Height) = (size.X, size.Y);
+            sprite.Width = size.X;
+            sprite.Height = size.Y;
         }
     }
 }

@@ -33,7 +33,8 @@ internal sealed class MovingObjectFlight : CurveFlight
 
     protected override void Show()
     {
-        (Vector3 from, Vector3 to) = (From.Place, To.Place);
+        Vector3 from = From.Place;
+        Vector3 to = To.Place;
         _way.From = from;
         _way.To = _way.Node.Name switch
         {

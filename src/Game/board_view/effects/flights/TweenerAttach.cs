@@ -24,7 +24,10 @@ internal sealed class TweenerAttach : FlyEffectData
     private TweenerAttach(EffectScope scope, Node node, Widget face, AnimParameter pars, TweenAttchmentParameter motion, Node? target)
         : base(scope, node, pars.callback)
     {
-        (_pars, _motion, _target, _face) = (pars, motion, target, face);
+        _pars = pars;
+        _motion = motion;
+        _target = target;
+        _face = face;
         _pose = new AttachmentPose(pars, motion);
         _home = TrackedPoint.Following(target is null ? pars.posFrom : target, node.Parent!);
         _targetWasShown = target is { Active: true } || FlyEffectManager.Singleton.Effects.Any(other => other is TweenerAttach earlier && earlier.StandsInFor(target));

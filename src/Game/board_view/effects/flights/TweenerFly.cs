@@ -69,7 +69,8 @@ internal sealed class TweenerFly : CurveFlight
 
     private void Dress(AnimParameter paras)
     {
-        (Sprite sprite, Sprite shadow) = (_picture.Sprite, _picture.Shadow);
+        Sprite sprite = _picture.Sprite;
+        Sprite shadow = _picture.Shadow;
         FlyObj.Dress(sprite, paras.imgName, paras.size.Or(Curve.FlySize));
         sprite.Color = paras.color;
         sprite.Depth = (int)(Arrival * DepthPerSecond);
@@ -83,7 +84,8 @@ internal sealed class TweenerFly : CurveFlight
 
     private Vector3 PlaceAt(float part)
     {
-        (Vector3 from, Vector3 to) = (From.Place, To.Place);
+        Vector3 from = From.Place;
+        Vector3 to = To.Place;
         Vector3 place = Vector3.Lerp(from, to, Curve.MovingPos.Evaluate(part));
         if (!Curve.WithCurveFly)
         {

@@ -40,7 +40,10 @@ public sealed class EffectSample : Component
     public void Show(EffectKind kind, string name)
     {
         _scope?.Clear();
-        (_kind, _name, _ticksLeft, Caption.Text) = (kind, name, 0, name);
+        _kind = kind;
+        _name = name;
+        _ticksLeft = 0;
+        Caption.Text = name;
         Thing.Active = kind == EffectKind.Attachment;
         Start.Active = Goal.Active = kind == EffectKind.Flight;
         Layer.Scale = new(kind == EffectKind.Flight ? FlightScale : kind == EffectKind.Particles ? ParticleScale : 1);

@@ -36,10 +36,14 @@ public readonly struct Brush(QuadList quads, Scene scene)
         {
             float part = i / (places.Length - 1f);
             ref Quad piece = ref Add(picture, look, 0.5f, 0.5f);
-            (piece.Min, piece.StartEdge, piece.Top) = (places[i - 1], edge, color);
+            piece.Min = places[i - 1];
+            piece.StartEdge = edge;
+            piece.Top = color;
             edge = EdgeAt(places, i) * float.Lerp(firstWidth, lastWidth, part);
             color = Rgba.Lerp(first, last, part);
-            (piece.Max, piece.EndEdge, piece.Bottom) = (places[i], edge, color);
+            piece.Max = places[i];
+            piece.EndEdge = edge;
+            piece.Bottom = color;
         }
     }
 
@@ -52,7 +56,8 @@ public readonly struct Brush(QuadList quads, Scene scene)
         for (int i = 1; i < places.Length; i++)
         {
             ref Quad piece = ref Add(picture, look, heights[i - 1], heights[i]);
-            (piece.Min, piece.Max) = (places[i - 1], places[i]);
+            piece.Min = places[i - 1];
+            piece.Max = places[i];
             piece.StartEdge = piece.EndEdge = new Vector2(-end.Y, end.X);
             piece.Top = piece.Bottom = color;
         }
@@ -62,7 +67,8 @@ public readonly struct Brush(QuadList quads, Scene scene)
     public void Fill(Vector2 at, float size, Rgba color)
     {
         ref Quad quad = ref quads.Add();
-        (quad.Min, quad.Max) = (at - new Vector2(size / 2), at + new Vector2(size / 2));
+        quad.Min = at - new Vector2(size / 2);
+        quad.Max = at + new Vector2(size / 2);
         quad.Top = quad.Bottom = color;
         quad.Look = QuadLook.Plain;
     }
@@ -77,7 +83,9 @@ public readonly struct Brush(QuadList quads, Scene scene)
     private void Add(string picture, Vector2 at, Vector2 size, float angle, Rgba color, QuadLook look)
     {
         ref Quad quad = ref Add(picture, look, 0, 1);
-        (quad.Min, quad.Max, quad.Turn) = (at - (size / 2), at + (size / 2), angle);
+        quad.Min = at - (size / 2);
+        quad.Max = at + (size / 2);
+        quad.Turn = angle;
         quad.Top = quad.Bottom = color;
     }
 
