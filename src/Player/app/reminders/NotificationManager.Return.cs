@@ -22,7 +22,11 @@ public partial class NotificationManager
     /// <summary>The reminder whose gift has come due and isn't paid yet.</summary>
     public NotificationItem? WaitingGift { get; private set; }
 
-    public void LoadPushNotification() => (_pushedNotifications, WaitingGift) = (Load(ListKey), Load(GiftKey).FirstOrDefault());
+    public void LoadPushNotification()
+    {
+        _pushedNotifications = Load(ListKey);
+        WaitingGift = Load(GiftKey).FirstOrDefault();
+    }
 
     /// <summary>Of the reminder that has opened the game, if it is one that promised something.</summary>
     public NotificationType GetPushType()

@@ -83,7 +83,8 @@ public sealed class SteadyClock
         }
 
         bool hasLeapt = lead != _lead || passed > Leap;
-        (_seen, _lead) = (now, lead);
+        _seen = now;
+        _lead = lead;
         if (hasLeapt)
         {
             Save();

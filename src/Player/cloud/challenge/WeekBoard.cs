@@ -75,7 +75,8 @@ internal sealed class WeekBoard
 
     private void Upload(Action<bool> end)
     {
-        (int week, int points) = (ThisWeek, PointsOf(Me));
+        int week = ThisWeek;
+        int points = PointsOf(Me);
         if (points <= 0 || (_weekOfList == week && List.Count >= Places && List[^1].Reputation >= points))
         {
             end(true);

@@ -123,7 +123,8 @@ public sealed class CloudFriendData : CloudObject
     /// <summary>Takes over the same record as it was loaded. An ask that was made meanwhile still counts.</summary>
     internal CloudFriendData RefreshedFrom(CloudFriendData loaded)
     {
-        (DateTime heart, DateTime help) = (RequestHeartTime, RequestHelpTime);
+        DateTime heart = RequestHeartTime;
+        DateTime help = RequestHelpTime;
         LoadFromCloudObject(loaded, coverHead: true);
         _stars = _scores = null;
         RequestHeartTime = heart > RequestHeartTime ? heart : RequestHeartTime;

@@ -31,7 +31,8 @@ public sealed class CloudLevelData : IBoardEntry
         // So the next result takes its place.
         if (!IsPossible)
         {
-            (Star, Score) = (0, 0);
+            Star = 0;
+            Score = 0;
         }
     }
 

@@ -82,7 +82,8 @@ internal sealed class LevelBoard(int level, string tag)
 
         if (entry.Score < score)
         {
-            (entry.Score, entry.Star) = (score, stars);
+            entry.Score = score;
+            entry.Star = stars;
         }
 
         SignAsMine(entry);

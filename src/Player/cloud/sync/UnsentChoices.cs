@@ -23,7 +23,8 @@ internal static class UnsentChoices
     {
         if (DB.HasKey(NameKey))
         {
-            (account.DisplayName, account.UserType) = (DB.GetString(NameKey), KiiUserType.NameChangedUser);
+            account.DisplayName = DB.GetString(NameKey);
+            account.UserType = KiiUserType.NameChangedUser;
         }
 
         if (DB.HasKey(HeadKey) && !HeadPictures.IsAddress(account.HeadUrl))

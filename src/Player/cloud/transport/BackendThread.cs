@@ -32,7 +32,8 @@ internal sealed class BackendThread : IDisposable
     /// <summary>For the backend it is the time of this call, however late the thread gets to it.</summary>
     public Task<CloudResponse> Ask(Func<LocalBackend, CloudResponse> question)
     {
-        (DateTime utc, DateTime local) = (GameClock.Current.Utc, GameClock.Current.Local);
+        DateTime utc = GameClock.Current.Utc;
+        DateTime local = GameClock.Current.Local;
         var answer = new TaskCompletionSource<CloudResponse>();
         _jobs.Add(() =>
         {
@@ -74,6 +75,10 @@ internal sealed class BackendThread : IDisposable
 
         protected override DateTime LocalBase => _local;
 
-        public void Show(DateTime utc, DateTime local) => (_utc, _local) = (utc, local);
+        public void Show(DateTime utc, DateTime local)
+        {
+            _utc = utc;
+            _local = local;
+        }
     }
 }

@@ -35,7 +35,10 @@ public sealed class CloudRequestState
     internal CloudRequestState(CloudRequest request, CloudResponse response)
     {
         _request = request.Body;
-        (Method, Url, ResponseCode, Data) = (request.Method, request.Address, response.Status, response.Body);
+        Method = request.Method;
+        Url = request.Address;
+        ResponseCode = response.Status;
+        Data = response.Body;
         ContentType = response.Heads.GetValueOrDefault(HeadNames.ContentType, "");
         ResponseSuccess = response.Status is >= 200 and < 300;
         Message = ResponseSuccess ? "" : CloudJson.Parse(Encoding.UTF8.GetString(Data))?["message"]?.ToString() ?? "";

@@ -36,7 +36,8 @@ public sealed partial class GameEnviroment
     {
         if (AdsPlatform.Find(known => known.platform == platform) is not { } parameters)
         {
-            AdsPlatform.Add(parameters = new AdParameters(platform, appid, appkey));
+            parameters = new AdParameters(platform, appid, appkey);
+            AdsPlatform.Add(parameters);
         }
 
         return parameters;

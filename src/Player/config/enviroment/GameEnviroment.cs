@@ -206,8 +206,12 @@ public sealed partial class GameEnviroment
         Instance = enviroment;
     }
 
-    internal void SetVersion(int number, string text, string forAnalytics) =>
-        (clientVersionNumber, VersionString, DesignAnalyticsVersion) = (number, text, forAnalytics);
+    internal void SetVersion(int number, string text, string forAnalytics)
+    {
+        clientVersionNumber = number;
+        VersionString = text;
+        DesignAnalyticsVersion = forAnalytics;
+    }
 
     /// <summary>In the files two slashes begin a comment.</summary>
     private static string WebAddress(string written) => written.Length == 0 ? "" : $"https://{written}";

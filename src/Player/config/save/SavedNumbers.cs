@@ -48,7 +48,8 @@ public sealed class SavedNumbers(string key, Func<int> length) : IReadOnlyList<i
     public void Set(int[] numbers)
     {
         DB.SetIntArray(key, numbers);
-        (_numbers, _entry) = (numbers, DB.Entry(key));
+        _numbers = numbers;
+        _entry = DB.Entry(key);
     }
 
     public void Delete() => DB.DeleteKey(key);

@@ -16,7 +16,8 @@ public sealed class DailyActivity
 
     public DailyActivity(List<ActivityDailyData> rows, List<(DateTime Date, int Id)> days)
     {
-        (_rows, _days) = (rows, days);
+        _rows = rows;
+        _days = days;
         CheckDailyActivityDate();
     }
 

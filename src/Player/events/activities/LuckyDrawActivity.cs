@@ -26,7 +26,8 @@ public sealed class LuckyDrawActivity
 
     public LuckyDrawActivity(ActivityTables tables, ActivityCalendar calendar)
     {
-        (_tables, _calendar) = (tables, calendar);
+        _tables = tables;
+        _calendar = calendar;
         _giftsTaken = new SavedNumbers("ActivityLuckyDrawGiftState", tables.Gifts.Count);
         CheckLuckyDrawActivityDate();
     }
@@ -90,10 +91,12 @@ public sealed class LuckyDrawActivity
             return LuckyDrawRandTamsy(random);
         }
 
-        (int row, int place) = (Row.Value, Place.Value);
+        int row = Row.Value;
+        int place = Place.Value;
         if (LuckyDrawRandSec.ElementAtOrDefault(row) is not { } begun || place < 0 || place >= begun.sec.Length)
         {
-            (row, place) = (random.Next(0, LuckyDrawRandSec.Count), 0);
+            row = random.Next(0, LuckyDrawRandSec.Count);
+            place = 0;
         }
 
         int[] numbers = LuckyDrawRandSec[row].sec;

@@ -164,14 +164,19 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
                 RegrowKey(stage);
                 break;
             case ChasingState.UnStart:
-                (Day.State, Day.ViewState, Day.StartStageId) = (ChasingState.StartChasing, ChasingViewState.StartChasing, stage);
+                Day.State = ChasingState.StartChasing;
+                Day.ViewState = ChasingViewState.StartChasing;
+                Day.StartStageId = stage;
                 break;
             case ChasingState.StartChasing when stage + 1 >= GetBoxStageId():
-                (Day.State, Day.ViewState, Day.IsHadBox) = (ChasingState.GetBox, ChasingViewState.GetBox, true);
+                Day.State = ChasingState.GetBox;
+                Day.ViewState = ChasingViewState.GetBox;
+                Day.IsHadBox = true;
                 SetKeyActive(true);
                 break;
             case ChasingState.GetBox when stage + 1 >= GetKeyStageId() && GetKeyActiveCountDown() > TimeSpan.Zero:
-                (Day.State, Day.ViewState) = (ChasingState.GetKey, ChasingViewState.GetKey);
+                Day.State = ChasingState.GetKey;
+                Day.ViewState = ChasingViewState.GetKey;
                 Day.DrawnReward = GlobalVars.Seed.Next(0, Config.randomRewards.Items.Count);
                 break;
         }
@@ -194,7 +199,8 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
             return false;
         }
 
-        (Day.State, Day.ViewState) = (ChasingState.Finish, ChasingViewState.None);
+        Day.State = ChasingState.Finish;
+        Day.ViewState = ChasingViewState.None;
         Analytics.SharedEvent("reindeer:find_reindeer");
         return true;
     }
@@ -242,7 +248,9 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
     {
         if (++Day.NewStageInChasing >= KeyActiveNeedStage)
         {
-            (Day.State, Day.StartStageId, Day.NewStageInChasing) = (ChasingState.GetBox, stage, 0);
+            Day.State = ChasingState.GetBox;
+            Day.StartStageId = stage;
+            Day.NewStageInChasing = 0;
             SetKeyActive(true);
         }
     }
@@ -255,7 +263,8 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
         }
 
         bool growsBack = Day.KeyGenerateTimes < DailyChasingTimes;
-        (Day.State, Day.ViewState) = (growsBack ? ChasingState.UnStart : ChasingState.Fail, ChasingViewState.KeyDestroy);
+        Day.State = growsBack ? ChasingState.UnStart : ChasingState.Fail;
+        Day.ViewState = ChasingViewState.KeyDestroy;
         if (growsBack)
         {
             Analytics.SharedEvent("reindeer:reset_count");
@@ -271,7 +280,8 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
                 News.Tell(ChaseNews.Grown);
                 break;
             case ChasingViewState.GetBox:
-                (showBoxCreate, showKeyCreate) = (false, true);
+                showBoxCreate = false;
+                showKeyCreate = true;
                 News.Tell(ChaseNews.Grown);
                 Analytics.SharedEvent("reindeer:find_chest");
                 break;

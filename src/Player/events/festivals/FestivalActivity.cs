@@ -183,7 +183,11 @@ public abstract class FestivalActivity
     protected static int FirstDue(IReadOnlyList<FestivalReward> steps, int level) => steps.ToList().FindIndex(step => step.IsSendRewards(level));
 
     /// <summary>The player goes on behind this stage.</summary>
-    protected void GoBackTo(int finished) => (FinishedStageId, currentStageId) = (finished, finished + 1);
+    protected void GoBackTo(int finished)
+    {
+        FinishedStageId = finished;
+        currentStageId = finished + 1;
+    }
 
     private void EndSeason(DateTime begun)
     {

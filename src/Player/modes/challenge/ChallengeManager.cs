@@ -150,6 +150,7 @@ public static partial class ChallengeManager
     {
         RunDay = default;
         CurrChallengeProgress = CurrChallengeScore = CurrChallengeRank = SavedCurrChallengeRank = CurrChallengeRankChange = CostCoinsInChallenge = 0;
-        (ChallengeRooms, Comments) = ([], []);
+        ChallengeRooms = [];
+        Comments = [];
     }
 }

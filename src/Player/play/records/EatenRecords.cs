@@ -69,7 +69,8 @@ internal sealed class EatenRecords(Func<BoardGame> game) : SilentListener
     private TBlockColor KindOfCoat(Position cell)
     {
         ReadOnlyStage asked = game().Area.Stage;
-        (bool syrup, bool honey) = (asked.CollectColors.Contains(TBlockColor.Syrup), asked.CollectColors.Contains(TBlockColor.Bee));
+        bool syrup = asked.CollectColors.Contains(TBlockColor.Syrup);
+        bool honey = asked.CollectColors.Contains(TBlockColor.Bee);
         return !syrup && !honey && !asked.CollectColors.Contains(TBlockColor.Jelly) ? TBlockColor.None
             : asked.MinBeeCount > 0 ? TBlockColor.Bee
             : syrup || (honey && game().Area.GetBlock(cell) is not null) ? TBlockColor.Syrup

@@ -69,9 +69,15 @@ public sealed class GameRuntimeStatistics
     internal void Begin(BoardGame game)
     {
         startStep = game.StepsLeft;
-        (startCoins, startPayments, startPaymentCount) = (LocalUser.Current.Coins, PaymentManager.PurchaseInTotal, PaymentManager.PurchaseCount);
+        startCoins = LocalUser.Current.Coins;
+        startPayments = PaymentManager.PurchaseInTotal;
+        startPaymentCount = PaymentManager.PurchaseCount;
     }
 
-    internal void End() =>
-        (endCoins, endPayments, endPaymentCount) = (LocalUser.Current.Coins, PaymentManager.PurchaseInTotal, PaymentManager.PurchaseCount);
+    internal void End()
+    {
+        endCoins = LocalUser.Current.Coins;
+        endPayments = PaymentManager.PurchaseInTotal;
+        endPaymentCount = PaymentManager.PurchaseCount;
+    }
 }

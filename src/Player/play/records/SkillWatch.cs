@@ -105,7 +105,11 @@ internal sealed class SkillWatch(Func<BoardGame> game, GameRuntimeStatistics cou
         }
     }
 
-    public override void GoalsMet(int stepsLeft) => (_stepsUsedAtGoals, _stepsLeftAtGoals) = (game().StepsUsed, stepsLeft);
+    public override void GoalsMet(int stepsLeft)
+    {
+        _stepsUsedAtGoals = game().StepsUsed;
+        _stepsLeftAtGoals = stepsLeft;
+    }
 
     private static void Record(HardScores reason, bool holds)
     {

@@ -36,7 +36,8 @@ internal sealed class OfferSlot(GiftBagManager.PopPos position)
         Offer = offer;
         offer.popCount++;
         offer.uiPopCount++;
-        (offer.activeTime, offer.watchAdsTime) = (SteadyClock.UtcNow, default);
+        offer.activeTime = SteadyClock.UtcNow;
+        offer.watchAdsTime = default;
         DB.SetInt(Key(KEY_GIFT_ID), offer.Id);
         DB.SetLong(Key(KEY_START_TIME), offer.activeTime.Ticks);
         DB.SetInt(Key(KEY_POP_COUNT), offer.popCount);

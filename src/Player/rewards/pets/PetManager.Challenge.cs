@@ -84,7 +84,8 @@ public sealed partial class PetManager
         _collectors.Clear();
         foreach (PetObj pet in Team)
         {
-            (pet.collectPower, pet.waitingToUseItem) = (0, false);
+            pet.collectPower = 0;
+            pet.waitingToUseItem = false;
         }
     }
 

@@ -143,7 +143,8 @@ public sealed class PiggyManager : FeatureManager<PiggyManager>
         }
         else if (CurrType == PiggyType.Null)
         {
-            (CurrType, CurrCoin) = (PiggyType.Free, 0);
+            CurrType = PiggyType.Free;
+            CurrCoin = 0;
         }
 
         _isPiggyOpen = CurrType != PiggyType.Finish && HasReached(Tier);
@@ -286,5 +287,11 @@ public sealed class PiggyManager : FeatureManager<PiggyManager>
         IsClearCountDown = true;
     }
 
-    private void Empty() => (CurrCoin, OpenTime, AlreadyMinCoin, FinishLevelTimes) = (0, DateTime.MinValue, false, 0);
+    private void Empty()
+    {
+        CurrCoin = 0;
+        OpenTime = DateTime.MinValue;
+        AlreadyMinCoin = false;
+        FinishLevelTimes = 0;
+    }
 }

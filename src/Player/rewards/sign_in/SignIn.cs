@@ -67,7 +67,9 @@ public sealed class SignIn : FeatureManager<SignIn>
     /// <returns>False when there is neither.</returns>
     public bool Take()
     {
-        (bool due, int counter, int day) = (IsDue, Counter, Day);
+        bool due = IsDue;
+        int counter = Counter;
+        int day = Day;
         if (!due && !CanRepeat)
         {
             return false;

@@ -54,7 +54,8 @@ public sealed class WinningStreak : FeatureManager<WinningStreak>
         DateTime today = GlobalVars.TimeNow.Date;
         if (!GameEnviroment.Instance.OpenWinningStreak || LocalUser.Current.StageAvailableCount < Data.openLevel)
         {
-            (IsActive, _currentDate) = (false, DateTime.MinValue);
+            IsActive = false;
+            _currentDate = DateTime.MinValue;
             return;
         }
 
@@ -83,7 +84,8 @@ public sealed class WinningStreak : FeatureManager<WinningStreak>
     /// <summary>A win gives back what was at stake. Before a gate it is the gate that raises the level.</summary>
     public void BookWin(StageOutcome won)
     {
-        (CurrentLevel, TempLevel) = (CurrentLevel + TempLevel, 0);
+        CurrentLevel += TempLevel;
+        TempLevel = 0;
         if (won.OpensNext)
         {
             RweardLevelUp();

@@ -32,7 +32,11 @@ public static class GDPRManager
 
     public static void SetGDPR(bool isgdpr) => _plugin?.Invoke(isgdpr);
 
-    internal static void Forget() => (_plugin, isEuropn) = (null, false);
+    internal static void Forget()
+    {
+        _plugin = null;
+        isEuropn = false;
+    }
 
     /// <summary>Stands in for the plug-in: there is nobody to hand the choice to but the log.</summary>
     private static void SetOpenGDPR(bool open) => Log.Info("SetOpenGDPR", ("open", open));

@@ -107,7 +107,8 @@ public sealed partial class SocialLoginManager
         if (!HasLogined())
         {
             Log.Info($"[socialLogin] login state = {CurrentLoginState}");
-            (_loginSucFunc, _loginFailedFunc) = (sucFunc, failedFunc);
+            _loginSucFunc = sucFunc;
+            _loginFailedFunc = failedFunc;
             ChangeSDKState(SocialLoginState.LoginingToSDK);
             News.Tell(SocialNews.Asked);
         }
@@ -137,7 +138,8 @@ public sealed partial class SocialLoginManager
         }
 
         Log.Info($"Change to {state}");
-        (CurrentLoginState, _waitingSince) = (state, null);
+        CurrentLoginState = state;
+        _waitingSince = null;
         switch (state)
         {
             case SocialLoginState.Failed:

@@ -17,7 +17,8 @@ internal sealed class FBLoginAdapter : SocialLoginAdapter
 
     public FBLoginAdapter(SocialLoginManager manager, ISocialNetwork network)
     {
-        (_manager, _network) = (manager, network);
+        _manager = manager;
+        _network = network;
         network.Init(OnInitComplete, OnGameCovered);
     }
 

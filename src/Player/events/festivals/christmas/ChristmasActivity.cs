@@ -79,7 +79,8 @@ public sealed class ChristmasActivity : FestivalActivity
 
     public override void SetStageStars(int stageId, int stars)
     {
-        (newStarsCount, newStarsLevel) = (stars - GetStageStars(stageId), stageId);
+        newStarsCount = stars - GetStageStars(stageId);
+        newStarsLevel = stageId;
         base.SetStageStars(stageId, stars);
     }
 

@@ -35,7 +35,8 @@ public sealed class DialogTables
         {
             try
             {
-                (int group, DialogData line) = (Number(row[0]), DialogData.Parse(row));
+                int group = Number(row[0]);
+                DialogData line = DialogData.Parse(row);
                 if (group != last)
                 {
                     // Refuses a group that has stood further up.

@@ -29,7 +29,10 @@ internal sealed record OwedReward(string Day, int Gold, int Reputation, int Tota
     public static void Drop()
     {
         CloudGameUser me = CloudGameUser.Current;
-        (me.ChallengeRank, me.ChallengeLevel, me.ChallengeScore, me.ChallengeDay) = (0, -1, 0, GlobalVars.ServerTime.ToChallengeDay());
+        me.ChallengeRank = 0;
+        me.ChallengeLevel = -1;
+        me.ChallengeScore = 0;
+        me.ChallengeDay = GlobalVars.ServerTime.ToChallengeDay();
         CloudLoginManager.Instance?.UploadUserData();
     }
 
@@ -50,7 +53,8 @@ internal sealed record OwedReward(string Day, int Gold, int Reputation, int Tota
     public void Claim(Action paid, Action failed)
     {
         RankManager ranks = RankManager.Singleton!;
-        (int rank, int players) = (ranks.MyRank, ranks.CurrChallengeUserCount);
+        int rank = ranks.MyRank;
+        int players = ranks.CurrChallengeUserCount;
         DB.SetString(Key, string.Create(CultureInfo.InvariantCulture, $"{Day},{Gold},{Reputation},{TotalReputation}"));
 
         // An upload that is under way would turn the claim's own away.

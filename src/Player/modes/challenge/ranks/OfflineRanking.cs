@@ -57,7 +57,8 @@ internal sealed class OfflineRanking
             Store(0, 0);
         }
 
-        (myChallengeScore, myChallengeLevel) = (Score.Value, Level.Value);
+        myChallengeScore = Score.Value;
+        myChallengeLevel = Level.Value;
         int key = CloudStore.RankingValue(myChallengeLevel, myChallengeScore);
         return key == 0 ? 0 : 1 + _players.Count(player => player.ChallengeScore > key);
     }

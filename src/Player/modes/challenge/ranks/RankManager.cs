@@ -126,14 +126,19 @@ public sealed class RankManager
     private void Fetch(Action? callBack, int changesLeft)
     {
         int request = ++_requests;
-        (_rankList, CurrChallengeUserCount, MyRank) = ([], -1, -1);
-        (CurLoadingState, ListDay) = (LoadingState.Loading, GlobalVars.ServerTime.Date);
+        _rankList = [];
+        CurrChallengeUserCount = -1;
+        MyRank = -1;
+        CurLoadingState = LoadingState.Loading;
+        ListDay = GlobalVars.ServerTime.Date;
         CloudStore.Instance!.GetChallengeList(
             (players, rank, results, rooms) =>
             {
                 if (request == _requests)
                 {
-                    (CurrChallengeUserCount, MyRank, _rankList) = (players, rank, results);
+                    CurrChallengeUserCount = players;
+                    MyRank = rank;
+                    _rankList = results;
                     _mine = results.Find(result => result.UserId == CloudGameUser.Current.UserId);
                     Settle(rooms, callBack, changesLeft);
                 }

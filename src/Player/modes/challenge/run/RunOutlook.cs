@@ -8,7 +8,8 @@ public readonly record struct RunOutlook(int Rank, int Gold, int Reputation, int
 {
     public static RunOutlook OfTheRun()
     {
-        (int won, int score) = (ChallengeManager.CurrChallengeProgress, ChallengeManager.CurrChallengeScore);
+        int won = ChallengeManager.CurrChallengeProgress;
+        int score = ChallengeManager.CurrChallengeScore;
         CloudGameUser account = CloudGameUser.Current;
         if (won == 0 || (won, score).CompareTo((account.ChallengeLevel, account.ChallengeScore)) < 0)
         {
