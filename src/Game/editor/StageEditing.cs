@@ -59,8 +59,11 @@ public sealed class StageEditing
 
     internal void BeginTrial(EditOrder order)
     {
-        (_isTrial, _origin.Named, _edited) = (true, order.Document, order.Stage);
-        (GlobalVars.CurStageData, GlobalVars.CurStageNum) = (order.Stage, order.Stage.LoadedStageNum);
+        _isTrial = true;
+        _origin.Named = order.Document;
+        _edited = order.Stage;
+        GlobalVars.CurStageData = order.Stage;
+        GlobalVars.CurStageNum = order.Stage.LoadedStageNum;
     }
 
     /// <param name="continues">Belongs to the same step as the edit before, and is undone with it.</param>
@@ -147,7 +150,8 @@ public sealed class StageEditing
     {
         try
         {
-            Restart(GlobalVars.CurStageData = _origin.Reload(Game.Area.Stage));
+            GlobalVars.CurStageData = _origin.Reload(Game.Area.Stage);
+            Restart(GlobalVars.CurStageData);
             return true;
         }
         catch (Exception fault) when (fault is InvalidDataException or IOException or UnauthorizedAccessException)
@@ -181,7 +185,9 @@ public sealed class StageEditing
 
         // A file named on the command line can be called like a stage of the game.
         _history.Clear();
-        (_origin.Named, GlobalVars.CurStageData, GlobalVars.CurStageNum) = (null, next, next.LoadedStageNum);
+        _origin.Named = null;
+        GlobalVars.CurStageData = next;
+        GlobalVars.CurStageNum = next.LoadedStageNum;
         if (GlobalVars.IsInRiddles)
         {
             // A number names a stage of the map, whose end mustn't be booked for the riddle.

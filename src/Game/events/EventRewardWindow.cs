@@ -54,7 +54,9 @@ public abstract class EventRewardWindow(string placement) : UIWindow
     {
         // The menu is there to catch the goods. What it opens would take this window's place.
         HudManager.Instance?.HideCollider();
-        (rewards, IsClaimed, _video.WasAsked) = (GetRewardItems(), false, false);
+        rewards = GetRewardItems();
+        IsClaimed = false;
+        _video.WasAsked = false;
         _buttonClaim.Node.Active = IsDue;
         _buttonClaim.SetUsable(IsDue);
         _buttonClose.Node.Active = !IsDue;
@@ -90,7 +92,8 @@ public abstract class EventRewardWindow(string placement) : UIWindow
     private void EndFlight()
     {
         Timer.DropDelayFuncs(this);
-        (Action? then, _afterFlight) = (_afterFlight, null);
+        Action? then = _afterFlight;
+        _afterFlight = null;
         then?.Invoke();
     }
 

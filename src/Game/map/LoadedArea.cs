@@ -15,7 +15,9 @@ public sealed class LoadedArea
 
     private LoadedArea(MapController map, int index, Node node)
     {
-        (_map, Index, Node) = (map, index, node);
+        _map = map;
+        Index = index;
+        Node = node;
         Node buttons = node.Find("StageButtons")!;
         _points = [.. buttons.Children.Select((_, place) => buttons.Find($"Stage{place + 1}"))];
         node.Get<MapArea>()!.HangSkyFrom(map.Root.Find("Horizon")!);

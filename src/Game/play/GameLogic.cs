@@ -111,7 +111,8 @@ public sealed class GameLogic
     {
         if (Try is not null)
         {
-            BoardSlide.Lift(_view.Node, up: HasPlayGameEndTween = forward);
+            HasPlayGameEndTween = forward;
+            BoardSlide.Lift(_view.Node, up: forward);
         }
     }
 

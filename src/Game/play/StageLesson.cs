@@ -121,7 +121,8 @@ public sealed class StageLesson(StageTry stage) : SilentListener
         }
         else if (IsGuided && stage.Game.Flow == TGameFlow.EGameState_Playing && !stage.IsStageFinish && stage.StepsUsed > _guidedMove)
         {
-            FtueManager.Instance.ShowGameFtue(_guidedMove = stage.StepsUsed);
+            _guidedMove = stage.StepsUsed;
+            FtueManager.Instance.ShowGameFtue(_guidedMove);
         }
     }
 

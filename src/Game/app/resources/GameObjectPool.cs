@@ -96,7 +96,8 @@ public sealed class GameObjectPool
         Node original = _originals[copy];
         if (!_free.TryGetValue(original, out Queue<Node>? free))
         {
-            _free.Add(original, free = new Queue<Node>());
+            free = new Queue<Node>();
+            _free.Add(original, free);
         }
 
         free.Enqueue(copy);

@@ -32,7 +32,9 @@ public sealed class UIWindowManager
     public UIWindowManager(ResourceManager resources, Node gameRoot, Node uiRoot)
     {
         Only<UIWindowManager>.Set(this);
-        (_resources, _gameRoot, _uiRoot) = (resources, gameRoot, uiRoot);
+        _resources = resources;
+        _gameRoot = gameRoot;
+        _uiRoot = uiRoot;
         GameCamera = gameRoot.GetBelow<Camera>()!;
         UICamera = uiRoot.GetBelow<Camera>()!;
         _screen = uiRoot.Scene.Services.Screen;

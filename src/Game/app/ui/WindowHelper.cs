@@ -44,5 +44,9 @@ public static class WindowHelper
     }
 
     /// <summary>The game has ended.</summary>
-    internal static void Forget() => (_timeOutFunc, _timeOutTime) = (null, 0);
+    internal static void Forget()
+    {
+        _timeOutFunc = null;
+        _timeOutTime = 0;
+    }
 }

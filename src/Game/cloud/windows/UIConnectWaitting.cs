@@ -52,5 +52,9 @@ public sealed class UIConnectWaitting : UIWindow
         callback?.Invoke();
     }
 
-    private void Draw(bool failed) => (GetChild("Waiting").Active, GetChild("Failed").Active) = (!failed, failed);
+    private void Draw(bool failed)
+    {
+        GetChild("Waiting").Active = !failed;
+        GetChild("Failed").Active = failed;
+    }
 }

@@ -47,7 +47,8 @@ internal sealed class BrushFinger(Func<Position, bool, bool> edit)
         if (gesture.Finger == 0 && StageTry.Current is not null)
         {
             _passed.Clear();
-            (_at, _hasChanged) = (OnBoard(gesture), false);
+            _at = OnBoard(gesture);
+            _hasChanged = false;
         }
     }
 

@@ -49,7 +49,8 @@ internal sealed class EditorLayout(Node tools, Node lines)
     {
         if (node.Position != place || node.Scale.X != scale)
         {
-            (node.Position, node.Scale) = (place, new Vector3(scale, scale, 1));
+            node.Position = place;
+            node.Scale = new Vector3(scale, scale, 1);
             node.Jump();
         }
     }

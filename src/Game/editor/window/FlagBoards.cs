@@ -29,7 +29,8 @@ internal sealed class FlagBoards
     /// <param name="chosen">Tells that these boards have taken over from whatever tool was in the hand.</param>
     public FlagBoards(EditorControls controls, Action chosen)
     {
-        (_controls, _chosen) = (controls, chosen);
+        _controls = controls;
+        _chosen = chosen;
         foreach (GridFlag flag in CellLayers.All.Select(layer => layer.Flag).Concat([GridFlag.GenerateCap, GridFlag.NotGenerateCap]).Order())
         {
             if (controls["Tab1Board"].Find<Toggle>(TileOf(flag)) is { } toggle)
@@ -178,7 +179,8 @@ internal sealed class FlagBoards
     {
         _chosen();
         Paint(word);
-        (GlobalVars.IsEditingBirth, GlobalVars.EditExtendSpecialBirth) = (true, births);
+        GlobalVars.IsEditingBirth = true;
+        GlobalVars.EditExtendSpecialBirth = births;
         ModeLine.Name("EditTapCell");
         if (births.Count > 0)
         {
@@ -189,7 +191,8 @@ internal sealed class FlagBoards
     private void Paint(GridFlag word)
     {
         RefreshStageGridFlagCheckBoxes(word);
-        (GlobalVars.EditState, GlobalVars.EditingGrid) = (TEditState.EditStageGrid, word);
+        GlobalVars.EditState = TEditState.EditStageGrid;
+        GlobalVars.EditingGrid = word;
         GlobalVars.EditGridModeStr = word == GridFlag.None ? "" : Localization.Get("EditTapFlags", string.Join(", ", _flags.Keys.Where(flag => word.HasFlag(flag))));
     }
 
@@ -222,7 +225,8 @@ internal sealed class FlagBoards
 
     private void ClearBirths()
     {
-        (GlobalVars.IsEditingBirth, GlobalVars.EditExtendSpecialBirth) = (false, []);
+        GlobalVars.IsEditingBirth = false;
+        GlobalVars.EditExtendSpecialBirth = [];
         _births.ForEach(toggle => toggle.SetSilently(false));
         _controls.Toggle("CancelGen").SetSilently(false);
     }

@@ -73,7 +73,11 @@ internal sealed class Palette
         foreach ((Node tool, TBlockColor color) in EditorControls.Repeat(_controls["ChangeColor1"], names, new Vector2(Pitch, 0)).Zip(colors))
         {
             EditorControls.Dress(tool.Find("Img")!, $"Item{(int)color}", IconSize);
-            AddButton(tool.Name, "EditTapColor", () => (GlobalVars.EditState, GlobalVars.EditingColor) = (TEditState.ChangeColor, color));
+            AddButton(tool.Name, "EditTapColor", () =>
+            {
+                GlobalVars.EditState = TEditState.ChangeColor;
+                GlobalVars.EditingColor = color;
+            });
             _controls.Name(tool, $"{color}");
         }
 
@@ -83,7 +87,11 @@ internal sealed class Palette
         {
             EditorControls.Dress(tool.Find("Img")!, BoardNames.GetSpecialImgStr(special), IconSize);
             AddButton(tool.Name, "EditTapSpecial", () =>
-                (GlobalVars.EditState, GlobalVars.EditingSpecial, GlobalVars.EditGridModeStr) = (TEditState.ChangeSpecial, special, $"{special}"));
+            {
+                GlobalVars.EditState = TEditState.ChangeSpecial;
+                GlobalVars.EditingSpecial = special;
+                GlobalVars.EditGridModeStr = $"{special}";
+            });
             _controls.Name(tool, $"{special}");
         }
     }
@@ -101,7 +109,8 @@ internal sealed class Palette
     {
         _flags.ClearFlag();
         Mark(on ? _controls[name] : null);
-        (GlobalVars.EditState, GlobalVars.EditStageModeStr) = (on ? state : TEditState.None, "");
+        GlobalVars.EditState = on ? state : TEditState.None;
+        GlobalVars.EditStageModeStr = "";
         if (on)
         {
             choose();

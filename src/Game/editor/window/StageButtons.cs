@@ -23,7 +23,8 @@ internal sealed class StageButtons
 
     public StageButtons(EditorControls controls, ValueFields fields, Action openBaseBoard)
     {
-        (_controls, _fields) = (controls, fields);
+        _controls = controls;
+        _fields = fields;
         controls.Click("SaveBtn", OnSaveClicked);
         controls.Click("LoadAutoSaveBtn", () => Editing.CtrlZ());
         controls.Click("RestartBtn", RestartFromFile);

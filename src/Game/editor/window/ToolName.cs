@@ -25,7 +25,8 @@ internal sealed class ToolName
 
     public ToolName(EditorControls controls, Node plate)
     {
-        (_controls, _plate) = (controls, plate);
+        _controls = controls;
+        _plate = plate;
         Array.ForEach(Deeds, deed => controls.Name(controls[deed.Tool], deed.Key));
     }
 

@@ -62,7 +62,8 @@ public sealed class UIStageEditor : UIWindow
     {
         _controls = new EditorControls(UIObject);
         _layout = new EditorLayout(GetChild("Tools"), GetChild("ModeLines"));
-        (_modeLine, _gridLine) = (GetChildComponent<Label>("EditModeStr"), GetChildComponent<Label>("EditModeStr1"));
+        _modeLine = GetChildComponent<Label>("EditModeStr");
+        _gridLine = GetChildComponent<Label>("EditModeStr1");
         _toolName = new ToolName(_controls, GetChild("ToolName"));
         AddButtonClick("CloseBtn", OnCloseClicked);
         AddButtonClick("BaseBtn", OpenBaseBoard);
@@ -91,7 +92,9 @@ public sealed class UIStageEditor : UIWindow
 
     public override void OnHide()
     {
-        (GlobalVars.EditStageMode, GlobalVars.EditState, GlobalVars.EditStageModeStr) = (false, TEditState.None, "");
+        GlobalVars.EditStageMode = false;
+        GlobalVars.EditState = TEditState.None;
+        GlobalVars.EditStageModeStr = "";
         Finger.End();
         _layout.PutBack();
         if (StageTry.Current is not null)

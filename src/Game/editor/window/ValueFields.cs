@@ -19,7 +19,8 @@ internal sealed class ValueFields
 
     public ValueFields(EditorControls controls, GoalFields goals, RuleBoards boards)
     {
-        (_controls, _goals) = (controls, goals);
+        _controls = controls;
+        _goals = goals;
         List<Node> rows = EditorControls.Repeat(controls["SPDrop1"], StageFields.Dropping.Select(special => $"SP{special}"), new Vector2(60, 0));
         foreach ((Node row, TSpecialBlock special) in rows.Zip(StageFields.Dropping))
         {

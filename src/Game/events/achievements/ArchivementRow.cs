@@ -31,7 +31,9 @@ internal sealed class ArchivementRow
         _count = node.Find<Label>("TargetCount")!;
         _bar = node.Find<ProgressBar>("Way")!;
         _claim = node.Find<Button>("GetRewardBtn")!;
-        (_shadow, _shine, _done) = (node.Find("shadow")!, node.Find("Shine")!, node.Find("Done")!);
+        _shadow = node.Find("shadow")!;
+        _shine = node.Find("Shine")!;
+        _done = node.Find("Done")!;
         Reward = node.GetBelow<GoodsSlot>()!;
         _claim.OnClick = () => claim?.Invoke(this);
     }
@@ -42,7 +44,8 @@ internal sealed class ArchivementRow
 
     public void RefreshItem(ArchivementData data)
     {
-        (bool waits, bool finished) = (data.state == ArchivementState.CanGetReward, data.state == ArchivementState.Finished);
+        bool waits = data.state == ArchivementState.CanGetReward;
+        bool finished = data.state == ArchivementState.Finished;
         Id = data.id;
         _board.Picture = waits ? "RowGold" : finished ? "RowGreen" : "Row";
         _shadow.Active = data.targetImg != ArchivementData.NoPicture;

@@ -79,7 +79,8 @@ public sealed class UICollectionInfo : UIWindow
     /// <returns>True if the bar has a way to go.</returns>
     private bool ShowProgress()
     {
-        (int have, int need) = (Collection.collectCount, Collection.GetRweardNeedCount());
+        int have = Collection.collectCount;
+        int need = Collection.GetRweardNeedCount();
         bool slides = _shown != Collection.GetCollectProcess(isLast: false);
         _shown = Collection.GetCollectProcess(isLast: false);
         _sliderCollect.Show(slides ? Collection.lastCollectCount : have, need, atOnce: true);

@@ -33,5 +33,9 @@ internal sealed class TimeStageBox(UIWindow strip, int index, EffectScope effect
         effects.AddTweenerAnim(isReached ? "TimeBoxFinished" : "ShowTimeBoxStageAlpha", isReached ? _tick : _tag, isReached ? delay : TagDelay);
     }
 
-    public void Open() => (Closed.Active, _opened.Active) = (false, true);
+    public void Open()
+    {
+        Closed.Active = false;
+        _opened.Active = true;
+    }
 }

@@ -44,7 +44,9 @@ public sealed class PrizeWheel : Component
 
     public void Turn(WheelSpin spin, Action stopped)
     {
-        (_spin, _stopped, _ticks) = (spin, stopped, 0);
+        _spin = spin;
+        _stopped = stopped;
+        _ticks = 0;
         Lights?.Play(Chase);
         Scene.Services.Sounds?.PlaySound("WheelStart");
     }

@@ -20,8 +20,10 @@ public sealed class UIGameBackground : UIWindow
     public void ShowGameBackground()
     {
         bool isLand = GlobalVars.CurAppFlow is TAppFlow.GameMode_Normal or TAppFlow.GameMode_Riddle;
-        (Node land, Node ice) = (GetChild("Background1"), GetChild("Background2"));
-        (land.Active, ice.Active) = (isLand, !isLand);
+        Node land = GetChild("Background1");
+        Node ice = GetChild("Background2");
+        land.Active = isLand;
+        ice.Active = !isLand;
         land.Get<Sprite>()!.Picture = Land == 0 ? "SceneStage" : $"SceneLand{Land + 1}";
         land.Find("Bay")!.Active = Land == 0;
         _dimmer = (isLand ? land : ice).Find<Tween>("Dimmer");

@@ -25,7 +25,9 @@ public sealed class ItemButton
 
     public ItemButton(Node bar, int index, PurchasedItem item, BottomLayout layout)
     {
-        (Index, Item, _layout) = (index, item, layout);
+        Index = index;
+        Item = item;
+        _layout = layout;
         Node = bar.Find($"UseItem{index + 1}Btn")!;
         Icon = Node.Find("ItemIcon")!;
         Icon.Get<Sprite>()!.Picture = item + layout.PictureSuffix;
@@ -60,12 +62,17 @@ public sealed class ItemButton
         set => _frame.Active = value;
     }
 
-    public void ShowLocked() => (Node.Active, _lock.Active) = (false, true);
+    public void ShowLocked()
+    {
+        Node.Active = false;
+        _lock.Active = true;
+    }
 
     /// <param name="suggested">The bar's tip has pointed at it.</param>
     public void Show(UserItemType type, int count, bool suggested)
     {
-        (Node.Active, _lock.Active) = (true, false);
+        Node.Active = true;
+        _lock.Active = false;
         bool owned = type == UserItemType.Normal;
         Glows = suggested || type is UserItemType.FreeBox or UserItemType.PetItem;
         _count.Text = owned && count == 0 ? "+" : $"{count}";
@@ -114,7 +121,9 @@ public sealed class ItemButton
 
     private void Go(Vector3 to, float duration, float delay)
     {
-        (Move.To, Move.Duration, Move.Delay) = (to, duration, delay);
+        Move.To = to;
+        Move.Duration = duration;
+        Move.Delay = delay;
         Move.Restart();
     }
 }

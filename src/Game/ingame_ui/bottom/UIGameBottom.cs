@@ -97,7 +97,8 @@ public sealed class UIGameBottom : UIWindow
         base.OnUpdate();
         if (_bought != PurchasedItem.None && StageTry.Current is { IsMoveAble: true })
         {
-            (PurchasedItem item, _bought) = (_bought, PurchasedItem.None);
+            PurchasedItem item = _bought;
+            _bought = PurchasedItem.None;
             PickUp(item);
         }
     }
@@ -266,7 +267,8 @@ public sealed class UIGameBottom : UIWindow
         if (_aim is not null)
         {
             _aim.LetGo();
-            (_aim, GlobalVars.UsingItem) = (null, PurchasedItem.None);
+            _aim = null;
+            GlobalVars.UsingItem = PurchasedItem.None;
             Windows.Get<UIGameBackground>().ShowLight();
         }
     }

@@ -21,8 +21,11 @@ internal sealed class FtueAnim
 
     public FtueAnim(Node node, FtueItem item)
     {
-        (_node, _item) = (node, item);
-        (_originalScale, _originalEulerAngles, _originalAlpha) = (node.Scale, node.Angles, node.Get<Widget>()?.Alpha ?? 1);
+        _node = node;
+        _item = item;
+        _originalScale = node.Scale;
+        _originalEulerAngles = node.Angles;
+        _originalAlpha = node.Get<Widget>()?.Alpha ?? 1;
         _resting = [.. node.Components.OfType<Tween>().Where(static tween => tween.Enabled)];
         Array.ForEach(_resting, static tween => tween.Enabled = false);
     }

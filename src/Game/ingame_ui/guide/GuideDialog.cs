@@ -19,7 +19,9 @@ internal sealed class GuideDialog
 
     public GuideDialog(Node window, Action pressed)
     {
-        (_window, _board, _button) = (window, window.Find("DialogBoard")!, window.Find("FtueContinueBtn")!);
+        _window = window;
+        _board = window.Find("DialogBoard")!;
+        _button = window.Find("FtueContinueBtn")!;
         _button.Get<Button>()!.OnClick = pressed;
         _dialog = new LessonDialog(window)
         {
@@ -89,7 +91,8 @@ internal sealed class GuideDialog
 
     public void Silence()
     {
-        (Awaited, _button.Active) = (null, false);
+        Awaited = null;
+        _button.Active = false;
         _dialog.Silence();
     }
 

@@ -14,12 +14,19 @@ internal sealed class GuideMask(Node window)
     private Vector2 _size;
 
     /// <param name="dark">Otherwise it only keeps fingers off.</param>
-    public void Cover(bool dark) => (_whole.Active, _blocker.Active, _frame.Active) = (dark, true, false);
+    public void Cover(bool dark)
+    {
+        _whole.Active = dark;
+        _blocker.Active = true;
+        _frame.Active = false;
+    }
 
     /// <param name="open">Takes a finger.</param>
     public void Frame(bool open)
     {
-        (_whole.Active, _blocker.Active, _frame.Active) = (false, !open, true);
+        _whole.Active = false;
+        _blocker.Active = !open;
+        _frame.Active = true;
         _frame.Find<TweenAlpha>("Center")!.Restart();
     }
 
@@ -30,7 +37,8 @@ internal sealed class GuideMask(Node window)
         _frame.Jump();
         if (size != _size)
         {
-            Resize(_size = size);
+            _size = size;
+            Resize(size);
         }
     }
 
@@ -43,7 +51,8 @@ internal sealed class GuideMask(Node window)
         foreach (string name in (string[])["Corners", "Center", "Glow"])
         {
             Sprite sprite = _frame.Find<Sprite>(name)!;
-            (sprite.Width, sprite.Height) = (size.X, size.Y);
+            sprite.Width = size.X;
+            sprite.Height = size.Y;
         }
     }
 

@@ -20,7 +20,8 @@ public sealed class GuideSample : Component
 
     protected override void OnStart()
     {
-        Node.CollectBelow(_effects = []);
+        _effects = [];
+        Node.CollectBelow(_effects);
         foreach (UIEffectPlayer effect in _effects)
         {
             effect.CreateEffect();

@@ -23,7 +23,11 @@ internal sealed class GuideTarget
 
     public GuideTarget(Node target, FtueItem item, Node window, GuideMask mask, LessonHand hand)
     {
-        (_object, _item, _window, _mask, _aim) = (target, item, window, mask, window.Find("Aim")!);
+        _object = target;
+        _item = item;
+        _window = window;
+        _mask = mask;
+        _aim = window.Find("Aim")!;
         _lifted = item.IsFramed ? null : new LiftedObject(target, window.Find("TargetPanel")!);
         _anim = _lifted is not null && item.pointToObjAnim > 0 ? new FtueAnim(target, item) : null;
         if (item.lockEvent)

@@ -74,7 +74,9 @@ public sealed class UIFTUENew : LessonWindow
         }
 
         ResetFtueState();
-        (Waits, _waited, _ended) = (LessonWait.None, null, null);
+        Waits = LessonWait.None;
+        _waited = null;
+        _ended = null;
         GlobalVars.LockBackButton = false;
         Stage?.Lesson.Release();
         if (Windows.Front == _before.Front)
@@ -100,7 +102,8 @@ public sealed class UIFTUENew : LessonWindow
     {
         if (ftueItems is not null)
         {
-            (_items, _index) = (ftueItems, 0);
+            _items = ftueItems;
+            _index = 0;
         }
     }
 
@@ -115,7 +118,10 @@ public sealed class UIFTUENew : LessonWindow
         }
 
         GlobalVars.LockBackButton = true;
-        (Waits, Page, _waited, _pointObj) = (LessonWait.Text, 0, 0, null);
+        Waits = LessonWait.Text;
+        Page = 0;
+        _waited = 0;
+        _pointObj = null;
         if (Item.Points && Stage is null && HudManager.Instance?.GetHudTransform(Item.pointToSceneObject) is not null)
         {
             HudManager.Instance.ShowMapItems();

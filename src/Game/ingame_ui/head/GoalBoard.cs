@@ -81,11 +81,13 @@ public sealed class GoalBoard
     /// <summary>Moves and scales the board's parent, so that the goals fill the middle of the field.</summary>
     private void Frame(GoalCounter[] shown)
     {
-        (Vector3 min, Vector3 max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        var min = new Vector3(float.MaxValue);
+        var max = new Vector3(float.MinValue);
         foreach (GoalCounter counter in shown)
         {
             Vector3 place = _board.Position + counter.Node.Position;
-            (min, max) = (Vector3.Min(min, place), Vector3.Max(max, place));
+            min = Vector3.Min(min, place);
+            max = Vector3.Max(max, place);
         }
 
         Vector2 needed = (max - min).AsVector2() + (GoalSize * _layout.GoalScale);

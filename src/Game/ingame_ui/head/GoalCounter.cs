@@ -40,7 +40,8 @@ public sealed class GoalCounter
     /// <summary>It stays out of sight until <see cref="Reveal"/>.</summary>
     internal void Reset(Goal goal)
     {
-        (HasGoal, _left) = (goal.Count > 0, Math.Max(0, goal.Count));
+        HasGoal = goal.Count > 0;
+        _left = Math.Max(0, goal.Count);
         _clips.Stop();
         Icon.Scale = Vector3.One;
         Icon.Get<Sprite>()!.Picture = goal.Picture;

@@ -45,7 +45,8 @@ public sealed class HeadSample : Component
         board.Node.Add<BoxCollider>();
         board.Node.Add<Button>().OnClick = () =>
         {
-            steps.Show(Steps = Math.Max(0, Steps - 1), playing: true);
+            Steps = Math.Max(0, Steps - 1);
+            steps.Show(Steps, playing: true);
             goals.Collect(Steps % wanted.Length);
             _score.Add(PointsOfAMove);
         };

@@ -35,7 +35,8 @@ public sealed class ScoreBar
 
     public ScoreBar(Node head, HeadLayout layout, EffectScope effects)
     {
-        (_effects, _isBow) = (effects, layout.HasScoreBow);
+        _effects = effects;
+        _isBow = layout.HasScoreBow;
         _bar = head.Find("ProgressBar")!;
         _fill = head.Find<Sprite>("ScoreProgress")!;
         _number = head.Find<NumberDrawer>("ScoreNumber")!;
@@ -122,8 +123,10 @@ public sealed class ScoreBar
         }
 
         var turn = new Vector3(0, 0, BowAngle * (part - 0.5f));
-        (mark.Parent!.Position, mark.Parent.Angles) = (new Vector3(0, BowRadius - BowSag, 0), turn);
-        (mark.Position, mark.Angles) = (new Vector3(0, -BowRadius, 0), -turn);
+        mark.Parent!.Position = new Vector3(0, BowRadius - BowSag, 0);
+        mark.Parent.Angles = turn;
+        mark.Position = new Vector3(0, -BowRadius, 0);
+        mark.Angles = -turn;
     }
 
     private void Fly(int star, FlyPoint source, float delay)

@@ -29,7 +29,8 @@ public sealed class ScoreRoll(IReadOnlyList<int> starScores)
     {
         get
         {
-            (int score, float mark) = (0, 0f);
+            int score = 0;
+            float mark = 0f;
             for (int star = 0; star < starScores.Count && starScores[^1] > 0; star++)
             {
                 if (Current < starScores[star])
@@ -37,7 +38,8 @@ public sealed class ScoreRoll(IReadOnlyList<int> starScores)
                     return float.Lerp(mark, MarkOf(star), (Current - score) / (float)(starScores[star] - score));
                 }
 
-                (score, mark) = (starScores[star], MarkOf(star));
+                score = starScores[star];
+                mark = MarkOf(star);
             }
 
             return mark;

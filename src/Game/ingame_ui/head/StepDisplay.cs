@@ -23,7 +23,11 @@ public sealed class StepDisplay(Node head)
     public bool Hurries
     {
         get => _hurry.Active;
-        set => (_hurry.Active, _number.AttachLabel!.Color) = (value, value ? Alarm : Rgba.White);
+        set
+        {
+            _hurry.Active = value;
+            _number.AttachLabel!.Color = value ? Alarm : Rgba.White;
+        }
     }
 
     /// <param name="playing">The goals are still to be met, so that few steps are a reason to worry.</param>

@@ -73,7 +73,8 @@ internal sealed class StepOffer
             return;
         }
 
-        (_button.Node.Active, farewell.Active) = (false, true);
+        _button.Node.Active = false;
+        farewell.Active = true;
         foreach (Tween tween in farewell.Components.OfType<Tween>())
         {
             tween.Restart();

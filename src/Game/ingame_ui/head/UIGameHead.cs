@@ -83,7 +83,8 @@ public sealed class UIGameHead : HeadBar
         if (highLightUI == GoalsHighLight)
         {
             Panel goals = GetChildComponent<Panel>("Background2");
-            (goals.Enabled, goals.Depth) = (bHighLight, StageLesson.RaisedDepth);
+            goals.Enabled = bHighLight;
+            goals.Depth = StageLesson.RaisedDepth;
         }
     }
 }

@@ -57,7 +57,8 @@ public sealed class HudSlide : Component
     public void SetWay(Vector3 from, Vector3 to)
     {
         TweenPosition way = Node.Get<TweenPosition>()!;
-        (way.From, way.To) = (from, to);
+        way.From = from;
+        way.To = to;
         if (!way.Enabled)
         {
             Node.Position = IsIn ? to : from;

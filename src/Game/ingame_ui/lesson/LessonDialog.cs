@@ -59,7 +59,8 @@ internal sealed class LessonDialog
         _board.Find<ClipPlayer>("Dog")!.Play("Hop");
         _board.Scene.Services.Sounds?.PlaySound("LessonSay");
         _bubble.ShowEffect(null);
-        (_prompt.Active, _mouth.Active) = (false, true);
+        _prompt.Active = false;
+        _mouth.Active = true;
         _typewriter.Play(TextOf(item), () =>
         {
             _mouth.Active = false;

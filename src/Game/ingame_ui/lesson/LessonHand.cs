@@ -63,8 +63,12 @@ public sealed class LessonHand : Component
 
     private void Begin(Func<Vector3> from, Func<Vector3>? to)
     {
-        (_from, _to, _startTick) = (from, to, Scene.Clock.Tick);
-        (Glove.Picture, Glove.Alpha, Node.Scale) = ("Point1", 1, Vector3.One);
+        _from = from;
+        _to = to;
+        _startTick = Scene.Clock.Tick;
+        Glove.Picture = "Point1";
+        Glove.Alpha = 1;
+        Node.Scale = Vector3.One;
         Node.Angle = to is not null && Math.Abs(to().X - from().X) < 1 ? SideAngle : 0;
         Node.Active = true;
         TweenScale tapping = Node.Get<TweenScale>()!;

@@ -14,7 +14,8 @@ internal sealed class LessonLayers
     public LessonLayers(UIWindow window)
     {
         List<Panel> panels = window.UIObject.AllBelow<Panel>();
-        (_window, _panels) = (window, [.. panels.Select(panel => (panel, panel.Depth))]);
+        _window = window;
+        _panels = [.. panels.Select(panel => (panel, panel.Depth))];
     }
 
     public void FitCamera()

@@ -21,7 +21,8 @@ internal sealed class LessonProgress(Dictionary<int, List<FTUEData>> steps)
         if (step != Step)
         {
             Forget(key => key < step);
-            (Step, _index) = (steps.ContainsKey(step) ? step : null, 0);
+            Step = steps.ContainsKey(step) ? step : null;
+            _index = 0;
         }
 
         return Step is not null;
@@ -46,6 +47,7 @@ internal sealed class LessonProgress(Dictionary<int, List<FTUEData>> steps)
             steps.Remove(key);
         }
 
-        (Step, _index) = (null, 0);
+        Step = null;
+        _index = 0;
     }
 }

@@ -22,7 +22,8 @@ public sealed class LessonSample : Component
 
     protected override void OnStart()
     {
-        Node.CollectBelow(_effects = []);
+        _effects = [];
+        Node.CollectBelow(_effects);
         foreach (UIEffectPlayer effect in _effects)
         {
             effect.CreateEffect();

@@ -24,7 +24,9 @@ internal sealed class LiftedObject
         Log.Info($"ChangeTargetPanel target = {target.Name} parent = {target.Parent!.Name}");
         Node = target;
         _home = target.Parent.AddChild("Lifted");
-        (_home.Position, _home.Scale, _home.SiblingIndex) = (target.Position, target.Scale, target.SiblingIndex);
+        _home.Position = target.Position;
+        _home.Scale = target.Scale;
+        _home.SiblingIndex = target.SiblingIndex;
         target.SetParent(layer, keepWorld: true);
         Follow();
 
@@ -66,7 +68,9 @@ internal sealed class LiftedObject
         {
             Log.Info($"RecoverTargetPanel target = {Node.Name} parent = {Node.Parent!.Name}");
             Node.SetParent(_home.Parent!);
-            (Node.Position, Node.Scale, Node.SiblingIndex) = (_home.Position, _home.Scale, _home.SiblingIndex);
+            Node.Position = _home.Position;
+            Node.Scale = _home.Scale;
+            Node.SiblingIndex = _home.SiblingIndex;
         }
 
         _home.Destroy();

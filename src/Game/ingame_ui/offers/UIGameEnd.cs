@@ -148,7 +148,8 @@ public sealed class UIGameEnd : UIWindow
 
     private void ShowGiveUp(bool ofChallenge)
     {
-        (GetChild("GiveUpBtn").Active, GetChild("GiveUpChallengeBtn").Active) = (!ofChallenge, ofChallenge);
+        GetChild("GiveUpBtn").Active = !ofChallenge;
+        GetChild("GiveUpChallengeBtn").Active = ofChallenge;
         GetChildComponent<Table>("Choices").Reposition();
     }
 

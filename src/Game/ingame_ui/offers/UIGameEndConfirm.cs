@@ -31,10 +31,18 @@ public sealed class UIGameEndConfirm : UIWindow
 
     public override BackKey BackKey => BackKey.Dead;
 
-    public void SetOffer(PlayOnOffer offer, StepVideo video) => (_offer, _video) = (offer, video);
+    public void SetOffer(PlayOnOffer offer, StepVideo video)
+    {
+        _offer = offer;
+        _video = video;
+    }
 
-    public void SetButtonEvent(Action clickClose, Action clickPay, Action clickVideo) =>
-        (_onClickClose, _onClickPay, _onClickVideo) = (clickClose, clickPay, clickVideo);
+    public void SetButtonEvent(Action clickClose, Action clickPay, Action clickVideo)
+    {
+        _onClickClose = clickClose;
+        _onClickPay = clickPay;
+        _onClickVideo = clickVideo;
+    }
 
     /// <param name="count">What the last open goal still lacks.</param>
     public void ShowNormal(TBlockColor color, int count)

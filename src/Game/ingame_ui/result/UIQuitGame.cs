@@ -31,7 +31,8 @@ public sealed class UIQuitGame : UIWindow
         GetChild("NormalBoard").Active = festival is null;
         GetChild("HalloweenBoard").Active = festival == FestivalType.Halloween;
         GetChild("ChristmasBoard").Active = festival == FestivalType.Christmas;
-        (GetChild("Life").Active, GetChild("AllGifts").Active) = (!isFree, isFree);
+        GetChild("Life").Active = !isFree;
+        GetChild("AllGifts").Active = isFree;
         GetChildComponent<Label>("LabelDes").Key = festival switch
         {
             FestivalType.Halloween => "Halloween_Quit_Des",

@@ -18,7 +18,11 @@ public sealed class UIRetry : UIWindow
     public StageOutcome Outcome
     {
         get;
-        set => (field, _isTold) = (value, false);
+        set
+        {
+            field = value;
+            _isTold = false;
+        }
     } = new(Stage: 1, TGameFailReason.QuitBySelf, Score: 0, Stars: 0);
 
     /// <summary>Stars or goals are still to come.</summary>
@@ -53,7 +57,8 @@ public sealed class UIRetry : UIWindow
             _board.Play(Outcome);
         }
 
-        (_isTold, _bShowReduceHeart) = (true, false);
+        _isTold = true;
+        _bShowReduceHeart = false;
         _popBottom = ResultStrip.For(Outcome);
         _popBottom?.ShowWindow();
     }

@@ -34,7 +34,8 @@ internal sealed class SampleGuests(Node map, Node area)
         {
             case 0:
                 Node head = map.Find("HeadObj")!.Copy(map);
-                (head.Position, head.Active) = (point.WorldPosition + TamsyMapController.OnPoint, true);
+                head.Position = point.WorldPosition + TamsyMapController.OnPoint;
+                head.Active = true;
                 Perch.Head(head, point, point, 0);
                 Perch.Icon(Put(point.SiblingIndex % 4 == 0 ? "ChasingKey" : "ChasingBox", point), point);
                 break;

@@ -86,5 +86,9 @@ internal sealed class GateFlash(MapController map)
         _ticks = Idle;
     }
 
-    private void SetBlockerHidePointStart(int stage) => (_ticks, _gate) = (0, map.Area.Gates.Behind(stage));
+    private void SetBlockerHidePointStart(int stage)
+    {
+        _ticks = 0;
+        _gate = map.Area.Gates.Behind(stage);
+    }
 }

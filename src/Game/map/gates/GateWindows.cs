@@ -11,7 +11,8 @@ internal static class GateWindows
         /// <summary>Opens the one that fits the player's stars.</summary>
         public void PopUp()
         {
-            (GlobalVars.CurBlockerIndex, GlobalVars.CurStageNum) = (CapsConfig.Blockers.IndexOf(gate.Data), gate.Data.Stage);
+            GlobalVars.CurBlockerIndex = CapsConfig.Blockers.IndexOf(gate.Data);
+            GlobalVars.CurStageNum = gate.Data.Stage;
             LoginState.Instance.PopUpWindow(Gate.Stars < gate.Data.UnLockStar ? Windows.Get<UIBlocker>() : Windows.Get<UIBlockComplete>());
         }
     }

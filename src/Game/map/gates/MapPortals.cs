@@ -11,7 +11,8 @@ internal sealed class MapPortals
 
     public MapPortals(MapController map, LoadedArea area)
     {
-        (_map, _area) = (map, area);
+        _map = map;
+        _area = area;
         ToNext = area.Node.Find("PortalToNextArea");
         ToLast = area.Node.Find("PortalToLastArea");
         ToNext?.Get<MapSpot>()?.Tapped = OnPortalToNextArea;

@@ -35,7 +35,8 @@ public sealed class UIBlocker : UIWindow
 
         GetChildComponent<Label>("CostGoldLabel").SetKey(Gate.HasKey ? "GateUseKey" : "UIUnlockCostGold", Gate.Price);
         GetChildComponent<NumberDrawer>("GoldCost").SetNumberRapid(Gate.Price);
-        (GetChild("UseKey").Active, GetChild("Price").Active) = (Gate.HasKey, !Gate.HasKey);
+        GetChild("UseKey").Active = Gate.HasKey;
+        GetChild("Price").Active = !Gate.HasKey;
         GetChild("UnlockBtn").Active = GlobalVars.DeveloperMode;
     }
 

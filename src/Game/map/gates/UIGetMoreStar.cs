@@ -81,7 +81,8 @@ public sealed class UIGetMoreStar : UIWindow
     private void Select(Node? item, int index)
     {
         _curSelect?.Find("Select")!.Active = false;
-        (_curSelect, _curSelectIndex) = (item, index);
+        _curSelect = item;
+        _curSelectIndex = index;
         item?.Find("Select")!.Active = true;
         _playButton.SetUsable(item is not null);
     }

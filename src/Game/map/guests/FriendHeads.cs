@@ -46,7 +46,10 @@ internal sealed class FriendHeads(MapController map, LoadedArea area)
         Sprite photo = slot.Find<Sprite>("SocialHead3d")!;
         Node waiting = slot.Find("HeadLoading")!;
         bool isPhoto = HeadPictures.IsAddress(friend.HeadUrl);
-        (head.Node.Active, photo.Node.Active, waiting.Active, photo.Loose) = (!isPhoto, false, isPhoto, null);
+        head.Node.Active = !isPhoto;
+        photo.Node.Active = false;
+        waiting.Active = isPhoto;
+        photo.Loose = null;
         head.spriteName = HeadPictures.PictureOf(friend.HeadUrl);
         slot.Get<MapSpot>()!.Tapped = () => OnTapped(slot, friend);
         _shown[slot] = friend;
@@ -57,7 +60,10 @@ internal sealed class FriendHeads(MapController map, LoadedArea area)
                 // Meanwhile the area may have gone, or the slot to another friend.
                 if (map.Area == area && _shown[slot] == friend)
                 {
-                    (head.Node.Active, photo.Node.Active, waiting.Active, photo.Loose) = (picture is null, picture is not null, false, picture);
+                    head.Node.Active = picture is null;
+                    photo.Node.Active = picture is not null;
+                    waiting.Active = false;
+                    photo.Loose = picture;
                 }
             });
         }

@@ -65,7 +65,8 @@ internal sealed class AreaOpening(MapController map)
             return;
         }
 
-        (map.HeadMoveFlow, _ticks) = (MoveFlow.FlyBird, 0);
+        map.HeadMoveFlow = MoveFlow.FlyBird;
+        _ticks = 0;
         Lock(true);
         _bird.Active = true;
         _bird.Get<ClipPlayer>()!.Play("Fly");

@@ -33,7 +33,8 @@ internal sealed class Arrival(MapController map)
     public void OnMoveHeadEnd(int stage)
     {
         MoveFlow walk = map.HeadMoveFlow;
-        (_stage, _ticksLeft) = (stage, Ticks.FromSeconds(walk == MoveFlow.MoveToBlocker ? WaitAtGate : Wait));
+        _stage = stage;
+        _ticksLeft = Ticks.FromSeconds(walk == MoveFlow.MoveToBlocker ? WaitAtGate : Wait);
         if (walk == MoveFlow.MoveToPortal)
         {
             // The stage lies beyond, and the head has yet to come there.
@@ -73,7 +74,8 @@ internal sealed class Arrival(MapController map)
     /// <summary>The map is the player's again, unless a walk or a story is still to come.</summary>
     public void Finish()
     {
-        (_ticksLeft, map.HeadMoveFlow) = (0, MoveFlow.None);
+        _ticksLeft = 0;
+        map.HeadMoveFlow = MoveFlow.None;
         Lock(map.bActive && Journey.OwesAShow);
     }
 

@@ -68,7 +68,9 @@ internal sealed class HeadWalk(MapController map)
             : Journey.IsAtClosedGate ? (MoveFlow.MoveToBlocker, Area.Gates.StandAt(stage))
             : (FtueManager.Instance.HasArrivedFtue() ? MoveFlow.StartMapFtue : MoveFlow.MoveToStage, Area.PointOf(stage));
         Node from = StartOf(stage);
-        (_way, _stage, _ticks) = ((from, to), stage, 0);
+        _way = (from, to);
+        _stage = stage;
+        _ticks = 0;
         Lock(true);
         CloudLoginManager.Instance?.RefreshFriendsNomination();
         map.SetStageHelp(false);

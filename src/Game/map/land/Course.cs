@@ -15,7 +15,8 @@ public sealed class Course(IReadOnlyList<Vector3> places)
         float ahead = 0;
         for (int step = 0; step < (places.Count - 1) * StepsBetweenPlaces; step++)
         {
-            (Vector3 from, Vector3 to) = (At(step), At(step + 1));
+            Vector3 from = At(step);
+            Vector3 to = At(step + 1);
             float length = new Vector2(to.X - from.X, to.Y - from.Y).Length();
             for (; ahead < length; ahead += distance)
             {
@@ -37,7 +38,10 @@ public sealed class Course(IReadOnlyList<Vector3> places)
     {
         int place = step / StepsBetweenPlaces;
         float t = step % StepsBetweenPlaces / (float)StepsBetweenPlaces;
-        (Vector3 a, Vector3 b, Vector3 c, Vector3 d) = (Place(place - 1), Place(place), Place(place + 1), Place(place + 2));
+        Vector3 a = Place(place - 1);
+        Vector3 b = Place(place);
+        Vector3 c = Place(place + 1);
+        Vector3 d = Place(place + 2);
         return b + (0.5f * t * (c - a + (t * ((2 * a) - (5 * b) + (4 * c) - d + (t * ((3 * (b - c)) + d - a))))));
     }
 

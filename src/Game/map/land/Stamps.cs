@@ -30,7 +30,9 @@ public abstract class Stamps : Widget
 
         var pageSize = new Vector2(page.Width, page.Height);
         ref Quad quad = ref quads.Add();
-        (quad.Min, quad.Max, quad.Turn) = (min, max, turn);
+        quad.Min = min;
+        quad.Max = max;
+        quad.Turn = turn;
         quad.UvMin = new Vector2(area.X + inset, area.Y + inset) / pageSize;
         quad.UvMax = new Vector2(area.X + area.Width - inset, area.Y + area.Height - inset) / pageSize;
         quad.Top = quad.Bottom = Color with { A = 255 };

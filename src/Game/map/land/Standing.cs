@@ -22,7 +22,8 @@ public sealed class Standing : Component
         shadow.Active = width > 0;
         shadow.Position = Cast * width;
         Sprite blot = shadow.GetBelow<Sprite>()!;
-        (blot.Width, blot.Height) = (width, Flatness * width);
+        blot.Width = width;
+        blot.Height = Flatness * width;
         blot.Color = Node.GetAbove<MapArea>()?.Shade ?? blot.Color;
     }
 }

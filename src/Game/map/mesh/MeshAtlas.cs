@@ -98,7 +98,8 @@ public sealed class MeshAtlas : Component
         {
             sprite.Picture = GetAtlasSprite()?.Name ?? sprite.Picture;
             sprite.Color = _colorTintState > 0 ? _color : original.Color.WithAlpha(sprite.Alpha);
-            (sprite.Shift, sprite.Zoom) = (_pivot, _scale);
+            sprite.Shift = _pivot;
+            sprite.Zoom = _scale;
         }
     }
 
@@ -106,7 +107,10 @@ public sealed class MeshAtlas : Component
     {
         if (_original is { } original && Node.Get<Sprite>() is { } sprite)
         {
-            (sprite.Picture, sprite.Color, sprite.Shift, sprite.Zoom) = (original.Picture, original.Color, Vector2.Zero, Vector2.One);
+            sprite.Picture = original.Picture;
+            sprite.Color = original.Color;
+            sprite.Shift = Vector2.Zero;
+            sprite.Zoom = Vector2.One;
         }
     }
 
@@ -115,7 +119,9 @@ public sealed class MeshAtlas : Component
     {
         foreach (MeshAtlas each in AllShown().Where(static each => each.repairLightmapState == LightmapState.Baked))
         {
-            (each.repairLightmapState, each._lightmapScale, each.PlaceInLightmap) = (LightmapState.Repairing, each.PlaceInLightmap, WholeLightmap);
+            each.repairLightmapState = LightmapState.Repairing;
+            each._lightmapScale = each.PlaceInLightmap;
+            each.PlaceInLightmap = WholeLightmap;
         }
     }
 
@@ -126,7 +132,8 @@ public sealed class MeshAtlas : Component
         {
             if (each.repairLightmapState == LightmapState.Repairing && each.lightmapScale != WholeLightmap)
             {
-                (each.PlaceInLightmap, each._lightmapScale) = (each.lightmapScale, WholeLightmap);
+                each.PlaceInLightmap = each.lightmapScale;
+                each._lightmapScale = WholeLightmap;
             }
 
             each.repairLightmapState = LightmapState.Baked;

@@ -29,9 +29,11 @@ internal sealed class AreaCard
     /// <param name="gateChosen">A gate was tapped, which stands behind this stage.</param>
     public AreaCard(Node node, int index, Action chosen, Action<int> gateChosen)
     {
-        (_node, _index) = (node, index);
+        _node = node;
+        _index = index;
         _heads = new CellList(node.Find("SocialHead")!);
-        (_headStartX, _headDepth) = (_heads.First.Position.X, _heads.First.GetBelow<Widget>()!.Depth);
+        _headStartX = _heads.First.Position.X;
+        _headDepth = _heads.First.GetBelow<Widget>()!.Depth;
         node.Find<Button>("Map")!.OnClick = chosen;
         node.Find<Sprite>("Map")!.Picture = $"bg{index + 1}";
         node.Find<Label>("Name")!.Key = $"LandName{index + 1}";

@@ -63,7 +63,8 @@ public sealed class UIBlockerSelector : UIWindow
         GetChild("LeftEdge").LocalPositionX(-width / 2);
         foreach (Panel panel in (Panel[])[GetChildComponent<Panel>("Distance"), GetChildComponent<Panel>("BlockerList")])
         {
-            (panel.ClipSize, panel.ClipCenter) = (panel.ClipSize with { X = width }, new Vector2(width / 2, 0));
+            panel.ClipSize = panel.ClipSize with { X = width };
+            panel.ClipCenter = new Vector2(width / 2, 0);
         }
 
         ScrollToLoadedArea();

@@ -32,16 +32,21 @@ internal static class Perch
     /// <param name="way">From 0 at the first place to 1 at the second.</param>
     public static void Head(Node head, Node from, Node to, float way)
     {
-        (Node pin, Lean lean) = (head.Find("Pin")!, new Lean(float.Lerp(Lean.On(from).Radians, Lean.On(to).Radians, way)));
-        (pin.Position, pin.Angle, pin.Find("Face")!.Angle) = (lean.Foot, lean.Angle, -lean.Angle);
+        Node pin = head.Find("Pin")!;
+        var lean = new Lean(float.Lerp(Lean.On(from).Radians, Lean.On(to).Radians, way));
+        pin.Position = lean.Foot;
+        pin.Angle = lean.Angle;
+        pin.Find("Face")!.Angle = -lean.Angle;
         head.Get<Panel>()!.Sight = float.Lerp(SightOn(from), SightOn(to), way);
     }
 
     public static void Board(Node board, Node place)
     {
-        (Node foot, Lean lean) = (board.Find("Foot")!, Lean.On(place));
+        Node foot = board.Find("Foot")!;
+        Lean lean = Lean.On(place);
         board.WorldPosition += JustBehind;
-        (foot.Position, foot.Angle) = (lean.Foot, BoardTilt * lean.Angle);
+        foot.Position = lean.Foot;
+        foot.Angle = BoardTilt * lean.Angle;
     }
 
     public static void Friends(Node holder, Node point) => holder.Find("Pile")!.Position += Lean.On(point).Middle;

@@ -71,6 +71,9 @@ public static partial class MapPopManager
     {
         Array.Clear(InMapNeedPopWindowList);
         Invitations.AreSpared = null;
-        (_lastPopActivity, _lastPopDailyTime, _lastPopGiftPackTime, _challengePopSpace) = (0, 0, 0, 0);
+        _lastPopActivity = 0;
+        _lastPopDailyTime = 0;
+        _lastPopGiftPackTime = 0;
+        _challengePopSpace = 0;
     }
 }

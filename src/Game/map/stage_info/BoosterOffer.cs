@@ -26,7 +26,8 @@ internal sealed class BoosterOffer
     public void RefreshGiftAD()
     {
         TimeSpan wait = BoosterVideo.Wait;
-        (bool offered, bool waits) = (BoosterVideo.IsOffered, wait > TimeSpan.Zero);
+        bool offered = BoosterVideo.IsOffered;
+        bool waits = wait > TimeSpan.Zero;
         _adBtn.Active = offered && !waits;
         _targetBoard.Active = !_adBtn.Active;
         _giftTips.Active = offered && waits && BoosterVideo.IsAnnounced;

@@ -63,7 +63,8 @@ public sealed class UIStageInfo : UIWindow
         _offer.RefreshGiftAD();
         RefrushItems();
 
-        (_popBottom, _popTipWindow) = (StageInfoStrip.Bottom, StageInfoStrip.Tip);
+        _popBottom = StageInfoStrip.Bottom;
+        _popTipWindow = StageInfoStrip.Tip;
         _popBottom?.ShowWindow();
         _popTipWindow?.ShowWindow();
     }

@@ -51,7 +51,8 @@ public sealed class UIComic : UIWindow
 
     public override void OnShow()
     {
-        (_finishTime, _isLeaving) = (null, false);
+        _finishTime = null;
+        _isLeaving = false;
         _comic.Stop();
         _comic.Node.Active = false;
         _skipLabel.Key = "UISkip";
@@ -71,7 +72,9 @@ public sealed class UIComic : UIWindow
         double now = Timer.GetSysTimeSinceStartUp();
         if (!IsOver && !_comic.IsPlaying())
         {
-            (_finishTime, _skipLabel.Key, _box.Size) = (now, "UIComicComplete", Everywhere);
+            _finishTime = now;
+            _skipLabel.Key = "UIComicComplete";
+            _box.Size = Everywhere;
         }
 
         if (now - _finishTime > Afterglow)

@@ -32,7 +32,8 @@ public sealed class MoveWithGravity : Component
     {
         if (bScale && Node.Get<Sprite>() is { } sprite)
         {
-            (sprite.Width, sprite.Height) = (sprite.Width + (2 * (int)Width), sprite.Height + (int)(Up + Down));
+            sprite.Width += 2 * (int)Width;
+            sprite.Height += (int)(Up + Down);
         }
     }
 

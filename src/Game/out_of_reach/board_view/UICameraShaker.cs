@@ -30,7 +30,10 @@ public sealed class UICameraShaker : Component
             return;
         }
 
-        (_time, _duration, _nearest, _level) = (0, duration, 1 - power, shakeLevel);
+        _time = 0;
+        _duration = duration;
+        _nearest = 1 - power;
+        _level = shakeLevel;
     }
 
     protected override void OnStart()
@@ -51,7 +54,8 @@ public sealed class UICameraShaker : Component
         _time += Ticks.Seconds;
         if (_time >= _duration)
         {
-            (_duration, camera.Size) = (0, 1);
+            _duration = 0;
+            camera.Size = 1;
             return;
         }
 

@@ -39,7 +39,9 @@ public sealed class RankLadder(Node window)
     public void Init(IEnumerable<(int Score, string Head)> players, int own, string ownHead, int listedRank = 0)
     {
         Release();
-        (_players, MyRankIndex, _listedRank) = ([.. players], own, listedRank);
+        _players = [.. players];
+        MyRankIndex = own;
+        _listedRank = listedRank;
         Crown.Active = _players.Count > 0;
         if (own < 0)
         {
@@ -93,7 +95,9 @@ public sealed class RankLadder(Node window)
         foreach ((int index, Node row) in _rows.Index())
         {
             float scale = index == MyRankIndex ? MY_RANK_SCALE : 1;
-            (row.Active, row.Position, row.Scale) = (true, new(0, GetOffset(_players[index].Score), 0), new(scale, scale, 1));
+            row.Active = true;
+            row.Position = new(0, GetOffset(_players[index].Score), 0);
+            row.Scale = new(scale, scale, 1);
             RefreshItem(row, isCrown: false, index);
             InitItemComponentDepth(row, index);
         }

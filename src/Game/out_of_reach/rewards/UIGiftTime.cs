@@ -26,7 +26,8 @@ public sealed class UIGiftTime : UIWindow
     public override void OnCreate()
     {
         bool festive = GlobalVars.IsFestival(out _);
-        (GetChild("Body1").Active, GetChild("Body2").Active) = (!festive, festive);
+        GetChild("Body1").Active = !festive;
+        GetChild("Body2").Active = festive;
         _body = GetChild(festive ? "Body2" : "Body1");
         _body.Find<Button>("PayBtn")!.OnClick = () => GiftPacks.BuyGiftBag(Pack?.Id ?? 0);
         _body.Find<Button>("CancelBtn")!.OnClick = Close;

@@ -10,7 +10,11 @@ public sealed class UIFacebookSwitchNotice : UIWindow
 
     /// <summary>At most one of the two runs, once.</summary>
     public static void ShowNotice(Action? okcallback, Action? cancelcallback) =>
-        Windows.Open<UIFacebookSwitchNotice>(notice => (notice._finishedFunc, notice._cancelback) = (okcallback, cancelcallback));
+        Windows.Open<UIFacebookSwitchNotice>(notice =>
+        {
+            notice._finishedFunc = okcallback;
+            notice._cancelback = cancelcallback;
+        });
 
     public override void OnCreate()
     {
@@ -20,7 +24,8 @@ public sealed class UIFacebookSwitchNotice : UIWindow
 
     private void Answer(Action? callback)
     {
-        (_finishedFunc, _cancelback) = (null, null);
+        _finishedFunc = null;
+        _cancelback = null;
         Close();
         callback?.Invoke();
     }

@@ -234,7 +234,8 @@ internal sealed class BoardTouch(StageTry stage) : SilentListener
 
     private void Hold(Position cell, Vector2 point)
     {
-        (_held, _heldAt) = (cell, point);
+        _held = cell;
+        _heldAt = point;
         _selection.Light(cell);
     }
 

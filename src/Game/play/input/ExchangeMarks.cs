@@ -35,7 +35,8 @@ internal sealed class ExchangeMarks(GameBlockArea view)
     public void Clear()
     {
         _mark?.Destroy();
-        (_mark, First) = (null, null);
+        _mark = null;
+        First = null;
     }
 
     private void Mark(Position cell, string template)
@@ -43,7 +44,8 @@ internal sealed class ExchangeMarks(GameBlockArea view)
         Clear();
         if (view.Pieces.At(cell) is { } block)
         {
-            (_mark, First) = (ResourceManager.Singleton.Create(template, block.Node), block.Piece);
+            _mark = ResourceManager.Singleton.Create(template, block.Node);
+            First = block.Piece;
         }
     }
 }

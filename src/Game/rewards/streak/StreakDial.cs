@@ -31,7 +31,8 @@ internal sealed class StreakDial(Node board)
 
     public void Turn(int from, int to)
     {
-        (_arrow.From, _arrow.To) = (TurnOf(from), TurnOf(to));
+        _arrow.From = TurnOf(from);
+        _arrow.To = TurnOf(to);
         _arrow.Restart();
     }
 

@@ -35,7 +35,11 @@ public sealed class UIUnlockItem : UIWindow
 
     public void SetRewards(GameRewards rewards) => SetRewards(rewards.Items);
 
-    public void SetRewards(IEnumerable<RewardValue> rewards) => (_rewards, _boxTaken) = ([.. rewards.Take(Places.Length)], false);
+    public void SetRewards(IEnumerable<RewardValue> rewards)
+    {
+        _rewards = [.. rewards.Take(Places.Length)];
+        _boxTaken = false;
+    }
 
     public override void OnCreate()
     {

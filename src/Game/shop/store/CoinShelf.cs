@@ -58,7 +58,8 @@ internal sealed class CoinShelf : StoreShelf
             node.Active = slot >= 0;
             if (node.Active)
             {
-                (node.Position, node.Scale) = (layout.CoinPlace(slot, _timeBag.PayIndex > 0 ? TopBelowTimeBag : Top), layout.CoinScale);
+                node.Position = layout.CoinPlace(slot, _timeBag.PayIndex > 0 ? TopBelowTimeBag : Top);
+                node.Scale = layout.CoinScale;
                 card.Show(products[card.Pack], card.Pack == Special, addsHeart);
             }
         }

@@ -32,7 +32,8 @@ internal sealed class GiftShelf(UIStore store) : StoreShelf(store, "GiftBagTrans
         {
             GiftBag pack = Shown[i];
             cell.Name = $"GiftItem{i + 1}";
-            (cell.Position, cell.Scale) = (new Vector3(0, Top + (i * layout.GiftStep), 0), layout.GiftScale);
+            cell.Position = new Vector3(0, Top + (i * layout.GiftStep), 0);
+            cell.Scale = layout.GiftScale;
             cell.Find<Label>("GiftBagName")!.Text = GiftPacks.NameOf(pack);
             cell.Find<Sprite>("Texture")!.Picture = pack.ImgBg;
             cell.Find<Button>("Texture")!.OnClick = () => Choose(pack);

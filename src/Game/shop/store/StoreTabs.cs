@@ -57,7 +57,8 @@ internal sealed class StoreTabs
         }
 
         to.Enabled = false;
-        (_marker.From, _marker.To) = (_marker.To, to.Node.Position with { Y = MarkerHeight });
+        _marker.From = _marker.To;
+        _marker.To = to.Node.Position with { Y = MarkerHeight };
         _marker.Finished.Set(SwellOf(to).PlayForward);
         _marker.Restart();
     }

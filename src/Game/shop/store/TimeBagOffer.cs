@@ -46,7 +46,12 @@ internal sealed class TimeBagOffer(UIStore store)
         }
     }
 
-    public void Withdraw() => (PayIndex, _isTimed, _card.Active) = (0, false, false);
+    public void Withdraw()
+    {
+        PayIndex = 0;
+        _isTimed = false;
+        _card.Active = false;
+    }
 
     private void Show(GiftBag pack, PaymentSubItem product)
     {

@@ -45,11 +45,17 @@ public sealed class RewardCeremony : Component
     /// <param name="layOut">Says which goods there are, and where they are to land.</param>
     public void Begin(Action? layOut = null)
     {
-        _slots.ForEach(entry => (entry.Slot.Position, entry.Slot.Scale) = (entry.Place, entry.Size));
+        _slots.ForEach(entry =>
+        {
+            entry.Slot.Position = entry.Place;
+            entry.Slot.Scale = entry.Size;
+        });
         layOut?.Invoke();
         _slots.Clear();
         _slots.AddRange(Group!.Children.Where(slot => slot.Active).Select(slot => (slot, slot.Position, slot.Scale)));
-        (_time, _speed, _sinceLeaving) = (0, 1, null);
+        _time = 0;
+        _speed = 1;
+        _sinceLeaving = null;
         Node.Get<ClipPlayer>()?.Stop();
         Node.Get<ClipPlayer>()?.Play(Opening);
         Pose();

@@ -51,7 +51,9 @@ internal sealed class FriendsFeature : Feature
         void Describe(string view, IEnumerable<string> rows)
         {
             JsonArray all = [.. rows.Select(row => JsonValue.Create(row))];
-            (social["view"], social["rowCount"], social["rows"]) = (view, all.Count, all);
+            social["view"] = view;
+            social["rowCount"] = all.Count;
+            social["rows"] = all;
         }
     }
 

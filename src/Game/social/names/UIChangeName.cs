@@ -87,7 +87,8 @@ public sealed class UIChangeName : UIWindow
     {
         bool isLongEnough = PlayerName.IsLongEnough(PlayerName.From(_nameTxt.Value));
         _okBt.SetUsable(isLongEnough);
-        (_advice.Key, _advice.Color) = (isLongEnough ? "UIEnterName" : "UINameLimit", Calm);
+        _advice.Key = isLongEnough ? "UIEnterName" : "UINameLimit";
+        _advice.Color = Calm;
     }
 
     private void Confirm()
@@ -103,7 +104,8 @@ public sealed class UIChangeName : UIWindow
             OwnHead.Choose(_heads.Chosen);
             login.UploadUserData();
             Leave();
-            (Action? callback, _callback) = (_callback, null);
+            Action? callback = _callback;
+            _callback = null;
             callback?.Invoke();
         }
         else
@@ -114,7 +116,8 @@ public sealed class UIChangeName : UIWindow
 
     private void Refuse(string key)
     {
-        (_advice.Key, _advice.Color) = (key, Alarming);
+        _advice.Key = key;
+        _advice.Color = Alarming;
         _advice.Node.Get<TweenScale>()!.Restart();
         GlobalVars.Sounds?.PlaySound("MoveFailed");
     }

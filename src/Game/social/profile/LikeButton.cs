@@ -26,7 +26,8 @@ internal sealed class LikeButton
 
     public LikeButton(UIUserInfo window, ProfileBoard board)
     {
-        (_window, _board) = (window, board);
+        _window = window;
+        _board = board;
         _button = window.AddButtonClick("SentimentBtn", Give);
         _bounce = window.GetChildComponent<TweenPosition>("SentimentBtn");
         _cancel = window.GetChildComponent<Button>("CancelBtn");

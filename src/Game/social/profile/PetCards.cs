@@ -41,7 +41,8 @@ public sealed class PetCards : Component
             card.Position = First.Position + new Vector3(place * Step, 0);
             card.Get<PetCard>()!.Show(pet.petData, pet.level);
             Button button = card.Get<Button>()!;
-            (button.Enabled, button.OnClick) = (pressed is not null, () => pressed?.Invoke(pet.Id));
+            button.Enabled = pressed is not null;
+            button.OnClick = () => pressed?.Invoke(pet.Id);
         }
     }
 }

@@ -30,6 +30,7 @@ public sealed class RankStrip : Component
     public void ShowLoading(RankEntry own)
     {
         Show(own, [], "");
-        (Others.Empty!.Active, Loading.Active) = (false, true);
+        Others.Empty!.Active = false;
+        Loading.Active = true;
     }
 }

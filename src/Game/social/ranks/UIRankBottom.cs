@@ -58,7 +58,8 @@ public sealed class UIRankBottom : UIWindow
 
     public void RefreshFriendsRank()
     {
-        (_seenLogin, Ranks) = (Login, null);
+        _seenLogin = Login;
+        Ranks = null;
         _refresh++;
         if (!IsStagePossible())
         {

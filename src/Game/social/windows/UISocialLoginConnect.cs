@@ -49,7 +49,8 @@ public sealed class UISocialLoginConnect : UIWindow
         base.OnUpdate();
         if (_head is not null && CloudLoginManager.Instance?.GetUserHeadStr(null) is { } head && head != _head)
         {
-            _socialHead.TryDisplayHead(_head = head);
+            _head = head;
+            _socialHead.TryDisplayHead(head);
         }
     }
 

@@ -37,7 +37,8 @@ public sealed class SlidingTabs : Component
         }
 
         TweenScale swell = SwellOf(_tabs[index]);
-        (Marker.From, Marker.To) = (Marker.Node.Position, Marker.Node.Position with { X = _tabs[index].Node.Position.X });
+        Marker.From = Marker.Node.Position;
+        Marker.To = Marker.Node.Position with { X = _tabs[index].Node.Position.X };
         if (atOnce)
         {
             Marker.StopAtEnd();

@@ -46,7 +46,11 @@ public sealed class InGameNoticeManager
     /// <summary>Says anything. Of several that wait only the last is said.</summary>
     /// <param name="str">Ready to read.</param>
     /// <param name="displayTime">In seconds.</param>
-    public void AddNotice(string str, float displayTime) => (_popNoticeString, _noticeDisplayTime) = (str, displayTime);
+    public void AddNotice(string str, float displayTime)
+    {
+        _popNoticeString = str;
+        _noticeDisplayTime = displayTime;
+    }
 
     /// <summary>The weekly collection has grown.</summary>
     public void AddCollect() => _needPopCollect = true;
@@ -87,7 +91,8 @@ public sealed class InGameNoticeManager
 
     private UIInGameNotice Pop(double seconds, Action? again)
     {
-        (_ticksLeft, _again) = (Ticks.FromSeconds(seconds), again);
+        _ticksLeft = Ticks.FromSeconds(seconds);
+        _again = again;
         return Windows.Get<UIInGameNotice>();
     }
 

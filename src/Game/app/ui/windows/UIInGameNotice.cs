@@ -55,7 +55,8 @@ public sealed class UIInGameNotice : UIWindow
             : StageTry.Current is null ? width < WidthWithRoomBesideStreak ? BelowStreak : BelowCounters
             : width < WidthWithRoomBesideBoard ? BelowHeadBar
             : BesideHeadBar;
-        (UIObject.Position, UIObject.Scale) = (place, new Vector3(size, size, 1));
+        UIObject.Position = place;
+        UIObject.Scale = new Vector3(size, size, 1);
     }
 
     public void PopArchivement(ArchivementData data)

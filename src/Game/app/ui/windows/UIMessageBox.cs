@@ -246,7 +246,8 @@ public sealed class UIMessageBox : UIWindow
     private static void Dye(Label label, (string Picture, Rgba Ink, Rgba Shadow) colour)
     {
         label.Node.Parent!.Get<Sprite>()!.Picture = colour.Picture;
-        (label.EffectColor, label.ShadowColor) = (colour.Ink, colour.Shadow);
+        label.EffectColor = colour.Ink;
+        label.ShadowColor = colour.Shadow;
     }
 
     private void Agree()

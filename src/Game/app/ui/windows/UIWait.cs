@@ -162,7 +162,12 @@ public sealed class UIWait : UIWindow
         ForgetFinish();
     }
 
-    private void ForgetFinish() => (_finishFunc, _finishFuncWithParam, _finishFuncRewardCode) = (null, null, null);
+    private void ForgetFinish()
+    {
+        _finishFunc = null;
+        _finishFuncWithParam = null;
+        _finishFuncRewardCode = null;
+    }
 
     private void End(Action? finish)
     {

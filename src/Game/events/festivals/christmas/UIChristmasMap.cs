@@ -112,8 +112,10 @@ public sealed class UIChristmasMap() : FestivalMapWindow(FestivalType.Christmas)
 
     protected override void LeadOn()
     {
-        (int stars, int level) = (Christmas.newStarsCount, Christmas.newStarsLevel);
-        (Christmas.newStarsCount, Christmas.newStarsLevel) = (0, 0);
+        int stars = Christmas.newStarsCount;
+        int level = Christmas.newStarsLevel;
+        Christmas.newStarsCount = 0;
+        Christmas.newStarsLevel = 0;
         _giftBoard.Hide();
         ShowStars(toCome: stars, atOnce: true);
         SetViewByLevel(Christmas.FinishedStageId, then: () => PlayStarsEffect(stars, level));

@@ -110,7 +110,8 @@ public abstract class FestivalMapWindow(FestivalType type) : UIWindow
         _energyPanel.Update();
         if (_isCovered != IsCovered)
         {
-            _dimmer.Play(forward: _isCovered = !_isCovered);
+            _isCovered = !_isCovered;
+            _dimmer.Play(forward: _isCovered);
         }
 
         _wasCovered |= _isCovered;

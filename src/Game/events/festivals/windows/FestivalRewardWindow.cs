@@ -57,7 +57,8 @@ public abstract class FestivalRewardWindow : UIWindow
     protected void Offer(IReadOnlyList<RewardValue> rewards)
     {
         Timer.DropDelayFuncs(this);
-        (Rewards, _isTaken) = (rewards, false);
+        Rewards = rewards;
+        _isTaken = false;
     }
 
     protected abstract void Book();

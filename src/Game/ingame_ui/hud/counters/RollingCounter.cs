@@ -11,14 +11,19 @@ internal sealed class RollingCounter(HudItem group, Sprite icon, NumberDrawer nu
 
     protected override int Owned => owned();
 
-    public void Jump() => number.Jump(_target = Value);
+    public void Jump()
+    {
+        _target = Value;
+        number.Jump(_target);
+    }
 
     public override void Update(bool withAddButton)
     {
         LeaveRoom(_place, withAddButton);
         if (Value != _target)
         {
-            number.SetNumber(_target = Value, rollSeconds);
+            _target = Value;
+            number.SetNumber(_target, rollSeconds);
             AnswerUnlessCatching();
         }
 

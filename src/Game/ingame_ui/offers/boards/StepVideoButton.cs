@@ -25,7 +25,8 @@ public sealed class StepVideoButton : Component
     /// <param name="video">None where the loss can't be mended by one.</param>
     public void Show(StepVideo? video)
     {
-        (_video, _follows) = (StepVideo.Exists ? video : null, true);
+        _video = StepVideo.Exists ? video : null;
+        _follows = true;
         Steps?.Picture = StepVideo.Picture;
         OnTick();
     }

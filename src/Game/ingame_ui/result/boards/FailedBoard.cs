@@ -68,7 +68,9 @@ public sealed class FailedBoard : TimedBoard
 
         for (int slot = 0; slot < outcome.Goals.Count; slot++)
         {
-            (Node goal, bool met, float delay) = (_goals[slot], outcome.Goals[slot].IsMet, slot * GoalInterval);
+            Node goal = _goals[slot];
+            bool met = outcome.Goals[slot].IsMet;
+            float delay = slot * GoalInterval;
             goal.Active = false;
             At(BreakTime + delay, () => Effects.AddTweenerAnim("UICollectTarget", goal, met ? null : () => Shake(goal)));
         }

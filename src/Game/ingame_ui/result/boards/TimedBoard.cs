@@ -38,7 +38,8 @@ public abstract class TimedBoard : Component
     public void Play(StageOutcome outcome)
     {
         Settle(outcome);
-        (_time, _pace) = (0, 1);
+        _time = 0;
+        _pace = 1;
         Begin(outcome);
     }
 
@@ -81,7 +82,11 @@ public abstract class TimedBoard : Component
         node.Get<ClipPlayer>()!.Play(clip);
     }
 
-    protected override void OnTick() => _toCome.Run(_time += _pace);
+    protected override void OnTick()
+    {
+        _time += _pace;
+        _toCome.Run(_time);
+    }
 
     protected override void OnDestroy() => Stop();
 }

@@ -102,8 +102,10 @@ public sealed class WinBoard : TimedBoard
     private void ShowStarEffect(int number, double start)
     {
         (double time, float shake, float shakeTime, float jolts) = Stars[number - 1];
-        (Node star, Node hole) = (Child($"{_kind}Star{number}"), Child($"Horn{number}"));
-        (star.Active, hole.Active) = (false, true);
+        Node star = Child($"{_kind}Star{number}");
+        Node hole = Child($"Horn{number}");
+        star.Active = false;
+        hole.Active = true;
         At(start + time, () => Act(star, "Fall"));
         At(start + time + SparkTime, Child<ParticleEffect>($"{_kind}StarEffect{number}").Play);
         At(start + time + FallTime, () =>

@@ -24,7 +24,8 @@ public sealed class StoryBoard : Component
     public void Clear()
     {
         _tips.Clear();
-        (IsTyping, _isOnTheRight) = (false, true);
+        IsTyping = false;
+        _isOnTheRight = true;
         Speech.Clear();
         Node.Find("Cast")!.Active = false;
     }
@@ -45,7 +46,11 @@ public sealed class StoryBoard : Component
         }
 
         IsTyping = true;
-        Speech.Say(line.Content, () => (IsTyping, Speech.Hint.Active) = (false, true));
+        Speech.Say(line.Content, () =>
+        {
+            IsTyping = false;
+            Speech.Hint.Active = true;
+        });
         BringOn(line);
         return true;
     }

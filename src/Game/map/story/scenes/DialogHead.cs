@@ -21,7 +21,8 @@ internal sealed class DialogHead(Node scene, string side, Action<double, Action>
 
     public void Reset()
     {
-        (_head, _speaks) = (DialogData.None, false);
+        _head = DialogData.None;
+        _speaks = false;
         _slide.StopAtStart();
     }
 
@@ -30,8 +31,10 @@ internal sealed class DialogHead(Node scene, string side, Action<double, Action>
     /// <summary>Seconds until the head is in its place.</summary>
     public double Show(string head, bool speaks)
     {
-        (string before, bool spoke) = (_head, _speaks);
-        (_head, _speaks) = (head, speaks);
+        string before = _head;
+        bool spoke = _speaks;
+        _head = head;
+        _speaks = speaks;
         HasTurned = head == before && speaks != spoke;
         if (head == before)
         {

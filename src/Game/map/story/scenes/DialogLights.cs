@@ -41,7 +41,13 @@ internal sealed class DialogLights(Sprite flash, Sprite frontFlash)
     }
 
     /// <summary>What the last line has left of its flashes doesn't outlast the scene.</summary>
-    public void EndFlashes() => (_frontFrom, _frontTarget, _flashTarget, _flashSpeed) = (0, 0, 0, 10);
+    public void EndFlashes()
+    {
+        _frontFrom = 0;
+        _frontTarget = 0;
+        _flashTarget = 0;
+        _flashSpeed = 10;
+    }
 
     public void BeginLine() => _frontFrom = _frontTarget;
 
@@ -50,16 +56,21 @@ internal sealed class DialogLights(Sprite flash, Sprite frontFlash)
         switch (effect.m_effectCase)
         {
             case DialogEffectCase.FlashFrontColorIn:
-                (frontFlash.Color, _frontFrom, _frontTarget) = (ToRgba(effect.Color).WithAlpha(0), 0, 1);
+                frontFlash.Color = ToRgba(effect.Color).WithAlpha(0);
+                _frontFrom = 0;
+                _frontTarget = 1;
                 break;
             case DialogEffectCase.FlashFrontColorOut:
                 _frontTarget = 0;
                 break;
             case DialogEffectCase.ChangeColorTo:
-                (_targetColor, _colorSpeed) = (effect.Color, effect.Speed);
+                _targetColor = effect.Color;
+                _colorSpeed = effect.Speed;
                 break;
             case DialogEffectCase.FlashColorIn:
-                (flash.Color, _flashTarget, _flashSpeed) = (ToRgba(effect.Color).WithAlpha(_flashAlpha), 1, effect.Speed);
+                flash.Color = ToRgba(effect.Color).WithAlpha(_flashAlpha);
+                _flashTarget = 1;
+                _flashSpeed = effect.Speed;
                 break;
             case DialogEffectCase.FlashColorOut:
                 _flashTarget = 0;

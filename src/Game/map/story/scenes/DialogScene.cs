@@ -67,7 +67,12 @@ public sealed class DialogScene : Component
     /// <param name="stage">A scene after it plays in its land.</param>
     public void Play(IReadOnlyList<DialogData> lines, bool isBeforeStage, Node? scenery, int stage, Action ended)
     {
-        (_lines, _isBeforeStage, _ended, _index, _wait, IsLocked) = (lines, isBeforeStage, ended, 0, 0, true);
+        _lines = lines;
+        _isBeforeStage = isBeforeStage;
+        _ended = ended;
+        _index = 0;
+        _wait = 0;
+        IsLocked = true;
         _speaker = ActiveHead.None;
         _delayed.Clear();
         Left.Reset();
@@ -76,7 +81,8 @@ public sealed class DialogScene : Component
         ShowItem(DialogData.None);
 
         Sprite land = Node.Find<Sprite>("Land")!;
-        (land.Node.Active, land.Picture) = (!isBeforeStage, $"bg{MapAreas.IndexOf(stage) + 1}");
+        land.Node.Active = !isBeforeStage;
+        land.Picture = $"bg{MapAreas.IndexOf(stage) + 1}";
 
         List<Sprite> sprites = [land];
         scenery?.CollectBelow(sprites);
@@ -147,7 +153,8 @@ public sealed class DialogScene : Component
     private void ShowText()
     {
         DialogData line = _lines[_index];
-        (_lineStart, _wait) = (_now, Ticks.FromSeconds(line.waitTime));
+        _lineStart = _now;
+        _wait = Ticks.FromSeconds(line.waitTime);
         ShowItem(line.itemSprite);
         Speech.Clear();
         double left = Left.Show(line.headLeft, line.activeHead is ActiveHead.Left or ActiveHead.Both);
@@ -171,7 +178,11 @@ public sealed class DialogScene : Component
 
     private void Say(string content)
     {
-        Speech.Say(content, () => (IsLocked, Speech.Hint.Active) = (false, _wait == 0));
+        Speech.Say(content, () =>
+        {
+            IsLocked = false;
+            Speech.Hint.Active = _wait == 0;
+        });
         Scene.Services.Sounds?.PlaySound(content.Length > 0 ? "StoryLine" : null);
     }
 
@@ -206,7 +217,8 @@ public sealed class DialogScene : Component
 
     private void End()
     {
-        (_lines, _wait) = ([], 0);
+        _lines = [];
+        _wait = 0;
         _delayed.Clear();
         Left.Leave();
         Right.Leave();

@@ -17,7 +17,8 @@ public sealed class SceneSample : Component
         var tables = new DialogTables();
         bool isBefore = Moment == DialogTriggerPos.StageStart;
         Node scenery = Node.Find("Scenery")!;
-        (scenery.Find("Background1")!.Active, scenery.Find("Background2")!.Active) = (!isBefore, isBefore);
+        scenery.Find("Background1")!.Active = !isBefore;
+        scenery.Find("Background2")!.Active = isBefore;
 
         DialogScene scene = Node.GetBelow<DialogScene>()!;
         Node.Find<Button>("SkipBtn")!.OnClick = scene.Skip;

@@ -163,7 +163,11 @@ public sealed class UIChallengeReward : UIWindow
         Timer.AddDelayFunc(SecondsBeforeClosing, Close, this);
     }
 
-    private void ShowResult(bool isThere) => (GetChild("Result").Active, GetChild("Loading").Active) = (isThere, !isThere);
+    private void ShowResult(bool isThere)
+    {
+        GetChild("Result").Active = isThere;
+        GetChild("Loading").Active = !isThere;
+    }
 
     private void GoTo(Step step)
     {

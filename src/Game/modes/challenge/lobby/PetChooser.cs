@@ -53,7 +53,8 @@ internal sealed class PetChooser : LobbyPanel
 
     private void Choose(PetEnum pet)
     {
-        Pets.GetPetSkillDescription(_chosen = pet, out string skill, out _);
+        _chosen = pet;
+        Pets.GetPetSkillDescription(pet, out string skill, out _);
         _cards.Choose(pet, skill);
     }
 

@@ -72,7 +72,8 @@ public sealed class UIChallengeList : UIWindow
 
     public override void OnShow()
     {
-        (_day, _isWaitingForExit) = (GlobalVars.ServerTime.Date, false);
+        _day = GlobalVars.ServerTime.Date;
+        _isWaitingForExit = false;
         GlobalVars.CurAppFlow = TAppFlow.ChallengeScreen;
         ChallengeManager.CurrChallengeProgress = -1;
         HudManager.Instance?.HideAllItem(false);

@@ -23,7 +23,9 @@ internal static class RunStages
 
             ChallengeRun.AskForRivals();
             GameState.Instance!.DropPopUpWindows();
-            (GlobalVars.CurStageNum, GlobalVars.CurStageData, GlobalVars.UsingItem) = (number, stage, PurchasedItem.None);
+            GlobalVars.CurStageNum = number;
+            GlobalVars.CurStageData = stage;
+            GlobalVars.UsingItem = PurchasedItem.None;
             Windows.Get<UIDialog>().TriggerDialog(number, DialogTriggerPos.StageStart, static () =>
             {
                 GameLogic.Singleton!.Init(-1);

@@ -38,7 +38,8 @@ internal sealed class RunWatch(StageTry stage, UIGameChallengeHead head) : Silen
         var toss = new FlyAttractor { toTrans = slot.Figure, attractorAcc = 200, startAttractWaitTime = 0.8f, startSpeed = new Vector2(0, 20) };
         if (piece.eatLinePos.IsAvailable())
         {
-            (int dx, int dy) = (piece.x - piece.eatLinePos.x, piece.y - piece.eatLinePos.y);
+            int dx = piece.x - piece.eatLinePos.x;
+            int dy = piece.y - piece.eatLinePos.y;
 
             // Far above the line's start, the pull would all but vanish.
             toss = toss with { attractorAcc = Math.Max(150 + (20 * dy), 90), startAttractWaitTime = 0.8f + (0.12f * dx) - (0.15f * dy), startSpeed = new Vector2(5 * dx, 20) };

@@ -19,17 +19,23 @@ public sealed class UIChallengeRuleAndReward : UIWindow
 
     public override void OnShow() => ShowReward();
 
-    public void ShowRule() => Turn(UIObject, _showsRewards = false);
+    public void ShowRule()
+    {
+        _showsRewards = false;
+        Turn(UIObject, toRewards: false);
+    }
 
     public void ShowReward()
     {
-        Turn(UIObject, _showsRewards = true);
+        _showsRewards = true;
+        Turn(UIObject, toRewards: true);
         WriteBrackets(UIObject, RankManager.Singleton?.CurrChallengeUserCount ?? 0, RankManager.Singleton?.MyRank ?? 0);
     }
 
     internal static void Turn(Node window, bool toRewards)
     {
-        (window.Find("reward")!.Active, window.Find("rule")!.Active) = (toRewards, !toRewards);
+        window.Find("reward")!.Active = toRewards;
+        window.Find("rule")!.Active = !toRewards;
         window.Find<Label>("Title")!.Key = toRewards ? "UIChallengeAllReward" : "UIChallengeRule";
         window.Find<Label>("ChangeBtnLabel")!.Key = toRewards ? "TxtTournamentRule" : "TxtRewardRule";
     }

@@ -40,7 +40,8 @@ public sealed class UIWeekRankList : UIWindow
 
     public void RefreshData()
     {
-        (GetChild("Result").Active, GetChild("Loading").Active) = (!_isLoading, _isLoading);
+        GetChild("Result").Active = !_isLoading;
+        GetChild("Loading").Active = _isLoading;
         _entries = [.. Store.ChallengeWeekList.Select(Entry)];
         _table.Show(_entries, OfferPraise);
         GetChildComponent<Label>("WeekRankCount").SetKey("WeekRankCount", _entries.Length);

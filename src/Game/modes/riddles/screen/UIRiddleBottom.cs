@@ -12,7 +12,11 @@ public sealed class UIRiddleBottom : UIWindow
 
     public override UIWindowManager.Anchor GetDefaultAnchor() => UIWindowManager.Anchor.Bottom;
 
-    public override void OnCreate() => (_shelf, _dark) = (new RiddleShelf(UIObject), GetChildComponent<TweenAlpha>("DarkScreen"));
+    public override void OnCreate()
+    {
+        _shelf = new RiddleShelf(UIObject);
+        _dark = GetChildComponent<TweenAlpha>("DarkScreen");
+    }
 
     public override void OnScreenChanged() => UIRiddle.FitToHeight(this);
 

@@ -27,7 +27,8 @@ public sealed class RiddleRow : Component
     /// <param name="followed">Without one the row stands still.</param>
     public void Show(RiddleStatus status, int secondsLeft, Riddle? followed = null)
     {
-        (_shown, _riddle) = (status, followed);
+        _shown = status;
+        _riddle = followed;
         LevelState state = status.State;
         bool hasArrived = state != LevelState.NOT_ARRIVED;
         Node.Find<Sprite>("Play2Btn")!.Picture = state switch

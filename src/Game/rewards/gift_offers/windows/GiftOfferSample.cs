@@ -19,8 +19,10 @@ public sealed class GiftOfferSample : Component
     {
         var offer = new CloudGiftBag { GiftName = "GiftWeekend", Price = 4.99f, OriginalPrice = 14.99f, Sale = Watched < 0 ? 0.67f : 3 };
         offer.Rewards.Items.AddRange(CapsConfig.TranslateStrToRewards(Goods).Items.Take(Rewards));
-        (Node paid, Node video) = (Node.Find("Normal")!, Node.Find("Ads")!);
-        (paid.Active, video.Active) = (Watched < 0, Watched >= 0);
+        Node paid = Node.Find("Normal")!;
+        Node video = Node.Find("Ads")!;
+        paid.Active = Watched < 0;
+        video.Active = Watched >= 0;
         new PaidOfferBoard(paid).Show(offer, null, removesAds: Rewards > 1);
         var videos = new VideoOfferBoard(video);
         videos.Show(offer, Watched);

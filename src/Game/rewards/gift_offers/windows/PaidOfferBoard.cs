@@ -99,7 +99,11 @@ internal sealed class PaidOfferBoard(Node node)
         node.Get<ClipPlayer>()!.Play("Shake");
     }
 
-    private void ShowBox(bool open) => (_box.Node.Get<Sprite>()!.Picture, _light.Active) = (open ? OpenBox : ShutBox, open);
+    private void ShowBox(bool open)
+    {
+        _box.Node.Get<Sprite>()!.Picture = open ? OpenBox : ShutBox;
+        _light.Active = open;
+    }
 
     private Label Label(string name) => node.Find<Label>(name)!;
 }

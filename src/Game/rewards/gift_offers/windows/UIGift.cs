@@ -87,7 +87,8 @@ public sealed class UIGift : UIWindow
             LocalUser.Current.ChangePayScore(PayScores.CloseGiftIn2Sec, 0);
         }
 
-        (_bag, _showTime) = (null, null);
+        _bag = null;
+        _showTime = null;
         EndEffects();
     }
 

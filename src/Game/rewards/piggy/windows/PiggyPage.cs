@@ -10,7 +10,8 @@ internal sealed class PiggyPage(Node board)
 
     public void Show(PiggyData tier, int coins)
     {
-        (bool canOpen, bool full) = (coins >= tier.minOpenCoin, coins >= tier.maxCoin);
+        bool canOpen = coins >= tier.minOpenCoin;
+        bool full = coins >= tier.maxCoin;
         string state = full ? "Piggy_Tip_Full" : canOpen ? "Piggy_Tip_CanOpen" : "Piggy_Tip_CantOpen";
         board.GetBelow<PiggyFigure>()!.Show(tier, coins);
         Text("DesTop").Text = board.Scene.Services.Texts.Get(state).Replace("XXX", $"{tier.minOpenCoin}");
@@ -28,9 +29,12 @@ internal sealed class PiggyPage(Node board)
 
     private void ShowBar(PiggyData tier, int coins)
     {
-        (Label zero, Label mark, Label most) = (Text("ZeroCoin"), Text("OpenCoin"), Text("MaxCoin"));
+        Label zero = Text("ZeroCoin");
+        Label mark = Text("OpenCoin");
+        Label most = Text("MaxCoin");
         board.Find<ProgressBar>("CoinSlider")!.Value = tier.GetCoinSlider(coins);
-        (mark.Text, most.Text) = ($"{tier.minOpenCoin}", $"{tier.maxCoin}");
+        mark.Text = $"{tier.minOpenCoin}";
+        most.Text = $"{tier.maxCoin}";
         mark.Node.Position = mark.Node.Position with { X = float.Lerp(zero.Node.Position.X, most.Node.Position.X, tier.GetCanOpenSlider()) };
     }
 }

@@ -108,7 +108,8 @@ internal sealed class PiggyStarsShow(UIWindow window, Action ended)
 
     private void Slide(Vector3 from, Vector3 to)
     {
-        (_slide.From, _slide.To) = (from, to);
+        _slide.From = from;
+        _slide.To = to;
         _slide.Restart();
 
         // A wide screen has no edge for it to come from.

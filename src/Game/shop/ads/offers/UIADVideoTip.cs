@@ -32,7 +32,8 @@ public sealed class UIADVideoTip : UIWindow
         // Opening cuts short a going that is still under way, and must find no offer to play then.
         tip._action = null;
         Windows.Open(tip, isSub);
-        (tip._action, tip._cancelAction) = (action, cancelAction);
+        tip._action = action;
+        tip._cancelAction = cancelAction;
     }
 
     /// <summary>Asks in place of the pop-up, and says how many coins there will be.</summary>
@@ -40,7 +41,8 @@ public sealed class UIADVideoTip : UIWindow
     {
         ShowADTip(action, "", "", "", isSub: false, null);
         Label amount = Windows.Get<UIADVideoTip>().GetChildComponent<Label>("Amount");
-        (amount.Text, amount.Node.Active) = ($"+{coins}", true);
+        amount.Text = $"+{coins}";
+        amount.Node.Active = true;
     }
 
     public override void OnCreate()

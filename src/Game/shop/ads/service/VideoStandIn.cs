@@ -88,7 +88,8 @@ public sealed class VideoStandIn(Clock clock) : IAdsManager
     private void End(AdAnswer answer)
     {
         _screen?.Stop();
-        (_end, _screen) = (null, null);
+        _end = null;
+        _screen = null;
         Note(answer);
         switch (answer)
         {

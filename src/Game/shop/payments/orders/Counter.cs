@@ -12,7 +12,8 @@ internal sealed class Counter : ICounter
 
     public IPlace Wait(bool mustTell)
     {
-        (State? state, UIWindow? front) = (Windows.State, Windows.Front);
+        State? state = Windows.State;
+        UIWindow? front = Windows.Front;
 
         // A lost stage has nothing else to show meanwhile, and no other way to end the wait.
         if (mustTell || (StageTry.Current is { End.CanPlayOn: true } && front is null))

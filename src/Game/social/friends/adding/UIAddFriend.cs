@@ -56,7 +56,8 @@ public class UIAddFriend : UIWindow
         }
 
         int opening = ++_opening;
-        (_hasBegun, FriendNominations) = (true, null);
+        _hasBegun = true;
+        FriendNominations = null;
         _list.Rewind();
         _tabs.Select(SuggestionsTab, atOnce: true);
         ShowTab();

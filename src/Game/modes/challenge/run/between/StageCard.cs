@@ -42,7 +42,8 @@ public sealed class StageCard : Component
     public void MakeRoom(bool forRunners)
     {
         float scale = forRunners ? 0.84f : 1;
-        (Child("Lower").Position, Child("Lower").Scale) = (new Vector3(0, forRunners ? -162 : -312, 0), new Vector3(scale, scale, 1));
+        Child("Lower").Position = new Vector3(0, forRunners ? -162 : -312, 0);
+        Child("Lower").Scale = new Vector3(scale, scale, 1);
     }
 
     public void Play(RunResult result, ChallengeRoad road)
@@ -72,7 +73,11 @@ public sealed class StageCard : Component
     }
 
     /// <summary>A wheel turns in the rank's place.</summary>
-    public void ShowLoading(bool bShow) => (Child("Loading").Active, Child("CurPosLabel").Active) = (bShow, !bShow);
+    public void ShowLoading(bool bShow)
+    {
+        Child("Loading").Active = bShow;
+        Child("CurPosLabel").Active = !bShow;
+    }
 
     public void ShowButton() => PopIn("ConfirmBtn");
 
@@ -128,7 +133,11 @@ public sealed class StageCard : Component
         After(start, () => PopIn("PetTrans"));
         After(start + PirateBows, () => Roll("TotalScore", _result.Score, _result.Score + _result.Bonus));
         After(start + Added + Opening, Node.Find<TweenScale>("PetTrans")!.PlayBackward);
-        After(start + Added + (2 * Opening), () => (Child("PetTrans").Active, Child("WhatBtn1").Active) = (false, true));
+        After(start + Added + (2 * Opening), () =>
+        {
+            Child("PetTrans").Active = false;
+            Child("WhatBtn1").Active = true;
+        });
         return Added;
     }
 

@@ -51,7 +51,10 @@ public sealed class UIChallengeStage : UIWindow
     {
         GameLogic.Singleton?.ClearGame();
         Result = ChallengeRun.Result!;
-        (_shownSince, _staysFor, _awaitsRank, _hasNewRank) = (Timer.GetSysTimeSinceStartUp(), 0, false, false);
+        _shownSince = Timer.GetSysTimeSinceStartUp();
+        _staysFor = 0;
+        _awaitsRank = false;
+        _hasNewRank = false;
         Map.Refresh(Result);
         Runners?.Race.Begin(Result);
         Card.Play(Result, Map.Road);

@@ -77,7 +77,8 @@ public sealed class RunSamples : Component
 
     private void Show(int index)
     {
-        (Shown, _awaitsRank) = (index, true);
+        Shown = index;
+        _awaitsRank = true;
         Road.Refresh(All[index], "Head1");
         Race?.Begin(All[index]);
         Card.Play(All[index], Road);

@@ -37,7 +37,8 @@ public sealed class PetSlot(Node node, EffectScope effects)
 
     public void Show(PetObj? pet)
     {
-        (_pet, _underWay) = (pet, 0);
+        _pet = pet;
+        _underWay = 0;
         Figure.Active = pet is not null;
         node.Find("Vacant")!.Active = pet is null;
         node.Find("Power")!.Active = Collects;

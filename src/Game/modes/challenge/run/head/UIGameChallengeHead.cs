@@ -119,7 +119,8 @@ public sealed class UIGameChallengeHead : HeadBar
     /// <summary>Says what the pet of a slot does, or what an empty one is for.</summary>
     public void ShowTip(int index)
     {
-        (string first, string second) = (Localization.Get("UIPetSlot"), Localization.Get("UIPetSlotIntro"));
+        string first = Localization.Get("UIPetSlot");
+        string second = Localization.Get("UIPetSlotIntro");
         if (PetManager.Instance is { } pets && Slots[index].Pet is not PetEnum.None and var pet)
         {
             pets.GetPetSkillDescription(pet, out string skill, out _);

@@ -37,7 +37,8 @@ public sealed class ChallengeRoad : Component
     public void Refresh(RunResult result, string head)
     {
         _steps.Clear();
-        (IsPlayRoadAim, _moveTo) = (result.IsWon, null);
+        IsPlayRoadAim = result.IsWon;
+        _moveTo = null;
         foreach ((int index, StagePrize prize) in result.Prizes.Index())
         {
             ShowPrize(index, prize);
@@ -70,7 +71,8 @@ public sealed class ChallengeRoad : Component
         double time = FlagLands;
         foreach (Node step in StepsAfter(levelIndex))
         {
-            After(time += StepInterval, () =>
+            time += StepInterval;
+            After(time, () =>
             {
                 step.Active = true;
                 step.Get<ClipPlayer>()!.Play("PopIn");

@@ -65,7 +65,10 @@ public sealed class Race : Component
     {
         _competitors.ForEach(runner => runner.trans.Destroy());
         _competitors.Clear();
-        (_stage, _passingTime, SceneMoveSpeed, Flag.Active) = (result.Stage, null, 0, false);
+        _stage = result.Stage;
+        _passingTime = null;
+        SceneMoveSpeed = 0;
+        Flag.Active = false;
         Dog.LocalPositionX(OutsidePos);
         Dog.Find("NoLabel")!.Active = Dog.Find("SocialHead")!.Active = result.IsWon;
         Cover.StopAtStart();
@@ -85,7 +88,8 @@ public sealed class Race : Component
 
     public void Pass(int from, int to, string head)
     {
-        (_fromPos, _toPos) = (from, to);
+        _fromPos = from;
+        _toPos = to;
         ShowPos(from);
         Dog.Find<SocialHeadTexture>("SocialHead")!.TryDisplayHead(head);
         ChangeRunState(RunState.Passing);
@@ -124,14 +128,16 @@ public sealed class Race : Component
 
     private void ChangeRunState(RunState state)
     {
-        (State, _stateTime) = (state, 0);
+        State = state;
+        _stateTime = 0;
         if (state == RunState.End)
         {
             Cover.PlayBackward();
             return;
         }
 
-        (Dog.Find("Run")!.Active, Dog.Find("Failed")!.Active) = (state != RunState.Failed, state == RunState.Failed);
+        Dog.Find("Run")!.Active = state != RunState.Failed;
+        Dog.Find("Failed")!.Active = state == RunState.Failed;
         Dog.Find<FramedSprite>("Failed")!.ResetToBeginningPos();
         _target = state switch
         {
@@ -148,7 +154,8 @@ public sealed class Race : Component
     /// <summary>The rank counts down as they fall behind, but never past those who are still ahead.</summary>
     private void Overtake()
     {
-        (int ahead, int inSight) = (0, 0);
+        int ahead = 0;
+        int inSight = 0;
         foreach ((Node runner, float speed) in _competitors)
         {
             runner.LocalPositionX(runner.Position.X + (speed * Step));
@@ -176,7 +183,8 @@ public sealed class Race : Component
     {
         if (rank != ShownPos)
         {
-            Dog.Find<Label>("NoLabel")!.SetKey("ChallengeRankNo", ShownPos = rank);
+            ShownPos = rank;
+            Dog.Find<Label>("NoLabel")!.SetKey("ChallengeRankNo", rank);
         }
     }
 
