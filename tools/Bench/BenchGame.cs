@@ -28,7 +28,8 @@ internal sealed class BenchGame : IDisposable
     public BenchGame(Services services, string save)
     {
         _run = new ScriptedRun(new ScriptedRunOptions { Script = "", SaveFolder = save, Driver = NextLine }, services, new NoWindow(services.Screen));
-        (_hand, _run.Loop.Input) = (_run.Loop.Input!, null);
+        _hand = _run.Loop.Input!;
+        _run.Loop.Input = null;
         Renderer = new Renderer(Scene);
         Step = Tick;
     }

@@ -28,7 +28,8 @@ internal sealed class MapFigures(BenchGame game)
     private void MeasurePages()
     {
         DesignScreen screen = game.Scene.Services.Screen;
-        (int width, int height) = (screen.PixelWidth, screen.PixelHeight);
+        int width = screen.PixelWidth;
+        int height = screen.PixelHeight;
         screen.Resize(UsualWindow.Width, UsualWindow.Height);
         game.Play(SecondsOfRest);
         PageTable pages = game.Scene.Services.Pages;

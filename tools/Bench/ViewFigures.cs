@@ -70,7 +70,8 @@ internal static class ViewFigures
         List<long> falling = [];
         while (!game.IsTurnOver && !game.IsOver)
         {
-            (bool onlyFell, int score) = (OnlyFalls(watch.Board), game.Score);
+            bool onlyFell = OnlyFalls(watch.Board);
+            int score = game.Score;
             long before = GC.GetAllocatedBytesForCurrentThread();
             game.Tick();
             watch.Loop.Tick();

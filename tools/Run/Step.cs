@@ -70,7 +70,8 @@ internal sealed class Step : IDisposable
     {
         if (line.Split(" of ") is [string done, string all] && int.TryParse(done, out int count) && int.TryParse(all, out int parts))
         {
-            (_done, _all) = (Math.Max(_done, count), parts);
+            _done = Math.Max(_done, count);
+            _all = parts;
             return true;
         }
 

@@ -71,7 +71,8 @@ internal sealed class PurchaseAudit
     {
         Payments = payments.Count;
         Dictionary<string, long> owned = Owned();
-        var due = new Dictionary<string, long>(_first ??= owned);
+        _first ??= owned;
+        var due = new Dictionary<string, long>(_first);
         double dollars = 0;
         foreach (Payment payment in payments)
         {

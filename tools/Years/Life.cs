@@ -77,7 +77,8 @@ internal sealed class Life : IDisposable
         PlayerManagers.Forget();
         GameEnviroment.Load(ConfigFiles.ContentFolder);
         OpenSave();
-        (_routines, _tick) = (new Routines(), new PlayerTick());
+        _routines = new Routines();
+        _tick = new PlayerTick();
         Only<Texts>.Set(Texts);
         Only<Routines>.Set(_routines);
         Only<Workers>.Set(new Workers(inPlace: true));

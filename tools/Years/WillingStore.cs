@@ -21,7 +21,8 @@ internal sealed class WillingStore : IStoreService
 
     public void Initialize(IStoreListener listener, StoreConfiguration configuration)
     {
-        (_listener, _range) = (listener, configuration);
+        _listener = listener;
+        _range = configuration;
         _answers.Clear();
         _answers.Enqueue(() =>
         {

@@ -40,7 +40,8 @@ public sealed record KeptSave(string Folder, DateTime Left)
             if (GlobalVars.InitFinished && Journey.Newest % Apart == 0 && Journey.Newest > kept
                 && MapController.Instance is { bActive: true, IsBusy: false } && CloudTransport.Instance?.Pending is null or 0)
             {
-                Keep(DB.Folder, game.Utc, Path.Combine(saves, $"stage-{kept = Journey.Newest:000}"));
+                kept = Journey.Newest;
+                Keep(DB.Folder, game.Utc, Path.Combine(saves, $"stage-{kept:000}"));
             }
         };
     }

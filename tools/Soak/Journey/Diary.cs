@@ -81,7 +81,8 @@ public sealed class Diary(DateTime firstVisit)
         Area.Stay = now - Area.Entered;
         Area.AtGate = now - _atGateSince ?? Area.AtGate;
         Area.MostCoins = Math.Max(Area.MostCoins, user.Coins);
-        (Area.Stars, Area.Mission) = (user.TotalStar, user.CurMission);
+        Area.Stars = user.TotalStar;
+        Area.Mission = user.CurMission;
         if (MapAreas.IndexOf(Journey.Newest) == _areas.Count)
         {
             _areas.Add(new AreaRow(_areas.Count + 1, now, user.Coins) { Visits = 1 });
@@ -89,7 +90,8 @@ public sealed class Diary(DateTime firstVisit)
 
         if (_mayBeLost && Windows.IsVisible<UIGameEnd>())
         {
-            (Area.Losses, _mayBeLost) = (Area.Losses + 1, false);
+            Area.Losses++;
+            _mayBeLost = false;
         }
 
         if (LossesAt(Journey.Newest) is var losses && losses > LongestRow.Losses)
@@ -122,18 +124,21 @@ public sealed class Diary(DateTime firstVisit)
 
     internal void Note(Booking booking)
     {
-        (int got, int spent) = ((int)Math.Max(booking.Change, 0), (int)Math.Max(-booking.Change, 0));
+        int got = (int)Math.Max(booking.Change, 0);
+        int spent = (int)Math.Max(-booking.Change, 0);
         Area.PlayedOn += spent > 0 && booking.Reason == "GameEnd" ? 1 : 0;
         if (booking.What == Booking.Coins)
         {
-            (Area.CoinsEarned, Area.CoinsSpent) = (Area.CoinsEarned + got, Area.CoinsSpent + spent);
+            Area.CoinsEarned += got;
+            Area.CoinsSpent += spent;
             string reason = spent > 0 ? $"for {booking.Reason}" : booking.Reason;
             _coinsByReason[reason] = _coinsByReason.GetValueOrDefault(reason) + got - spent;
             _coinBookings[reason] = _coinBookings.GetValueOrDefault(reason) + 1;
         }
         else if (Boosters.Contains(booking.What))
         {
-            (Area.BoostersGot, Area.BoostersUsed) = (Area.BoostersGot + got, Area.BoostersUsed + spent);
+            Area.BoostersGot += got;
+            Area.BoostersUsed += spent;
             _boostersLeft[booking.What] = _boostersLeft.GetValueOrDefault(booking.What) + got - spent;
         }
     }

@@ -28,7 +28,8 @@ public sealed class Traveller
     /// <param name="folder">Empty; receives the save, and the cloud beside it.</param>
     public Traveller(JourneyOptions options, string folder)
     {
-        (_options, _chance) = (options, new MyRandom(options.Seed));
+        _options = options;
+        _chance = new MyRandom(options.Seed);
         Game = new DrivenGame(new() { Script = options.IsOffline ? "cloud none" : "", SaveFolder = folder, Seed = options.Seed }, options.FirstVisit);
         Game.Ticked += Watch;
         Diary = new Diary(options.FirstVisit);

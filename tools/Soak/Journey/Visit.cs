@@ -80,7 +80,8 @@ internal sealed class Visit(Mind mind, Diary diary, MyRandom chance)
 
         if (mind.LastTry != stage)
         {
-            (mind.LastTry, _board) = (stage, new BoardPlay(stage, mind.PlayerWith(chance.Next(0, int.MaxValue))));
+            mind.LastTry = stage;
+            _board = new BoardPlay(stage, mind.PlayerWith(chance.Next(0, int.MaxValue)));
             diary.NoteTry();
         }
 

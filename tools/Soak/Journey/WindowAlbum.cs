@@ -25,7 +25,8 @@ internal sealed class WindowAlbum : IDisposable
 
     public WindowAlbum(DrivenGame game, string folder)
     {
-        (_game, _folder) = (game, Directory.CreateDirectory(folder).FullName);
+        _game = game;
+        _folder = Directory.CreateDirectory(folder).FullName;
         game.Ticked += Look;
     }
 
@@ -56,12 +57,15 @@ internal sealed class WindowAlbum : IDisposable
         foreach (UIWindow window in UIWindowManager.Singleton.Windows)
         {
             string name = window.prefabName;
-            int shown = _ticksShown.GetValueOrDefault(name);
             if (window is not { uiWindowState: UIWindowStateEnum.Show, Visible: true } || (GlobalVars.IsLoading && window is not UILoading))
             {
                 _ticksShown[name] = _pictures.ContainsKey(name) ? Moments[^1] : 0;
+                continue;
             }
-            else if (Moments.Contains(_ticksShown[name] = shown + 1))
+
+            int shown = _ticksShown.GetValueOrDefault(name) + 1;
+            _ticksShown[name] = shown;
+            if (Moments.Contains(shown))
             {
                 Shoot(picture => _pictures[name] = picture);
             }

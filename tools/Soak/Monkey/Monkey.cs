@@ -41,7 +41,8 @@ internal sealed class Monkey(Random random, Books books)
     /// <param name="goHome">Is called now and then, to prove that the monkey isn't locked in.</param>
     public IEnumerable<string> Live(Eyes eyes, bool wasAway, Func<IEnumerable<string>> goHome)
     {
-        (_eyes, _mischief) = (eyes, new Mischief(random, eyes));
+        _eyes = eyes;
+        _mischief = new Mischief(random, eyes);
         int booked = books.Bookings.Count;
         bool isGoingHome = false;
         foreach (string line in Arrive(wasAway).Concat(Enumerable.InfiniteSequence(0, 1).SelectMany(_ => (isGoingHome = random.Percent(12)) ? goHome() : HaveAMood())))

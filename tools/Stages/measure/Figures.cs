@@ -108,7 +108,8 @@ internal sealed record Figures
 
     private static double Idleness(GameReport[] games, int steps)
     {
-        (int idle, int all) = (0, 0);
+        int idle = 0;
+        int all = 0;
         foreach (GameReport game in games)
         {
             int moves = Math.Min(steps, game.StepsUsed);

@@ -24,7 +24,8 @@ internal static class Curve
 
         foreach ((PlanLine line, _) in stages)
         {
-            (int x, int y) = (X(line.Name.Number), Y(line.Band.High));
+            int x = X(line.Name.Number);
+            int y = Y(line.Band.High);
             string color = line.Kind switch { StageKind.New => "#9fdc7c", StageKind.Hard => "#ff9a8f", _ => "#dcc4f7" };
             svg.Append($"""<rect x="{x - 3}" y="{y}" width="6" height="{Y(line.Band.Low) - y}" rx="2" fill="{color}"/>""").Append('\n');
             if (line.Name.Number % Area == 0)

@@ -57,10 +57,12 @@ internal sealed class Likeness
 
     private double Difference(Likeness other, int right, int down, bool mirrored)
     {
-        (int shared, int same) = (0, 0);
+        int shared = 0;
+        int same = 0;
         foreach ((int column, int row, long look) in _used)
         {
-            (int x, int y) = ((mirrored ? _width - 1 - column : column) + right, row + down);
+            int x = (mirrored ? _width - 1 - column : column) + right;
+            int y = row + down;
             long under = (uint)x < Size && (uint)y < Size ? other._cells[x, y] : 0;
             shared += under != 0 ? 1 : 0;
             same += under == look ? 1 : 0;
