@@ -12,5 +12,9 @@ internal sealed class OutOfReachFeature : Feature
         BaseManager.Create<TextTable>();
     }
 
-    public override void Forget() => UIGiftTime.timeBag = null;
+    public override void Forget()
+    {
+        UIGiftTime.timeBag = null;
+        TransformDataManager.Forget();
+    }
 }

@@ -8,7 +8,6 @@ public static class Everything
     {
         Features.ForEach(static feature => feature.Forget());
         WindowHelper.Forget();
-        TransformDataManager.Forget();
         PlayerManagers.Forget();
     }
 }

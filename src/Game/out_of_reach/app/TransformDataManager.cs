@@ -1,7 +1,7 @@
 using System.Runtime.CompilerServices;
 using Engine.Scenes;
 
-namespace Game.App;
+namespace Game.OutOfReach;
 
 /// <summary>Ties a value to an object of the scene, such as a friend to their head on the map.</summary>
 public static class TransformDataManager
