@@ -207,7 +207,7 @@ public sealed class StoreTests : PayingGame
     }
 
     [Fact]
-    public void The_video_is_offered_after_its_pause_to_one_who_never_paid_and_pays_ten_coins()
+    public void The_video_takes_the_place_of_its_countdown_and_says_what_it_has_paid()
     {
         Open();
         ServerFlag.LoadServerFlag("WatchVideoAD,1");
@@ -216,11 +216,8 @@ public sealed class StoreTests : PayingGame
         Play(60);
         Assert.Equal((true, false), Video());
 
-        int coins = Coins;
         Store.OnGetVideoReward();
-        Assert.Equal((coins + 10, Localization.Get("VideoRewarded", 10)), (Coins, Message));
-        LocalUser.Current.GameStatistics!.HasPayment = true;
-        Assert.Equal((false, false), Video());
+        Assert.Equal(Localization.Get("VideoRewarded", 10), Message);
 
         static (bool Board, bool Countdown) Video()
         {

@@ -74,6 +74,23 @@ public sealed class VideoTests : BelongingsTest
         Assert.True(PartingCoins.Instance.IsDue);
     }
 
+    [Fact]
+    public void The_store_has_coins_for_a_video_a_while_after_the_start_but_not_for_who_has_paid()
+    {
+        Assert.False(StoreVideo.IsMeant);
+        ServerFlag.LoadServerFlag("WatchVideoAD,1");
+        User.PayScore = CapsConfig.Instance.PayScoresMap[PayScores.NormalScore].val;
+        Assert.False(StoreVideo.IsMeant);
+        User.PayScore--;
+        Assert.Equal((true, true), (StoreVideo.IsMeant, StoreVideo.PauseLeft > TimeSpan.Zero));
+        Play(Ticks.FromSeconds(60));
+        Assert.True(StoreVideo.PauseLeft <= TimeSpan.Zero);
+        Assert.Equal((StoreVideo.Pay(), 10), (Coins, Coins));
+
+        User.GameStatistics!.HasPayment = true;
+        Assert.False(StoreVideo.IsMeant);
+    }
+
     /// <summary>Those on the map make them wait as well.</summary>
     [Theory]
     [InlineData(2, 10)]
