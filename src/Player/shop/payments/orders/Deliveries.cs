@@ -1,5 +1,6 @@
 using Foundation;
 using Game.App;
+using Game.Config;
 
 namespace Game.Shop;
 
@@ -107,21 +108,22 @@ internal sealed class Deliveries(PaymentCatalogue catalogue, OrderBook orders, C
 
     private void FinishDelivered(PayImplement backEnd)
     {
-        if (GameClock.Current.Tick < _nextFinish || First(static order => order.State == OrderState.Delivered) is not { } order || !orders.IsSaved)
-        {
-            return;
-        }
-
-        if (backEnd.FinishPurchase(order.Id))
-        {
-            _finished.Add(order.Id);
-            orders.Put(order with { State = OrderState.Finished });
-        }
-        else
+        if (GameClock.Current.Tick >= _nextFinish && First(static order => order.State == OrderState.Delivered) is { } order)
         {
             _nextFinish = GameClock.Current.Tick + Ticks.FromSeconds(RetrySeconds);
+            Finish(backEnd, order.Id);
         }
     }
+
+    private void Finish(PayImplement backEnd, long orderId) => OnceSaved.Do(isSaved =>
+    {
+        if (isSaved && orders.Find(orderId) is { State: OrderState.Delivered } order && backEnd.FinishPurchase(orderId))
+        {
+            _nextFinish = 0;
+            _finished.Add(orderId);
+            orders.Put(order with { State = OrderState.Finished });
+        }
+    });
 
     private void ShowOneThatCameLate()
     {

@@ -18,14 +18,8 @@ internal sealed class OrderBook
 
     private readonly List<Order> _orders = [];
 
-    /// <summary>The tick.</summary>
-    private long _changedIn;
-
     /// <summary>The oldest first.</summary>
     public IReadOnlyList<Order> All => _orders;
-
-    /// <summary>As they stand now they outlive a kill and a power cut. Never in the tick in which one has changed.</summary>
-    public bool IsSaved => DB.IsSaved(_changedIn);
 
     /// <summary>One that can't be read is dropped alone.</summary>
     public void Load()
@@ -94,9 +88,5 @@ internal sealed class OrderBook
         }
     }
 
-    private void Save()
-    {
-        DB.SetString(Key, string.Join('\n', _orders.Select(order => JsonSerializer.Serialize(order))));
-        _changedIn = DB.Tick;
-    }
+    private void Save() => DB.SetString(Key, string.Join('\n', _orders.Select(order => JsonSerializer.Serialize(order))));
 }
