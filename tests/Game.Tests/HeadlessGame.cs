@@ -225,15 +225,22 @@ public abstract class HeadlessGame : TestGame
         return MapHand.HasEntered;
     });
 
+    /// <summary>For a test that opens windows of the map over the title: HUD and map are there, though nobody has seen them.</summary>
+    protected static void MakeHudAndMap()
+    {
+        Match3Application.Singleton.EnterLoading();
+        Initor.MakeMapAhead();
+    }
+
     /// <summary>Presses the title's Play, and waits until the map is there, whatever lies over it.</summary>
     protected void LeaveTitle()
     {
         Click("UILogin", "PlayBtn");
-        PlayUntil(() => MapController.Instance is { bActive: true } && !GlobalVars.IsLoading);
+        PlayUntil(() => Only<MapController>.Instance is { bActive: true } && !GlobalVars.IsLoading);
     }
 
     /// <summary>Plays until the map takes a finger.</summary>
-    protected void PlayUntilMap() => PlayUntil(() => MapController.Instance is { TakesInput: true });
+    protected void PlayUntilMap() => PlayUntil(() => Only<MapController>.Instance is { TakesInput: true });
 
     /// <summary>Plays until the board waits for a finger.</summary>
     protected StageTry PlayUntilBoard()

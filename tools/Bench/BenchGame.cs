@@ -74,7 +74,7 @@ internal sealed class BenchGame : IDisposable
         // By itself an offer comes only after a stage.
         GiftBagManager.Instance!.PopGift(GiftBagManager.PopPos.Login, null, fromHud: true);
         Do("wait 2", "enter map");
-        if (Array.FindAll(player.Buttons, button => HudManager.Instance!.GetHudTransform(button) is not { ActiveInTree: true }) is [_, ..] missing)
+        if (Array.FindAll(player.Buttons, button => HudManager.Instance.GetHudTransform(button) is not { ActiveInTree: true }) is [_, ..] missing)
         {
             throw new InvalidOperationException($"The HUD doesn't show {string.Join(", ", missing)}");
         }

@@ -56,7 +56,7 @@ internal sealed class MapFigures(BenchGame game)
 
     private double[] Scroll(int area)
     {
-        MapController map = MapController.Instance!;
+        MapController map = MapController.Instance;
         map.ChangeMapArea(area, bforce: true);
         return
         [

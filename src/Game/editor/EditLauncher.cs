@@ -14,6 +14,7 @@ public sealed class EditLauncher(Scene scene, MainLoop loop, EditOrder order) : 
     {
         protected override void EnterFirstScreen()
         {
+            EnterLoading();
             StageEditing.Instance.BeginTrial(order);
             GlobalVars.DeveloperMode = true;
             GlobalVars.CurAppFlow = TAppFlow.GameMode_Normal;

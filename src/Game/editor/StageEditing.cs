@@ -139,7 +139,7 @@ public sealed class StageEditing
     /// <param name="seed">Without one it is the stage's own, or else the one in force.</param>
     internal void Restart(StageData stage, int? seed = null)
     {
-        GameLogic.Singleton!.Replay(stage, seed ?? (stage.Seed != 0 ? stage.Seed : StageTry.Current?.Game.Seed ?? 0));
+        GameLogic.Singleton.Replay(stage, seed ?? (stage.Seed != 0 ? stage.Seed : StageTry.Current?.Game.Seed ?? 0));
         Board.Hold();
         _edited = Standing;
         WarnOfOpening();

@@ -53,7 +53,7 @@ public abstract class EventRewardWindow(string placement) : UIWindow
     public override void OnShow()
     {
         // The menu is there to catch the goods. What it opens would take this window's place.
-        HudManager.Instance?.HideCollider();
+        HudManager.Instance.HideCollider();
         rewards = GetRewardItems();
         IsClaimed = false;
         _video.WasAsked = false;
@@ -67,7 +67,7 @@ public abstract class EventRewardWindow(string placement) : UIWindow
 
     public override void OnHide()
     {
-        HudManager.Instance?.OpenCollider();
+        HudManager.Instance.OpenCollider();
         Timer.DropDelayFuncs(this);
         _afterFlight = null;
     }

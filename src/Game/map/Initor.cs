@@ -8,16 +8,16 @@ public static class Initor
     /// <summary>Out of sight, until it is shown.</summary>
     public static void MakeMapAhead()
     {
-        if (MapController.Instance is null)
+        if (Only<MapController>.Instance is null)
         {
             CheckMapInit();
-            MapController.Instance!.HideMapObj();
+            MapController.Instance.HideMapObj();
         }
     }
 
     public static void CheckMapInit()
     {
-        if (MapController.Instance is null)
+        if (Only<MapController>.Instance is null)
         {
             new TamsyMapController().Init();
             Windows.Get<UIStageInfo>();

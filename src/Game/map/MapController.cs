@@ -53,8 +53,8 @@ public partial class MapController
         Passed,
     }
 
-    /// <summary>None before the map is first entered.</summary>
-    public static MapController? Instance => Only<MapController>.Instance;
+    /// <summary>It is made when the map is first entered, which for a new player is after a stage.</summary>
+    public static MapController Instance => Only<MapController>.Needed;
 
     public int CurrentMapIndex => Area.Index;
 
@@ -66,7 +66,7 @@ public partial class MapController
     /// <summary>A tap, a drag and the wheel reach it now.</summary>
     public bool TakesInput =>
         GlobalVars.CurAppFlow != TAppFlow.RiddleScreen
-        && bActive && !IsBusy && !GlobalVars.IsLoading && Windows.Front is null && UIFTUENew.Running is null && CameraEffectManager.Singleton?.Blured != true;
+        && bActive && !IsBusy && !GlobalVars.IsLoading && Windows.Front is null && UIFTUENew.Running is null && !CameraEffectManager.Singleton.Blured;
 
     /// <summary>It does something by itself, or is about to.</summary>
     public bool IsBusy => HeadMoveFlow != MoveFlow.None || Scroll.HasErrand || Journey.OwesAShow;
@@ -158,8 +158,8 @@ public partial class MapController
         }
 
         bActive = true;
-        CameraEffectManager.Singleton?.EndBlurRapid();
-        HudManager.Instance?.ShowMapItems();
+        CameraEffectManager.Singleton.EndBlurRapid();
+        HudManager.Instance.ShowMapItems();
         if (GlobalVars.VersionUp)
         {
             Journey.OpenAddedStages();
@@ -316,11 +316,11 @@ public partial class MapController
         GlobalVars.LockBackButton = locked;
         if (locked)
         {
-            HudManager.Instance?.HideCollider();
+            HudManager.Instance.HideCollider();
         }
         else
         {
-            HudManager.Instance?.OpenCollider();
+            HudManager.Instance.OpenCollider();
         }
     }
 

@@ -26,8 +26,8 @@ public sealed class GameLogic
         _view.Node.Active = false;
     }
 
-    /// <summary>None until the first stage is entered.</summary>
-    public static GameLogic? Singleton => Only<GameLogic>.Instance;
+    /// <summary>It is made when a stage is first entered.</summary>
+    public static GameLogic Singleton => Only<GameLogic>.Needed;
 
     public StageTry? Try { get; private set; }
 

@@ -70,7 +70,7 @@ internal sealed class StageBars(StageTry stage) : SilentListener
         (IsInBonusPhase ? (UIWindow)Windows.Get<UIQuickEnd>() : Bottom).ShowWindow();
         if (!stage.Lesson.Holds)
         {
-            HudManager.Instance?.JustShowMainMenu();
+            HudManager.Instance.JustShowMainMenu();
         }
     }
 
@@ -83,7 +83,7 @@ internal sealed class StageBars(StageTry stage) : SilentListener
         }
 
         Bottom.HideWindow(true);
-        HudManager.Instance?.HideAllItem(false);
+        HudManager.Instance.HideAllItem(false);
         Windows.Get<UIQuickEnd>().HideWindow(true);
     }
 

@@ -46,7 +46,7 @@ public sealed class StageTry
     }
 
     /// <summary>None outside of a stage.</summary>
-    public static StageTry? Current => GameLogic.Singleton?.Try;
+    public static StageTry? Current => Only<GameLogic>.Instance?.Try;
 
     public int Number { get; } = GlobalVars.CurStageNum;
 
@@ -78,7 +78,7 @@ public sealed class StageTry
     public bool IsAlive { get; private set; }
 
     /// <summary>A finger may act on the board now.</summary>
-    public bool IsMoveAble => IsAlive && !IsPaused && CameraEffectManager.Singleton is not { Blured: true } && Game.IsMoveAble;
+    public bool IsMoveAble => IsAlive && !IsPaused && !CameraEffectManager.Singleton.Blured && Game.IsMoveAble;
 
     /// <summary>All goals are met, though some may still be flying.</summary>
     public bool IsStageFinish => Game.AreGoalsMet;

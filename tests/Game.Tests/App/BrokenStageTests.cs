@@ -17,7 +17,7 @@ public sealed class BrokenStageTests : HeadlessGame
         Play(3);
 
         Assert.Equal(StateEnum.Login, BaseApplication.BaseSingleton.CurStateEnum);
-        Assert.True(MapController.Instance!.bActive);
+        Assert.True(MapController.Instance.bActive);
         Assert.Equal("UIMessageBox", PopUp);
         Assert.False(GlobalVars.IsLoading);
         Assert.Single(Errors, error => error.StartsWith("The stage can't be entered", StringComparison.Ordinal));

@@ -105,7 +105,7 @@ public sealed class FrameworkTests : HeadlessGame
     {
         StartAtTitle();
         Click("UILogin", "PlayBtn");
-        PlayUntil(() => MapController.Instance is { bActive: true });
+        PlayUntil(() => Only<MapController>.Instance is { bActive: true });
         (TAppFlow, Action)[] ways =
         [
             (TAppFlow.LoginScreen, (Action)GlobalVars.BackToLoginUIStep1 + GlobalVars.BackToLoginUIStep2),
@@ -115,7 +115,7 @@ public sealed class FrameworkTests : HeadlessGame
         foreach ((TAppFlow screen, Action leave) in ways)
         {
             leave();
-            Assert.Equal((screen, false, false), (GlobalVars.CurAppFlow, MapController.Instance!.bActive, GlobalVars.cameraMap!.ActiveInTree));
+            Assert.Equal((screen, false, false), (GlobalVars.CurAppFlow, MapController.Instance.bActive, GlobalVars.cameraMap!.ActiveInTree));
 
             GlobalVars.EnterToMapStep1();
             Assert.Equal((true, true), (MapController.Instance.bActive, GlobalVars.cameraMap!.ActiveInTree));

@@ -13,7 +13,7 @@ public sealed class NoticeTests : HeadlessGame
         (LocalUser.Current.CurMission, LocalUser.Current.CurMissionProgress) = (1, int.MaxValue);
     }
 
-    private static InGameNoticeManager Notices => InGameNoticeManager.Instance!;
+    private static InGameNoticeManager Notices => InGameNoticeManager.Instance;
 
     private static UIInGameNotice Window => WindowManager.GetUIWindow<UIInGameNotice>();
 

@@ -55,7 +55,7 @@ public sealed class HeadOfferTests : BarsGame
 
         Started.Single()();
 
-        Assert.Equal((nameof(UIMessageBox), coins), (PopUp, HudManager.Instance!.Shown(HudFlyEffect.Gold)));
+        Assert.Equal((nameof(UIMessageBox), coins), (PopUp, HudManager.Instance.Shown(HudFlyEffect.Gold)));
         Assert.Equal((coins + 5, GlobalVars.TimeNow.Ticks), (DB.GetInt("Coins"), DB.GetLong("LastWatchFreeCoinsVideoTickL")));
         Click(nameof(UIMessageBox), "MidBtn");
         Play(3);

@@ -8,6 +8,8 @@ namespace Game.Tests.Belongings;
 
 public sealed class ItemWindowTests : BelongingsTest
 {
+    public ItemWindowTests() => MakeHudAndMap();
+
     private static UINoMoreHearts Hearts => Windows.Get<UINoMoreHearts>();
 
     [Fact]

@@ -142,7 +142,7 @@ public sealed class ShowTests : LiveBoard
         Swap("3,4R");
         Tick(0.4);
 
-        Assert.Equal(shakes, CameraEffectManager.Singleton!.IsBusy);
+        Assert.Equal(shakes, CameraEffectManager.Singleton.IsBusy);
         Assert.Contains(View.Effects.Lights, light => light is Dimming);
     }
 

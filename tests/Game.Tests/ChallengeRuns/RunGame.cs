@@ -86,7 +86,7 @@ public abstract class RunGame : HeadlessGame
         }
 
         PlayUntil("UIGameEnd");
-        GameState.Instance!.QuitGame();
+        GameState.Instance.QuitGame();
         PlayUntilButton();
     }
 

@@ -62,7 +62,7 @@ public sealed class RunTests : RunGame
             StageTry stage = round == 1 ? StageTry.Current! : GoOn();
             SwipeLikeTheBot();
             PlayUntil(() => Windows.IsVisible<UIQuickEnd>());
-            GameLogic.Singleton!.QuickEnd();
+            GameLogic.Singleton.QuickEnd();
             PlayUntilButton();
             points += stage.Game.Score;
             Assert.Equal((round, points, round), (CurrChallengeProgress, CurrChallengeScore, Windows.Get<UIChallengeMap>().Road.Flags));

@@ -5,6 +5,7 @@ using Engine.Scenes;
 using Engine.Templates;
 using Foundation;
 using Game.App;
+using Game.BoardView;
 using Game.Config;
 
 namespace Game.Tests.Content;
@@ -26,6 +27,7 @@ public sealed class TemplateTests : TestGame
             Fonts = FontTable.Load(Path.Combine(content, "fonts.txt"), Path.Combine(built, "fonts")),
         });
         var store = new TemplateStore(Path.Combine(content, "Templates"), new ComponentTypes(typeof(UIWindow).Assembly));
+        _ = new CameraEffectManager();
         var check = new TemplateCheck(scene, store, sound => File.Exists(Path.Combine(built, "sound", $"{sound}.wav")));
 
         IReadOnlyCollection<string> problems = check.Run(Enum.GetNames<Language>());

@@ -53,7 +53,7 @@ public sealed class SwitchEffectTests : HeadlessGame
     {
         StartInStage("bars/early-stars");
         Developer(true);
-        GameLogic.Singleton!.Init(1);
+        GameLogic.Singleton.Init(1);
 
         Assert.Equal(5, StageTry.Current!.Game.Area.Range.Width);
     }
@@ -96,7 +96,7 @@ public sealed class SwitchEffectTests : HeadlessGame
 
     private static bool ShowsPortal()
     {
-        MapPortals portals = MapController.Instance!.Area.Portals;
+        MapPortals portals = MapController.Instance.Area.Portals;
         portals.RefreshPortals();
         return portals.ToNext!.Active;
     }

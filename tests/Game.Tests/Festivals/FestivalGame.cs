@@ -55,10 +55,10 @@ public abstract class FestivalGame : HeadlessGame
         PlayUntil(() =>
         {
             MapPopManager.ClearMapPopWindow();
-            return MapController.Instance is { TakesInput: true };
+            return Only<MapController>.Instance is { TakesInput: true };
         });
         Play(0.6);
-        Vector2 board = Scene.Touches.ReachOf(HudManager.Instance!.GetHudTransform($"{Manager.CurrentType}Btn")!).Point;
+        Vector2 board = Scene.Touches.ReachOf(HudManager.Instance.GetHudTransform($"{Manager.CurrentType}Btn")!).Point;
         Finger(InputKind.Press, board);
         Finger(InputKind.Release, board);
         PlayUntil(() => Manager.isFestivalMode && !GlobalVars.IsLoading);

@@ -55,7 +55,7 @@ public sealed class FestivalMapTests : FestivalGame
         PressEscape();
         PlayUntil(MenuTakesAFinger);
 
-        bool MenuTakesAFinger() => Scene.Touches.ReachOf(HudManager.Instance!.GetHudTransform("MainBtn")!).Possible;
+        bool MenuTakesAFinger() => Scene.Touches.ReachOf(HudManager.Instance.GetHudTransform("MainBtn")!).Possible;
     }
 
     [Fact]
@@ -96,7 +96,7 @@ public sealed class FestivalMapTests : FestivalGame
         map.OnShow();
         PressEscape();
         Play(2);
-        Assert.Equal((false, null, true), (Manager.isFestivalMode, PopUp, MapController.Instance!.TakesInput));
+        Assert.Equal((false, null, true), (Manager.isFestivalMode, PopUp, MapController.Instance.TakesInput));
 
         GlobalVars.CurStageNum = 3;
         Windows.Open<UIStageInfo>();
@@ -135,7 +135,7 @@ public sealed class FestivalMapTests : FestivalGame
 
         Play(1);
         PressEscape();
-        Assert.Equal((null, HudItem.None), (PopUp, HudManager.Instance!.ShownItems));
+        Assert.Equal((null, HudItem.None), (PopUp, HudManager.Instance.ShownItems));
     }
 
     [Fact]

@@ -16,7 +16,7 @@ public sealed class InboxTests : FriendsGame
         OpenSocial();
         Tap("Btn1", times: 2);
         Assert.Equal(before + 1, Hearts);
-        Assert.Equal("Item_AddOneHeart 1", HudManager.Instance!.Flights.Last());
+        Assert.Equal("Item_AddOneHeart 1", HudManager.Instance.Flights.Last());
         Tap("OneKeyBtn");
         Assert.Equal((before + 5, 5), (Hearts, InboxRows.Count(state => state == RowState.Done)));
         AssertBox("MessageGetHeartLimit");

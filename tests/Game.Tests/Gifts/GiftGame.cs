@@ -16,5 +16,6 @@ public abstract class GiftGame : BookedGame
         Kill();
         Start();
         PlayUntil("UILogin");
+        MakeHudAndMap();
     }
 }

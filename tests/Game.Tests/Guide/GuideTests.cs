@@ -57,7 +57,7 @@ public sealed class GuideTests : GameOnTheMap
         Play(0.14);
         Assert.True(Scene.Touches.ReachOf(Window.Awaited!).Possible);
 
-        HudManager.Instance!.OnQuitClicked();
+        HudManager.Instance.OnQuitClicked();
         PlayUntil("UIQuitConfirm");
         PressEscape();
         AssertMapIsFree();
@@ -331,7 +331,7 @@ public sealed class GuideTests : GameOnTheMap
         PlayUntilMap();
         Play(1);
         Assert.False(GlobalVars.LockBackButton);
-        HudManager.Instance!.OnMainBtn();
+        HudManager.Instance.OnMainBtn();
         Assert.True(HudManager.Instance.IsMainMuneShowingExtend);
         Assert.True(HudManager.Instance.ShownItems.HasFlag(HudItem.Hearts));
     }

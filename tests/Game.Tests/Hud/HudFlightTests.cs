@@ -146,7 +146,7 @@ public sealed class HudFlightTests : HudGame
         _from.Destroy();
         Play(0.5);
         Hud.OnMainBtn();
-        Assert.Equal((false, false), (Hud.IsMainMuneShowingExtend, CameraEffectManager.Singleton!.Blured));
+        Assert.Equal((false, false), (Hud.IsMainMuneShowingExtend, CameraEffectManager.Singleton.Blured));
 
         Hud.HideAllItem(true);
         Play(4);

@@ -18,7 +18,7 @@ namespace Game.Tests.Hud;
 /// <summary>A player on the map, with short ways to the HUD's objects.</summary>
 public abstract class HudGame : HeadlessGame
 {
-    protected static TamsyHudManager Hud => (TamsyHudManager)HudManager.Instance!;
+    protected static TamsyHudManager Hud => (TamsyHudManager)HudManager.Instance;
 
     protected static CloudLoginManager Login => CloudLoginManager.Instance!;
 
@@ -76,7 +76,7 @@ public abstract class HudGame : HeadlessGame
         {
             // No offer of the day gets in the way.
             MapPopManager.ClearMapPopWindow();
-            return MapController.Instance is { TakesInput: true };
+            return Only<MapController>.Instance is { TakesInput: true };
         });
         Play(1);
     }

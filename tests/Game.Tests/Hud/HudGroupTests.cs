@@ -212,7 +212,7 @@ public sealed class HudGroupTests : HudGame
             Press("MainBtn");
         }
 
-        Assert.Equal((false, inStage, true), (CameraEffectManager.Singleton!.Blured, StageTry.Current is { IsMoveAble: true }, CanReach("MainBtn")));
+        Assert.Equal((false, inStage, true), (CameraEffectManager.Singleton.Blured, StageTry.Current is { IsMoveAble: true }, CanReach("MainBtn")));
         Assert.Empty(Faults);
     }
 }

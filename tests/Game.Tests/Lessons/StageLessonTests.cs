@@ -55,7 +55,7 @@ public sealed class StageLessonTests : HeadlessGame
     {
         StageTry stage = Arrive(2);
         PlayUntil(() => Window.Waits is LessonWait.Tap or LessonWait.Swap);
-        HudManager.Instance!.OnQuitClicked();
+        HudManager.Instance.OnQuitClicked();
         Play(0.5);
         Assert.Equal((LessonWait.None, false), (Window.Waits, stage.Lesson.Holds));
     }

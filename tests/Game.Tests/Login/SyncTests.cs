@@ -122,7 +122,7 @@ public sealed class SyncTests : LoginGame
         Click("UIDownloadProgress", "OKBtn");
         Play(3);
         Assert.Equal((newest, won * 2, atGate), (Journey.Newest, User.TotalStar, Journey.IsAtClosedGate));
-        Assert.Equal((MapAreas.IndexOf(newest), false), (MapController.Instance!.CurrentMapIndex, GlobalVars.IsLoading));
+        Assert.Equal((MapAreas.IndexOf(newest), false), (MapController.Instance.CurrentMapIndex, GlobalVars.IsLoading));
 
         LogIn();
         Assert.False(Login.GetNewProgress);
@@ -142,7 +142,7 @@ public sealed class SyncTests : LoginGame
         PlayUntil("UIFTUENew");
         Login.RetryAutoLogin();
         PlayUntil("UIDownloadProgress");
-        Assert.Equal(0, MapController.Instance!.CurrentMapIndex);
+        Assert.Equal(0, MapController.Instance.CurrentMapIndex);
         Click("UIDownloadProgress", "OKBtn");
         PlayUntil(() => GlobalVars.IsLoading);
         PlayUntilMap();

@@ -15,7 +15,7 @@ namespace Game.Tests.Map;
 /// <summary>A game on the map, whose wins are made up.</summary>
 public abstract class TravellingGame : BookedGame
 {
-    protected static MapController Map => MapController.Instance!;
+    protected static MapController Map => MapController.Instance;
 
     /// <summary>The windows that the map has opened by itself, in their order.</summary>
     protected List<string> Shown { get; } = [];
@@ -44,7 +44,7 @@ public abstract class TravellingGame : BookedGame
 
         MapPopManager.ClearMapPopWindow();
         Click("UILogin", "PlayBtn");
-        PlayUntil(() => MapController.Instance is not null);
+        PlayUntil(() => Only<MapController>.Instance is not null);
     }
 
     /// <summary>Leaves the map, books a win, and comes back.</summary>

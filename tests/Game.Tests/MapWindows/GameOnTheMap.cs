@@ -6,7 +6,7 @@ namespace Game.Tests.MapWindows;
 /// <summary>A player on the map, to whom nothing is offered unasked.</summary>
 public abstract class GameOnTheMap : HeadlessGame
 {
-    protected static MapController Map => MapController.Instance!;
+    protected static MapController Map => MapController.Instance;
 
     protected static string[] Queued => [.. MapPopManager.Waiting.Select(window => window.prefabName)];
 

@@ -33,7 +33,7 @@ public sealed class PlayOnTests : HeadlessGame
         Click(Window, "PlayOnWithRewardedVideo");
         Answer(nameof(UIADVideoTip), "ButtonCancel");
         Windows.CloseFront();
-        GameState.Instance!.PopUpGameEndUI();
+        GameState.Instance.PopUpGameEndUI();
         Answer(Window, "PlayOnWithPayBtn");
 
         LocalUser user = LocalUser.Current;

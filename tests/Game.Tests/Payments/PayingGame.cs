@@ -41,6 +41,7 @@ public abstract class PayingGame : HeadlessGame
         prepare?.Invoke(GameEnviroment.Instance);
         PlayUntil(() => Match3Application.Singleton is { LoadingFinished: true, LoadingPanel: null });
         PlayUntilLogin();
+        MakeHudAndMap();
         Play(0.2);
     }
 

@@ -22,7 +22,7 @@ public sealed class StageTryTests : HeadlessGame
     public void TheBannerOfTheGoalsCanBeBroughtBackButNotAfterTheTry()
     {
         StartInStage("trials/fenced");
-        GameLogic logic = GameLogic.Singleton!;
+        GameLogic logic = GameLogic.Singleton;
         UIStageTarget banner = UIStageTarget.In(UIStageTarget.TargetMode.AutoResort);
         logic.PlayBonusPhaseEffect();
         Assert.True(banner.Visible && banner.GetChild("CollectBoard").Active);
@@ -39,7 +39,7 @@ public sealed class StageTryTests : HeadlessGame
         PlayMove();
         UIStageEditor.Open();
         Assert.True(GlobalVars.EditStageMode);
-        HudManager.Instance!.OnQuitClicked();
+        HudManager.Instance.OnQuitClicked();
         Assert.Equal((false, "UIQuitGame"), (GlobalVars.EditStageMode, PopUp));
     }
 
@@ -140,7 +140,7 @@ public sealed class StageTryTests : HeadlessGame
         Swipe(Blue, Beside);
         PlayUntil("UIQuickEnd");
         PressEscape();
-        GameState.Instance!.QuitGame();
+        GameState.Instance.QuitGame();
         PlayUntil("UIRetry");
 
         Assert.False(stage.End.Outcome!.IsWon);
@@ -174,7 +174,7 @@ public sealed class StageTryTests : HeadlessGame
     public void TimeUnderAWindowIsNoTimeToThink()
     {
         StageTry stage = StartInStage("trials/one-move", steps: 1);
-        GameLogic.Singleton!.PauseGame();
+        GameLogic.Singleton.PauseGame();
         Play(10);
         GameLogic.Singleton.ResumeGame(needShowUI: true);
         WinStage();
@@ -232,7 +232,7 @@ public sealed class StageTryTests : HeadlessGame
             Touch(Blue);
             Touch(Beside);
             PlayUntil(() => StageTry.Current!.Game.Flow == TGameFlow.EGameState_BonusPhaseAnim);
-            GameLogic.Singleton!.QuickEnd();
+            GameLogic.Singleton.QuickEnd();
             PlayUntil("UIRetry");
             objects.Add(Count(WindowManager.GameCamera.Node.Parent!.Parent!));
         }

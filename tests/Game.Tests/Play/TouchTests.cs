@@ -59,7 +59,7 @@ public sealed class TouchTests : HeadlessGame
     public void ATouchWhoseStartWasRefusedIsNoTap()
     {
         Touch(Blue);
-        GameLogic.Singleton!.PauseGame();
+        GameLogic.Singleton.PauseGame();
         Finger(InputKind.Press, StageHand.PointOf(_stage, Beside));
         GameLogic.Singleton.ResumeGame(needShowUI: false);
         Finger(InputKind.Release, StageHand.PointOf(_stage, Beside));

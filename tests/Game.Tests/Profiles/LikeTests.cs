@@ -41,7 +41,7 @@ public sealed class LikeTests : ProfileGame
         }
 
         Play(4);
-        Assert.True(HudManager.Instance!.ShownItems.HasFlag(HudItem.MainMenu), "A ceremony that was left takes nothing from the map.");
+        Assert.True(HudManager.Instance.ShownItems.HasFlag(HudItem.MainMenu), "A ceremony that was left takes nothing from the map.");
         OpenProfile(others[2].UserId);
         Assert.Equal((false, (6, 0)), (CanLike, Purse));
 

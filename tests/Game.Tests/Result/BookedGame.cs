@@ -23,6 +23,7 @@ public abstract class BookedGame : HeadlessGame
         DB.SetIntArray("StageScores", [.. Enumerable.Repeat(5000, newest - 1)]);
         Start();
         PlayUntil("UILogin");
+        MakeHudAndMap();
         GlobalVars.CurAppFlow = TAppFlow.GameMode_Normal;
         TakeLog();
     }

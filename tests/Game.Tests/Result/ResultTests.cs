@@ -97,7 +97,7 @@ public sealed class ResultTests : BookedGame
         {
             Decide(won: false);
             PlayUntil("UIRetry");
-            Assert.True(HudManager.Instance!.ShowsFakeHeart);
+            Assert.True(HudManager.Instance.ShowsFakeHeart);
 
             end();
 

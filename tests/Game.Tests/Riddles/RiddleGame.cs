@@ -35,5 +35,6 @@ public abstract class RiddleGame : HudGame
         GameClock.Current.MoveCalendar(TimeSpan.FromHours(hours));
         Start();
         PlayUntil("UILogin");
+        MakeHudAndMap();
     }
 }

@@ -60,7 +60,7 @@ public sealed class RiddleNeighbourTests : RiddleGame
         PressEscape();
         PlayUntilMap();
 
-        MapController.Instance!.ClickStage(1);
+        MapController.Instance.ClickStage(1);
         PlayUntil("UIStageInfo");
         Assert.Equal("Level1", GlobalVars.CurStageData.fileName);
     }

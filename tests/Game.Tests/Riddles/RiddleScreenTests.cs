@@ -18,7 +18,7 @@ public sealed class RiddleScreenTests : RiddleGame
         Solve();
         Riddles.OpenCurrentBox();
         Loop.Tick();
-        RiddleMarker marker = MapController.Instance!.Area.Node.Find("Riddle1")!.GetBelow<RiddleMarker>()!;
+        RiddleMarker marker = MapController.Instance.Area.Node.Find("Riddle1")!.GetBelow<RiddleMarker>()!;
         Assert.Equal((false, "RiddleSign5"), (Child("RiddleBoard").Find("Aim")!.Active, marker.Sign!.Picture));
 
         PassMinutes(120);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Game;
 using Game.App;
 using Game.Cloud;
 using Game.Config;
@@ -38,7 +39,7 @@ public sealed record KeptSave(string Folder, DateTime Left)
         game.Ticked += () =>
         {
             if (GlobalVars.InitFinished && Journey.Newest % Apart == 0 && Journey.Newest > kept
-                && MapController.Instance is { bActive: true, IsBusy: false } && CloudTransport.Instance?.Pending is null or 0)
+                && Only<MapController>.Instance is { bActive: true, IsBusy: false } && CloudTransport.Instance?.Pending is null or 0)
             {
                 kept = Journey.Newest;
                 Keep(DB.Folder, game.Utc, Path.Combine(saves, $"stage-{kept:000}"));

@@ -1,4 +1,5 @@
 using Engine.Scenes;
+using Game;
 using Game.Events;
 using Game.IngameUi;
 using Game.Map;
@@ -44,9 +45,9 @@ internal static class Errands
 
     /// <summary>The HUD's menu is no window, and is opened only for the achievements.</summary>
     public static string? InOpenMenu() =>
-        HudManager.Instance is { IsMainMuneShowingExtend: true } ? Finger.Press(HudButton(Prospects.HasAchievement ? "ArchivementBtn" : "MainBtn")) : null;
+        Only<HudManager>.Instance is { IsMainMuneShowingExtend: true } ? Finger.Press(HudButton(Prospects.HasAchievement ? "ArchivementBtn" : "MainBtn")) : null;
 
-    private static Node? HudButton(string name) => HudManager.Instance?.GetHudTransform(name);
+    private static Node? HudButton(string name) => HudManager.Instance.GetHudTransform(name);
 
     private static Node NewestPoint(LoadedArea area) => area.PointOf(Journey.Newest);
 
@@ -59,8 +60,8 @@ internal static class Errands
     {
         return new(isDue, Place) { Approach = () => Place() is { } near ? Finger.ScrollMapTo(near) : Finger.Press(Portal()) ?? Finger.ScrollMapTo(Portal()) };
 
-        Node? Place() => MapController.Instance!.Area is var area && area.Holds(Journey.Newest) ? place(area) : null;
+        Node? Place() => MapController.Instance.Area is var area && area.Holds(Journey.Newest) ? place(area) : null;
 
-        static Node Portal() => MapController.Instance!.Area.Node.Find("PortalToNextArea")!;
+        static Node Portal() => MapController.Instance.Area.Node.Find("PortalToNextArea")!;
     }
 }

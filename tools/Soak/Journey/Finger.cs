@@ -33,7 +33,7 @@ internal static class Finger
         return Drag(middle - half, middle + half, ScrollSeconds);
     }
 
-    public static string ScrollMapTo(Node place) => Scroll(up: place.WorldPosition.Z > MapController.Instance!.Scroll.Z);
+    public static string ScrollMapTo(Node place) => Scroll(up: place.WorldPosition.Z > MapController.Instance.Scroll.Z);
 
     public static string Swap(Position from, Position to) => Drag(PointOf(from), PointOf(to), SwipeSeconds);
 

@@ -1,3 +1,4 @@
+using Game;
 using Game.App;
 using Game.IngameUi;
 using Game.Map;
@@ -71,7 +72,7 @@ internal sealed class WayHome(Eyes eyes)
         }
 
         // The map is about to be free, or to show something; a finger would only lead away from it.
-        bool onlyWaits = IsMapInFront && Windows.Front is null && !isTaught && HudManager.Instance is not { IsMainMuneShowingExtend: true }
+        bool onlyWaits = IsMapInFront && Windows.Front is null && !isTaught && Only<HudManager>.Instance is not { IsMainMuneShowingExtend: true }
             && eyes.Targets().TrueForAll(target => target.Window is Target.Map or "UIHud");
         if (!onlyWaits)
         {

@@ -15,16 +15,19 @@ public static class FlowGlobals
         {
             GlobalVars.CurAppFlow = TAppFlow.Map;
             Initor.CheckMapInit();
-            MapController.Instance!.Show();
+            MapController.Instance.Show();
             GlobalVars.Sounds?.PlayMusic("MapMusic");
         }
 
-        /// <summary>Takes the map away, for a stage.</summary>
+        /// <summary>Takes the map away, for a stage. A new player comes to the first one before there is a map.</summary>
         public static void EnterGame()
         {
-            MapController.Instance?.DeActiveMap();
-            MapController.Instance?.HideMapObj();
-            MapController.Instance?.OpenFog(false, false);
+            if (Only<MapController>.Instance is { } map)
+            {
+                map.DeActiveMap();
+                map.HideMapObj();
+                map.OpenFog(false, false);
+            }
         }
 
         /// <summary>Takes the map away, for the challenge's list.</summary>
@@ -37,15 +40,15 @@ public static class FlowGlobals
         /// <summary>On the way back to the title the map comes to rest, and its fog lifts.</summary>
         public static void BackToLoginUIStep1()
         {
-            MapController.Instance?.DeActiveMap();
-            MapController.Instance?.OpenFog(false, true);
+            MapController.Instance.DeActiveMap();
+            MapController.Instance.OpenFog(false, true);
         }
 
         /// <summary>Then it gives the screen to the title.</summary>
         public static void BackToLoginUIStep2()
         {
             GlobalVars.CurAppFlow = TAppFlow.LoginScreen;
-            MapController.Instance?.HideMapObj();
+            MapController.Instance.HideMapObj();
         }
 
         /// <summary>The map is shown from the next frame on.</summary>
@@ -59,7 +62,7 @@ public static class FlowGlobals
         /// <summary>Leaves a stage for the map, behind the loading screen.</summary>
         public static void GotoMap() => UILoading.ShowLoading(() =>
         {
-            GameState.Instance?.BackToMap();
+            GameState.Instance.BackToMap();
             Timer.AddDelayFunc(MapSettles, () => UILoading.HideLoading());
         });
     }

@@ -66,6 +66,8 @@ internal static class GameCommands
             throw new ScriptException("the game still loads");
         }
 
+        // Most windows belong behind the title, where there is a HUD.
+        Match3Application.Singleton.EnterLoading();
         Windows.Open(WindowOf(line, 1));
     }
 

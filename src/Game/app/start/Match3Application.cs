@@ -59,7 +59,7 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
     protected override void DoUpdate()
     {
         base.DoUpdate();
-        CameraEffectManager.Singleton?.Update();
+        Only<CameraEffectManager>.Instance?.Update();
         Only<FlyEffectManager>.Instance?.Update();
         Only<UIDrawer>.Instance?.Update();
     }
@@ -73,8 +73,8 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
         {
             TellOfTheSave();
             Only<VideoStandIn>.Instance?.Update();
-            InGameNoticeManager.Instance?.Update();
-            HudManager.Instance?.Update();
+            InGameNoticeManager.Instance.Update();
+            Only<HudManager>.Instance?.Update();
         }
     }
 

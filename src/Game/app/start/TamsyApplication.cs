@@ -24,7 +24,7 @@ public class TamsyApplication(Scene scene, Routines routines) : Match3Applicatio
 
     public override void EnterLoading()
     {
-        if (HudManager.Instance is null)
+        if (Only<HudManager>.Instance is null)
         {
             _ = new TamsyHudManager();
         }

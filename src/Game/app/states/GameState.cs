@@ -5,8 +5,8 @@ public abstract class GameState : State
 {
     protected GameState() => Only<GameState>.Set(this);
 
-    /// <summary>None until the first stage is entered.</summary>
-    public static GameState? Instance => Only<GameState>.Instance;
+    /// <summary>It is made when a stage is first entered.</summary>
+    public static GameState Instance => Only<GameState>.Needed;
 
     /// <summary>The question in front was opened by the window's close button: who leaves there leaves the program.</summary>
     public abstract bool IsFarewell { get; }

@@ -71,7 +71,7 @@ public sealed class GameStateDefaultImpl : GameState
         if (_waitLoadingCount >= 0 && IsStageReady(++_waitLoadingCount))
         {
             _waitLoadingCount = -1;
-            HudManager.Instance?.HideAllItem(immediately: true);
+            HudManager.Instance.HideAllItem(immediately: true);
             _logic.PlayStartEffect();
             UILoading.HideLoading();
         }
@@ -100,8 +100,8 @@ public sealed class GameStateDefaultImpl : GameState
         _logic.PauseGame();
         string name = pWindow.GetType().Name;
         bool clear = name is "UIPiggyEffect" or "UIGameEndConfirm" or "UIGameHeadRank" or "UIDevTipInGame";
-        CameraEffectManager.Singleton?.BlurGameArea(!clear && name != "UIGameEnd", false, !clear);
-        HudManager.Instance?.SetShowItem(HudOfWindow.GetValueOrDefault(name));
+        CameraEffectManager.Singleton.BlurGameArea(!clear && name != "UIGameEnd", false, !clear);
+        HudManager.Instance.SetShowItem(HudOfWindow.GetValueOrDefault(name));
     }
 
     public override bool ClosePopUpWindow(bool bClose, bool bCloseAfterHide)
@@ -111,11 +111,11 @@ public sealed class GameStateDefaultImpl : GameState
         {
             if (SubWindowCount == 0)
             {
-                HudManager.Instance?.HideAllItem(false);
+                HudManager.Instance.HideAllItem(false);
                 _logic.ResumeGame(needShowUI: true);
             }
 
-            CameraEffectManager.Singleton?.BlurGameArea(false, false, false);
+            CameraEffectManager.Singleton.BlurGameArea(false, false, false);
             WindowTutorials.BeforeClosing(closing, toUIRoot: false);
         }
 
@@ -199,9 +199,9 @@ public sealed class GameStateDefaultImpl : GameState
         {
             holder.OnBackKey();
         }
-        else if (!isLesson && HudManager.Instance is { } hud && hud.ShownItems.HasFlag(HudItem.MainMenu))
+        else if (!isLesson && HudManager.Instance.ShownItems.HasFlag(HudItem.MainMenu))
         {
-            hud.OnQuitClicked();
+            HudManager.Instance.OnQuitClicked();
         }
         else if (!isLesson)
         {
@@ -226,7 +226,7 @@ public sealed class GameStateDefaultImpl : GameState
         Windows.Get<UIGameBackground>().ShowGameBackground();
         UICloudConnect.Dismiss();
         _waitLoadingCount = 0;
-        CameraEffectManager.Singleton?.EndBlurRapid();
+        CameraEffectManager.Singleton.EndBlurRapid();
     }
 
     protected override void DoDeInitState()

@@ -74,7 +74,7 @@ public sealed class LoginStateDefaultImpl : LoginState
     {
         if (GlobalVars.CurAppFlow == TAppFlow.Map && !IsAtFestival)
         {
-            MapController.Instance?.Update();
+            MapController.Instance.Update();
         }
 
         if (_updateCount < FramesBehindLoadingPanel && ++_updateCount == FramesBehindLoadingPanel)
@@ -93,17 +93,17 @@ public sealed class LoginStateDefaultImpl : LoginState
         WindowTutorials.BeforeOpening(pWindow);
         base.PopUpWindow(pWindow);
         string name = pWindow.GetType().Name;
-        HudManager.Instance?.SetShowItem(HudOfWindow.GetValueOrDefault(name));
+        Only<HudManager>.Instance?.SetShowItem(HudOfWindow.GetValueOrDefault(name));
         _bFocus |= name == "UIStageInfo";
         if (name != "UINewItem")
         {
             (bool blur, bool mask) = BlurOfWindow.GetValueOrDefault(name, (true, true));
-            CameraEffectManager.Singleton?.BlurGameArea(blur, _bFocus, mask);
+            CameraEffectManager.Singleton.BlurGameArea(blur, _bFocus, mask);
         }
 
         if (GlobalVars.CurAppFlow == TAppFlow.RiddleScreen)
         {
-            HudManager.Instance?.SetShowItem(HudOverRiddles.GetValueOrDefault(name));
+            HudManager.Instance.SetShowItem(HudOverRiddles.GetValueOrDefault(name));
         }
     }
 
@@ -112,13 +112,13 @@ public sealed class LoginStateDefaultImpl : LoginState
         if (GetPopUpWindow() is { } closing)
         {
             WindowTutorials.BeforeClosing(closing, toUIRoot: true);
-            CameraEffectManager.Singleton?.BlurGameArea(false, false, false);
+            CameraEffectManager.Singleton.BlurGameArea(false, false, false);
             RefreshHud();
             string name = closing.GetType().Name;
             _bFocus &= name != "UIStageInfo";
             if (name is "UIBlockerSelector" or "UIComment")
             {
-                CameraEffectManager.Singleton?.EndBlurRapid();
+                CameraEffectManager.Singleton.EndBlurRapid();
                 GlobalVars.Sounds?.PlaySound("BoardOut");
             }
         }
@@ -152,7 +152,7 @@ public sealed class LoginStateDefaultImpl : LoginState
         if (GlobalVars.CurAppFlow == TAppFlow.Map)
         {
             Initor.CheckMapInit();
-            MapController.Instance!.Show();
+            MapController.Instance.Show();
         }
 
         if (LocalUser.Current.StageAvailableCount > 1)
@@ -161,7 +161,7 @@ public sealed class LoginStateDefaultImpl : LoginState
         }
 
         RefreshHud();
-        CameraEffectManager.Singleton?.EndBlurRapid();
+        CameraEffectManager.Singleton.EndBlurRapid();
         CapsConfig.Instance.GameSpeed = 1;
         _bFocus = false;
     }
@@ -178,7 +178,7 @@ public sealed class LoginStateDefaultImpl : LoginState
 
     private static bool CloseMainMenu()
     {
-        if (HudManager.Instance is not { IsMainMuneShowingExtend: true } hud)
+        if (Only<HudManager>.Instance is not { IsMainMuneShowingExtend: true } hud)
         {
             return false;
         }
@@ -190,7 +190,7 @@ public sealed class LoginStateDefaultImpl : LoginState
     /// <summary>The counters of the present screen, while no pop-up covers it.</summary>
     private void RefreshHud()
     {
-        if (HudManager.Instance is not { } hud)
+        if (Only<HudManager>.Instance is not { } hud)
         {
             return;
         }

@@ -6,5 +6,5 @@ namespace Game.BoardView;
 internal sealed class EffectsFeature : Feature<CameraEffectManager>
 {
     public override string? Moving =>
-        Only<FlyEffectManager>.Instance is { IsBusy: true } ? "an effect" : CameraEffectManager.Singleton is { IsBusy: true } ? "the camera" : null;
+        Only<FlyEffectManager>.Instance is { IsBusy: true } ? "an effect" : Only<CameraEffectManager>.Instance is { IsBusy: true } ? "the camera" : null;
 }

@@ -48,7 +48,7 @@ public sealed class BoardEffects(GameBlockArea view) : BoardShow(view)
         OverScreen.Clear();
         if (View.Host.CameraEffects)
         {
-            CameraEffectManager.Singleton?.Clear();
+            CameraEffectManager.Singleton.Clear();
         }
     }
 

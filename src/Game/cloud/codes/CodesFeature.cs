@@ -13,7 +13,7 @@ internal sealed class CodesFeature : Feature
 
     public override void Listen()
     {
-        News.Listen<CodeNews>(static _ => MapController.Instance?.ChangeMapArea(0, bforce: true));
+        News.Listen<CodeNews>(static _ => Only<MapController>.Instance?.ChangeMapArea(0, bforce: true));
         News.Listen<ClaimPaid>(static news => Mention(news.Reward));
     }
 
@@ -29,7 +29,7 @@ internal sealed class CodesFeature : Feature
     {
         if (CodePayout.Describe(paid) is var (words, _))
         {
-            InGameNoticeManager.Instance?.AddNotice(words, NoticeSeconds);
+            InGameNoticeManager.Instance.AddNotice(words, NoticeSeconds);
         }
     }
 }

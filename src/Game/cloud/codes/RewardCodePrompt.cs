@@ -49,6 +49,6 @@ public static class RewardCodePrompt
         }
 
         RewardShow.Hold(box, [counted]);
-        UIMessageBox.Show(words, issub: false, () => HudManager.Instance?.PlayFlyEffect(HudCounters.Of(counted)!.Value, box.MidBtn.Node, counted.Value));
+        UIMessageBox.Show(words, issub: false, () => Only<HudManager>.Instance?.PlayFlyEffect(HudCounters.Of(counted)!.Value, box.MidBtn.Node, counted.Value));
     }
 }

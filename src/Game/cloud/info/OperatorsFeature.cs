@@ -52,7 +52,7 @@ internal sealed class OperatorsFeature : Feature
         switch (news)
         {
             case OperatorsNews.Fetched:
-                if (MapController.Instance is { bActive: true })
+                if (Only<MapController>.Instance is { bActive: true })
                 {
                     MapPopManager.PopNewVersion();
                 }

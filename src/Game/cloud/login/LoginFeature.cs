@@ -51,17 +51,17 @@ internal sealed class LoginFeature : Feature
                 GlobalVars.CurStageNum = user.FinishedStageCount < 1 ? user.StageAvailableCount : user.FinishedStageCount;
                 break;
             case LoginNews.ProgressReplaced when !GlobalVars.IsInStage:
-                MapController.Instance?.ChangeMapArea(MapAreas.IndexOf(Journey.Newest), bforce: true);
+                Only<MapController>.Instance?.ChangeMapArea(MapAreas.IndexOf(Journey.Newest), bforce: true);
                 break;
             case LoginNews.AccountKnown:
-                HudManager.Instance?.RefreshLeftOrRightMenu();
+                Only<HudManager>.Instance?.RefreshLeftOrRightMenu();
                 Shown<UIStageInfo>()?.RefreshFriendsRank();
                 Shown<UIRetry>()?.RefreshFriendsRank();
                 Shown<UIBlocker>()?.RefreshBlocker();
                 Shown<UIFriendsRequest>()?.RefreshFriends();
                 break;
             case LoginNews.FriendsKnown:
-                MapController.Instance?.RefreshMapStages();
+                Only<MapController>.Instance?.RefreshMapStages();
                 Shown<UIRankBottom>()?.RefreshFriendsRank();
                 break;
             case LoginNews.GiftsKnown:

@@ -56,7 +56,7 @@ internal static class HeadPhotos
         switch (news)
         {
             case HeadNews.Chosen:
-                MapController.Instance?.RefreshMySocialHead();
+                Only<MapController>.Instance?.RefreshMySocialHead();
                 break;
             case HeadNews.PhotoKnown when login.MyHeadImg is null:
                 login.DownLoadHead(login.CurrentUser.HeadUrl, picture => login.MyHeadImg ??= picture);

@@ -116,7 +116,7 @@ public sealed class UICloudConnect : UIWindow
     {
         bool isResult = StageTry.Current is not null;
         bool hides = Windows.IsVisible<UIInGameNotice>() || StageTry.Current is { Head.Visible: true };
-        bool lowered = isResult || (HudManager.Instance?.ShownItems & (HudItem.ButtonMenu | HudItem.PetPoints)) > 0;
+        bool lowered = isResult || (Only<HudManager>.Instance?.ShownItems & (HudItem.ButtonMenu | HudItem.PetPoints)) > 0;
         var place = new Vector3(isResult ? -BesideFigure : 0, hides ? OutOfSight : lowered ? -HeightOfCounters : 0, 0);
         if (place != _place)
         {

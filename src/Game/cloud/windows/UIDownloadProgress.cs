@@ -51,7 +51,7 @@ public sealed class UIDownloadProgress : UIWindow
 
     private static void Jump()
     {
-        if (GlobalVars.IsInStage || MapController.Instance is not { } map)
+        if (GlobalVars.IsInStage || Only<MapController>.Instance is not { } map)
         {
             return;
         }

@@ -41,7 +41,7 @@ internal static class DevActions
         MoveBehind(Math.Min(stage, CapsConfig.TotalStageCount) - 1);
         PetManager.Instance?.UnlockNormalPet();
         CloudLoginManager.Instance?.UploadUserData();
-        MapController.Instance?.ChangeMapArea(MapAreas.IndexOf(Journey.Newest), bforce: true);
+        Only<MapController>.Instance?.ChangeMapArea(MapAreas.IndexOf(Journey.Newest), bforce: true);
     }
 
     /// <summary>All stages before this one are won with so many stars, and none from it on.</summary>
@@ -83,7 +83,7 @@ internal static class DevActions
 
     private static void ShowOnMap(int stage)
     {
-        MapController.Instance?.ChangeMapArea(MapAreas.IndexOf(stage), bforce: true);
-        MapController.Instance?.MoveToStage(stage, null);
+        Only<MapController>.Instance?.ChangeMapArea(MapAreas.IndexOf(stage), bforce: true);
+        Only<MapController>.Instance?.MoveToStage(stage, null);
     }
 }

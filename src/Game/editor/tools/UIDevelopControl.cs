@@ -54,7 +54,7 @@ public sealed class UIDevelopControl : UIWindow
     {
         if (GlobalVars.UseFTUE)
         {
-            MapController.Instance?.StartMapFtue();
+            Only<MapController>.Instance?.StartMapFtue();
         }
     }
 
@@ -120,7 +120,7 @@ public sealed class UIDevelopControl : UIWindow
     private void ShowValues()
     {
         _stage.ShowPresent($"{Journey.Newest}");
-        _area.ShowPresent($"{MapController.Instance?.CurrentMapIndex + 1}");
+        _area.ShowPresent($"{Only<MapController>.Instance?.CurrentMapIndex + 1}");
         _gold.ShowPresent($"{User.Coins}");
         _petPoints.ShowPresent($"{User.PetPoint}");
         _hardScore.ShowPresent($"{User.HardScore:0.#}");

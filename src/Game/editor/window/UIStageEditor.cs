@@ -36,7 +36,7 @@ public sealed class UIStageEditor : UIWindow
     {
         if (StageTry.Current is { Start.HasStarted: true, Game.IsOver: false })
         {
-            GameLogic.Singleton!.HideUI(hideHead: true);
+            GameLogic.Singleton.HideUI(hideHead: true);
             Windows.Get<UIStageEditor>().ShowWindow();
             Windows.Get<UIStageEditor>().RefreshControlls();
         }
@@ -134,7 +134,7 @@ public sealed class UIStageEditor : UIWindow
         }
 
         HideWindow(false);
-        GameLogic.Singleton?.ShowUI();
+        GameLogic.Singleton.ShowUI();
     });
 
     public override void OnBackKey()

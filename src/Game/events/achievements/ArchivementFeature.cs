@@ -28,9 +28,9 @@ internal sealed class ArchivementFeature : Feature
     {
         foreach (ArchivementData row in news.Reached)
         {
-            InGameNoticeManager.Instance?.AddAchivement(row);
+            InGameNoticeManager.Instance.AddAchivement(row);
         }
 
-        HudManager.Instance?.RefreshAchievementCount();
+        Only<HudManager>.Instance?.RefreshAchievementCount();
     }
 }

@@ -30,13 +30,13 @@ public sealed class UIChasingInfo : UIWindow
         if (Chase.showBoxCreate)
         {
             Chase.showBoxCreate = false;
-            MapController.Instance?.PlayChasingBox();
+            MapController.Instance.PlayChasingBox();
         }
 
         if (Chase.showKeyCreate)
         {
             Chase.showKeyCreate = false;
-            MapController.Instance?.PlayChasingKey();
+            MapController.Instance.PlayChasingKey();
         }
     }
 

@@ -36,7 +36,7 @@ public sealed class UIChasingReward() : EventRewardWindow("chasingReward")
         else
         {
             RewardShow.Hold(window: null, [Coins]);
-            HudManager.Instance?.PlayFlyEffect(HudCounters.Of(Coins)!.Value, GetChild("SpriteCoinFrom"), Coins.Value);
+            HudManager.Instance.PlayFlyEffect(HudCounters.Of(Coins)!.Value, GetChild("SpriteCoinFrom"), Coins.Value);
         }
     }
 }

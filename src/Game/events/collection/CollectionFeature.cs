@@ -51,7 +51,7 @@ internal sealed class CollectionFeature : Feature
                 WeeklyWindows.Queue<UICollectionInfo>();
                 break;
             case CollectionNews.Collected:
-                InGameNoticeManager.Instance?.AddCollect();
+                InGameNoticeManager.Instance.AddCollect();
                 break;
             case CollectionNews.Over:
                 MapPopManager.Take<UICollectionInfo>();

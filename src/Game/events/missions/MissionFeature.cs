@@ -8,7 +8,7 @@ namespace Game.Events;
 /// <summary>The chain of missions.</summary>
 internal sealed class MissionFeature : Feature
 {
-    public override void Listen() => News.Listen<MissionNews>(static _ => InGameNoticeManager.Instance?.AddMission());
+    public override void Listen() => News.Listen<MissionNews>(static _ => InGameNoticeManager.Instance.AddMission());
 
     public override void AddTo(Dump dump) => dump.Add("mission", static () => MissionManager.Instance is not { } missions ? [] : new JsonObject
     {

@@ -57,14 +57,14 @@ public sealed class UIMission : UIWindow
     {
         switch (place)
         {
-            case MissionJumpTo.Stage when MapController.Instance is { } map:
-                map.MoveToStage(stage, () => map.ClickStage(stage));
+            case MissionJumpTo.Stage:
+                MapController.Instance.MoveToStage(stage, () => MapController.Instance.ClickStage(stage));
                 break;
             case MissionJumpTo.Challenge:
-                HudManager.Instance?.OnChallengeBtnClick();
+                HudManager.Instance.OnChallengeBtnClick();
                 break;
             case MissionJumpTo.UserInfo:
-                HudManager.Instance?.OnClickMyInfo();
+                HudManager.Instance.OnClickMyInfo();
                 break;
             case MissionJumpTo.Social:
                 UIAddFriend.ShowAddFriendUI();
@@ -85,7 +85,7 @@ public sealed class UIMission : UIWindow
                 Claim(missions.GetCurMissionID(), isDouble: false);
                 break;
             case { } missions when missions.CurrentIsRiddleMission():
-                CameraEffectManager.Singleton?.EndBlurRapid();
+                CameraEffectManager.Singleton.EndBlurRapid();
                 Windows.Open<UIRiddleRetry>();
                 break;
             case { } missions when missions.GetCurMissionJumpTo(out int stage) is var place and not MissionJumpTo.None:
@@ -121,7 +121,7 @@ public sealed class UIMission : UIWindow
             return;
         }
 
-        HudManager.Instance?.RefreshMissionBtn();
+        HudManager.Instance.RefreshMissionBtn();
         if (goods.Items.Count > 0)
         {
             UINewItem.Show(goods, over: true);

@@ -46,11 +46,11 @@ internal sealed class TimeStageFeature : Feature
 
     private static void RefreshMarkers()
     {
-        if (GlobalVars.CurAppFlow == TAppFlow.Map && MapController.Instance is { } map)
+        if (GlobalVars.CurAppFlow == TAppFlow.Map)
         {
             foreach (TimeStage target in TimeStageManager.Instance!.TargetStages)
             {
-                map.RefreshStage(target.Stage);
+                MapController.Instance.RefreshStage(target.Stage);
             }
         }
     }

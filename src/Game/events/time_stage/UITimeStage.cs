@@ -129,7 +129,7 @@ public sealed class UITimeStage : UIWindow
         if (ShowingReward)
         {
             _boxes[index].Open();
-            HudManager.Instance?.SetShowItem(HudItem.Coins | HudItem.PetPoints);
+            HudManager.Instance.SetShowItem(HudItem.Coins | HudItem.PetPoints);
         }
     }
 
@@ -142,7 +142,7 @@ public sealed class UITimeStage : UIWindow
     private void OnRewardsLanded()
     {
         ShowingReward = false;
-        HudManager.Instance?.SetShowItem(HudItem.None);
+        HudManager.Instance.SetShowItem(HudItem.None);
         _view.Close(Event is { Active: true } ? null : StageInfoStrip.HasRanks ? GiveWay : () => HideWindow(true));
     }
 }

@@ -119,7 +119,7 @@ public sealed class UIActivityDraw : UIWindow
         _wheel.Rest();
         Now = Step.Idle;
         _hasEntered &= IsHeld;
-        HudManager.Instance?.RefreshLeftOrRightMenu();
+        HudManager.Instance.RefreshLeftOrRightMenu();
     }
 
     public void SetMultiple(int multiple)

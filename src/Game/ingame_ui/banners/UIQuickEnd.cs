@@ -10,5 +10,5 @@ public sealed class UIQuickEnd : UIWindow
 
     public override UIWindowManager.Anchor GetDefaultAnchor() => UIWindowManager.Anchor.Bottom;
 
-    public override void OnCreate() => AddButtonClick("SkipBtn", static () => GameLogic.Singleton?.QuickEnd());
+    public override void OnCreate() => AddButtonClick("SkipBtn", static () => GameLogic.Singleton.QuickEnd());
 }

@@ -183,7 +183,7 @@ public sealed class UIGameBottom : UIWindow
 
         PutDown();
         _prompt.Close();
-        GameLogic.Singleton?.ShowUI();
+        GameLogic.Singleton.ShowUI();
         return true;
     }
 
@@ -210,7 +210,7 @@ public sealed class UIGameBottom : UIWindow
 
     private static void OfferToBuy(PurchasedItem item)
     {
-        GameLogic.Singleton?.HideUI(hideHead: true);
+        GameLogic.Singleton.HideUI(hideHead: true);
         UIGetItem.PopUp(item);
     }
 
@@ -237,7 +237,7 @@ public sealed class UIGameBottom : UIWindow
         _prompt.Open(ButtonOf(item)!);
         Windows.Get<UIGameBackground>().ShowDark();
         Head.HideWindow(false);
-        HudManager.Instance?.HideAllItem(false);
+        HudManager.Instance.HideAllItem(false);
     }
 
     /// <summary>The item in the hand, if it may act now. One whose time has run out meanwhile is put back.</summary>

@@ -132,7 +132,7 @@ public class FtueManager : BaseManager<FtueManager>
         if (Due?.GetArrivedFtue() is [.., var last] items)
         {
             Show(items, toUIRoot: true, last.camMoveBackOpenStage ? () => LeadOn(openStage) : null);
-            HudManager.Instance?.ShowMapItems();
+            HudManager.Instance.ShowMapItems();
         }
     }
 

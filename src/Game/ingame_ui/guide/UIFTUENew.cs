@@ -81,7 +81,7 @@ public sealed class UIFTUENew : LessonWindow
         Stage?.Lesson.Release();
         if (Windows.Front == _before.Front)
         {
-            HudManager.Instance?.SetShowItem(_before.Hud);
+            HudManager.Instance.SetShowItem(_before.Hud);
         }
     }
 
@@ -122,13 +122,13 @@ public sealed class UIFTUENew : LessonWindow
         Page = 0;
         _waited = 0;
         _pointObj = null;
-        if (Item.Points && Stage is null && HudManager.Instance?.GetHudTransform(Item.pointToSceneObject) is not null)
+        if (Item.Points && Stage is null && HudManager.Instance.GetHudTransform(Item.pointToSceneObject) is not null)
         {
             HudManager.Instance.ShowMapItems();
         }
         else
         {
-            HudManager.Instance?.HideAllItem(false);
+            HudManager.Instance.HideAllItem(false);
         }
 
         FtueUpdate();
@@ -178,7 +178,7 @@ public sealed class UIFTUENew : LessonWindow
 
     private void Begin()
     {
-        _before = (Windows.Front, Stage is not null && Windows.Front is null ? HudItem.MainMenu : HudManager.Instance?.ShownItems ?? HudItem.None);
+        _before = (Windows.Front, Stage is not null && Windows.Front is null ? HudItem.MainMenu : HudManager.Instance.ShownItems);
         ShowWindow();
         _dialog.Show(false);
         _mask.Cover(dark: false);

@@ -56,14 +56,14 @@ internal sealed class CoinOffer
     private static void Tell(int gold)
     {
         UIMessageBox box = Windows.Get<UIMessageBox>();
-        HudManager.Instance?.Hold(HudFlyEffect.Gold, gold, box);
+        HudManager.Instance.Hold(HudFlyEffect.Gold, gold, box);
         UIMessageBox.Show(Localization.Get("TxtWatchADGetCoins", gold), issub: true, Collect);
-        HudManager.Instance?.SetShowItem(HudItem.Coins);
+        HudManager.Instance.SetShowItem(HudItem.Coins);
 
         void Collect()
         {
             GlobalVars.Sounds?.PlaySound("Purchase");
-            HudManager.Instance?.PlayFlyEffect(HudFlyEffect.Gold, box.MidBtn.Node, gold);
+            HudManager.Instance.PlayFlyEffect(HudFlyEffect.Gold, box.MidBtn.Node, gold);
         }
     }
 

@@ -7,11 +7,11 @@ namespace Game.IngameUi;
 /// <summary>What scripts can read of the HUD. It is made when the title is left.</summary>
 internal sealed class HudFeature : Feature
 {
-    public override string? Moving => HudManager.Instance is { IsBusy: true } ? "the HUD" : null;
+    public override string? Moving => Only<HudManager>.Instance is { IsBusy: true } ? "the HUD" : null;
 
     public override void AddTo(Dump dump)
     {
-        dump.Add("hud", () => (HudManager.Instance?.ShownItems ?? HudItem.None).ToString());
+        dump.Add("hud", () => (Only<HudManager>.Instance?.ShownItems ?? HudItem.None).ToString());
         Add("hudGroups", static hud => Each<HudItem>(group => hud.Groups.Shows(group), except: HudItem.None));
         Add("hudCounters", static hud => Each<HudFlyEffect>(counter => hud.Shown(counter)));
         Add("hudFlights", static hud => List(hud.Flights));
@@ -26,7 +26,7 @@ internal sealed class HudFeature : Feature
         });
         Add("hudLocked", static hud => hud.Hud.IsLocked);
 
-        void Add(string name, Func<HudManager, JsonNode> read) => dump.Add(name, () => HudManager.Instance is { } hud ? read(hud) : "none");
+        void Add(string name, Func<HudManager, JsonNode> read) => dump.Add(name, () => Only<HudManager>.Instance is { } hud ? read(hud) : "none");
     }
 
     private static JsonObject Each<T>(Func<T, JsonNode> read, T? except = null)

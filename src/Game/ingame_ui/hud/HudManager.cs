@@ -27,8 +27,8 @@ public abstract partial class HudManager
         Only<HudManager>.Set(this);
     }
 
-    /// <summary>None before the title is left for the first time.</summary>
-    public static HudManager? Instance => Only<HudManager>.Instance;
+    /// <summary>It is made when the title is first left.</summary>
+    public static HudManager Instance => Only<HudManager>.Needed;
 
     /// <summary>The groups that were asked for last.</summary>
     public HudItem ShownItems => Groups.Wanted == HudItem.AddBtn ? HudItem.None : Groups.Wanted;

@@ -57,7 +57,7 @@ public sealed class UIFTUE : LessonWindow
         Waits = LessonWait.None;
         if (Stage is { IsAlive: true })
         {
-            HudManager.Instance?.JustShowMainMenu();
+            HudManager.Instance.JustShowMainMenu();
         }
     }
 
@@ -146,7 +146,7 @@ public sealed class UIFTUE : LessonWindow
         GetChildComponent<Stick>("SkipBtn").Bottom = item.waitForWindow == nameof(UIGameBottom) ? SkipOverItems : SkipInCorner;
         if (Stage is not null)
         {
-            HudManager.Instance?.HideAllItem(false);
+            HudManager.Instance.HideAllItem(false);
         }
 
         Waits = LessonWait.Text;

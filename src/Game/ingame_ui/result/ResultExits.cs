@@ -55,7 +55,7 @@ internal static class ResultExits
         }
 
         SubscribeManager.Instance?.StageFailNumber = 0;
-        GameLogic.Singleton!.ClearGame();
+        GameLogic.Singleton.ClearGame();
         if (outcome.IsRiddle)
         {
             GoToRiddles();

@@ -29,7 +29,7 @@ internal sealed class ResultFeature : Feature
     {
         if (news == StageNews.Won)
         {
-            MapController.Instance?.RefreshStage(GlobalVars.CurStageNum);
+            Only<MapController>.Instance?.RefreshStage(GlobalVars.CurStageNum);
         }
         else if (Windows.IsVisible<UIFTUE>())
         {

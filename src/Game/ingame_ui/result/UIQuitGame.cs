@@ -61,5 +61,5 @@ public sealed class UIQuitGame : UIWindow
 
     public override void OnHide() => _effects.Clear();
 
-    private static void OnClickQuit() => GameState.Instance?.QuitGame();
+    private static void OnClickQuit() => GameState.Instance.QuitGame();
 }

@@ -66,7 +66,7 @@ public sealed class UIRetry : UIWindow
     public override void OnHide()
     {
         _board.Stop();
-        HudManager.Instance?.ShowFakeHeart(false);
+        HudManager.Instance.ShowFakeHeart(false);
         _popBottom?.HideWindow(true);
         UIMask.Lift();
     }

@@ -11,7 +11,7 @@ public sealed class UIBlockComplete : UIWindow
         AddButtonClick("CancelBtn", Close);
         AddButtonClick("ConfirmBtn", () =>
         {
-            MapController.Instance?.UnlockBlocker();
+            MapController.Instance.UnlockBlocker();
             Close();
         });
     }

@@ -42,7 +42,7 @@ public sealed class UIBlocker : UIWindow
 
     public void UnlockLevelAndGoToMap()
     {
-        MapController.Instance?.UnlockBlocker();
+        MapController.Instance.UnlockBlocker();
         Close();
     }
 

@@ -66,9 +66,9 @@ public sealed class UIGetMoreStar : UIWindow
     {
         int stage = _curSelectIndex + 1;
         Close();
-        if (stage > 0 && MapController.Instance is { } map)
+        if (stage > 0)
         {
-            map.MoveToStage(stage, () => map.ClickStage(stage));
+            MapController.Instance.MoveToStage(stage, () => MapController.Instance.ClickStage(stage));
         }
     }
 

@@ -80,6 +80,6 @@ internal sealed class FriendHeads(MapController map, LoadedArea area)
         }
 
         int stars = friend.TotalStars > 0 ? friend.TotalStars : friend.Stars.Sum();
-        InGameNoticeManager.Instance?.AddNotice(Localization.Get("NoticeFriendInMap", PlayerText.Plain(friend.DisplayName), friend.AvailabeStage, stars), NoticeSeconds);
+        InGameNoticeManager.Instance.AddNotice(Localization.Get("NoticeFriendInMap", PlayerText.Plain(friend.DisplayName), friend.AvailabeStage, stars), NoticeSeconds);
     }
 }

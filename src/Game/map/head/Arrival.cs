@@ -151,7 +151,7 @@ internal sealed class Arrival(MapController map)
     {
         Finish();
         map.SetStageHelp(true);
-        HudManager.Instance?.RefreshLeftOrRightMenu();
+        HudManager.Instance.RefreshLeftOrRightMenu();
     }
 
     private void OnMoveHeadRealEnd()

@@ -31,7 +31,7 @@ public sealed class UIBlockerSelector : UIWindow
 
     private static int CardWidth => GameEnviroment.Instance.BlockerSelectorWidth;
 
-    private static int LoadedArea => MapController.Instance?.CurrentMapIndex ?? 0;
+    private static int LoadedArea => MapController.Instance.CurrentMapIndex;
 
     public override UIWindowManager.Anchor GetDefaultAnchor() => UIWindowManager.Anchor.Bottom;
 
@@ -121,13 +121,13 @@ public sealed class UIBlockerSelector : UIWindow
         Close();
         if (area != LoadedArea && _maps[area].IsReached)
         {
-            MapController.Instance?.Scroll.Travel(area);
+            MapController.Instance.Scroll.Travel(area);
         }
     }
 
     private void GoToGate(int stage)
     {
-        MapController.Instance?.MoveToStage(stage, null);
+        MapController.Instance.MoveToStage(stage, null);
         Close();
     }
 }

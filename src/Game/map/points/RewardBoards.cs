@@ -70,7 +70,7 @@ internal sealed class RewardBoards(MapController map, LoadedArea area)
         }
         else
         {
-            InGameNoticeManager.Instance?.AddNotice(map.Rewards[key].Notice, NoticeSeconds);
+            InGameNoticeManager.Instance.AddNotice(map.Rewards[key].Notice, NoticeSeconds);
         }
     }
 }

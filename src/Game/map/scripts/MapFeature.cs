@@ -8,7 +8,7 @@ namespace Game.Map;
 /// <summary>The map, which is made when it is first entered, and the windows that wait for it.</summary>
 internal sealed class MapFeature : Feature
 {
-    public override string? Moving => MapController.Instance switch
+    public override string? Moving => Only<MapController>.Instance switch
     {
         null or { bActive: false } => null,
         _ when Windows.Front is not null || Windows.IsVisible<UIFTUE>() => null,
@@ -19,15 +19,15 @@ internal sealed class MapFeature : Feature
 
     public override void AddTo(Dump dump)
     {
-        dump.Add("map", () => MapController.Instance is { bActive: true } map ? Describe(map) : "none");
+        dump.Add("map", () => Only<MapController>.Instance is { bActive: true } map ? Describe(map) : "none");
         dump.Add("backKeyLocked", () => GlobalVars.LockBackButton);
     }
 
     public override void AddTo(Script script, InputCommands hand)
     {
         script.Add("enter", line => line.Rest == "map" ? MapHand.EnterMap(hand) : MapHand.Enter(hand, line.Words.Length > 1 ? (int)Script.Number(line.Word(1)) : 0));
-        script.Add("until map", line => GameCommands.Until(line, 2, () => MapController.Instance is { TakesInput: true, Scroll.IsThere: true }, () => "the map takes no finger"));
-        script.Add("until walk", line => GameCommands.Until(line, 2, () => MapController.Instance is { HeadMoveFlow: not MapController.MoveFlow.None }, () => "the head rests"));
+        script.Add("until map", line => GameCommands.Until(line, 2, () => Only<MapController>.Instance is { TakesInput: true, Scroll.IsThere: true }, () => "the map takes no finger"));
+        script.Add("until walk", line => GameCommands.Until(line, 2, () => Only<MapController>.Instance is { HeadMoveFlow: not MapController.MoveFlow.None }, () => "the head rests"));
     }
 
     private static JsonObject Describe(MapController map) => new()

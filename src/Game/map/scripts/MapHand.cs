@@ -27,7 +27,7 @@ public static class MapHand
         || (GlobalVars.IsInStage && StageTry.Current is { End.IsDecided: false });
 
     /// <summary>Nothing covers the map, and nothing waits to.</summary>
-    public static bool IsOnFreeMap => MapController.Instance is { TakesInput: true, Scroll.IsThere: true } && !MapPopManager.HasMapPopWindow();
+    public static bool IsOnFreeMap => Only<MapController>.Instance is { TakesInput: true, Scroll.IsThere: true } && !MapPopManager.HasMapPopWindow();
 
     /// <summary>None while there is only waiting.</summary>
     /// <param name="stage">In view on the map; 0 for the newest; or <see cref="NoStage"/>.</param>
@@ -75,7 +75,7 @@ public static class MapHand
         }
 
         stage = stage > 0 ? stage : Journey.Newest;
-        return MapController.Instance is { TakesInput: true } map && !MapPopManager.HasMapPopWindow() && map.Area.Holds(stage) ? map.Area.PointOf(stage) : null;
+        return Only<MapController>.Instance is { TakesInput: true } map && !MapPopManager.HasMapPopWindow() && map.Area.Holds(stage) ? map.Area.PointOf(stage) : null;
     }
 
     internal static IEnumerator Enter(InputCommands hand, int stage) => PressOn(hand, stage, () => HasEntered, "into the stage");

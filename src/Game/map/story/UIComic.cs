@@ -94,7 +94,7 @@ public sealed class UIComic : UIWindow
         }
 
         _isLeaving = true;
-        if (HudManager.Instance is not null)
+        if (Only<HudManager>.Instance is not null)
         {
             Close();
             return;

@@ -41,7 +41,7 @@ public sealed class MapSpot : Component, ITouchTarget
         }
         else
         {
-            MapController.Instance!.TapOnMap(Node.Name, Node);
+            MapController.Instance.TapOnMap(Node.Name, Node);
         }
     }
 }

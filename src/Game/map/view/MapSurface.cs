@@ -7,9 +7,9 @@ namespace Game.Map;
 /// <summary>Lets a finger that came down anywhere on the map drag it, and the wheel roll it.</summary>
 public sealed class MapSurface : Component, IDragTarget
 {
-    public bool CanDrag => MapController.Instance is not null;
+    public bool CanDrag => Only<MapController>.Instance is not null;
 
-    private static MapScroll Scroll => MapController.Instance!.Scroll;
+    private static MapScroll Scroll => MapController.Instance.Scroll;
 
     /// <summary>The ground moves under the finger, so its place on the screen counts.</summary>
     private float FingerY => Scene.Touches.Pointer.GetValueOrDefault().Y;

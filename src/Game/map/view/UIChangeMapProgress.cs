@@ -13,7 +13,7 @@ public sealed class UIChangeMapProgress : UIWindow
     private Sprite _progress = null!;
     private bool _toNextMap;
 
-    private int Target => MapController.Instance!.CurrentMapIndex + (_toNextMap ? 1 : -1);
+    private int Target => MapController.Instance.CurrentMapIndex + (_toNextMap ? 1 : -1);
 
     public void ShowChangeProgress(bool toNextMap)
     {
@@ -45,7 +45,7 @@ public sealed class UIChangeMapProgress : UIWindow
         else if ((_progress.Fill += (float)Ticks.Seconds) >= 1)
         {
             HideWindow(true);
-            MapController.Instance!.Scroll.Travel(Target);
+            MapController.Instance.Scroll.Travel(Target);
         }
     }
 }

@@ -26,5 +26,5 @@ public static class RiddleEntry
 
     public static void Show(RiddleNews news) => Toast(news == RiddleNews.StagesLacking ? "UIRiddleRetryNeedPassStage" : "UIRiddleRetryCanNotGetHint");
 
-    private static void Toast(string key, params object?[] values) => InGameNoticeManager.Instance?.AddNotice(Localization.Get(key, values), ToastSeconds);
+    private static void Toast(string key, params object?[] values) => InGameNoticeManager.Instance.AddNotice(Localization.Get(key, values), ToastSeconds);
 }

@@ -27,7 +27,7 @@ internal static class ActivityFlights
     {
         if (paid is not null)
         {
-            HudManager.Instance?.PlayFlyRewards(paid, [.. paid.Items.Select((_, i) => places[Math.Min(i, places.Count - 1)])], landed);
+            HudManager.Instance.PlayFlyRewards(paid, [.. paid.Items.Select((_, i) => places[Math.Min(i, places.Count - 1)])], landed);
         }
 
         return paid is not null;

@@ -15,7 +15,7 @@ public sealed class UIAddFriendRecommend : UIAddFriend
     private protected override void Leave()
     {
         Close();
-        MapController.Instance?.OnStageClicked(0);
+        MapController.Instance.OnStageClicked(0);
     }
 
     private protected override void RefreshNominationFriends()

@@ -34,7 +34,7 @@ public sealed class StageEnding(StageTry stage) : SilentListener
     public bool CanPlayOn => stage.IsAlive && !IsDecided && stage.Game.FailReason
         is TGameFailReason.StepLimit or TGameFailReason.TimeBombIsBombed or TGameFailReason.StepLimitAndTimeBombIsBombed;
 
-    private static GameState State => GameState.Instance!;
+    private static GameState State => GameState.Instance;
 
     /// <summary>A festival takes the place of the result, except after a loss that had no offer to play on.</summary>
     private FestivalManager? ChargingFestival =>
@@ -53,7 +53,7 @@ public sealed class StageEnding(StageTry stage) : SilentListener
 
         stage.Statistics.addStepCount += steps == PlayOnTerms.PaidSteps ? 1 : 0;
         State.DropPopUpWindows();
-        GameLogic.Singleton!.ResumeGame(needShowUI: true);
+        GameLogic.Singleton.ResumeGame(needShowUI: true);
         return true;
     }
 
@@ -83,7 +83,7 @@ public sealed class StageEnding(StageTry stage) : SilentListener
         }
 
         State.DropPopUpWindows();
-        GameLogic.Singleton!.ResumeGame(needShowUI: false);
+        GameLogic.Singleton.ResumeGame(needShowUI: false);
         stage.After(EndShows.PlayTimeBombBombedAnimation(stage), ShowLoss);
     }
 

@@ -70,7 +70,7 @@ internal static class StageExit
     private static void Leave()
     {
         GameEnviroment edition = GameEnviroment.Instance;
-        GameLogic.Singleton!.PauseGame();
+        GameLogic.Singleton.PauseGame();
         if (edition.EnableDesignAnalytics && GlobalVars.Ads is { HasBuyRemoveAds: false } ads
             && ads.ShowInsertAD(withInterval: false, AdPlacement.Of("backToMap")))
         {

@@ -55,20 +55,20 @@ public static class StageEntry
         {
             state.DropPopUpWindows();
             LeaveOtherScreens();
-            GameLogic.Singleton!.Init(-1);
+            GameLogic.Singleton.Init(-1);
             GameLogic.Singleton.PlayStartEffect();
         }
         else
         {
             GlobalVars.Sounds?.StopMusic(MusicFade);
-            HudManager.Instance?.HideAllItem(false);
+            HudManager.Instance.HideAllItem(false);
             UILoading.ShowLoading(ChangeToStage);
             UILoading.Meanwhile(
                 static () => BaseApplication.BaseSingleton.CreateState((int)StateEnum.Game),
                 static () => Windows.Get<UIGameHead>(),
                 static () => Windows.Get<UIGameBottom>(),
                 static () => Windows.Get<UIGameBackground>(),
-                static () => GameLogic.Singleton!.Rehearse(),
+                static () => GameLogic.Singleton.Rehearse(),
                 StageEffects.PreloadCommonest);
             UIStageEditor.MakeAhead();
         }
@@ -120,7 +120,7 @@ public static class StageEntry
     {
         GlobalVars.CurAppFlow = GlobalVars.IsInRiddles ? TAppFlow.GameMode_Riddle : TAppFlow.GameMode_Normal;
         BaseApplication.BaseSingleton.ChangeStateNextFrame((int)StateEnum.Game);
-        CameraEffectManager.Singleton?.EndBlurRapid();
+        CameraEffectManager.Singleton.EndBlurRapid();
         GlobalVars.EnterGame();
         LeaveOtherScreens();
     }

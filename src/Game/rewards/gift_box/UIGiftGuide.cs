@@ -135,7 +135,7 @@ public sealed class UIGiftGuide : UIWindow
     {
         (Windows.Front as UIRetry)?.HideEffect();
         (Windows.Front as UIStageInfo)?.HideEffect();
-        HudManager.Instance?.SetShowItem(HudItem.Coins | HudItem.Hearts);
+        HudManager.Instance.SetShowItem(HudItem.Coins | HudItem.Hearts);
     }
 
     private void Enter(Step step)
@@ -213,7 +213,7 @@ public sealed class UIGiftGuide : UIWindow
     {
         (Windows.Front as UIRetry)?.ShowEffect();
         (Windows.Front as UIStageInfo)?.ShowEffect();
-        HudManager.Instance?.SetShowItem(Windows.Front is UIRetry ? HudItem.Hearts : HudItem.None);
+        HudManager.Instance.SetShowItem(Windows.Front is UIRetry ? HudItem.Hearts : HudItem.None);
         HideWindow(true);
     }
 }

@@ -12,7 +12,7 @@ internal sealed class GiftOffersFeature : Feature
 {
     private const GiftBagManager.PopPos Login = GiftBagManager.PopPos.Login;
 
-    public override void Listen() => News.Listen<GiftOfferNews>(static _ => HudManager.Instance?.RefreshLeftOrRightMenu());
+    public override void Listen() => News.Listen<GiftOfferNews>(static _ => Only<HudManager>.Instance?.RefreshLeftOrRightMenu());
 
     public override void AddTo(Dump dump) => dump.Add("giftOffers", () => GiftBagManager.Instance is not { } gifts ? [] : new JsonObject
     {

@@ -52,7 +52,7 @@ internal sealed class PiggyFeature : Feature
                 MapPopManager.SetPopWindowInMap(Windows.Get<UIPiggyPush>(), MapPopManager.CommonSlot);
                 break;
             case PiggyNews.Opened:
-                (HudManager.Instance as TamsyHudManager)?.RefreshPiggyBoard();
+                (Only<HudManager>.Instance as TamsyHudManager)?.RefreshPiggyBoard();
                 break;
         }
     }

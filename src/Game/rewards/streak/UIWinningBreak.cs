@@ -9,7 +9,7 @@ public sealed class UIWinningBreak : UIWindow
 {
     public override void OnCreate()
     {
-        AddButtonClick("ButtonQuit", static () => GameState.Instance?.QuitGame());
+        AddButtonClick("ButtonQuit", static () => GameState.Instance.QuitGame());
         AddButtonClick("ButtonPlayOn", Close);
     }
 

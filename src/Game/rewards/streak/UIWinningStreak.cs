@@ -55,6 +55,6 @@ public sealed class UIWinningStreak : UIWindow
         }
 
         int newest = LocalUser.Current.StageAvailableCount;
-        MapController.Instance?.MoveToStage(newest, () => MapController.Instance?.ClickStage(newest));
+        MapController.Instance.MoveToStage(newest, () => MapController.Instance.ClickStage(newest));
     }
 }

@@ -22,7 +22,7 @@ internal static class HeartVideoOffer
         bool isFree = heart == PurchasedItem.Item_InfiniteHeart;
         if (isFree)
         {
-            HudManager.Instance?.FlyItem(heart, from, 1, null);
+            HudManager.Instance.FlyItem(heart, from, 1, null);
         }
 
         UIMessageBox.Tell(isFree ? "UIGotHeartLimit" : "UIGotHeart");

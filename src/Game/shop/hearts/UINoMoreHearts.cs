@@ -189,7 +189,7 @@ public sealed class UINoMoreHearts : UIWindow
         else if (_clickedStageNumber >= 0)
         {
             Initor.CheckMapInit();
-            MapController.Instance!.ClickStage(_clickedStageNumber);
+            MapController.Instance.ClickStage(_clickedStageNumber);
         }
     }
 

@@ -77,7 +77,7 @@ public sealed class UIGetItem : UIWindow
             }
             else if (isFromShelf)
             {
-                HudManager.Instance?.PlayFlyItem(Item, GetChild("ItemIcon"), count, null);
+                HudManager.Instance.PlayFlyItem(Item, GetChild("ItemIcon"), count, null);
             }
         }
         else if (IsPopUp)

@@ -17,7 +17,7 @@ internal static class RewardShow
         {
             if (HudCounters.Of(goods) is { } counter)
             {
-                HudManager.Instance?.Hold(counter, goods.Value, window);
+                Only<HudManager>.Instance?.Hold(counter, goods.Value, window);
             }
         }
     }
@@ -41,7 +41,7 @@ internal static class RewardShow
         {
             if (HudCounters.Of(goods) is { } counter)
             {
-                HudManager.Instance?.PlayFlyEffect(counter, slot.Node, goods.Value);
+                Only<HudManager>.Instance?.PlayFlyEffect(counter, slot.Node, goods.Value);
             }
             else if (goods.Type == GameRewardType.Item)
             {
@@ -50,7 +50,7 @@ internal static class RewardShow
         }
 
         double end = Timer.GetGameTimeSinceStartUp() + withoutItems;
-        if (items.Count > 0 && HudManager.Instance is { } hud)
+        if (items.Count > 0 && Only<HudManager>.Instance is { } hud)
         {
             end = Timer.GetGameTimeSinceStartUp() + Patience;
             hud.PlayFlyItems(

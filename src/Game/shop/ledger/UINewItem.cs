@@ -121,7 +121,7 @@ public sealed class UINewItem : UIWindow
     {
         if (!_okBtn.Enabled)
         {
-            HudManager.Instance?.HurryBag();
+            Only<HudManager>.Instance?.HurryBag();
             Close();
         }
     }

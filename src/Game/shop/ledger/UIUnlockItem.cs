@@ -117,7 +117,7 @@ public sealed class UIUnlockItem : UIWindow
     {
         if (!_okBtn.Enabled && !IsOfRiddle && Windows.Front == this)
         {
-            HudManager.Instance?.HurryBag();
+            HudManager.Instance.HurryBag();
             GoToStage();
         }
     }
@@ -125,7 +125,7 @@ public sealed class UIUnlockItem : UIWindow
     private void GoToStage()
     {
         Close();
-        MapController.Instance?.OnStageClicked(0);
+        MapController.Instance.OnStageClicked(0);
     }
 
     /// <summary>Once, though a window that was covered offers its button again.</summary>

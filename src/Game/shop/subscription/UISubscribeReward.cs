@@ -26,7 +26,7 @@ public sealed class UISubscribeReward : UIWindow
     private bool _isClickReward;
     private bool _isClickOpen;
 
-    private static TamsyHudManager? Hud => HudManager.Instance as TamsyHudManager;
+    private static TamsyHudManager Hud => (TamsyHudManager)HudManager.Instance;
 
     public override void OnCreate()
     {
@@ -40,7 +40,7 @@ public sealed class UISubscribeReward : UIWindow
 
     public override void OnShow()
     {
-        Timer.AddDelayFunc(Entrance, () => Hud?.ShowBuffBoard(), this);
+        Timer.AddDelayFunc(Entrance, () => Hud.ShowBuffBoard(), this);
         _isClickReward = _isClickOpen = false;
         SetTakeable(true);
         bool bought = SubscribeManager.Instance?.isClickReward == true;
@@ -105,7 +105,7 @@ public sealed class UISubscribeReward : UIWindow
         }
     }
 
-    private Node OnHud(string name) => Hud?.GetHudTransform(name) ?? GetChild("HudCorner");
+    private Node OnHud(string name) => Hud.GetHudTransform(name) ?? GetChild("HudCorner");
 
     private void ShowBoard(bool rewards)
     {

@@ -9,7 +9,7 @@ internal static class FriendNews
 {
     private const float ToastSeconds = 1.5f;
 
-    public static void Toast(string key) => InGameNoticeManager.Instance?.AddNotice(Localization.Get(key), ToastSeconds);
+    public static void Toast(string key) => InGameNoticeManager.Instance.AddNotice(Localization.Get(key), ToastSeconds);
 
     /// <summary>In a box while that window is in front. An answer that comes later interrupts nothing.</summary>
     /// <param name="comesBack">False lets the box take the window's place.</param>
@@ -44,7 +44,7 @@ internal static class FriendNews
     {
         if (GlobalVars.CurAppFlow == TAppFlow.Map)
         {
-            MapController.Instance?.RefreshMapStages();
+            Only<MapController>.Instance?.RefreshMapStages();
         }
     }
 }

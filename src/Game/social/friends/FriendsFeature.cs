@@ -24,7 +24,7 @@ internal sealed class FriendsFeature : Feature
             social["likesLeft"] = LocalUser.Current.SentimentChance;
         }
 
-        Node? badge = HudManager.Instance?.GetHudTransform("SocialBtn/Count");
+        Node? badge = Only<HudManager>.Instance?.GetHudTransform("SocialBtn/Count");
         social["badge"] = badge is { ActiveInTree: true } ? badge.GetBelow<NumberDrawer>()!.GetNumber() : 0;
         switch (Windows.Front)
         {

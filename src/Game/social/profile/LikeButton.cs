@@ -66,12 +66,12 @@ internal sealed class LikeButton
             _userId,
             likes =>
             {
-                HudManager.Instance?.PraiseUser(_button.Node, () => Timer.AddDelayFunc(SecondsOfApplause, EndOwnCeremony));
+                HudManager.Instance.PraiseUser(_button.Node, () => Timer.AddDelayFunc(SecondsOfApplause, EndOwnCeremony));
                 IfStillShown(() => BeginCeremony(likes));
             },
             () =>
             {
-                InGameNoticeManager.Instance?.AddNotice(Localization.Get("ServerTimeOut"), NoticeSeconds);
+                InGameNoticeManager.Instance.AddNotice(Localization.Get("ServerTimeOut"), NoticeSeconds);
                 IfStillShown(Invite);
             });
 
@@ -83,7 +83,7 @@ internal sealed class LikeButton
                 LetLeave(true);
             }
 
-            IfStillShown(() => HudManager.Instance?.HideAllItem(immediately: false));
+            IfStillShown(() => HudManager.Instance.HideAllItem(immediately: false));
         }
 
         void IfStillShown(Action show)
@@ -98,7 +98,7 @@ internal sealed class LikeButton
     private void BeginCeremony(int likes)
     {
         LetLeave(false);
-        HudManager.Instance?.SetShowItem(HudItem.PetPoints);
+        HudManager.Instance.SetShowItem(HudItem.PetPoints);
         _board.ShowLikes(likes);
         _button.Node.Find("Done")!.Active = true;
         _window.GetChildComponent<ParticleEffect>("LikeBurst").Play();

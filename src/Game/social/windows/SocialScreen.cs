@@ -32,7 +32,7 @@ public static class SocialScreen
             UILoading.ShowLoading(() =>
             {
                 Windows.CloseFront();
-                HudManager.Instance?.HideAllItem(false);
+                HudManager.Instance.HideAllItem(false);
                 Timer.AddDelayFunc(FtueManager.IsLoadingFinished, (Action)ShowTitle + callback);
             });
         }
@@ -54,8 +54,8 @@ public static class SocialScreen
 
                 break;
             case SocialNews.Connected:
-                MapController.Instance?.RefreshMapStages();
-                MapController.Instance?.RefreshMyHead();
+                Only<MapController>.Instance?.RefreshMapStages();
+                Only<MapController>.Instance?.RefreshMyHead();
                 break;
             case SocialNews.LoggedOut:
                 BaseApplication.BaseSingleton.Quit();

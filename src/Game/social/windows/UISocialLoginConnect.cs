@@ -100,7 +100,7 @@ public sealed class UISocialLoginConnect : UIWindow
         Show(SocialLoginManager.State, gold);
         if (gold > 0)
         {
-            HudManager.Instance?.Hold(HudFlyEffect.Gold, gold, this);
+            Only<HudManager>.Instance?.Hold(HudFlyEffect.Gold, gold, this);
             GlobalVars.Sounds?.PlaySound("RewardOpen");
         }
     }
@@ -109,7 +109,7 @@ public sealed class UISocialLoginConnect : UIWindow
     {
         if (_gold.Active && SocialLoginManager.Instance is { GoldToShow: > 0 } manager)
         {
-            HudManager.Instance?.PlayFlyEffect(HudFlyEffect.Gold, GetChild("Coins"), manager.GoldToShow);
+            Only<HudManager>.Instance?.PlayFlyEffect(HudFlyEffect.Gold, GetChild("Coins"), manager.GoldToShow);
             manager.GoldToShow = 0;
         }
 

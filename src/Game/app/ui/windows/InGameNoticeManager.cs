@@ -27,8 +27,7 @@ public sealed class InGameNoticeManager
 
     public InGameNoticeManager() => Only<InGameNoticeManager>.Set(this);
 
-    /// <summary>None until the game has loaded that far.</summary>
-    public static InGameNoticeManager? Instance => Only<InGameNoticeManager>.Instance;
+    public static InGameNoticeManager Instance => Only<InGameNoticeManager>.Needed;
 
     private bool HasNews => HasArchivement || _needPopMission || _needPopCollect;
 

@@ -119,7 +119,7 @@ public sealed class UILoading : UIWindow
         else
         {
             _timeOutTime = 0;
-            known = MapController.Instance is not null && GameState.Instance is not null;
+            known = Only<MapController>.Instance is not null && Only<GameState>.Instance is not null;
         }
 
         _helpLoading.Active = !known;

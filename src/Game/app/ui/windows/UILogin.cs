@@ -32,7 +32,7 @@ public sealed class UILogin : UIWindow
             GlobalVars.InvokeStarterStep(StarterStep.ClickPlayBtn);
 
             // Once the HUD is made the comic leads nowhere: who comes back to the title has seen it.
-            if (GameEnviroment.Instance.useComic && HudManager.Instance is null)
+            if (GameEnviroment.Instance.useComic && Only<HudManager>.Instance is null)
             {
                 Windows.Open<UIComic>();
             }

@@ -26,7 +26,7 @@ public sealed class CameraEffectManager
 
     public CameraEffectManager() => Only<CameraEffectManager>.Set(this);
 
-    public static CameraEffectManager? Singleton => Only<CameraEffectManager>.Instance;
+    public static CameraEffectManager Singleton => Only<CameraEffectManager>.Needed;
 
     /// <summary>The field of view of the map's camera.</summary>
     public static float BaseFOV => IsWide ? 23 : 28;

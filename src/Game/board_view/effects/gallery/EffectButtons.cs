@@ -26,7 +26,7 @@ public sealed class EffectButtons : Component
 
     public override TickPhase Phase => TickPhase.Behaviour;
 
-    private static CameraEffectManager Cameras => CameraEffectManager.Singleton!;
+    private static CameraEffectManager Cameras => CameraEffectManager.Singleton;
 
     protected override void OnStart()
     {
@@ -45,8 +45,8 @@ public sealed class EffectButtons : Component
     protected override void OnDisable()
     {
         _scope.Clear();
-        CameraEffectManager.Singleton?.Clear();
-        CameraEffectManager.Singleton?.EndBlurRapid();
+        CameraEffectManager.Singleton.Clear();
+        CameraEffectManager.Singleton.EndBlurRapid();
     }
 
     private void Bind(string button, Action action) => Node.Find<Button>(button)!.OnClick = action;

@@ -35,7 +35,7 @@ public sealed class UIHalloweenReward : FestivalRewardWindow
         base.OnShowEffectPlayOver();
         if (!_isSeeReward)
         {
-            HudManager.Instance?.SetShowItem(HudItem.Coins | HudItem.Hearts | HudItem.MainMenu);
+            HudManager.Instance.SetShowItem(HudItem.Coins | HudItem.Hearts | HudItem.MainMenu);
         }
     }
 

@@ -37,7 +37,7 @@ internal sealed class EnergyPanel
         _board.Open();
         _secondsShown = -1;
         Update();
-        HudManager.Instance?.SetShowItem(HudItem.Coins);
+        HudManager.Instance.SetShowItem(HudItem.Coins);
     }
 
     public void CloseBuyEnergy()
@@ -45,7 +45,7 @@ internal sealed class EnergyPanel
         if (IsOpen)
         {
             _board.Close();
-            HudManager.Instance?.HideAllItem(false);
+            HudManager.Instance.HideAllItem(false);
         }
     }
 

@@ -77,7 +77,7 @@ public abstract class FestivalMapWindow(FestivalType type) : UIWindow
         Manager.isFestivalMode = true;
         GlobalVars.EnterGame();
         GlobalVars.Sounds?.PlayMusic($"{type}Music");
-        HudManager.Instance?.HideAllItem(false);
+        HudManager.Instance.HideAllItem(false);
 
         _energyPanel.Hide();
         _wasCovered = false;
@@ -115,7 +115,7 @@ public abstract class FestivalMapWindow(FestivalType type) : UIWindow
         }
 
         _wasCovered |= _isCovered;
-        MakeRoomFor(HudManager.Instance?.ShownItems ?? HudItem.None);
+        MakeRoomFor(HudManager.Instance.ShownItems);
     }
 
     public override void OnHide()

@@ -27,7 +27,7 @@ public abstract class FestivalRewardWindow : UIWindow
     public override void OnShow()
     {
         // The menu is there to catch the goods. What it opens would take this window's place.
-        HudManager.Instance?.HideCollider();
+        HudManager.Instance.HideCollider();
         _getReward.SetUsable(!_isTaken);
         if (_ceremony.Node.Active)
         {
@@ -35,7 +35,7 @@ public abstract class FestivalRewardWindow : UIWindow
         }
     }
 
-    public override void OnHide() => HudManager.Instance?.OpenCollider();
+    public override void OnHide() => HudManager.Instance.OpenCollider();
 
     /// <summary>There is no way past a reward but to take it.</summary>
     public override void OnBackKey() => OnClickGetReward();

@@ -31,6 +31,6 @@ internal sealed class FreeCoinsBoard(UIHud hud) : HudBoard(hud, "VideoADBoard", 
     private static void Show(RewardValue coins)
     {
         UINewItem.Show(new GameRewards(coins));
-        HudManager.Instance?.SetShowItem(HudItem.Coins);
+        HudManager.Instance.SetShowItem(HudItem.Coins);
     }
 }

@@ -64,7 +64,7 @@ internal sealed class MainMenu
         && !Windows.IsVisible<UIFTUENew>()
         && (GlobalVars.IsInStage
             ? StageTry.Current is { Game.Flow: TGameFlow.EGameState_Playing, Lesson.IsRunning: false }
-            : MapController.Instance?.IsMoving() != true);
+            : !MapController.Instance.IsMoving());
 
     /// <summary>One that is due on the map doesn't keep anybody from pausing a stage.</summary>
     private static bool IsLessonDue =>
@@ -107,7 +107,7 @@ internal sealed class MainMenu
         }
         else if (!GlobalVars.IsLoading && !GlobalVars.LockBackButton && !Windows.IsVisible<UIStageTarget>())
         {
-            GameState.Instance?.PopUpQuitGameUI(true);
+            GameState.Instance.PopUpQuitGameUI(true);
         }
     }
 
@@ -150,8 +150,8 @@ internal sealed class MainMenu
         Show(true);
         RefreshIcons();
         _hud.Child("PauseSign").Active = GlobalVars.IsInStage;
-        CameraEffectManager.Singleton?.BlurGameArea(true, false, true);
-        GameLogic.Singleton?.PauseGame();
+        CameraEffectManager.Singleton.BlurGameArea(true, false, true);
+        Only<GameLogic>.Instance?.PauseGame();
     }
 
     private void HideMainMenu()
@@ -165,8 +165,8 @@ internal sealed class MainMenu
         if (Windows.Front is null)
         {
             // Otherwise blur and pause are the window's by now, and end with it.
-            CameraEffectManager.Singleton?.BlurGameArea(false, false, false);
-            GameLogic.Singleton?.ResumeGame(needShowUI: false);
+            CameraEffectManager.Singleton.BlurGameArea(false, false, false);
+            Only<GameLogic>.Instance?.ResumeGame(needShowUI: false);
         }
     }
 

@@ -61,9 +61,9 @@ public sealed class FailedBoard : TimedBoard
         {
             HeartPart(outcome, "Heart").Active = false;
             HeartPart(outcome, "HeartFullSprite").Active = true;
-            HudManager.Instance?.ShowFakeHeart(true);
+            HudManager.Instance.ShowFakeHeart(true);
             At(BreakTime, () => BreakHeart(outcome));
-            At(BreakTime + FlightTime, static () => HudManager.Instance?.ShowFakeHeart(false));
+            At(BreakTime + FlightTime, static () => HudManager.Instance.ShowFakeHeart(false));
         }
 
         for (int slot = 0; slot < outcome.Goals.Count; slot++)
@@ -87,7 +87,7 @@ public sealed class FailedBoard : TimedBoard
         Sound("HeartBreak");
 
         Node lost = HeartPart(outcome, "HeartReduceSprite");
-        Node counter = HudManager.Instance?.GetHudTransform("HeartBtn") ?? HeartCounter!;
+        Node counter = HudManager.Instance.GetHudTransform("HeartBtn") ?? HeartCounter!;
         lost.Get<TweenPosition>()!.To = lost.Parent!.ToLocal(counter.WorldPosition) + new Vector3(0, outcome.IsHard ? HardFlightRise : FlightRise, 0);
         lost.Active = true;
         foreach (Tween tween in lost.Components.OfType<Tween>())

@@ -36,7 +36,7 @@ public sealed class UIDialog : UIWindow
     public void OpenDialog(IReadOnlyList<DialogData> lines, Action? func)
     {
         ShowWindow();
-        bool isBeforeStage = (GameLogic.Singleton?.GetGameFlow() ?? TGameFlow.EGameState_UnStart) == TGameFlow.EGameState_UnStart;
+        bool isBeforeStage = (Only<GameLogic>.Instance?.GetGameFlow() ?? TGameFlow.EGameState_UnStart) == TGameFlow.EGameState_UnStart;
         Node? scenery = Windows.Existing<UIGameBackground>()?.UIObject;
         Scene.Play(lines, isBeforeStage, scenery, _stageNum, () => HideWindow(func));
     }

@@ -41,7 +41,7 @@ public static class RunStart
         GlobalVars.CurStageData = StageLoader.LoadCurrentStage() ?? GlobalVars.CurStageData;
         GlobalVars.UsingItem = PurchasedItem.None;
         GlobalVars.Sounds?.StopMusic(MusicFade);
-        HudManager.Instance?.HideAllItem(false);
+        HudManager.Instance.HideAllItem(false);
         UILoading.ShowLoading(ChangeToStage, TimeOut);
         UIStageEditor.MakeAhead();
     }
@@ -59,7 +59,7 @@ public static class RunStart
         UIChallengeList.Shown?.HideWindow(true);
         PetManager.Instance?.LoadPetsForGame();
         BaseApplication.BaseSingleton.ChangeStateNextFrame((int)StateEnum.Game);
-        CameraEffectManager.Singleton?.EndBlurRapid();
+        CameraEffectManager.Singleton.EndBlurRapid();
         GlobalVars.EnterGame();
     }
 }

@@ -25,7 +25,7 @@ internal sealed class StartPanel : LobbyPanel
 
     public void Open()
     {
-        HudManager.Instance?.SetShowItem(HudItem.Coins);
+        HudManager.Instance.SetShowItem(HudItem.Coins);
         _hasVideo = EntryVideo.CanPlay;
         Node.Find<PriceTag>("StartUseCoin")!.ShowCoins(EntryFee.Price);
         Appear();
@@ -36,7 +36,7 @@ internal sealed class StartPanel : LobbyPanel
     public override void Close()
     {
         base.Close();
-        HudManager.Instance?.HideAllItem(false);
+        HudManager.Instance.HideAllItem(false);
     }
 
     public void Refresh()

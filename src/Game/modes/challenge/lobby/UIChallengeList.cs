@@ -76,9 +76,9 @@ public sealed class UIChallengeList : UIWindow
         _isWaitingForExit = false;
         GlobalVars.CurAppFlow = TAppFlow.ChallengeScreen;
         ChallengeManager.CurrChallengeProgress = -1;
-        HudManager.Instance?.HideAllItem(false);
-        MapController.Instance?.OpenFog(false, false);
-        MapController.Instance?.HideMapObj();
+        HudManager.Instance.HideAllItem(false);
+        MapController.Instance.OpenFog(false, false);
+        MapController.Instance.HideMapObj();
         Timer.AddDelayFunc(MusicDelay, static () => GlobalVars.Sounds?.PlayMusic("ChallengeUI"), this);
         _start.Reset();
         _chooser.CloseAtOnce();
@@ -97,8 +97,8 @@ public sealed class UIChallengeList : UIWindow
         if (GlobalVars.CurAppFlow == TAppFlow.ChallengeScreen)
         {
             GlobalVars.CurAppFlow = TAppFlow.Map;
-            MapController.Instance?.Show();
-            HudManager.Instance?.ShowMapItems();
+            MapController.Instance.Show();
+            HudManager.Instance.ShowMapItems();
             GlobalVars.Sounds?.PlayMusic("MapMusic");
         }
 
@@ -207,7 +207,7 @@ public sealed class UIChallengeList : UIWindow
         UILoading.ShowLoading(() =>
         {
             HideWindow(false);
-            CameraEffectManager.Singleton?.EndBlurRapid();
+            CameraEffectManager.Singleton.EndBlurRapid();
             UILoading.HideLoading();
             if (ChallengeManager.CanGetChallengeReward)
             {

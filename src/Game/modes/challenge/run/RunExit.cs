@@ -60,10 +60,10 @@ public static class RunExit
         }
 
         IsLeaving = true;
-        GameLogic.Singleton?.PauseGame();
+        GameLogic.Singleton.PauseGame();
         UILoading.ShowLoading(() =>
         {
-            GameLogic.Singleton?.ClearGame();
+            GameLogic.Singleton.ClearGame();
             GameUserItemManager.Instance.ClearTemporaryPetItem();
             RankManager.Singleton?.QuitChallenge(submitData);
             ChallengeRun.Forget();

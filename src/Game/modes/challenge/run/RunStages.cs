@@ -22,13 +22,13 @@ internal static class RunStages
             }
 
             ChallengeRun.AskForRivals();
-            GameState.Instance!.DropPopUpWindows();
+            GameState.Instance.DropPopUpWindows();
             GlobalVars.CurStageNum = number;
             GlobalVars.CurStageData = stage;
             GlobalVars.UsingItem = PurchasedItem.None;
             Windows.Get<UIDialog>().TriggerDialog(number, DialogTriggerPos.StageStart, static () =>
             {
-                GameLogic.Singleton!.Init(-1);
+                GameLogic.Singleton.Init(-1);
                 GameLogic.Singleton.PlayStartEffect();
             });
         }

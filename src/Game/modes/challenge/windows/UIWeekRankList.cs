@@ -101,13 +101,13 @@ public sealed class UIWeekRankList : UIWindow
             {
                 _isPraising = false;
                 GlobalVars.Sounds?.PlaySound("RewardUnlock");
-                HudManager.Instance?.PraiseUser(button, null);
+                HudManager.Instance.PraiseUser(button, null);
                 RefreshData();
             },
             () =>
             {
                 _isPraising = false;
-                InGameNoticeManager.Instance?.AddNotice(Localization.Get("ServerTimeOut"), NoticeSeconds);
+                InGameNoticeManager.Instance.AddNotice(Localization.Get("ServerTimeOut"), NoticeSeconds);
             });
     }
 }

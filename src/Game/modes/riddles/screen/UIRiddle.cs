@@ -77,8 +77,8 @@ public sealed class UIRiddle : UIWindow
         // The map is seen until the sky has covered it.
         GlobalVars.cameraMap?.Active = overMap;
         GlobalVars.Sounds?.PlayMusic("MapMusic");
-        MapController.Instance?.OpenFog(false, false);
-        HudManager.Instance?.HideAllItem(false);
+        MapController.Instance.OpenFog(false, false);
+        HudManager.Instance.HideAllItem(false);
         _uiBottom.ShowWindow();
 
         // A manager is replaced with the account, so it is asked each time.
@@ -124,7 +124,7 @@ public sealed class UIRiddle : UIWindow
         if (GlobalVars.CurAppFlow == TAppFlow.RiddleScreen)
         {
             GlobalVars.EnterToMapStep1();
-            HudManager.Instance?.ShowMapItems();
+            HudManager.Instance.ShowMapItems();
         }
     }
 

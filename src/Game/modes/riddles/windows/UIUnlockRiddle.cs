@@ -25,7 +25,7 @@ public sealed class UIUnlockRiddle : UIWindow
         if (RiddleManager.Instance is { JustArrived: { } riddle } riddles)
         {
             // The player comes back to the new stage, wherever another feature has led the camera.
-            MapController.Instance?.TryMoveToArrivedStage();
+            MapController.Instance.TryMoveToArrivedStage();
             riddles.OnRiddleStageClick(riddle.Number);
         }
     }

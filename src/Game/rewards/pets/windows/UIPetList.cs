@@ -85,7 +85,7 @@ public sealed class UIPetList : UIWindow
         if (UIChallengeList.Shown is { } lobby)
         {
             lobby.PopPetList();
-            HudManager.Instance?.SetShowItem(HudItem.None);
+            HudManager.Instance.SetShowItem(HudItem.None);
         }
     }
 

@@ -11,7 +11,7 @@ internal static class DeliveryShow
         && !GlobalVars.IsLoading
         && !GlobalVars.LockBackButton
         && !GlobalVars.InMapFTUE
-        && MapController.Instance is not { bActive: true, IsBusy: true }
+        && Only<MapController>.Instance is not { bActive: true, IsBusy: true }
         && Windows.Front is null
         && !Windows.IsVisible<UIStoreSheet>()
         && !Windows.IsVisible<UIVideo>();

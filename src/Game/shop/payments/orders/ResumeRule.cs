@@ -27,7 +27,7 @@ internal static class ResumeRule
         else if (Windows.Front is null && state.SubWindowCount == 0)
         {
             // Otherwise it goes on when the last of those windows is closed.
-            GameLogic.Singleton?.ResumeGame(true);
+            GameLogic.Singleton.ResumeGame(true);
         }
     }
 }

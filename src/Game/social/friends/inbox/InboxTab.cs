@@ -98,10 +98,10 @@ internal sealed class InboxTab
 
     private void Fly(int hearts, Node from)
     {
-        if (hearts > 0 && HudManager.Instance is { } hud)
+        if (hearts > 0)
         {
             CountFlights(1);
-            hud.PlayFlyItem(PurchasedItem.Item_AddOneHeart, from, hearts, () => CountFlights(-1));
+            HudManager.Instance.PlayFlyItem(PurchasedItem.Item_AddOneHeart, from, hearts, () => CountFlights(-1));
         }
     }
 

@@ -49,7 +49,7 @@ public sealed class UIChallengeStage : UIWindow
     /// <summary>Takes over from the stage that has just ended.</summary>
     public void Refresh()
     {
-        GameLogic.Singleton?.ClearGame();
+        GameLogic.Singleton.ClearGame();
         Result = ChallengeRun.Result!;
         _shownSince = Timer.GetSysTimeSinceStartUp();
         _staysFor = 0;
@@ -109,7 +109,7 @@ public sealed class UIChallengeStage : UIWindow
         }
         else if (MayLeave && Result.GoesOn)
         {
-            GameState.Instance!.PopUpQuitGameUI(confirm: true);
+            GameState.Instance.PopUpQuitGameUI(confirm: true);
         }
         else if (MayLeave)
         {
