@@ -1,10 +1,8 @@
 using Foundation;
-using Game;
 using Game.App;
 using Game.Board;
 using Game.Booking;
 using Game.Config;
-using Game.IngameUi;
 using Game.Play;
 using Game.Shop;
 
@@ -14,13 +12,16 @@ namespace Player.Tests;
 public abstract class PlayerTest : IDisposable
 {
     private readonly List<LogEntry> _log = [];
-    private readonly Life _life = new();
 
-    protected PlayerTest()
+    /// <param name="online">With a cloud of their own, and an account there.</param>
+    private protected PlayerTest(bool online = false)
     {
         Log.Written += _log.Add;
-        _life.OpenSave();
+        Life = new Life(online);
+        Life.OpenSave();
     }
+
+    private protected Life Life { get; }
 
     protected static LocalUser User => LocalUser.Current;
 
@@ -28,14 +29,14 @@ public abstract class PlayerTest : IDisposable
 
     protected static int Hammers => Owned(PurchasedItem.ItemInGame_Hammer);
 
-    protected string Folder => _life.Folder;
+    protected string Folder => Life.Folder;
 
     protected IEnumerable<string> Errors => Logged(LogLevel.Error);
 
     public virtual void Dispose()
     {
         Log.Written -= _log.Add;
-        _life.Dispose();
+        Life.Dispose();
         GC.SuppressFinalize(this);
     }
 
@@ -75,7 +76,7 @@ public abstract class PlayerTest : IDisposable
             DB.SetInt(key, value);
         }
 
-        _life.Come();
+        Life.Come();
     }
 
     /// <summary>Starts as a player whose newest stage this is, and who has 2 stars and 5000 points on each before it.</summary>
@@ -88,30 +89,30 @@ public abstract class PlayerTest : IDisposable
         _log.Clear();
     }
 
-    protected void Play(int ticks) => _life.Pass(ticks);
+    protected void Play(int ticks) => Life.Pass(ticks);
 
     /// <summary>Lets the time pass and the game notice.</summary>
     protected void Pass(double minutes)
     {
         MoveClock(minutes / 60);
-        _life.Pass(ticks: 1);
+        Life.Pass(ticks: 1);
     }
 
     /// <summary>The game is left and started again so many minutes later.</summary>
     /// <param name="meanwhile">May tamper with the save.</param>
     protected void Restart(double minutes = 0, Action? meanwhile = null)
     {
-        _life.Leave(TimeSpan.FromMinutes(minutes));
+        Life.Leave(TimeSpan.FromMinutes(minutes));
         meanwhile?.Invoke();
-        _life.Come();
+        Life.Come();
     }
 
     /// <summary>Like <see cref="Restart"/>, but nothing is saved on the way out.</summary>
     protected void Kill(double minutes = 0)
     {
-        _life.Pass(ticks: 1);
+        Life.Pass(ticks: 1);
         MoveClock(minutes / 60);
-        _life.Come();
+        Life.Come();
     }
 
     protected IEnumerable<string> Logged(LogLevel level) => _log.Where(entry => entry.Level == level).Select(entry => entry.ToString());

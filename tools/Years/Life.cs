@@ -25,7 +25,6 @@ internal sealed class Life : IDisposable
     private static readonly Texts Texts = Texts.Load(Path.Combine(Content, "Texts"));
 
     private readonly string _folder = Directory.CreateTempSubdirectory("life").FullName;
-    private readonly CloudOptions _cloud;
     private readonly List<string> _errors = [];
     private readonly ScriptedClock _clock = new();
     private readonly WillingNetwork _network = new();
@@ -37,7 +36,7 @@ internal sealed class Life : IDisposable
     {
         Log.Written += Note;
         ConfigFiles.ContentFolder = Content;
-        _cloud = online ? new CloudOptions { Folder = Path.Combine(_folder, "cloud") } : CloudOptions.None;
+        Cloud = online ? new CloudOptions { Folder = Path.Combine(_folder, "cloud") } : CloudOptions.None;
         Machine = NewMachine();
     }
 
@@ -48,6 +47,9 @@ internal sealed class Life : IDisposable
     public Machine Machine { get; private set; }
 
     public string Folder => Machine.Folder;
+
+    /// <summary>From the next start.</summary>
+    public CloudOptions Cloud { get; set; }
 
     public WillingStore Store => Machine.Store;
 
@@ -61,8 +63,9 @@ internal sealed class Life : IDisposable
     public Machine NewMachine() => new(Directory.CreateDirectory(Path.Combine(_folder, Guid.NewGuid().ToString())).FullName);
 
     /// <summary>Does nothing if it is still open.</summary>
-    public void OpenSave()
+    public void OpenSave(Machine? on = null)
     {
+        Machine = on ?? Machine;
         GameClock.Current = _clock;
         if (DB.Folder != Machine.Folder && !DB.Open(Machine.Folder))
         {
@@ -73,10 +76,9 @@ internal sealed class Life : IDisposable
     /// <summary>Loads in the order of the real game. The save is read from the disk unless it is still open.</summary>
     public void Come(Machine? on = null)
     {
-        Machine = on ?? Machine;
         PlayerManagers.Forget();
         GameEnviroment.Load(ConfigFiles.ContentFolder);
-        OpenSave();
+        OpenSave(on);
         _routines = new Routines();
         _tick = new PlayerTick();
         Only<Texts>.Set(Texts);
@@ -169,7 +171,7 @@ internal sealed class Life : IDisposable
     {
         1 => static () => LocalData.LoadStatistics(Only<Workers>.Instance!.RunAsync),
         4 => OpenStore,
-        5 => () => CloudConnection.Open(_cloud, static _ => null),
+        5 => () => CloudConnection.Open(Cloud, static _ => null),
         6 => LocalData.LoadConfiguration,
         7 => () =>
         {

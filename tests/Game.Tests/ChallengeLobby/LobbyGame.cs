@@ -4,12 +4,11 @@ using Game.Config;
 using Game.IngameUi;
 using Game.Map;
 using Game.Modes;
-using Game.Tests.Sharing;
 
 namespace Game.Tests.ChallengeLobby;
 
 /// <summary>A player for whom the challenge is open, and whose results are sent without being played.</summary>
-public abstract class LobbyGame : SharingGame
+public abstract class LobbyGame : SharingTest
 {
     protected const string Lobby = nameof(UIChallengeList);
     protected const string Reward = nameof(UIChallengeReward);

@@ -7,12 +7,11 @@ using Game.Cloud;
 using Game.Map;
 using Game.Shop;
 using Game.Social;
-using Game.Tests.Sharing;
 
 namespace Game.Tests.Friends;
 
 /// <summary>A player on the map who uses the friends' windows with a finger, among accounts that only send requests.</summary>
-public abstract class FriendsGame : SharingGame
+public abstract class FriendsGame : SharingTest
 {
     public static TheoryData<CloudAnswer> Failures => [CloudAnswer.Fail, CloudAnswer.Silent];
 

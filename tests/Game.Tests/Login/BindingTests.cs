@@ -5,7 +5,7 @@ using Game.Config;
 
 namespace Game.Tests.Login;
 
-public sealed class BindingTests : LoginGame
+public sealed class BindingTests : LoginTest
 {
     private const string SocialId = "social-7";
 

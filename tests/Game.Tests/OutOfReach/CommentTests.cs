@@ -1,11 +1,10 @@
 using Game.Cloud;
 using Game.Modes;
 using Game.OutOfReach;
-using Game.Tests.Sharing;
 
 namespace Game.Tests.OutOfReach;
 
-public sealed class CommentTests : SharingGame
+public sealed class CommentTests : SharingTest
 {
     [Theory]
     [MemberData(nameof(Troubles))]

@@ -2,11 +2,10 @@ using Game.App;
 using Game.Cloud;
 using Game.Config;
 using Game.OutOfReach;
-using Game.Tests.Sharing;
 
 namespace Game.Tests.OutOfReach;
 
-public sealed class LevelCommentTests : SharingGame
+public sealed class LevelCommentTests : SharingTest
 {
     private static LevelCommentManager Comments => LevelCommentManager.Singleton!;
 

@@ -6,12 +6,11 @@ using Game.App;
 using Game.Cloud;
 using Game.Config;
 using Game.Social;
-using Game.Tests.Sharing;
 
 namespace Game.Tests.Profiles;
 
 /// <summary>Players on a map on which nothing comes by itself.</summary>
-public abstract class ProfileGame : SharingGame
+public abstract class ProfileGame : SharingTest
 {
     protected ProfileGame() => PutCloudFile("ServerExtend.txt", "OpenSubscribe,0");
 

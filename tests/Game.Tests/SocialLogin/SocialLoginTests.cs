@@ -4,11 +4,10 @@ using Game.Cloud;
 using Game.Config;
 using Game.OutOfReach;
 using Game.Social;
-using Game.Tests.Login;
 
 namespace Game.Tests.SocialLogin;
 
-public sealed class SocialLoginTests : LoginGame
+public sealed class SocialLoginTests : LoginTest
 {
     private const string Nick = "Robin";
 

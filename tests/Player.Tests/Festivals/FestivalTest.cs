@@ -1,4 +1,3 @@
-using Game;
 using Game.Events;
 
 namespace Player.Tests.Festivals;

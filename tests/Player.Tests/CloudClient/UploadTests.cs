@@ -2,15 +2,12 @@ using Game.Cloud;
 using Game.Config;
 using Game.Events;
 using Game.Rewards;
-using Game.Tests.Sharing;
 
-namespace Game.Tests.CloudClient;
+namespace Player.Tests.CloudClient;
 
 /// <summary>What an upload does about all that may come between the profile and the account.</summary>
-public sealed class UploadTests : SharingGame
+public sealed class UploadTests : SharingTest
 {
-    private static CloudLoginManager Login => CloudLoginManager.Instance!;
-
     [Theory]
     [MemberData(nameof(Servers))]
     public void OnlyWhenAnotherMachineHasWrittenItCostsMoreThanOneRequest(CloudServerType server)
@@ -113,8 +110,7 @@ public sealed class UploadTests : SharingGame
         DB.SetInt("DailyGetRewardDay", 0);
         LogIn("ann", finished: 5);
         Assert.True(SignIn.Instance!.Take());
-        DB.LetGo();
-        Leave();
+        Die();
 
         LogIn("ann");
         Assert.True(SignIn.IsDue);

@@ -2,7 +2,7 @@ using Game.App;
 using Game.Config;
 using Game.Events;
 
-namespace Game.Tests.Wheel;
+namespace Tests.Shared;
 
 /// <summary>Gives a running game the time-stage event that a save would bring.</summary>
 public static class TimeStageSave

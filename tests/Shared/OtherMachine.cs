@@ -1,9 +1,9 @@
 using System.Reflection;
 using System.Runtime.Loader;
 
-namespace Game.Tests.TwoMachines;
+namespace Tests.Shared;
 
-/// <summary>Loads the game a second time, with a save, a clock and a login of its own. So two games can be open at once, as on two machines.</summary>
+/// <summary>Loads the game, or only its rules, a second time, with a save, a clock and a login of its own. So two games can be open at once, as on two machines.</summary>
 internal sealed class OtherMachine : AssemblyLoadContext
 {
     private readonly AssemblyDependencyResolver _resolver = new(typeof(OtherMachine).Assembly.Location);

@@ -3,29 +3,24 @@ using Game.Cloud;
 using Game.Config;
 using Game.Events;
 using Game.Rewards;
-using Game.Tests.Result;
 
-namespace Game.Tests.TwoMachines;
+namespace Player.Tests.TwoMachines;
 
 /// <summary>One of the machines on which somebody plays, always under the same account.</summary>
-public sealed class Machine : BookedGame
+public sealed class OneOfTwo : AccountTest
 {
     /// <param name="cloud">The folder of the backend, which the machines share.</param>
     /// <param name="won">So many stages, with two stars each.</param>
-    public Machine(string cloud, int won)
+    public OneOfTwo(string cloud, int won)
     {
-        CloudOptions = new CloudOptions { Folder = cloud };
-        DB.Open(SaveFolder);
+        Life.Cloud = new CloudOptions { Folder = cloud };
         DB.SetString("AutoGenDevicesId", "one-device");
-        DB.SetInt("StageAvailableCount", won + 1);
-        DB.SetInt("FinishedStageCount", won);
         DB.SetIntArray("StageStars", [.. Enumerable.Repeat(2, won)]);
-        Start();
+        Start(("StageAvailableCount", won + 1), ("FinishedStageCount", won));
+        GetReady();
     }
 
     public string FaultsSoFar => string.Join('\n', Faults);
-
-    private static LocalUser User => LocalUser.Current;
 
     /// <summary>What the profile would bring into an empty account.</summary>
     public string ToAccount()
@@ -39,25 +34,11 @@ public sealed class Machine : BookedGame
         return account.ToJson();
     }
 
-    public void Connect()
-    {
-        Start();
-        WaitForTitle();
-    }
-
-    public void WaitForTitle()
-    {
-        PlayUntil("UILogin");
-        PlayUntilLogin();
-        Play(0.1);
-        GlobalVars.CurAppFlow = TAppFlow.GameMode_Normal;
-    }
-
     /// <returns>How the upload ended, each time that it did.</returns>
     public string Upload()
     {
         string ends = "";
-        CloudLoginManager.Instance!.UploadUserData(() => ends += "done", () => ends += "failed");
+        Login.UploadUserData(() => ends += "done", () => ends += "failed");
         PlayUntilAnswered();
         return ends;
     }
@@ -95,8 +76,9 @@ public sealed class Machine : BookedGame
                 GameClock.Current.MoveCalendar(TimeSpan.FromHours(chance % 30));
                 break;
             case 6:
-                Kill();
-                Connect();
+                Die();
+                Start();
+                GetReady();
                 break;
             case 7:
                 CloudOrders.Order(chance % 2 == 0 ? CloudAnswer.Silent : CloudAnswer.Fail, "users/me");
@@ -107,5 +89,11 @@ public sealed class Machine : BookedGame
         }
 
         PlayUntilAnswered();
+    }
+
+    private void GetReady()
+    {
+        PlayUntilLogin();
+        GlobalVars.CurAppFlow = TAppFlow.GameMode_Normal;
     }
 }

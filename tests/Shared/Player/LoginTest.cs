@@ -1,16 +1,12 @@
 using Game.Cloud;
 using Game.Config;
 
-namespace Game.Tests.Login;
+namespace Tests.Shared;
 
 /// <summary>Saves that are one player's, because they share a device id.</summary>
-public abstract class LoginGame : HeadlessGame
+public abstract partial class LoginTest
 {
     protected const string Device = "one-device";
-
-    protected static CloudLoginManager Login => CloudLoginManager.Instance!;
-
-    protected static LocalUser User => LocalUser.Current;
 
     /// <summary>Opens a save, which begins with so many stages won: each with two stars.</summary>
     protected void Prepare(string save, int won, string device = Device)

@@ -1,11 +1,10 @@
-using Engine.Scripts;
 using Game.Cloud;
 using Game.Config;
 using Game.Shop;
 
-namespace Game.Tests.Sharing;
+namespace Player.Tests.Sharing;
 
-public sealed class MessageTests : SharingGame
+public sealed class MessageTests : SharingTest
 {
     private static int Hearts => Owned(PurchasedItem.Item_AddOneHeart);
 
@@ -54,7 +53,7 @@ public sealed class MessageTests : SharingGame
             Me.Messages[0].Read();
             Assert.Equal(sent, CloudTransport.Instance.Sent);
             Play(ticks * 0.02);
-            Kill();
+            Die();
             LogIn("Ann");
             Assert.Equal((before + ticks, 3 - ticks), (Hearts, Me.Messages.Count));
         }
@@ -154,17 +153,13 @@ public sealed class MessageTests : SharingGame
         Me.Messages[1].Read();
         Play(1);
         Assert.True(Assert.Single(Me.Messages).IsRead);
-
-        var dump = new Dump();
-        new CloudFeature().AddTo(dump);
-        Assert.Equal(["AskHeart", "Stranger1"], [dump.Read("cloud.messages.0.type"), dump.Read("cloud.messages.0.from")]);
     }
 
     [Fact]
     public void WithoutACloudEverythingEndsInItsErrorCallback()
     {
-        CloudOptions = CloudOptions.None;
-        StartAtTitle();
+        Life.Cloud = CloudOptions.None;
+        Start();
         Action<Action, Action>[] calls =
         [
             (ok, failed) => Store.UploadGameMessage("bob", KiiMsgType.AskHeart, ok, failed),

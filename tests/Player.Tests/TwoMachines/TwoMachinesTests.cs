@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 using Game.Cloud;
 using Microsoft.Data.Sqlite;
 
-namespace Game.Tests.TwoMachines;
+namespace Player.Tests.TwoMachines;
 
 /// <summary>Two machines, one account, and both are open at the same time.</summary>
 public sealed class TwoMachinesTests : IDisposable
@@ -15,8 +15,7 @@ public sealed class TwoMachinesTests : IDisposable
     public void WhateverTheirOrderNothingThatWasWonFalls()
     {
         var chance = new Random(1);
-        dynamic[] machines = [OtherMachine.Make<Machine>(_cloud, 21), OtherMachine.Make<Machine>(_cloud, 21)];
-        Array.ForEach(machines, machine => machine.WaitForTitle());
+        dynamic[] machines = [OtherMachine.Make<OneOfTwo>(_cloud, 21), OtherMachine.Make<OneOfTwo>(_cloud, 21)];
         Dictionary<string, int> won = [], stored = [];
         for (int round = 1; round <= 200; round++)
         {

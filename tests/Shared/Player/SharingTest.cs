@@ -1,12 +1,15 @@
-using Foundation;
+using Game;
 using Game.App;
 using Game.Cloud;
 using Game.Config;
 
-namespace Game.Tests.Sharing;
+namespace Tests.Shared;
 
-/// <summary>Several players on one backend: whole games that take turns, and further accounts that only send requests.</summary>
-public abstract class SharingGame : HeadlessGame
+/// <summary>
+/// Several players on one backend, who take turns, and further accounts that only send requests. Each project of tests says
+/// whether a player has a game around them.
+/// </summary>
+public abstract partial class SharingTest
 {
     private int _strangers;
 
@@ -25,9 +28,7 @@ public abstract class SharingGame : HeadlessGame
 
     protected static DateTime Now => GlobalVars.ServerTime.ToMongoDate();
 
-    protected void Use(CloudServerType server) => CloudOptions = CloudOptions with { ServerType = server };
-
-    /// <summary>Starts that player's game and waits for the login. A new one has won so many stages, each with two stars.</summary>
+    /// <summary>Has that player come and waits for the login. A new one has won so many stages, each with two stars.</summary>
     protected CloudGameUser LogIn(string name, int finished = 1)
     {
         SwitchTo(name);
@@ -42,16 +43,9 @@ public abstract class SharingGame : HeadlessGame
 
         Start();
         PlayUntilLogin();
-        PlayUntil("UILogin");
+        Arrive();
         PlayUntilAnswered();
         return Me;
-    }
-
-    /// <summary>Makes the next start one on a later day.</summary>
-    protected void SkipDays(int days)
-    {
-        Leave();
-        GameClock.Current = new ScriptedClock(GameClock.Current.Utc.AddDays(days));
     }
 
     /// <summary>An account without a game of its own.</summary>

@@ -1,9 +1,9 @@
 using Game.Cloud;
 using Game.Config;
 
-namespace Game.Tests.Sharing;
+namespace Player.Tests.Sharing;
 
-public sealed class FriendTests : SharingGame
+public sealed class FriendTests : SharingTest
 {
     [Theory]
     [MemberData(nameof(Servers))]
@@ -202,10 +202,10 @@ public sealed class FriendTests : SharingGame
             LogIn($"Ann{hasLeft}");
             int sent = CloudTransport.Instance!.Sent;
             Store.LikePlayer(bob, _ => Assert.Fail("It was answered."), null);
-            Loop.Tick();
+            Play(0.02);
             PlayUntil(() => !hasLeft || CloudTransport.Instance.Sent > sent);
             Assert.Equal(hasLeft, CloudTransport.Instance.Sent > sent);
-            Kill();
+            Die();
 
             LogIn($"Ann{hasLeft}");
             LogIn($"Ann{hasLeft}");

@@ -1,11 +1,9 @@
-using Engine.Ui;
-using Game.App;
 using Game.Cloud;
 using Game.Config;
 
-namespace Game.Tests.Sharing;
+namespace Player.Tests.Sharing;
 
-public sealed class LevelBoardTests : SharingGame
+public sealed class LevelBoardTests : SharingTest
 {
     /// <summary>No made-up player has been there.</summary>
     private const int Far = 50_000;
@@ -89,23 +87,6 @@ public sealed class LevelBoardTests : SharingGame
         Assert.False(Succeeds((ok, failed) => Store.GetLevelScoreData(Far, "", _ => ok(), failed)));
         Assert.Equal([("Annie", 10_000_500)], Shown());
         Assert.Equal("Annie", Stored("NewGameLevel", CloudClause.Equals("Level", Far))[0].Get<string>("DisplayName"));
-    }
-
-    [Theory]
-    [InlineData(CloudAnswer.Ok, "CloudSaved")]
-    [InlineData(CloudAnswer.Silent, "CloudNotSaved")]
-    public void AWonStageGoesOntoItsBoardAndTheSignSaysHowThatEnded(CloudAnswer answer, string sign)
-    {
-        StartInStage("mechanics/jelly", steps: 200);
-        PlayUntilLogin();
-        CloudOrders.Order(answer, "NewGameLevel");
-        WinStage();
-        PlayUntilAnswered();
-
-        Assert.Equal(sign, Windows.Get<UICloudConnect>().GetChildComponent<Label>("SyncLabel").Key);
-        Assert.Equal(
-            answer == CloudAnswer.Ok ? [CloudStore.RankingValue(LocalUser.Current.StageStars[4], LocalUser.Current.StageScores[4])] : [],
-            Stored("NewGameLevel", CloudClause.Equals("Level", 5), CloudClause.Equals("UserId", Me.UserId)).Select(entry => entry.Get<int>("Score")));
     }
 
     private bool Upload(int score, int stars) => Succeeds((ok, failed) => Store.UploadLevelData(Far, score, stars, "", ok, failed));

@@ -1,0 +1,5 @@
+using Player.Tests;
+
+namespace Tests.Shared;
+
+public abstract partial class LoginTest : AccountTest;

@@ -1,0 +1,103 @@
+using Backend;
+using Game.Cloud;
+using Game.Social;
+
+namespace Player.Tests.Login;
+
+public sealed class LoginTests : LoginTest
+{
+    private static CloudInitializing Endpoint => CloudInitializing.Instance!;
+
+    [Theory]
+    [InlineData(CloudServerType.Norvanta)]
+    [InlineData(CloudServerType.Kii)]
+    public void TheFirstStartRegistersAndTheNextComesBackByItsToken(CloudServerType server)
+    {
+        Life.Cloud = Life.Cloud with { ServerType = server };
+        Prepare("", won: 3);
+        LogIn();
+        string token = Endpoint.Token;
+        Assert.Equal((10001, Device, 6), (Login.CurrentUser.NumberId, Login.Account, Login.CurrentUser.TotalStar));
+
+        TakeLog();
+        LogIn();
+        Assert.Equal((10001, token, "User10001"), (Login.CurrentUser.NumberId, Endpoint.Token, User.DisplayName));
+        Assert.DoesNotContain(TakeLog(), entry => entry.Event.Contains("register"));
+    }
+
+    [Fact]
+    public void ARefusedTokenCostsNeitherNameNorHeadAndTheSaveFillsTheNewAccountOnTheSameDay()
+    {
+        Prepare("", won: 3);
+        LogIn();
+        string head = User.LocalHead = User.LocalHead == "2" ? "3" : "2";
+        Assert.True(Login.ChangeName("Marigold"));
+        Leave();
+        File.WriteAllText(Path.Combine(CloudFolder, LocalBackend.FileName), "no database, and long enough to be taken for a damaged one");
+
+        LogIn();
+        Prepare("empty", won: 0);
+        LogIn();
+        Assert.Equal(("Marigold", head, 4, 6), (User.DisplayName, User.LocalHead, User.StageAvailableCount, User.TotalStar));
+    }
+
+    [Fact]
+    public void AnUploadThatIsDroppedOrFailsSaysSoAndBlocksNoLaterOne()
+    {
+        Prepare("", won: 3);
+        LogIn();
+        List<string> ends = [];
+        CloudOrders.Order(CloudAnswer.Fail);
+        Upload("first");
+        Upload("second");
+        PlayUntilAnswered();
+        Upload("third");
+        PlayUntilAnswered();
+        Login.LogOut();
+        Upload("fourth");
+        Assert.Equal(["second failed", "first failed", "third done", "fourth failed"], ends);
+
+        void Upload(string name) => Login.UploadUserData(() => ends.Add($"{name} done"), () => ends.Add($"{name} failed"));
+    }
+
+    [Fact]
+    public void YesterdaysHeartsDoNotCountAfterTheDaysFirstUploadWasLost()
+    {
+        Prepare("", won: 6);
+        LogIn();
+        (HeartLimit.Taken.Count, HeartLimit.Given.Count) = (5, 10);
+        Login.UploadUserData();
+        PlayUntilAnswered();
+
+        GameClock.Current.MoveCalendar(TimeSpan.FromDays(1));
+        Start();
+        PlayUntil(() => CloudLoginManager.Instance?.CurrLoginFlow == KiiLoginFlow.TryGetShareData);
+        CloudOrders.Order(CloudAnswer.Fail, "users/me");
+        PlayUntilLogin();
+        LogIn();
+        Assert.Equal((1, 0, 0), (User.LoginToServerCountToday, HeartLimit.Taken.Count, HeartLimit.Given.Count));
+
+        // What another save has taken today does count.
+        Login.CurrentUser.FriendHeart = 2;
+        Login.UploadUserData();
+        PlayUntilAnswered();
+        LogIn();
+        Assert.Equal(2, HeartLimit.Taken.Count);
+    }
+
+    [Fact]
+    public void AClockSetBackAndForthBeginsNoDayTwiceAndHoldsUpNone()
+    {
+        Prepare("", won: 6);
+        List<int> likes = [];
+        foreach (int days in (int[])[0, -1, 1, -30, 1])
+        {
+            GameClock.Current.MoveCalendar(TimeSpan.FromDays(days));
+            LogIn();
+            likes.Add(User.SentimentChance);
+            User.SaveSentimentRecord($"{likes.Count}");
+        }
+
+        Assert.Equal([3, 2, 1, 0, 3], likes);
+    }
+}
