@@ -13,7 +13,7 @@ public sealed class ProfileTests : PlayerTest
         PetsInChallenge ArchivementData HasBuyGiftBags HasBuyNewGiftBags RemoveAD LukyDrawWithGoldCount CurMission CurMissionProgress HasPassedChallenge
         HasOpenChallenge ChallengeTakePetCount Reputation LastOpenChallengeUIDay LastClickChallengeStartDay RiddleProgress RiddleRewardProgress RiddleIsOpening
         RiddleOpenCountDown RiddleAskFriendCount RiddleAskedHelpFriends ActivityLevelRewardGet ActivityLevelStartTime ActivityPhoneFareProgress StageFTUEFinished
-        LocalHead DisplayName Sentiment SentimentChance ContinuousLoginCount LastLoginDay LoginCountToday LastLoginToServerDay LoginToServerCountToday
+        LocalHead DisplayName Sentiment SentimentChance HasSetSentiment EveryDayFlag ContinuousLoginCount LastLoginDay LoginCountToday LastLoginToServerDay LoginToServerCountToday
         LoginGotRewardCount LastWatchChallengeVideoTickL LastWatchGiftTickL LastWatchFreeCoinsVideoTickL LastWatchHeartVideoTickL VipStartDay VipRewardedDay
         VipGetRewardDay DailyRewardedDay DailyGetRewardDay IAPTest_UseCoinsIn1_15 IAPTest_UseCoinsIn16_30 IAPTest_UseCoinsIn31_40 IAPTest_FailedCount1_15
         IAPTest_FailedCount16_30 IAPTest_StepChange IAPTest_HideAd HardScore HardScoresCountArray PayScore PayScoresCountArray

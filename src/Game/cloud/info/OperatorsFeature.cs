@@ -29,7 +29,7 @@ internal sealed class OperatorsFeature : Feature
         });
         dump.Add("newVersion", static () => new JsonObject
         {
-            ["number"] = DB.GetString("NewVersion"),
+            ["number"] = AnnouncedVersion.SavedNumber.Value,
             ["forced"] = AnnouncedVersion.IsForced,
             ["banned"] = AnnouncedVersion.IsBanned,
         });

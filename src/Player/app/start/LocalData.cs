@@ -181,7 +181,7 @@ public static class LocalData
             user.LoginCountToday = 0;
             user.LastLoginDay = today;
             SignIn.BeginDay();
-            DB.DeleteKey("EveryDayFlag");
+            user.EveryDayFlag = "";
         }
 
         if (user.CheckEveryDayFlag("ContinuousLogin"))

@@ -11,7 +11,7 @@ internal static class CodeClaims
 {
     public const string Key = "RewardCodeClaims";
 
-    private const string CountKey = "RewardCodeClaimCount";
+    private static readonly Saved<int> Count = new("RewardCodeClaimCount", 0);
 
     public static List<Claim> Open => DB.HasKey(Key) ? OperatorData.ListOf<Claim>(OperatorData.Unpack(Key, DB.GetString(Key))) : [];
 
@@ -27,8 +27,8 @@ internal static class CodeClaims
     /// <returns>What the account's record has to name.</returns>
     public static string Add(CloudGameUser user, CloudReward reward)
     {
-        DB.SetInt(CountKey, DB.GetInt(CountKey) + 1);
-        var claim = new Claim($"{GameClock.Current.Utc.Ticks}-{DB.GetInt(CountKey)}", user.UserId ?? "", reward);
+        Count.Value++;
+        var claim = new Claim($"{GameClock.Current.Utc.Ticks}-{Count.Value}", user.UserId ?? "", reward);
         Store([.. Open, claim]);
         return claim.Name;
     }

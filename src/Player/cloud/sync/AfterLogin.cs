@@ -115,7 +115,7 @@ internal static class AfterLogin
         HeartLimit.BeginDay();
         Account.Sentiment = Account.PublicData.Sentiment;
         CloudStore.Instance?.SyncFriendsDatas(static () => News.Tell(LoginNews.FriendsKnown));
-        DB.SetString("HasSetSentiment", "");
+        User.HasSetSentiment = "";
         User.SentimentChance = LikesOfADay;
     }
 

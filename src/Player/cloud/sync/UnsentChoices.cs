@@ -8,28 +8,33 @@ namespace Game.Cloud;
 /// </summary>
 internal static class UnsentChoices
 {
-    private const string NameKey = "UnsentDisplayName", HeadKey = "UnsentHead";
+    private static readonly Saved<string> Name = new("UnsentDisplayName", "");
+    private static readonly Saved<string> Head = new("UnsentHead", "");
 
-    public static bool Any => DB.HasKey(NameKey) || DB.HasKey(HeadKey);
+    public static bool Any => Name.Exists || Head.Exists;
 
-    public static void KeepName(string name) => DB.SetString(NameKey, name);
+    public static void KeepName(string name) => Name.Value = name;
 
-    public static void KeepHead(string head) => DB.SetString(HeadKey, head);
+    public static void KeepHead(string head) => Head.Value = head;
 
-    public static void Forget() => Array.ForEach([NameKey, HeadKey], DB.DeleteKey);
+    public static void Forget()
+    {
+        Name.Delete();
+        Head.Delete();
+    }
 
     /// <summary>Before the account is merged into the profile.</summary>
     public static void WriteInto(CloudGameUser account)
     {
-        if (DB.HasKey(NameKey))
+        if (Name.Exists)
         {
-            account.DisplayName = DB.GetString(NameKey);
+            account.DisplayName = Name.Value;
             account.UserType = KiiUserType.NameChangedUser;
         }
 
-        if (DB.HasKey(HeadKey) && !HeadPictures.IsAddress(account.HeadUrl))
+        if (Head.Exists && !HeadPictures.IsAddress(account.HeadUrl))
         {
-            account.HeadUrl = DB.GetString(HeadKey);
+            account.HeadUrl = Head.Value;
         }
     }
 
@@ -46,6 +51,6 @@ internal static class UnsentChoices
             }
         };
 
-        static (string, string) Now() => (DB.GetString(NameKey), DB.GetString(HeadKey));
+        static (string, string) Now() => (Name.Value, Head.Value);
     }
 }

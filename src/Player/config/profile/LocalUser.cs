@@ -163,6 +163,12 @@ public sealed partial class LocalUser
     /// <summary>Likes that can still be given today.</summary>
     public int SentimentChance { get => DB.Saved(3); set => DB.Save(value); }
 
+    /// <summary>The accounts that have had one today, with commas between them.</summary>
+    public string HasSetSentiment { get => DB.Saved(""); set => DB.Save(value); }
+
+    /// <summary>What was done today that is done once a day, a line each.</summary>
+    public string EveryDayFlag { get => DB.Saved(""); set => DB.Save(value); }
+
     /// <summary>Days in a row on which the game was started.</summary>
     public int ContinuousLoginCount { get => DB.Saved(0); set => DB.Save(value); }
 
@@ -233,13 +239,13 @@ public sealed partial class LocalUser
     /// <summary>True once a day for each flag. The day is the one on the player's own calendar.</summary>
     public bool CheckEveryDayFlag(string flag)
     {
-        string[] used = DB.GetStringArray("EveryDayFlag");
+        string[] used = EveryDayFlag.Split('\n', StringSplitOptions.RemoveEmptyEntries);
         if (LastLoginDay != SteadyClock.Today.DayOfYear || used.Contains(flag))
         {
             return false;
         }
 
-        DB.SetStringArray("EveryDayFlag", [.. used, flag]);
+        EveryDayFlag = string.Join('\n', [.. used, flag]);
         return true;
     }
 
@@ -315,14 +321,19 @@ public sealed partial class LocalUser
 
         SentimentChance--;
         string[] liked = LikedToday();
-        return !liked.Contains(otherUserAccount) && DB.SetStringArray("HasSetSentiment", [.. liked, otherUserAccount], ',');
-    }
+        if (liked.Contains(otherUserAccount))
+        {
+            return false;
+        }
 
-    private static string[] LikedToday() =>
-        DB.GetString("HasSetSentiment").Split(',', StringSplitOptions.RemoveEmptyEntries);
+        HasSetSentiment = string.Join(',', [.. liked, otherUserAccount]);
+        return true;
+    }
 
     private static bool TryGetDay(int number, out DateTime day) => DateTime.TryParseExact(
         (20_000_000 + number).ToString(CultureInfo.InvariantCulture), "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out day);
+
+    private string[] LikedToday() => HasSetSentiment.Split(',', StringSplitOptions.RemoveEmptyEntries);
 
     private void SetVip(int startDay)
     {

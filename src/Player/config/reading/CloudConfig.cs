@@ -9,27 +9,23 @@ namespace Game.Config;
 /// </summary>
 public static class CloudConfig
 {
-    private const string ContentKey = "DownloadedConfigContent";
-    private const string VersionKey = "DownloadedConfigVersion";
-    private const string ResourcesKey = "DownloadedNetResource";
+    private static readonly Saved<string> Content = new("DownloadedConfigContent", "");
+    private static readonly Saved<int> SavedVersion = new("DownloadedConfigVersion", 0);
+    private static readonly Saved<int> SavedResources = new("DownloadedNetResource", 0);
 
     public static IReadOnlyDictionary<string, string> LocalMap { get; private set; } = new Dictionary<string, string>();
 
     /// <summary>Of the package in the save; 0 without one.</summary>
-    public static int Version => DB.GetInt(VersionKey);
+    public static int Version => SavedVersion.Value;
 
     /// <summary>The package whose listed files were last found complete.</summary>
-    public static int ResourcesVersion
-    {
-        get => DB.GetInt(ResourcesKey);
-        set => DB.SetInt(ResourcesKey, value);
-    }
+    public static int ResourcesVersion { get => SavedResources.Value; set => SavedResources.Value = value; }
 
     /// <summary>Reads the files out of the save. What can't be read to its end is dropped whole.</summary>
     public static void Restore()
     {
         Forget();
-        string stored = DB.GetString(ContentKey);
+        string stored = Content.Value;
         if (stored.Length == 0)
         {
             return;
@@ -52,8 +48,8 @@ public static class CloudConfig
         LocalMap = files;
         if (files.Count > 0)
         {
-            DB.SetString(ContentKey, ZipHelper.GZipCompressString(JsonSerializer.Serialize(files)));
-            DB.SetInt(VersionKey, version);
+            Content.Value = ZipHelper.GZipCompressString(JsonSerializer.Serialize(files));
+            SavedVersion.Value = version;
             Log.Info("Config file upgrage to version", ("version", version));
         }
     }
@@ -61,9 +57,9 @@ public static class CloudConfig
     public static void Drop()
     {
         Forget();
-        DB.DeleteKey(ContentKey);
-        DB.DeleteKey(VersionKey);
-        DB.DeleteKey(ResourcesKey);
+        Content.Delete();
+        SavedVersion.Delete();
+        SavedResources.Delete();
     }
 
     /// <summary>Lets other files stand in while something is read.</summary>

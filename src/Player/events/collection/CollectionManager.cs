@@ -35,7 +35,7 @@ public sealed class CollectionManager : FeatureManager<CollectionManager>
     /// <summary>As of the last check: it is open, and steps remain.</summary>
     public bool IsActive => _isActive && ServerFlag.Instance.GetIntFlag(Key_ServerFlag) == 1;
 
-    public int collectCount { get => Math.Max(DB.GetInt(Key_Collect_Count), 0); private set => DB.SetInt(Key_Collect_Count, value); }
+    public int collectCount { get => Math.Max(DB.Saved(0, Key_Collect_Count), 0); private set => DB.Save(value, Key_Collect_Count); }
 
     /// <summary>The count before the last won stage.</summary>
     public int lastCollectCount { get; private set; }
@@ -44,14 +44,14 @@ public sealed class CollectionManager : FeatureManager<CollectionManager>
     public int tempCount { get; set; }
 
     /// <summary>The index of the next step to claim.</summary>
-    public int RewardState { get => Math.Max(DB.GetInt(Key_Reward_State), 0); private set => DB.SetInt(Key_Reward_State, value); }
+    public int RewardState { get => Math.Max(DB.Saved(0, Key_Reward_State), 0); private set => DB.Save(value, Key_Reward_State); }
 
     public int StepCount => _currentInfo.rewards.Count;
 
     public IReadOnlyList<TBlockColor> CollectColor => _currentInfo.collectColor;
 
     /// <summary>The colour that the count belongs to.</summary>
-    private static int LastCollectColor { get => DB.GetInt(Key_Last_Collect_Color, -1); set => DB.SetInt(Key_Last_Collect_Color, value); }
+    private static int LastCollectColor { get => DB.Saved(-1, Key_Last_Collect_Color); set => DB.Save(value, Key_Last_Collect_Color); }
 
     private CollectionInfo InfoOfSeason => _infos.Count > 1 && FestivalManager.Instance is { IsChristmasActive: true } ? _infos[1] : _infos[0];
 

@@ -12,9 +12,11 @@ namespace Game.Events;
 /// </summary>
 public sealed partial class MissionManager : FeatureManager<MissionManager>
 {
-    private const string LastLookKey = "MissionBtnLastClickDay";
     private const string Reason = "Mission";
     private const int DaysUntilForgotten = 2;
+
+    /// <summary>Day of the year.</summary>
+    private static readonly Saved<int> LastLook = new("MissionBtnLastClickDay", 0);
 
     private readonly Dictionary<int, MissionData> _missionMap = MissionTable.Read().ToDictionary(mission => mission.ID);
     private readonly int[] _eatBlocksInStage = new int[(int)TBlockColor.MaxCount];
@@ -31,7 +33,10 @@ public sealed partial class MissionManager : FeatureManager<MissionManager>
 
         SkipOfflineMission();
         _finished = IsComplete ? CurMission : null;
-        DB.SetInt(LastLookKey, DB.GetInt(LastLookKey, Today));
+        if (!LastLook.Exists)
+        {
+            NoteLook();
+        }
     }
 
     /// <summary>None when the chain has ended. Number and count stand in the profile alone, where a download finds them.</summary>
@@ -41,7 +46,7 @@ public sealed partial class MissionManager : FeatureManager<MissionManager>
     public bool IsComplete => CurMission is { } mission && GetCurMissionProgress() >= mission.Target;
 
     /// <summary>The player hasn't looked at the current one for two days.</summary>
-    public bool IsForgotten => MissionAvailable() && Math.Abs(Today - DB.GetInt(LastLookKey)) >= DaysUntilForgotten;
+    public bool IsForgotten => MissionAvailable() && Math.Abs(Today - LastLook.Value) >= DaysUntilForgotten;
 
     private static LocalUser User => LocalUser.Current;
 
@@ -59,7 +64,7 @@ public sealed partial class MissionManager : FeatureManager<MissionManager>
         && (missionData.Values.Length < 2 || missionData.Values[1] == value1)
         && (missionData.Values.Length < 3 || missionData.Values[2] == value2);
 
-    public void NoteLook() => DB.SetInt(LastLookKey, Today);
+    public void NoteLook() => LastLook.Value = Today;
 
     public bool MissionAvailable() => CurMission is not null;
 

@@ -8,8 +8,13 @@ namespace Game.Social;
 /// <summary>Asks the <see cref="ISocialNetwork"/>, and keeps the token that it gives.</summary>
 internal sealed class FBLoginAdapter : SocialLoginAdapter
 {
-    private const string IdKey = "FBID", TokenKey = "FBToken", TimeOutKey = "FBTokenTimeOutDate";
+    private const string TokenKey = "FBToken";
     private const int DaysValid = 45;
+
+    private static readonly Saved<string> Id = new("FBID", "");
+
+    /// <summary>Ticks.</summary>
+    private static readonly Saved<long> EndOfToken = new("FBTokenTimeOutDate", 0);
 
     private readonly SocialLoginManager _manager;
     private readonly ISocialNetwork _network;
@@ -23,7 +28,7 @@ internal sealed class FBLoginAdapter : SocialLoginAdapter
     }
 
     /// <summary>Less than a whole day is left.</summary>
-    public static bool IsTokenTimeOut() => DB.GetLong(TimeOutKey) is > 0 and var end && end - GlobalVars.TimeNow.Ticks < TimeSpan.TicksPerDay;
+    public static bool IsTokenTimeOut() => EndOfToken.Value is > 0 and var end && end - GlobalVars.TimeNow.Ticks < TimeSpan.TicksPerDay;
 
     public bool HasSocialToken() => _token.Length > 0 && !IsTokenTimeOut();
 
@@ -33,7 +38,7 @@ internal sealed class FBLoginAdapter : SocialLoginAdapter
     {
         Log.Info("-------------------Cancel Login FB-----------------------");
         _network.GiveUp();
-        DB.DeleteKey(IdKey);
+        Id.Delete();
         DB.DeleteKey(TokenKey);
         _token = "";
     }
@@ -45,12 +50,12 @@ internal sealed class FBLoginAdapter : SocialLoginAdapter
     {
     }
 
-    public override string GetSocialLoginID() => DB.GetString(IdKey);
+    public override string GetSocialLoginID() => Id.Value;
 
     public override void SaveAuthorizeState()
     {
         SecretStore.Set(TokenKey, _token);
-        DB.SetLong(TimeOutKey, GlobalVars.TimeNow.AddDays(DaysValid).Ticks);
+        EndOfToken.Value = GlobalVars.TimeNow.AddDays(DaysValid).Ticks;
     }
 
     private static void OnInitComplete() => Log.Info("[facebook]  Inited");
@@ -60,7 +65,7 @@ internal sealed class FBLoginAdapter : SocialLoginAdapter
     private void OnAuthorized(SDKUser user, string token)
     {
         _token = token;
-        DB.SetString(IdKey, user.Id);
+        Id.Value = user.Id;
         _manager.FillUserData(user.NickName, user.Id, user.PlatformHeadUrl);
         _manager.ChangeSDKState(SocialLoginState.LoginingToKii);
     }

@@ -10,7 +10,7 @@ namespace Game.Events;
 /// <summary>The haunted house on two pages: the way up to its door, and its hall. A reward waits at the end of each.</summary>
 public sealed class UIHalloweenMap() : FestivalMapWindow(FestivalType.Halloween)
 {
-    private const string Key_Reward_MoveTo_Map2 = "Key_Reward_MoveTo_Map2";
+    private static readonly Saved<bool> HasRewardMoved = new("Key_Reward_MoveTo_Map2", false);
     private const string Current = "Button_1";
     private const string Finished = "Button_2";
     private const string NotOpen = "Button_3";
@@ -66,7 +66,7 @@ public sealed class UIHalloweenMap() : FestivalMapWindow(FestivalType.Halloween)
         {
             After(Breath, ShowRewardEffect);
         }
-        else if (Page == 1 && RewardIcon.Active && !DB.HasKey(Key_Reward_MoveTo_Map2))
+        else if (Page == 1 && RewardIcon.Active && !HasRewardMoved.Value)
         {
             RewardMoveToMap2();
         }
@@ -132,7 +132,7 @@ public sealed class UIHalloweenMap() : FestivalMapWindow(FestivalType.Halloween)
 
     private void RewardMoveToMap2()
     {
-        DB.SetInt(Key_Reward_MoveTo_Map2, 1);
+        HasRewardMoved.Value = true;
         RewardIcon.Active = false;
         After(Breath, () => Fly(PictureOfReward(), "HalloweenRewardMove2", GetChild("RewardFrom"), RewardIcon, () =>
         {

@@ -17,7 +17,7 @@ namespace Game.Modes;
 /// </summary>
 public sealed class UIRiddle : UIWindow
 {
-    private const string GuidedKey = "UIRiddleFirstPassStage";
+    private static readonly Saved<bool> HasGuided = new("UIRiddleFirstPassStage", false);
 
     private RiddleScene _scene = null!;
     private UIRiddleBottom _uiBottom = null!;
@@ -133,10 +133,10 @@ public sealed class UIRiddle : UIWindow
         RiddleStatus status = Riddles.Current.Status;
         _scene.Show(status);
         _uiBottom.Refresh(status);
-        _guidesToBox = status.State == LevelState.CAN_OPEN && (_guidesToBox || !DB.HasKey(GuidedKey));
+        _guidesToBox = status.State == LevelState.CAN_OPEN && (_guidesToBox || !HasGuided.Value);
         if (_guidesToBox)
         {
-            DB.SetInt(GuidedKey, 1);
+            HasGuided.Value = true;
         }
     }
 

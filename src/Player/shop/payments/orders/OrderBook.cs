@@ -9,10 +9,11 @@ namespace Game.Shop;
 internal sealed class OrderBook
 {
     private const string Key = "Orders";
-    private const string LastIdKey = "LastOrderId";
 
     /// <summary>No store says that an order will never be paid, so the oldest open ones have to make room.</summary>
     private const int MostOpen = 100;
+
+    private static readonly Saved<long> LastId = new("LastOrderId", 0);
 
     private static readonly JsonSerializerOptions Strict = new() { RespectNullableAnnotations = true };
 
@@ -40,9 +41,9 @@ internal sealed class OrderBook
     /// <summary>Gives it an id that no other has had, whatever the clock says.</summary>
     public Order Place(Order order)
     {
-        long last = Math.Min(DB.GetLong(LastIdKey), DateTime.MaxValue.Ticks);
+        long last = Math.Min(LastId.Value, DateTime.MaxValue.Ticks);
         order = order with { Id = Math.Max(GlobalVars.TimeUtcNow.Ticks, last + 1), State = OrderState.Open };
-        DB.SetLong(LastIdKey, order.Id);
+        LastId.Value = order.Id;
         if (_orders.Count(other => other.State == OrderState.Open) >= MostOpen)
         {
             _orders.RemoveAt(_orders.FindIndex(other => other.State == OrderState.Open));
