@@ -99,8 +99,8 @@ internal sealed class EnergyPanel
 
         void Watched()
         {
-            CloseBuyEnergy();
             Festival.TakeVideoEnergy();
+            CloseBuyEnergy();
             _map.PlayOn();
         }
     }
