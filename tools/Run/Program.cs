@@ -10,7 +10,7 @@ try
     {
         ["play", .. string[] rest] when IsWatched(rest) => Prepare() ? Command.Dotnet([Game, .. Caller(), .. rest]) : 1,
         ["play", .. string[] rest] => Prepare() ? VirtualScreen.Dotnet([Game, .. Caller(), .. rest]) : 1,
-        ["test", .. string[] rest] => Prepare(tests: true) ? Command.Dotnet(["test", "Match3.slnx", "-c", "Release", "--nologo", .. rest]) : 1,
+        ["test", .. string[] rest] => Prepare(tests: true) ? Test(rest) : 1,
         ["bench", .. string[] rest] => Prepare() && bench.Compile() ? VirtualScreen.Dotnet([bench.Program, .. rest]) : 1,
         ["films", .. string[] rest] => Prepare() && films.Compile() ? VirtualScreen.Dotnet([films.Program, .. rest]) : 1,
         ["sounds", .. string[] rest] => Prepare() ? Command.Dotnet([sound.Program, "measure", .. rest]) : 1,
@@ -49,6 +49,13 @@ static bool Prepare(bool tests = false)
     }
 
     return isReady;
+}
+
+// Built apart from the tests: else a project waits to be built until the tests of another have ended.
+static int Test(string[] rest)
+{
+    int end = Command.Dotnet("build", "Match3.slnx", "-c", "Release", "--nologo", "-v", "q");
+    return end == 0 ? Command.Dotnet(["test", "Match3.slnx", "-c", "Release", "--nologo", "--no-build", .. rest]) : end;
 }
 
 static bool InstallForInputCheck() => SystemPackages.InstallForWindow() && SystemPackages.InstallProgram("xdotool", "xdotool");
