@@ -62,6 +62,11 @@ internal sealed class Books
         _gifts.Clear();
     }
 
+    /// <summary>What the account has paid to the player, here or elsewhere.</summary>
+    public string[] GiftsOfAccount() => [.. _had.Where(GiftRules.IsOfAccount)];
+
+    public void LearnGifts(IEnumerable<string> paidElsewhere) => _had.UnionWith(paidElsewhere);
+
     /// <summary>What the player would complain of; none when all agrees.</summary>
     public string? FindFault()
     {

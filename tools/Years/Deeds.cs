@@ -2,6 +2,7 @@ using Game.App;
 using Game.Cloud;
 using Game.Config;
 using Game.Events;
+using Game.Play;
 using Game.Rewards;
 using Game.Shop;
 
@@ -12,11 +13,24 @@ internal static class Deeds
 {
     private static readonly string[] Codes = ["WELCOME", "HEARTS", "PETS", "NONSENSE"];
 
+    private static readonly PurchasedItem[] Items =
+    [
+        PurchasedItem.ItemPreGame_PlusStep, PurchasedItem.ItemPreGame_AddEatColor, PurchasedItem.ItemPreGame_AddBomb, PurchasedItem.ItemInGame_Hammer,
+        PurchasedItem.ItemInGame_Resort, PurchasedItem.ItemInGame_Exchange, PurchasedItem.ItemInGame_Rainbow,
+    ];
+
     public static IReadOnlyList<Deed> All { get; } =
     [
         new("wins the newest stage", 30, static one => one.Play(wins: true)),
         new("loses the newest stage", 20, static one => one.Play(wins: false)),
         new("wins an old stage", 5, static one => one.Play(wins: true, one.Chance.Next(1, LocalUser.Current.StageAvailableCount + 1))),
+        new("plays the mission's stage", 8, static one =>
+        {
+            if (MissionManager.Instance!.GetCurMissionJumpTo(out int stage) == MissionManager.MissionJumpTo.Stage)
+            {
+                one.Play(wins: true, stage);
+            }
+        }),
         new("opens the gate", 10, static _ => Outings.OpenGate()),
         new("plays a riddle", 8, static one => one.PlayRiddle()),
         new("opens a riddle's box", 8, static one => one.OpenRiddle()),
@@ -34,7 +48,8 @@ internal static class Deeds
             GiftBagManager.Instance!.BuyGiftBag(null);
             one.Life.Videos.End();
         }, IsForMoney: true),
-        new("buys an item", 3, static one => ItemSale.Buy(one.Pick([PurchasedItem.ItemInGame_Hammer, PurchasedItem.ItemInGame_Resort]), one.Pick([1, 3]))),
+        new("buys an item", 3, static one => ItemSale.Buy(one.Pick(Items), one.Pick([1, 3]))),
+        new("uses an item", 6, static one => new FreeItems().Spend(one.Pick(Items))),
 
         new("takes the day's reward", 8, static _ => SignIn.Instance!.Take()),
         new("takes the subscription's box", 4, static _ => SubscribeManager.Instance!.GetSubscribeReward()),
@@ -74,6 +89,7 @@ internal static class Deeds
         new("sends the neighbour a heart", 3, static one => one.Write(KiiMsgType.SendGiftHeart)),
         new("likes the neighbour", 1, static one => CloudStore.Instance!.LikePlayer(one.Neighbour, null, null)),
         new("reads a message", 8, static one => one.ReadMessage()),
+        new("tries the login again", 4, static _ => CloudLoginManager.Instance!.RetryAutoLogin()),
         new("enters a code", 1, static one => CloudStore.Instance!.OpenRewardCode(one.Pick(Codes), static (_, _) => { })),
     ];
 

@@ -11,14 +11,14 @@ namespace Tools.Years;
 /// <summary>By the ledger's reasons, what tells one gift from the next. Whoever is paid twice under the same mark has been paid twice.</summary>
 internal static class GiftRules
 {
-    private static readonly Dictionary<string, Func<string, string>> Marks = new()
+    private static readonly Dictionary<string, Func<string, string?>> Marks = new()
     {
         ["Achievement"] = static _ => $"{ArchivementManager.Instance!.ArchivementList.Sum(static row => row.TiersClaimed)} tiers before",
-        ["Challenge"] = static goods => ChallengeRun.IsPlayed ? $"stage {ChallengeManager.CurrChallengeProgress} of {SteadyClock.Today:d}" : $"{goods} of {CloudGameUser.Current.ServerTime}",
+        ["Challenge"] = static goods => ChallengeRun.IsPlayed ? StageOfChallenge() : null,
         ["Chasing"] = static _ => $"{ChasingManager.Instance!.Day.LastStartDate:d}",
         ["Christmas"] = static _ => FestivalGift(FestivalManager.Instance!.christmasActivity!),
         ["Collection"] = static _ => $"{DB.GetString("Key_Collect_Week")} {CollectionManager.Instance!.RewardState}",
-        ["Daily"] = static _ => $"{SteadyClock.Today:d} {(SignIn.IsDue ? "first" : "again")}",
+        ["Daily"] = static _ => $"{(SignIn.IsDue ? "reward" : "repeat")} of {SteadyClock.Today:d}",
         ["Facebook"] = static _ => "the first connection",
         ["GiftGuide"] = static _ => $"{GiftBox.Stage}",
         ["Halloween"] = static _ => FestivalGift(FestivalManager.Instance!.halloweenActivity!),
@@ -33,8 +33,18 @@ internal static class GiftRules
         ["UnLock"] = static _ => $"{RewardBoard.LastPaid}",
     };
 
+    /// <summary>Of these the account knows what was taken, whichever machine has paid it.</summary>
+    private static readonly string[] OfAccount = ["Achievement", "Mission", "PreRiddle", "RewardCode", "Social"];
+
+    /// <param name="gift">Begins with its reason.</param>
+    public static bool IsOfAccount(string gift) => OfAccount.Any(reason => gift.StartsWith(reason, StringComparison.Ordinal));
+
     /// <summary>None for what can be had any number of times.</summary>
     public static string? MarkOf(string reason, string goods) => Marks.GetValueOrDefault(reason)?.Invoke(goods);
+
+    /// <summary>Each pays once a day, and once more on the day on which the goat joins the player.</summary>
+    private static string StageOfChallenge() =>
+        $"stage {ChallengeManager.CurrChallengeProgress} of {SteadyClock.Today:d} {(PetManager.Instance!.Owns(PetEnum.Pet_Goat) ? "with" : "without")} the goat";
 
     /// <summary>It is marked as taken before it is paid.</summary>
     private static string FestivalGift(FestivalActivity festival) =>

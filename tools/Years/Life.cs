@@ -5,6 +5,7 @@ using Game.Board;
 using Game.Booking;
 using Game.Cloud;
 using Game.Config;
+using Game.Events;
 using Game.Play;
 using Game.Shop;
 using Game.Social;
@@ -74,7 +75,8 @@ internal sealed class Life : IDisposable
     }
 
     /// <summary>Loads in the order of the real game. The save is read from the disk unless it is still open.</summary>
-    public void Come(Machine? on = null)
+    /// <param name="prepare">What the world has in store for this start, such as a bad connection.</param>
+    public void Come(Machine? on = null, Action? prepare = null)
     {
         PlayerManagers.Forget();
         GameEnviroment.Load(ConfigFiles.ContentFolder);
@@ -84,6 +86,7 @@ internal sealed class Life : IDisposable
         Only<Texts>.Set(Texts);
         Only<Routines>.Set(_routines);
         Only<Workers>.Set(new Workers(inPlace: true));
+        prepare?.Invoke();
         new CountDownManager().Load();
         for (int step = 0; step <= LastStep; step++)
         {
@@ -118,11 +121,13 @@ internal sealed class Life : IDisposable
     }
 
     /// <summary>Plays a stage of the present flow, as far as the books are concerned: the newest of the map, unless another is chosen.</summary>
-    public StageOutcome Play(bool wins, int stars = 3, int? stage = null, TAppFlow flow = TAppFlow.GameMode_Normal)
+    /// <param name="eaten">Pieces of each colour.</param>
+    public StageOutcome Play(bool wins, int stars = 3, int? stage = null, TAppFlow flow = TAppFlow.GameMode_Normal, int eaten = 0)
     {
         GlobalVars.CurStageNum = stage ?? LocalUser.Current.StageAvailableCount;
         GlobalVars.CurAppFlow = flow;
         HeartManager.EnterStage();
+        Eat(eaten);
         Pass(ticks: 1);
         StageOutcome outcome = StageOutcome.Judge(GlobalVars.CurStageNum, wins ? TGameFailReason.None : TGameFailReason.StepLimit, score: 7000 * stars, stars) with
         {
@@ -165,6 +170,19 @@ internal sealed class Life : IDisposable
         PlayerManagers.Forget();
         Log.Written -= Note;
         Directory.Delete(_folder, recursive: true);
+    }
+
+    private static void Eat(int pieces)
+    {
+        CollectionManager.Instance?.ClearTempCollect();
+        for (TBlockColor color = TBlockColor.Purple; color <= TBlockColor.Cyan; color++)
+        {
+            ArchivementManager.AddEatBlock(color, pieces);
+            for (int piece = 0; piece < pieces; piece++)
+            {
+                CollectionManager.Instance?.AddTempCollect(color);
+            }
+        }
     }
 
     private Action? StepOf(int step) => step switch

@@ -4,6 +4,7 @@ using Game.Config;
 using Game.Events;
 using Game.Map;
 using Game.Modes;
+using Game.Rewards;
 using Game.Shop;
 
 namespace Tools.Years;
@@ -20,7 +21,7 @@ internal static class Outings
         {
             if (HeartManager.CanUseHeart() || HeartManager.IsFreeHeart())
             {
-                one.Life.Play(wins, one.Stars, stage);
+                one.Life.Play(wins, one.Stars, stage, eaten: one.Chance.Next(10, 60));
                 WalkOn();
             }
         }
@@ -78,13 +79,12 @@ internal static class Outings
 
         public void PlayChallenge()
         {
-            if (!CloudStore.IsLoggedIn || !ChallengeManager.HasOpenChallenge || ChallengeManager.ResultDay > GlobalVars.ServerTime.Date
-                || !Ledger.Spend(RewardValue.Item(PurchasedItem.Item_Challenge), ChallengeManager.Reason))
+            if (!CloudStore.IsLoggedIn || !ChallengeManager.HasOpenChallenge || ChallengeManager.ResultDay > GlobalVars.ServerTime.Date || !EntryFee.PayTicket())
             {
                 return;
             }
 
-            ChallengeManager.BeginRun(lastRank: 50);
+            ChallengeRun.Begin();
             GlobalVars.CurAppFlow = TAppFlow.GameMode_Challenge;
             bool won = true;
             while (won && ChallengeManager.CurrChallengeProgress < ChallengeManager.Stages)
@@ -116,6 +116,19 @@ internal static class Outings
             riddles.CurStageNum = one.Chance.Next(1, riddles.GetRiddleTotoalCount() + 1);
             return riddles.Current;
         }
+    }
+
+    /// <summary>The boards on the map ask what is open whenever it is shown.</summary>
+    public static void LookAtBoards()
+    {
+        FestivalManager.Instance!.halloweenActivity!.RefreshActive();
+        FestivalManager.Instance.christmasActivity!.RefreshActive();
+        PiggyManager.Instance!.IsCanOpenPiggy();
+        WinningStreak.Instance!.CheckActive();
+        CollectionManager.Instance!.CheckActive();
+        ChasingManager.Instance!.CheckActive();
+        ChasingManager.Instance.RefreshChasingData();
+        ChasingManager.Instance.PopWhatWasMissed();
     }
 
     /// <summary>By stars, by a key or coins, or by videos.</summary>

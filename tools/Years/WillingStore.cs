@@ -27,7 +27,7 @@ internal sealed class WillingStore : IStoreService
         _answers.Enqueue(() =>
         {
             listener.OnInitialized([.. configuration.Products.Select(product => new StoreProduct(product.Key, product.Value, "$1"))]);
-            _unfinished.ForEach(listener.ProcessPurchase);
+            _unfinished.ToList().ForEach(listener.ProcessPurchase);
         });
     }
 

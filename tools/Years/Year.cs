@@ -36,8 +36,11 @@ internal sealed class Year : IDisposable
     private int _kills;
     private int _quietVisits;
 
+    /// <summary>The power fails as soon as the player gets something, when a fault would hurt most.</summary>
+    private bool _failsAtGift;
+
     /// <summary>What the account has been told for all machines.</summary>
-    private long[]? _shared;
+    private (long[] Standing, string[] Gifts)? _shared;
 
     private Year(int seed)
     {
@@ -149,11 +152,14 @@ internal sealed class Year : IDisposable
     {
         bool isQuiet = _quietVisits > 0;
         Machine on = isQuiet ? Life.Machine : ChooseMachine();
-        Life.TicksToLive = !isQuiet && Chance.Next(4) == 0 ? Chance.Next(LongestLife) : null;
-        Life.Come(on);
+        _failsAtGift = !isQuiet && Chance.Next(6) == 0;
+        Life.TicksToLive = !isQuiet && Chance.Next(6) == 0 ? Chance.Next(LongestLife) : null;
+        Life.Come(on, !isQuiet && Chance.Next(6) == 0 ? LoseAnswers : null);
         GlobalVars.Seed = new MyRandom(Chance.Next());
         Life.PassUntil(static () => CloudLoginManager.Instance!.CurrLoginState != KiiLoginState.Logining && CloudTransport.Instance!.Pending == 0);
         Life.Machine.UserId = CloudGameUser.Current.UserId ?? "";
+        Outings.LookAtBoards();
+        Life.Pass(ticks: 1);
         Check("coming");
         CheckSeasons();
         CheckAccount();
@@ -165,6 +171,7 @@ internal sealed class Year : IDisposable
 
         if (_second is not null && Life.Machine != _neighbour && SocialLoginManager.CanConnect)
         {
+            GlobalVars.GiveFacebookGold = ConnectionGold.FromTitle;
             SocialLoginManager.Instance.Login();
             Life.PassUntil(static () => SocialLoginManager.State is SocialLoginState.Success or SocialLoginState.Failed);
             Check("connecting");
@@ -177,6 +184,15 @@ internal sealed class Year : IDisposable
 
         TellAccount();
         _quietVisits = Chance.Next(30) == 0 ? 3 : 0;
+    }
+
+    /// <summary>Some requests of this visit get lost, or their answers do.</summary>
+    private void LoseAnswers()
+    {
+        for (int left = Chance.Next(1, 6); left > 0; left--)
+        {
+            CloudOrders.Order(Pick([CloudAnswer.Ok, CloudAnswer.Fail, CloudAnswer.Silent]));
+        }
     }
 
     private Machine ChooseMachine() => Chance.Next(5) switch
@@ -204,6 +220,7 @@ internal sealed class Year : IDisposable
     private void Do(Deed deed)
     {
         deed.Do(this);
+        Outings.LookAtBoards();
         Life.Pass(Chance.Next(1, 5));
         Check($"who {deed.Name}");
     }
@@ -235,10 +252,17 @@ internal sealed class Year : IDisposable
 
     private void CheckAccount()
     {
-        if (_shared is not null && Life.Machine != _neighbour && IsConnected && Standing.FindLoss(_shared, onlyShared: true) is { } missing)
+        if (_shared is not var (standing, gifts) || Life.Machine == _neighbour || !IsConnected)
+        {
+            return;
+        }
+
+        if (Standing.FindLoss(standing, onlyShared: true) is { } missing)
         {
             Complain($"the account has more than this machine: {missing}");
         }
+
+        Own.LearnGifts(gifts);
     }
 
     /// <summary>All that this machine has, for the other one.</summary>
@@ -246,7 +270,7 @@ internal sealed class Year : IDisposable
     {
         if (_second is not null && Life.Machine != _neighbour && IsConnected && Life.PassUntil(static () => CloudTransport.Instance!.Pending == 0))
         {
-            long[] told = Standing.Now;
+            (long[], string[]) told = (Standing.Now, Own.GiftsOfAccount());
             CloudLoginManager.Instance!.UploadUserData(() => _shared = told);
             Life.PassUntil(static () => CloudTransport.Instance!.Pending == 0);
         }
@@ -275,7 +299,15 @@ internal sealed class Year : IDisposable
 
     private void EndTick() => Own.EndTick();
 
-    private void Note(LogEntry entry) => Own.Note(entry);
+    private void Note(LogEntry entry)
+    {
+        Own.Note(entry);
+        if (_failsAtGift && entry.Event == "grant")
+        {
+            _failsAtGift = false;
+            Life.TicksToLive = Chance.Next(3);
+        }
+    }
 
     /// <exception cref="InvalidDataException">Always.</exception>
     private void Complain(string what) => throw new InvalidDataException($"{GlobalVars.TimeNow:s} {what}");
