@@ -47,9 +47,11 @@ public sealed class SavedNumbers(string key, Func<int> length) : IReadOnlyList<i
     /// <summary>An empty list changes nothing.</summary>
     public void Set(int[] numbers)
     {
-        DB.SetIntArray(key, numbers);
-        _numbers = numbers;
-        _entry = DB.Entry(key);
+        if (DB.SetIntArray(key, numbers))
+        {
+            _numbers = numbers;
+            _entry = DB.Entry(key);
+        }
     }
 
     public void Delete() => DB.DeleteKey(key);

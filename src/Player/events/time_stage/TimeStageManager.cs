@@ -65,7 +65,7 @@ public sealed class TimeStageManager : FeatureManager<TimeStageManager>
     public TimeStageType StageType => SavedType.Value;
 
     /// <summary>By the steady clock, as the player's own time; the earliest date without an event.</summary>
-    public DateTime EndTime => new(SavedEnd.Value);
+    public DateTime EndTime => _table is null ? default : new DateTime(SavedEnd.Value);
 
     public TimeSpan TimeLeft => SteadyClock.Until(EndTime - (EndTime == default ? default : SteadyClock.Zone));
 

@@ -9,8 +9,9 @@ namespace Game.Rewards;
 /// <summary>The server's gift offers: at each position one that suits the player stands for a while, and then makes room.</summary>
 public sealed partial class GiftBagManager : FeatureManager<GiftBagManager>
 {
-    private const string KEY_GIFT_VERION = "GiftBagVersion";
     private const int FirstStageWithAdInstead = 41;
+
+    private static readonly Saved<long> ListVersion = new("GiftBagVersion", 0);
 
     /// <summary>Ticks of the first login.</summary>
     internal static readonly Saved<long> Registered = new("RegDay", 0);
@@ -194,12 +195,12 @@ public sealed partial class GiftBagManager : FeatureManager<GiftBagManager>
         GiftBags = offers;
         StartCacheImg();
         _ = long.TryParse(list?.Get<string>("Version"), out long version);
-        if (GlobalVars.VersionUp || version > DB.GetLong(KEY_GIFT_VERION))
+        if (GlobalVars.VersionUp || version > ListVersion.Value)
         {
             RemovePopGift();
             if (version > 0)
             {
-                DB.SetLong(KEY_GIFT_VERION, version);
+                ListVersion.Value = version;
             }
         }
 

@@ -1,0 +1,45 @@
+using Game.Config;
+
+namespace Player.Tests;
+
+public sealed class SavedValueTests : PlayerTest
+{
+    [Fact]
+    public void Each_type_comes_back_and_begins_with_its_initial_value()
+    {
+        Check("count", 3, -7);
+        Check("ticks", 3L, long.MaxValue);
+        Check("share", 0.5f, 0.1f);
+        Check("flag", true, false);
+        Check("name", "nobody", "a|b\nc");
+        Check("kind", DayOfWeek.Friday, DayOfWeek.Monday);
+        Check("date", DateTime.MinValue, new DateTime(2026, 2, 28, 23, 59, 58));
+
+        void Check<T>(string key, T initial, T set)
+            where T : notnull
+        {
+            var saved = new Saved<T>(key, initial);
+            Assert.Equal((initial, false), (saved.Value, saved.Exists));
+            saved.Value = set;
+            DB.Open(Folder);
+            Assert.Equal((set, true), (saved.Value, saved.Exists));
+            saved.Delete();
+            Assert.Equal(initial, saved.Value);
+        }
+    }
+
+    [Fact]
+    public void A_list_saves_each_change_and_sees_those_of_others()
+    {
+        var list = new SavedNumbers("list", 4);
+        list[2]++;
+        Assert.Equal([0, 0, 1, 0], DB.GetIntArray("list"));
+
+        DB.SetIntArray("list", [5, 6]);
+        Assert.Equal([5, 6, 0, 0], list);
+        list.Set([]);
+        Assert.Equal((11, 6, 0), (list.Sum(), list.ElementAtOrDefault(1), list.ElementAtOrDefault(4)));
+        list.Delete();
+        Assert.Equal([0, 0, 0, 0], list);
+    }
+}
