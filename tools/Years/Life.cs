@@ -187,7 +187,7 @@ internal sealed class Life : IDisposable
 
     private Action? StepOf(int step) => step switch
     {
-        1 => static () => LocalData.LoadStatistics(Only<Workers>.Instance!.RunAsync),
+        1 => static () => LocalData.LoadStatistics(Only<Workers>.Needed.RunAsync),
         4 => OpenStore,
         5 => () => CloudConnection.Open(Cloud, static _ => null),
         6 => LocalData.LoadConfiguration,
@@ -223,7 +223,7 @@ internal sealed class Life : IDisposable
             Timer.Update();
         }
 
-        Only<Workers>.Instance!.Update();
+        Only<Workers>.Needed.Update();
         _routines.Resume();
         _routines.ResumeAtEndOfFrame();
         if (--TicksToLive < 0)

@@ -12,6 +12,7 @@ public sealed partial class CloudStore
 
     public CloudStore() => Only<CloudStore>.Set(this);
 
+    /// <summary>None after a quick start, which has no cloud.</summary>
     public static CloudStore? Instance => Only<CloudStore>.Instance;
 
     public static bool IsLoggedIn => CloudLoginManager.Instance?.CurrLoginState == KiiLoginState.LoginSuccess;

@@ -8,6 +8,19 @@ namespace Game.Tests.App;
 
 public sealed class GameRunTests : HeadlessGame
 {
+    /// <summary>One that is missing does nothing, as if its feature were off, and nobody would notice.</summary>
+    [Fact]
+    public void AUsualStartLeavesNoManagerOut()
+    {
+        StartAtTitle();
+        IEnumerable<Type> missing = new[] { typeof(LocalUser).Assembly, typeof(HudManager).Assembly }
+            .SelectMany(part => part.GetTypes())
+            .Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(BaseManager)))
+            .Where(manager => typeof(Only<>).MakeGenericType(manager).GetProperty("Instance")!.GetValue(null) is null);
+
+        Assert.Empty(missing);
+    }
+
     [Fact]
     public void ANewPlayerComesStraightIntoAStageAndIsKnownAfterARestart()
     {

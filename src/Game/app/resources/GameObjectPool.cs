@@ -33,7 +33,7 @@ public sealed class GameObjectPool
         _scene = scene;
     }
 
-    public static GameObjectPool Instance => Only<GameObjectPool>.Instance!;
+    public static GameObjectPool Instance => Only<GameObjectPool>.Needed;
 
     /// <summary>A copy beside its original, with the same place.</summary>
     public Node Instantiate(Node template, CacheLevel level) =>

@@ -17,7 +17,7 @@ public sealed class ResourceManager
         _templates = templates;
     }
 
-    public static ResourceManager Singleton => Only<ResourceManager>.Instance!;
+    public static ResourceManager Singleton => Only<ResourceManager>.Needed;
 
     /// <summary>The folder that holds "content", with a slash at its end.</summary>
     public static string GetBasePath() => $"{Directory.GetParent(Path.TrimEndingDirectorySeparator(Path.GetFullPath(ConfigFiles.ContentFolder)))}/";

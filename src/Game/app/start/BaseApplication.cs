@@ -44,12 +44,12 @@ public abstract class BaseApplication
         ];
     }
 
-    public static BaseApplication BaseSingleton => Only<BaseApplication>.Instance!;
+    public static BaseApplication BaseSingleton => Only<BaseApplication>.Needed;
 
     public Scene Scene { get; }
 
     /// <summary>An edition can do without threads: then each job is done inside its call.</summary>
-    public Workers Workers => Only<Workers>.Instance!;
+    public Workers Workers => Only<Workers>.Needed;
 
     public State? CurGameState { get; private set; }
 
@@ -114,9 +114,9 @@ public abstract class BaseApplication
 
     public void Quit() => IsQuitting = true;
 
-    public IEnumerator StartCoroutine(IEnumerator routine) => Only<Routines>.Instance!.Start(routine);
+    public IEnumerator StartCoroutine(IEnumerator routine) => Only<Routines>.Needed.Start(routine);
 
-    public void StopCoroutine(IEnumerator routine) => Only<Routines>.Instance!.Stop(routine);
+    public void StopCoroutine(IEnumerator routine) => Only<Routines>.Needed.Stop(routine);
 
     /// <summary>Whole seconds played since the first start, without those in the background.</summary>
     public float GetPlayTime() => (float)Math.Truncate(PlayTime + SinceStart);

@@ -5,7 +5,7 @@ public abstract class LoginState : State
 {
     protected LoginState() => Only<LoginState>.Set(this);
 
-    public static LoginState Instance => Only<LoginState>.Instance!;
+    public static LoginState Instance => Only<LoginState>.Needed;
 
     public abstract void PopChallengeListUI();
 

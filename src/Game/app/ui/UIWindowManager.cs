@@ -55,7 +55,7 @@ public sealed class UIWindowManager
         BottomRight,
     }
 
-    public static UIWindowManager Singleton => Only<UIWindowManager>.Instance!;
+    public static UIWindowManager Singleton => Only<UIWindowManager>.Needed;
 
     /// <summary>Told the class of each window that is fully shown.</summary>
     public event Action<string>? WindowShowedCallBack;

@@ -30,7 +30,7 @@ public sealed class UIDrawer
         numDefaultPrefabID = AddPrefab("StartObjects/DrawerNumber");
     }
 
-    public static UIDrawer Singleton => Only<UIDrawer>.Instance!;
+    public static UIDrawer Singleton => Only<UIDrawer>.Needed;
 
     /// <summary>Where the places of new elements count from.</summary>
     public UIWindowManager.Anchor DefaultAnchor { get; set; } = UIWindowManager.Anchor.TopLeft;

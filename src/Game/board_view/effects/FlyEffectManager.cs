@@ -37,7 +37,7 @@ public sealed class FlyEffectManager : EffectScope
         get
         {
             CheckInit();
-            return Only<FlyEffectManager>.Instance!;
+            return Only<FlyEffectManager>.Needed;
         }
     }
 

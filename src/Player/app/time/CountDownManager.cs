@@ -25,7 +25,7 @@ public sealed class CountDownManager
         Server,
     }
 
-    public static CountDownManager Instance => Only<CountDownManager>.Instance!;
+    public static CountDownManager Instance => Only<CountDownManager>.Needed;
 
     /// <summary>Takes over the countdowns of the save in place of the present ones.</summary>
     public void Load()

@@ -9,7 +9,7 @@ internal static class PackageInstaller
     public static bool TryInstall(CloudConfigs package)
     {
         var files = package.ConfigFiles.DistinctBy(file => file.FileName).ToDictionary(file => file.FileName!, file => file.Content!);
-        List<string> faults = Only<PackageCheck>.Instance!(files);
+        List<string> faults = Only<PackageCheck>.Needed(files);
         if (faults.Count > 0)
         {
             OperatorData.Drop($"package {package.ConfigVersion}", string.Join("; ", faults));

@@ -68,7 +68,7 @@ public sealed class GameInfo
         }
 
         JsonNode? body = null;
-        Only<Workers>.Instance!.RunAsync(() => body = OperatorData.Unpack(nameof(GameInfo), text), () =>
+        Only<Workers>.Needed.RunAsync(() => body = OperatorData.Unpack(nameof(GameInfo), text), () =>
         {
             if (body is JsonObject lists)
             {

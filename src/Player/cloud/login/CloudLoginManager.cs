@@ -36,6 +36,7 @@ public sealed class CloudLoginManager
     /// <summary>The player's own photo has come or gone.</summary>
     public event Action? OnDownloadHead;
 
+    /// <summary>None after a quick start, which has no cloud.</summary>
     public static CloudLoginManager? Instance => Only<CloudLoginManager>.Instance;
 
     /// <summary>The player is logged in, or plays without a cloud: there is no login to wait for.</summary>

@@ -25,7 +25,7 @@ internal sealed class ShareDataLoad(CloudGameUser user)
         CloudBucket bucket = ShareBucket.Open();
         user.SetShareDataBucket(bucket);
         bucket.Query(new CloudQuery(ShareBucket.OwnedBy(user.UserId)), (found, state) =>
-            Only<Routines>.Instance!.Start(RefreshPublicDataQuerySuccess(found, state, end)));
+            Only<Routines>.Needed.Start(RefreshPublicDataQuerySuccess(found, state, end)));
     }
 
     private IEnumerator RefreshPublicDataQuerySuccess(List<CloudObject> found, CloudRequestState state, Action<bool> end)

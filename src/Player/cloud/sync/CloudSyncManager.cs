@@ -21,6 +21,7 @@ public sealed class CloudSyncManager
         _login.OnRollbackDataFromServer += Instance_OnRollbackDataFromServer;
     }
 
+    /// <summary>None after a quick start, which has no cloud.</summary>
     public static CloudSyncManager? Instance => Only<CloudSyncManager>.Instance;
 
     /// <summary>Writes the profile into the account's record, which the caller then saves.</summary>
@@ -34,7 +35,7 @@ public sealed class CloudSyncManager
     }
 
     /// <summary>Merges the account into the profile, a field a frame, while the game goes on. A log-out ends that without the callback.</summary>
-    public void SyncDataToClient(Action callback) => Only<Routines>.Instance!.Start(Download(_login.CurrentUser, callback));
+    public void SyncDataToClient(Action callback) => Only<Routines>.Needed.Start(Download(_login.CurrentUser, callback));
 
     /// <summary>The account has been set back, and the profile follows it. What the account has never been told stays.</summary>
     public void CoverWithServerData()

@@ -12,6 +12,7 @@ public sealed class CloudInitializing
 
     public CloudInitializing() => Only<CloudInitializing>.Set(this);
 
+    /// <summary>None after a quick start, which has no cloud.</summary>
     public static CloudInitializing? Instance => Only<CloudInitializing>.Instance;
 
     public string AppID { get; init; } = "";

@@ -16,7 +16,7 @@ public sealed class CloudOrders
             Only<CloudOrders>.Set(new CloudOrders());
         }
 
-        Only<CloudOrders>.Instance!._orders.Add((answer, word));
+        Only<CloudOrders>.Needed._orders.Add((answer, word));
     }
 
     internal static CloudAnswer TakeFor(string address)

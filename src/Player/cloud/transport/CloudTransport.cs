@@ -30,6 +30,7 @@ public sealed class CloudTransport : IDisposable
     /// <summary>Reads files that lie outside the cloud; none at an address that isn't theirs.</summary>
     public Func<string, byte[]?> ReadOutside { get; init; } = static _ => null;
 
+    /// <summary>None after a quick start, which has no cloud.</summary>
     public static CloudTransport? Instance => Only<CloudTransport>.Instance;
 
     /// <summary>Requests that haven't ended, and what is still to leave with the next saving.</summary>

@@ -35,7 +35,7 @@ public static class GiftPacks
 
     /// <summary>In the player's language; a downloaded pack that has no text goes by the name in its table.</summary>
     public static string NameOf(GiftBag pack) =>
-        Only<Texts>.Instance!.Has(NameKey(pack), GameEnviroment.Instance.LanguageStr) ? Localization.Get(NameKey(pack)) : pack.Name;
+        Only<Texts>.Needed.Has(NameKey(pack), GameEnviroment.Instance.LanguageStr) ? Localization.Get(NameKey(pack)) : pack.Name;
 
     /// <summary>Books the pack once it is paid, and shows its goods in place of the pop-up.</summary>
     /// <param name="callback">Runs when that window is closed: never after a failure, nor for a delivery that came late.</param>

@@ -20,7 +20,7 @@ public sealed class FilterWord
     public FilterWord()
     {
         Only<FilterWord>.Set(this);
-        new ConfigOperator("BadWords").ReadToList(Only<Workers>.Instance!, words =>
+        new ConfigOperator("BadWords").ReadToList(Only<Workers>.Needed, words =>
         {
             LoadDictionary(words ?? []);
             _isRead = true;

@@ -45,6 +45,7 @@ public sealed class RankManager
         Failed,
     }
 
+    /// <summary>None after a quick start, which has no challenge.</summary>
     public static RankManager? Singleton => Only<RankManager>.Instance;
 
     /// <summary>A result is on its way to the cloud, or the player is being asked whether to send it again.</summary>

@@ -113,7 +113,7 @@ internal sealed class StageComments
     private void CreateStageComment(List<CloudObject> found, int stage, Action then)
     {
         List<CloudCommentData> read = [];
-        Only<Workers>.Instance!.RunAsync(
+        Only<Workers>.Needed.RunAsync(
             () => read.AddRange(found.Select(one => new CloudCommentData(one))),
             () =>
             {
