@@ -68,7 +68,8 @@ public sealed partial class Label
         {
             if (line + 1 < _layout.Lines.Count && i == _layout.Lines[line + 1].First)
             {
-                at = StartOf(++line, min, max);
+                line++;
+                at = StartOf(line, min, max);
             }
 
             Letter letter = _layout.Letters[i];

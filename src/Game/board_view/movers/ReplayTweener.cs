@@ -43,7 +43,8 @@ public sealed class ReplayTweener : Component
 
     protected override void OnTick()
     {
-        double now = Ticks.ToSeconds(++_ticks);
+        _ticks++;
+        double now = Ticks.ToSeconds(_ticks);
         float start = 0;
         for (int i = 0; i < Anims.Count; i++)
         {

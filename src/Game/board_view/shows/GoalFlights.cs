@@ -67,7 +67,8 @@ internal sealed class GoalFlights(GameBlockArea view) : BoardShow(view)
 
         Cargo cargo = CargoOf(slot, kind, cell);
         bool nut = kind is TBlockColor.Nut1 or TBlockColor.Nut2;
-        float size = Math.Clamp(MathF.Sqrt(Room / ++_inTheAir), Smallest, nut ? 1 : GameUitil.IsPlainColor(kind) ? OfAPiece : OfAnObstacle);
+        _inTheAir++;
+        float size = Math.Clamp(MathF.Sqrt(Room / _inTheAir), Smallest, nut ? 1 : GameUitil.IsPlainColor(kind) ? OfAPiece : OfAnObstacle);
         FlyPoint start = View.Effects.PointOf(cell);
         if ((nut ? NutCurve : CurveOf(GameEnviroment.Instance.CurSkin)) is { } curve)
         {

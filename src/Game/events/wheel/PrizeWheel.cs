@@ -72,7 +72,8 @@ public sealed class PrizeWheel : Component
         }
 
         int before = Pointed;
-        double time = Ticks.ToSeconds(++_ticks);
+        _ticks++;
+        double time = Ticks.ToSeconds(_ticks);
         Node.Angle = (float)-spin.AngleAt(time);
         if (Pointed != before)
         {

@@ -31,7 +31,11 @@ internal sealed class FtueAnim
     }
 
     /// <summary>Once a tick, after the object has been put in its place.</summary>
-    public void Update() => Apply((1 - MathF.Cos(MathF.Tau * ++_ticks / Ticks.PerSecond)) / 2);
+    public void Update()
+    {
+        _ticks++;
+        Apply((1 - MathF.Cos(MathF.Tau * _ticks / Ticks.PerSecond)) / 2);
+    }
 
     public void Stop()
     {

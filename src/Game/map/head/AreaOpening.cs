@@ -87,7 +87,8 @@ internal sealed class AreaOpening(MapController map)
             return false;
         }
 
-        double time = Ticks.ToSeconds(++_ticks);
+        _ticks++;
+        double time = Ticks.ToSeconds(_ticks);
         MapScroll scroll = map.Scroll;
         if (time <= FlightSeconds + RestAtEnd)
         {

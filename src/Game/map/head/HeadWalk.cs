@@ -98,7 +98,8 @@ internal sealed class HeadWalk(MapController map)
             return false;
         }
 
-        map.Head.Move(from, to, ++_ticks / (float)Length);
+        _ticks++;
+        map.Head.Move(from, to, _ticks / (float)Length);
         if (_ticks == Ticks.FromSeconds(NearlyThere * HeadMoveTime) && LeadsToStage)
         {
             map.PlayStageDisplayEffect(_stage);

@@ -60,13 +60,21 @@ public sealed class CloudFriendData : CloudObject
     public int[] Stars
     {
         get => _stars ??= ReadStages("Value8");
-        set => this["Value8"] = StringHelper.TransArrayIntToString(_stars = [.. value]);
+        set
+        {
+            _stars = [.. value];
+            this["Value8"] = StringHelper.TransArrayIntToString(_stars);
+        }
     }
 
     public int[] Scores
     {
         get => _scores ??= ReadStages("Value9");
-        set => this["Value9"] = StringHelper.TransArrayIntToString(_scores = [.. value]);
+        set
+        {
+            _scores = [.. value];
+            this["Value9"] = StringHelper.TransArrayIntToString(_scores);
+        }
     }
 
     /// <summary>The number of a built-in face, or the address of a picture.</summary>

@@ -181,7 +181,8 @@ public sealed class CloudLoginManager
             return false;
         }
 
-        UnsentChoices.KeepHead(CurrentUser.HeadUrl = LocalUser.Current.LocalHead);
+        CurrentUser.HeadUrl = LocalUser.Current.LocalHead;
+        UnsentChoices.KeepHead(CurrentUser.HeadUrl);
         return true;
     }
 

@@ -157,7 +157,8 @@ public sealed class CollectionManager : FeatureManager<CollectionManager>
 
     private void ChangeRewardState()
     {
-        Analytics.SharedEvent($"collecttime:finish_level{++RewardState}");
+        RewardState++;
+        Analytics.SharedEvent($"collecttime:finish_level{RewardState}");
         if (RewardState >= StepCount)
         {
             CheckActive();

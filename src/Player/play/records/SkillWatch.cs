@@ -29,7 +29,11 @@ internal sealed class SkillWatch(Func<BoardGame> game, GameRuntimeStatistics cou
         _ => null,
     };
 
-    public void CountWrongClick() => Record(HardScores.WrongClick, ++counts.wrongClickCount > 2);
+    public void CountWrongClick()
+    {
+        counts.wrongClickCount++;
+        Record(HardScores.WrongClick, counts.wrongClickCount > 2);
+    }
 
     public void BookWin(bool hadBonusPhase)
     {
@@ -64,7 +68,8 @@ internal sealed class SkillWatch(Func<BoardGame> game, GameRuntimeStatistics cou
     public override void SwapRefused(Position from, Position to, int duration)
     {
         counts.wrongMoveTotalCount++;
-        Record(HardScores.WrongMove, ++counts.wrongMoveCount >= 2);
+        counts.wrongMoveCount++;
+        Record(HardScores.WrongMove, counts.wrongMoveCount >= 2);
     }
 
     public override void SwapAccepted(Position from, Position to)
@@ -123,8 +128,10 @@ internal sealed class SkillWatch(Func<BoardGame> game, GameRuntimeStatistics cou
 
     private void TriggerGetBomb()
     {
-        Record(HardScores.KeepGettingBombs, ++counts.getBombKeepCount > 1);
-        Record(HardScores.FoundBombs, ++counts.getBombCount > 1);
+        counts.getBombKeepCount++;
+        counts.getBombCount++;
+        Record(HardScores.KeepGettingBombs, counts.getBombKeepCount > 1);
+        Record(HardScores.FoundBombs, counts.getBombCount > 1);
     }
 
     private void TriggerMatchWithoutBomb(int hinted)
@@ -132,8 +139,10 @@ internal sealed class SkillWatch(Func<BoardGame> game, GameRuntimeStatistics cou
         counts.getBombKeepCount = 0;
         if (hinted >= SpecialHint)
         {
-            Record(HardScores.MissBomb, ++counts.missBombStepCount > 3);
-            Record(HardScores.NoBomb, ++counts.noBombStepCount > 5);
+            counts.missBombStepCount++;
+            counts.noBombStepCount++;
+            Record(HardScores.MissBomb, counts.missBombStepCount > 3);
+            Record(HardScores.NoBomb, counts.noBombStepCount > 5);
         }
     }
 

@@ -139,7 +139,8 @@ public sealed class DialogScene : Component
 
     protected override void OnTick()
     {
-        _delayed.Run(++_now);
+        _now++;
+        _delayed.Run(_now);
         _lights?.Tick(_wait == 0 ? 1 : Math.Min(1, (_now - _lineStart) / (float)_wait));
         if (_wait > 0 && _now >= _lineStart + _wait)
         {

@@ -41,7 +41,8 @@ internal sealed class PopRecord
         int count = PopCount;
         if (count < most)
         {
-            DB.SetInt(_countKey, ++count);
+            count++;
+            DB.SetInt(_countKey, count);
         }
 
         return count;

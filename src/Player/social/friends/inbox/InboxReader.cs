@@ -22,7 +22,9 @@ internal sealed class InboxReader(Action changed, Action befriended)
     public void Read(IEnumerable<CloudMessageData> messages, Action<int, string?> end)
     {
         CloudMessageData[] open = [.. messages.Where(IsOpen)];
-        (int left, int read, string? lastRefusal) = (open.Length, 0, null);
+        int left = open.Length;
+        int read = 0;
+        string? lastRefusal = null;
         _waiting.UnionWith(open);
         foreach (CloudMessageData message in open)
         {
@@ -45,7 +47,14 @@ internal sealed class InboxReader(Action changed, Action befriended)
             else
             {
                 string? outcome = FriendAsk.NoAnswer;
-                _turns.Run(next => ReadNow(message, refusal => next((outcome = refusal) is null)), () => Finish(null), () => Finish(outcome));
+                _turns.Run(
+                    next => ReadNow(message, refusal =>
+                    {
+                        outcome = refusal;
+                        next(refusal is null);
+                    }),
+                    () => Finish(null),
+                    () => Finish(outcome));
             }
         }
     }
