@@ -145,6 +145,7 @@ public sealed class ChallengeTests : SharingTest
     [InlineData(300, -1, 10, 200)]
     public void ARankEarnsWhatItsBracketDoes(int players, int rank, int bracket, int nextRank)
     {
+        CapsConfig.Reload();
         RankReward reward = ChallengeManager.GetChallengeReward(players, rank);
         Assert.Equal((CapsConfig.ChallengeGold499[bracket], CapsConfig.ChallengeReputation[bracket], nextRank), (reward.Gold, reward.Reputation, reward.NextRank));
     }
@@ -158,6 +159,7 @@ public sealed class ChallengeTests : SharingTest
     [InlineData(9999, 3)]
     public void ALargerRoomPaysFromAnotherTable(int players, int table)
     {
+        CapsConfig.Reload();
         int[] golds = ((int[][])[CapsConfig.ChallengeGold499, CapsConfig.ChallengeGold999, CapsConfig.ChallengeGold9999, CapsConfig.ChallengeGold99999])[table];
         Assert.Equal(golds[1], ChallengeManager.GetChallengeRewardGold(players, rank: 2));
         Assert.Equal(golds[0], ChallengeManager.GetChallengeReward(players, rank: 2).NextGold);
