@@ -21,7 +21,7 @@ internal static class Outings
         {
             if (HeartManager.CanUseHeart() || HeartManager.IsFreeHeart())
             {
-                one.Life.Play(wins, one.Stars, stage, eaten: one.Chance.Next(10, 60));
+                one.Life.Play(wins, one.DrawStars(), stage, eaten: one.Chance.Next(10, 60));
                 WalkOn();
             }
         }
@@ -32,7 +32,7 @@ internal static class Outings
             if (riddle.State != RiddleManager.LevelState.NOT_ARRIVED && HeartManager.CanUseHeart())
             {
                 RiddleManager.Instance!.EnterSubLevel(Math.Min(riddle.Passed + 1, RiddleManager.LEVEL_NUM));
-                one.Life.Play(wins: one.Chance.Next(3) > 0, one.Stars, flow: TAppFlow.GameMode_Riddle);
+                one.Life.Play(wins: one.Chance.Next(3) > 0, one.DrawStars(), flow: TAppFlow.GameMode_Riddle);
             }
         }
 
@@ -66,7 +66,7 @@ internal static class Outings
             else if (festival.GetActivityEnergy() > 0)
             {
                 festival.currentStageId = Math.Min(festival.FinishedStageId + 1, festival.StageCount);
-                one.Life.Play(wins: one.Chance.Next(5) > 0, one.Stars, CapsConfig.TotalStageCount);
+                one.Life.Play(wins: one.Chance.Next(5) > 0, one.DrawStars(), CapsConfig.TotalStageCount);
             }
             else if (festival.MayWatchVideo)
             {
@@ -110,10 +110,12 @@ internal static class Outings
             }
         }
 
+        /// <summary>One that has arrived and still holds something, if there is any.</summary>
         private Riddle ChooseRiddle()
         {
             RiddleManager riddles = RiddleManager.Instance!;
-            riddles.CurStageNum = one.Chance.Next(1, riddles.GetRiddleTotoalCount() + 1);
+            Riddle[] open = [.. riddles.Riddles.Where(static riddle => riddle.State is not (RiddleManager.LevelState.NOT_ARRIVED or RiddleManager.LevelState.EMPTY))];
+            riddles.CurStageNum = open is [] ? 1 : one.Pick(open).Number;
             return riddles.Current;
         }
     }

@@ -62,9 +62,6 @@ internal sealed class Year : IDisposable
 
     public Random Chance { get; }
 
-    /// <summary>Of a stage that is won.</summary>
-    public int Stars => Chance.Next(1, 4);
-
     /// <summary>The id of whoever lives next door; empty for who has never met anybody.</summary>
     public string Neighbour => (Life.Machine == _neighbour ? _home : _neighbour)?.UserId ?? "";
 
@@ -116,6 +113,9 @@ internal sealed class Year : IDisposable
         Log.Written -= Note;
         Life.Dispose();
     }
+
+    /// <summary>Of a stage that is won.</summary>
+    public int DrawStars() => Chance.Next(1, 4);
 
     public T Pick<T>(IReadOnlyList<T> of) => of[Chance.Next(of.Count)];
 
