@@ -156,8 +156,12 @@ public sealed class PlayerTests : TestGame
     public void AMonthOfVipRunsFromItsLastAnniversary()
     {
         Assert.Equal(-1, User.GetVipDays());
-        User.VipStartDay = 260131;
+        User.VipStartDay = 260401;
+        Assert.Equal(30, User.GetVipDays());
+        User.VipStartDay = 260331;
         Assert.Equal(-2, User.GetVipDays());
+
+        User.VipStartDay = 260131;
         User.RestartVIP();
         Assert.Equal((260428, 3), (User.VipStartDay, User.GetVipDays()));
     }

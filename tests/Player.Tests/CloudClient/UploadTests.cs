@@ -104,6 +104,15 @@ public sealed class UploadTests : SharingTest
     }
 
     [Fact]
+    public void LikesThatCameInSinceTheLoginStay()
+    {
+        LogIn("ann", finished: 5);
+        Me.PublicData.Sentiment = LocalUser.Current.Sentiment + 4;
+        RequestsOfAnUpload();
+        Assert.Equal(4, Me.PublicData.Sentiment - LocalUser.Current.Sentiment);
+    }
+
+    [Fact]
     public void AGiftIsNotTakenWhenThePowerFailsInItsTick()
     {
         SwitchTo("ann");

@@ -39,7 +39,7 @@ public sealed class BookkeepingTests : PlayerTest
         StartBefore(newest);
         string[] before = SavedStage.Read(stage);
 
-        Book(stage, reason, score, stars, new GameRuntimeStatistics { useStep = 1, addStepCount = playedOn });
+        Assert.Equal(reason == None ? stars : 0, Book(stage, reason, score, stars, new GameRuntimeStatistics { useStep = 1, addStepCount = playedOn }).Stars);
         int starsInAll = LocalUser.Current.TotalStar;
         Restart();
 
