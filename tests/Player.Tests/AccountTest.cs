@@ -11,8 +11,6 @@ public abstract class AccountTest() : PlayerTest(online: true)
 
     protected static CloudLoginManager Login => CloudLoginManager.Instance!;
 
-    protected IEnumerable<string> Faults => Errors;
-
     protected string CloudFolder => Life.Cloud.Folder!;
 
     /// <summary>Puts an operators' file into the backend's folder, where it holds from the next start.</summary>

@@ -79,12 +79,14 @@ public abstract class PlayerTest : IDisposable
         Life.Come();
     }
 
+    /// <summary>Starts as a player who has won so many stages, but without a star.</summary>
+    protected void StartAfter(int finished) => Start(("StageAvailableCount", finished + 1), ("FinishedStageCount", finished));
+
     /// <summary>Starts as a player whose newest stage this is, and who has 2 stars and 5000 points on each before it.</summary>
     protected void StartBefore(int newest)
     {
-        DB.SetIntArray("StageStars", [.. Enumerable.Repeat(2, newest - 1)]);
-        DB.SetIntArray("StageScores", [.. Enumerable.Repeat(5000, newest - 1)]);
-        Start(("StageAvailableCount", newest), ("FinishedStageCount", newest - 1), ("StageFTUEFinished", newest - 1), ("ContinuousFailCount", 3));
+        SavedProgress.Write(won: newest - 1);
+        Start(("StageFTUEFinished", newest - 1), ("ContinuousFailCount", 3));
         GlobalVars.CurAppFlow = TAppFlow.GameMode_Normal;
         _log.Clear();
     }

@@ -15,12 +15,9 @@ public abstract class BookedGame : HeadlessGame
     protected void StartBefore(int newest)
     {
         DB.Open(Folder);
-        DB.SetInt("StageAvailableCount", newest);
-        DB.SetInt("FinishedStageCount", newest - 1);
+        SavedProgress.Write(won: newest - 1);
         DB.SetInt("StageFTUEFinished", newest - 1);
         DB.SetInt("ContinuousFailCount", 3);
-        DB.SetIntArray("StageStars", [.. Enumerable.Repeat(2, newest - 1)]);
-        DB.SetIntArray("StageScores", [.. Enumerable.Repeat(5000, newest - 1)]);
         Start();
         PlayUntil("UILogin");
         MakeHudAndMap();

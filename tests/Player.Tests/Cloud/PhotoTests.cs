@@ -1,30 +1,21 @@
-using Game;
 using Game.App;
 using Game.Cloud;
-using Tools.Years;
 
 namespace Player.Tests.Cloud;
 
-public sealed class PhotoTests : IDisposable
+public sealed class PhotoTests : AccountTest
 {
-    private readonly Life _life = new(online: true);
-
-    private static CloudLoginManager Login => CloudLoginManager.Instance!;
-
-    public void Dispose() => _life.Dispose();
-
     [Theory]
     [InlineData(true, new byte[] { 1, 2, 3, 4 })]
     [InlineData(false, new byte[] { 1, 2, 3 })]
     public void A_new_photo_becomes_the_head_and_reaches_the_cloud_if_it_is_a_picture(bool isPicture, byte[] kept)
     {
-        _life.Come();
-        Assert.True(_life.PassUntil(() => CloudStore.IsLoggedIn));
+        Start();
+        PlayUntilLogin();
         Await(end => Login.UploadHeadImage([1, 2, 3], end));
         string address = Login.CurrentUser.HeadUrl;
 
-        var shown = new List<string>();
-        News.Listen<OwnPhoto>(photo => shown.Add(photo.Address));
+        List<OwnPhoto> shown = Hear<OwnPhoto>();
         Only<PhotoCheck>.Set((_, file) => isPicture ? [.. file, 4] : null);
         Await(end => Login.SaveHeadImg(address, end));
 
@@ -35,13 +26,13 @@ public sealed class PhotoTests : IDisposable
             end();
         }));
         Assert.Equal(kept, found);
-        Assert.Equal(isPicture ? [address] : [], shown);
+        Assert.Equal(isPicture ? [address] : [], shown.Select(static photo => photo.Address));
     }
 
     private void Await(Action<Action> request)
     {
         bool ended = false;
         request(() => ended = true);
-        Assert.True(_life.PassUntil(() => ended));
+        PlayUntil(() => ended);
     }
 }

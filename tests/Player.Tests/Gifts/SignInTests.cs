@@ -8,7 +8,7 @@ public sealed class SignInTests : PlayerTest
     public SignInTests()
     {
         StartBefore(14);
-        DB.SetInt("DailyGetRewardDay", User.DailyGetRewardDay = 0);
+        User.DailyGetRewardDay = 0;
     }
 
     private static (int Coins, int PetPoints, int Hammers) Holdings => (Coins, User.PetPoint, Hammers);

@@ -30,7 +30,8 @@ public sealed class LoginTests : LoginTest
     {
         Prepare("", won: 3);
         LogIn();
-        string head = User.LocalHead = User.LocalHead == "2" ? "3" : "2";
+        string head = User.LocalHead == "2" ? "3" : "2";
+        User.LocalHead = head;
         Assert.True(Login.ChangeName("Marigold"));
         Leave();
         File.WriteAllText(Path.Combine(CloudFolder, LocalBackend.FileName), "no database, and long enough to be taken for a damaged one");

@@ -17,6 +17,4 @@ public abstract class MissionsTest : PlayerTest
         Chain.Reload();
         Feats.Reload();
     }
-
-    protected void StartAfter(int finished) => Start(("StageAvailableCount", finished + 1), ("FinishedStageCount", finished));
 }

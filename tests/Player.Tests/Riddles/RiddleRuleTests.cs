@@ -126,6 +126,4 @@ public sealed class RiddleRuleTests : PlayerTest
         Riddles.EnterSubLevel(part);
         Riddles.PassCurrentSubLevel(stars, score);
     }
-
-    private void StartAfter(int finished) => Start(("StageAvailableCount", finished + 1), ("FinishedStageCount", finished));
 }

@@ -48,7 +48,7 @@ public sealed class ChallengeTests : SharingTest
         Assert.Equal(1, FailuresBeforeSuccess(trouble, (ok, failed) => Store.GetChallengeWeekRank(Now.WeekOfYear(), ok, failed)));
         Assert.Equal(CapsConfig.ChallengeReputation[1], Assert.Single(Store.ChallengeWeekList, entry => entry.UserName == "Bob").Reputation);
         Assert.Equal(Store.ChallengeWeekList.OrderByDescending(entry => entry.Reputation), Store.ChallengeWeekList);
-        Assert.Empty(Faults);
+        Assert.Empty(Errors);
     }
 
     [Fact]

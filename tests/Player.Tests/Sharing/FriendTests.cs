@@ -40,7 +40,7 @@ public sealed class FriendTests : SharingTest
         Assert.True(Succeeds((ok, failed) => Store.DeleteFriend(bob.UserId!, ok, failed)));
         Assert.Empty(Me.Friends);
         Assert.Empty(Stored(bob, ShareDataType.Friend));
-        Assert.Empty(Faults);
+        Assert.Empty(Errors);
     }
 
     [Theory]
@@ -68,7 +68,7 @@ public sealed class FriendTests : SharingTest
         Assert.True(Add(asking));
         Assert.Empty(Me.Friends);
         Assert.Single(Stored(asking, ShareDataType.Message));
-        Assert.Empty(Faults);
+        Assert.Empty(Errors);
     }
 
     [Fact]

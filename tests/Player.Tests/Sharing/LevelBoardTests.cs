@@ -34,7 +34,7 @@ public sealed class LevelBoardTests : SharingTest
         Assert.StartsWith(
             $$"""[{"Head":"{{Me.HeadUrl}}","Star":3,"Score":31000000,"UserId":"{{Me.UserId}}","DisplayName":"Ann","NumberId":10001,"Level":50000,"Tag":"Stage"},""",
             DB.GetString("LevelScore_50000_Stage"));
-        Assert.Empty(Faults);
+        Assert.Empty(Errors);
     }
 
     [Fact]

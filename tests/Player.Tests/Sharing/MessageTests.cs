@@ -38,7 +38,7 @@ public sealed class MessageTests : SharingTest
         Assert.Single(Stored(ann, ShareDataType.Message));
         LogIn("Ann");
         Assert.Equal((before + 1, 0, 0), (Hearts, Me.Messages.Count, Stored(ann, ShareDataType.Message).Count));
-        Assert.Empty(Faults);
+        Assert.Empty(Errors);
     }
 
     [Fact]
@@ -139,7 +139,7 @@ public sealed class MessageTests : SharingTest
             return loaded;
         });
         Assert.All(Stored("GameUserShareData", CloudClause.Equals("_owner", bob.UserId)), record => Assert.True(record.Has("DataType")));
-        Assert.Empty(Faults);
+        Assert.Empty(Errors);
     }
 
     [Fact]
@@ -177,6 +177,6 @@ public sealed class MessageTests : SharingTest
             Store.GetChallengeReward,
         ];
         Assert.All(calls, call => Assert.False(Succeeds(call)));
-        Assert.Empty(Faults);
+        Assert.Empty(Errors);
     }
 }

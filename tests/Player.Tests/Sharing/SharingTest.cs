@@ -9,6 +9,7 @@ public abstract partial class SharingTest : AccountTest
 
     protected static void SkipDays(int days) => MoveClock(24 * days);
 
+    /// <summary>There is no title to wait for.</summary>
     private static void Arrive()
     {
     }

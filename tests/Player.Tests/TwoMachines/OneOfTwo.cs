@@ -15,12 +15,12 @@ public sealed class OneOfTwo : AccountTest
     {
         Life.Cloud = new CloudOptions { Folder = cloud };
         DB.SetString("AutoGenDevicesId", "one-device");
-        DB.SetIntArray("StageStars", [.. Enumerable.Repeat(2, won)]);
-        Start(("StageAvailableCount", won + 1), ("FinishedStageCount", won));
+        SavedProgress.Write(won);
+        Start();
         GetReady();
     }
 
-    public string FaultsSoFar => string.Join('\n', Faults);
+    public string FaultsSoFar => string.Join('\n', Errors);
 
     /// <summary>What the profile would bring into an empty account.</summary>
     public string ToAccount()

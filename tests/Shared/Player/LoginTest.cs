@@ -15,10 +15,7 @@ public abstract partial class LoginTest
         PutCloudFile("Notices.json", "[]");
         SwitchTo(save);
         DB.SetString("AutoGenDevicesId", device);
-        DB.SetInt("StageAvailableCount", won + 1);
-        DB.SetInt("FinishedStageCount", won);
-        DB.SetIntArray("StageStars", [.. Enumerable.Repeat(2, won)]);
-        DB.SetIntArray("StageScores", [.. Enumerable.Repeat(5000, won)]);
+        SavedProgress.Write(won);
     }
 
     protected void LogIn()

@@ -35,9 +35,7 @@ public abstract partial class SharingTest
         if (!DB.HasKey("DisplayName"))
         {
             DB.SetString("DisplayName", name);
-            DB.SetInt("StageAvailableCount", finished + 1);
-            DB.SetInt("FinishedStageCount", finished);
-            DB.SetIntArray("StageStars", [.. Enumerable.Repeat(2, finished)]);
+            SavedProgress.Write(finished);
             DB.SetIntArray("StageScores", [.. Enumerable.Range(1, finished).Select(stage => stage * 1000)]);
         }
 

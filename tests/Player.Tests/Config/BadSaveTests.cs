@@ -3,7 +3,7 @@ using Game.Config;
 
 namespace Player.Tests.Config;
 
-public sealed class SaveValueTests : PlayerTest
+public sealed class BadSaveTests : PlayerTest
 {
     [Fact]
     public void No_value_in_the_save_keeps_the_player_from_coming()

@@ -1,6 +1,6 @@
 using Game.Config;
 
-namespace Player.Tests;
+namespace Player.Tests.Config;
 
 public sealed class SavedValueTests : PlayerTest
 {

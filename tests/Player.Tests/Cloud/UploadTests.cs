@@ -3,7 +3,7 @@ using Game.Config;
 using Game.Events;
 using Game.Rewards;
 
-namespace Player.Tests.CloudClient;
+namespace Player.Tests.Cloud;
 
 /// <summary>What an upload does about all that may come between the profile and the account.</summary>
 public sealed class UploadTests : SharingTest

@@ -2,7 +2,7 @@ using System.Reflection;
 using Game.Cloud;
 using Game.Config;
 
-namespace Player.Tests;
+namespace Player.Tests.Config;
 
 public sealed class ProfileTests : PlayerTest
 {

@@ -9,7 +9,7 @@ using Game.Play;
 using Game.Shop;
 using static Game.Board.TGameFailReason;
 
-namespace Player.Tests.Result;
+namespace Player.Tests.Booking;
 
 public sealed class BookkeepingTests : PlayerTest
 {

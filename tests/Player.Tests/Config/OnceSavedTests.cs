@@ -1,9 +1,8 @@
 using Foundation;
-using Game;
 using Game.App;
 using Game.Config;
 
-namespace Player.Tests;
+namespace Player.Tests.Config;
 
 public sealed class OnceSavedTests : IDisposable
 {
