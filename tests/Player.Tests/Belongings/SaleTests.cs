@@ -24,7 +24,8 @@ public sealed class SaleTests : BelongingsTest
     [InlineData(3, TAppFlow.GameMode_Challenge, "Hammer Resort Rainbow Exchange")]
     public void The_items_of_the_bar_open_with_progress_and_all_of_them_in_the_challenge(int finished, TAppFlow flow, string open)
     {
-        (User.FinishedStageCount, GlobalVars.CurAppFlow) = (finished, flow);
+        User.FinishedStageCount = finished;
+        GlobalVars.CurAppFlow = flow;
         Assert.Equal(open, string.Join(' ', BarItems.All.Where(BarItems.IsOpen).Select(item => $"{item}".Split('_')[1])));
     }
 

@@ -169,7 +169,9 @@ public sealed class BookkeepingTests : PlayerTest
         FestivalManager festival = FestivalManager.Instance!;
         ChristmasActivity christmas = festival.christmasActivity!;
         festival.SetCurrentActivity(FestivalType.Christmas);
-        (festival.isFestivalMode, christmas.FinishedStageId, christmas.currentStageId) = (true, 1, 2);
+        festival.isFestivalMode = true;
+        christmas.FinishedStageId = 1;
+        christmas.currentStageId = 2;
 
         Book(5, stars: 1);
         Book(5, stars: 3);

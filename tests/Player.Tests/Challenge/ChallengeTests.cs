@@ -30,7 +30,8 @@ public sealed class ChallengeTests : PlayerTest
     public void A_run_begins_in_the_last_place_and_is_counted(int players, int rank, int place)
     {
         RankManager ranks = RankManager.Singleton!;
-        (ranks.CurrChallengeUserCount, ranks.MyRank) = (players, rank);
+        ranks.CurrChallengeUserCount = players;
+        ranks.MyRank = rank;
         ChallengeManager.CurrChallengeScore = 700;
 
         ChallengeRun.Begin();

@@ -18,9 +18,14 @@ public sealed class UploadTests : SharingTest
         CloudGameUser other = SameAccount();
 
         // Both have changed the stage, the coins and a count of hearts, and each something else.
-        (other.AvailabeStage, other["Gold"], other.FriendHeart, other.InviteCollectStep) = (9, 7, 2, 3);
+        other.AvailabeStage = 9;
+        other["Gold"] = 7;
+        other.FriendHeart = 2;
+        other.InviteCollectStep = 3;
         Write(other);
-        (Me.FriendHeart, Me.SendFriendHeart, LocalUser.Current.Coins) = (1, 4, 50);
+        Me.FriendHeart = 1;
+        Me.SendFriendHeart = 4;
+        LocalUser.Current.Coins = 50;
         Assert.Equal(3, RequestsOfAnUpload());
         Assert.Equal(1, RequestsOfAnUpload());
 
@@ -35,7 +40,8 @@ public sealed class UploadTests : SharingTest
     {
         LogIn("ann", finished: 5);
         CloudGameUser other = SameAccount();
-        (other.AvailabeStage, other.FinishedStageCount) = (9, 8);
+        other.AvailabeStage = 9;
+        other.FinishedStageCount = 8;
         Write(other);
         RequestsOfAnUpload();
 
@@ -53,14 +59,19 @@ public sealed class UploadTests : SharingTest
     {
         LogIn("ann", finished: 30);
         CloudGameUser other = SameAccount();
-        (other["ChallengeCount"], other.ChallengeLevel, other.ChallengeDay) = (1, 3, "2026_04_30");
+        other["ChallengeCount"] = 1;
+        other.ChallengeLevel = 3;
+        other.ChallengeDay = "2026_04_30";
         Write(other);
         RequestsOfAnUpload();
         As(other, () => other.Refresh(null));
-        (other["ChallengeCount"], other.ChallengeLevel, other.ChallengeDay) = (2, 2, "2026_05_01");
+        other["ChallengeCount"] = 2;
+        other.ChallengeLevel = 2;
+        other.ChallengeDay = "2026_05_01";
         Write(other);
 
-        (Me.ChallengeLevel, Me.ChallengeDay) = (-1, "2026_05_01");
+        Me.ChallengeLevel = -1;
+        Me.ChallengeDay = "2026_05_01";
         RequestsOfAnUpload();
 
         Assert.Equal((2, 2), (Me.ChallengeCount, Me.ChallengeLevel));

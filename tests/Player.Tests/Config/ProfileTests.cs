@@ -53,7 +53,9 @@ public sealed class ProfileTests : PlayerTest
     public void What_another_player_must_not_find_leaves_with_the_account()
     {
         StartBefore(61);
-        (User.DisplayName, User.Coins, User.Reputation) = ("Marigold", 70, 5);
+        User.DisplayName = "Marigold";
+        User.Coins = 70;
+        User.Reputation = 5;
         CloudStore.Instance!.ClearLocalProgress();
         Assert.Equal((1, 0, 0, "User", 70, 5), (User.StageAvailableCount, User.FinishedStageCount, User.TotalStar, User.DisplayName, User.Coins, User.Reputation));
     }

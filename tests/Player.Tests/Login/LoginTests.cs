@@ -66,7 +66,8 @@ public sealed class LoginTests : LoginTest
     {
         Prepare("", won: 6);
         LogIn();
-        (HeartLimit.Taken.Count, HeartLimit.Given.Count) = (5, 10);
+        HeartLimit.Taken.Count = 5;
+        HeartLimit.Given.Count = 10;
         Login.UploadUserData();
         PlayUntilAnswered();
 

@@ -223,7 +223,9 @@ public sealed class SyncTests : LoginTest
     {
         Prepare("first", won: 5);
         LogIn();
-        (Login.CurrentUser["ChallengeReputation"], Login.CurrentUser["Scores"], Login.CurrentUser.AvailabeStage) = ("plenty", "1,x", 9000);
+        Login.CurrentUser["ChallengeReputation"] = "plenty";
+        Login.CurrentUser["Scores"] = "1,x";
+        Login.CurrentUser.AvailabeStage = 9000;
         Login.CurrentUser.Save(null, null);
         PlayUntilAnswered();
 

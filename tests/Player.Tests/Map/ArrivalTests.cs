@@ -42,7 +42,8 @@ public sealed class ArrivalTests : PlayerTest
     [InlineData(TAppFlow.GameMode_Normal, 0)]
     public void What_was_learnt_on_another_machine_is_not_taught_again_but_in_a_stage(TAppFlow flow, int learnt)
     {
-        (User.FinishedStageCount, GlobalVars.CurAppFlow) = (17, flow);
+        User.FinishedStageCount = 17;
+        GlobalVars.CurAppFlow = flow;
         new NewProgress(18, 1).Announce();
         Assert.Equal((learnt, learnt), (LessonsLearnt.Of(FtueType.Game), LessonsLearnt.Of(FtueType.Map)));
     }

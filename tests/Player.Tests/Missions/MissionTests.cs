@@ -38,7 +38,8 @@ public sealed class MissionTests : MissionsTest
         foreach ((int id, (string row, Action deed, int progress, int target)) in cases.Index())
         {
             // Past the rule that skips what is closed.
-            (User.CurMission, User.CurMissionProgress) = (id, 0);
+            User.CurMission = id;
+            User.CurMissionProgress = 0;
             deed();
             Assert.Equal((row, progress, target), (row, Chain.GetCurMissionProgress(), Chain.GetCurMissionTargetProgress()));
         }
@@ -101,7 +102,8 @@ public sealed class MissionTests : MissionsTest
         Assert.Equal(0, Chain.GetCurMissionProgress());
         Assert.True(Chain.InvokeMissionCumulative(MissionCase.CollectColors, 5, 2));
 
-        (User.CurMission, User.CurMissionProgress) = (2, 40);
+        User.CurMission = 2;
+        User.CurMissionProgress = 40;
         Chain.ChangeMission(User.CurMission);
         Assert.False(Chain.IsComplete);
         Assert.True(Chain.InvokeMissionCumulative(MissionCase.CollectColors, 10, 3));

@@ -71,7 +71,8 @@ public sealed class PlayOnOfferTests : PlayerTest
             offer.OnPlayWithGold();
         }
 
-        (_waits, _steps) = (settled, 0);
+        _waits = settled;
+        _steps = 0;
         _videos.End();
         Play(ticks: 10);
 

@@ -96,8 +96,10 @@ public sealed class BoosterTests : PlayerTest
 
     private static void Choose(int stage, int? lessonsHad = null)
     {
-        (User.StageAvailableCount, User.StageFTUEFinished) = (stage, lessonsHad ?? stage);
-        (GlobalVars.CurAppFlow, GlobalVars.CurStageNum) = (TAppFlow.Map, stage);
+        User.StageAvailableCount = stage;
+        User.StageFTUEFinished = lessonsHad ?? stage;
+        GlobalVars.CurAppFlow = TAppFlow.Map;
+        GlobalVars.CurStageNum = stage;
         ScriptedStages.Replace(stage, "mechanics/jelly");
         GlobalVars.CurStageData = StageLoader.LoadChosen();
     }

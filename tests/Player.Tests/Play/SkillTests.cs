@@ -71,7 +71,8 @@ public sealed class SkillTests : PlayerTest
         Begin("trials/fenced");
         User.StageAvailableCount = newest;
         StageStatistics played = User.GameStatistics!.GetStageStatistics();
-        (played.FaileCount, played.FaileCount2) = (failures - 1, 1);
+        played.FaileCount = failures - 1;
+        played.FaileCount2 = 1;
 
         Assert.Equal(share, GameDifficulty.OfCurrentStage());
     }

@@ -76,7 +76,8 @@ public sealed class RiddleRuleTests : PlayerTest
     {
         StartAfter(finished: 35);
         var firstWins = new List<int>();
-        (Riddles.CurStageNum, Riddles.OnPassCurrentLevel) = (2, firstWins.Add);
+        Riddles.CurStageNum = 2;
+        Riddles.OnPassCurrentLevel = firstWins.Add;
         Win(1, stars: 2, score: 500);
         Win(2, stars: 1, score: 300);
         Win(1, stars: 1, score: 700);

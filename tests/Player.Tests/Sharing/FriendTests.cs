@@ -24,7 +24,9 @@ public sealed class FriendTests : SharingTest
         Assert.Equal((tom.UserId, Tricky, 8, 7, 14, 7000), (friend.FriendUserId, friend.DisplayName, friend.AvailabeStage, friend.FinishedStage, friend.TotalStars, friend.Scores[6]));
         Assert.Empty(Stored(Me, ShareDataType.Message));
         Assert.False(Add(tom));
-        (LocalUser.Current.StageAvailableCount, LocalUser.Current.StageStars[3], LocalUser.Current.RiddleStars[0]) = (5, 3, 2);
+        LocalUser.Current.StageAvailableCount = 5;
+        LocalUser.Current.StageStars[3] = 3;
+        LocalUser.Current.RiddleStars[0] = 2;
         Assert.True(Succeeds(CloudLoginManager.Instance!.UploadUserData));
 
         LogIn(Tricky);

@@ -99,7 +99,8 @@ public sealed class MessageTests : SharingTest
         user.Messages.AddRange(Enumerable.Range(0, count + others).Select(age =>
         {
             CloudMessageData message = ShareBucket.New<CloudMessageData>("me");
-            (message.MsgType, message["_created"]) = (age < count ? type : KiiMsgType.SendAskHeart, 1000 - age);
+            message.MsgType = age < count ? type : KiiMsgType.SendAskHeart;
+            message["_created"] = 1000 - age;
             return message;
         }).Reverse());
         CloudMessageData[] newest = [.. user.Messages.TakeLast(kept)];

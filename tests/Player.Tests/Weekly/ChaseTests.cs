@@ -128,7 +128,8 @@ public sealed class ChaseTests : WeeklyTest
     public void AFestivalsStageMovesNothing()
     {
         StartOnMonday();
-        (FestivalManager.Instance!.isFestivalMode, GlobalVars.CurStageNum) = (true, Newest);
+        FestivalManager.Instance!.isFestivalMode = true;
+        GlobalVars.CurStageNum = Newest;
         Chase.ChangeStateWhenWin(Newest);
         Assert.Equal(ChasingState.UnStart, Chase.State);
     }

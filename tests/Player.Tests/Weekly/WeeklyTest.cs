@@ -20,7 +20,8 @@ public abstract class WeeklyTest : PlayerTest
 
     protected static void Eat(int pieces, int stage)
     {
-        (GlobalVars.CurAppFlow, GlobalVars.CurStageNum) = (TAppFlow.GameMode_Normal, stage);
+        GlobalVars.CurAppFlow = TAppFlow.GameMode_Normal;
+        GlobalVars.CurStageNum = stage;
         Collection.ClearTempCollect();
         for (int i = 0; i < pieces; i++)
         {

@@ -28,7 +28,8 @@ public sealed class TimeStageTests : PlayerTest
         Assert.All(cases, each =>
         {
             MoveClock(each.HoursLater);
-            (User.StageAvailableCount, User.PayScore) = (each.Stage, each.PayScore);
+            User.StageAvailableCount = each.Stage;
+            User.PayScore = each.PayScore;
             DB.DeleteKey("TimeStageEndTime");
             Event.Reload();
             Assert.Equal((each.Type, each.Type != TimeStageType.None), (Event.StageType, Event.Active));
