@@ -63,7 +63,13 @@ internal sealed class Occasions(Dump dump, Dictionary<string, DateTime> lastDays
         : [];
 
     /// <summary>A day before the last one is no new one.</summary>
-    private string DayOf(string reason) => $"{lastDays[reason] = new[] { GlobalVars.TimeNow.Date, lastDays.GetValueOrDefault(reason) }.Max():d}";
+    private string DayOf(string reason)
+    {
+        DateTime today = GlobalVars.TimeNow.Date;
+        DateTime last = lastDays.GetValueOrDefault(reason);
+        lastDays[reason] = today > last ? today : last;
+        return $"{lastDays[reason]:d}";
+    }
 
     /// <summary>All values of these names in a section of the dump, however deep they stand.</summary>
     private string Read(string section, params string[] names) => string.Join(", ", Find(JsonNode.Parse(dump.Read(section)), names));
