@@ -6,6 +6,7 @@ using Game.App;
 using Game.Board;
 using Game.Booking;
 using Game.Config;
+using Game.Events;
 using Game.IngameUi;
 using Game.Play;
 using Game.Shop;
@@ -153,6 +154,21 @@ public sealed class ResultTests : BookedGame
         PressEscape();
 
         PlayUntil("UIStory");
+    }
+
+    [Fact]
+    public void TheBackKeyLeadsFromTheNextTryToTheMapAlsoAboveATimeStagesBoxes()
+    {
+        StartInStage("trials/one-move", number: 40, steps: 1);
+        TimeStageSave.Load([43, 46, 50]);
+        WinStage();
+        Click("UIRetry", "RetryBtn");
+        PlayUntil("UIStageInfo");
+        PlayUntil(Windows.IsVisible<UITimeStage>);
+        Play(2);
+        PressEscape();
+
+        PlayUntil(() => GlobalVars.CurAppFlow == TAppFlow.Map);
     }
 
     private static string Belongings() =>

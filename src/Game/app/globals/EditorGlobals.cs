@@ -24,7 +24,7 @@ public static class EditorGlobals
 
         public static BigGridData? EditingBigGrid { get => Chosen.EditingBigGrid; set => Chosen.EditingBigGrid = value; }
 
-        /// <summary>A tap that writes flags also writes <see cref="EditExtendSpecialBirth"/>.</summary>
+        /// <summary>A tap that writes flags also writes what <c>EditExtendSpecialBirth</c> says.</summary>
         public static bool IsEditingBirth { get => Chosen.IsEditingBirth; set => Chosen.IsEditingBirth = value; }
 
         public static ImmutableList<TSpecialBlock> EditExtendSpecialBirth { get => Chosen.EditExtendSpecialBirth; set => Chosen.EditExtendSpecialBirth = value; }

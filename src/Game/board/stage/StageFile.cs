@@ -60,6 +60,6 @@ public static class StageFile
         return reader.FindUnread(text);
     }
 
-    /// <summary>The text from which <see cref="Read"/> makes the same stage.</summary>
+    /// <summary>The text from which <see cref="Read(string, string)"/> makes the same stage.</summary>
     public static string Write(StageData stage) => StageFileWriter.Write(stage).ToString();
 }

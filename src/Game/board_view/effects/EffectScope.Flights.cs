@@ -103,7 +103,10 @@ public partial class EffectScope
         return attachment?.Node;
     }
 
-    /// <summary>Plays a clip and tells of its end; see <see cref="EffectAnimationManager.PlayAnim"/>.</summary>
+    /// <summary>
+    /// Calls back in the first update in which the clip no longer plays. While another one is awaited on the same player
+    /// the request is ignored, and never answered.
+    /// </summary>
     public void PlayAnim(ClipPlayer anim, string animName, Action? onPlayed)
     {
         if (!AllEffects.Any(effect => effect is AwaitedClip { HasEnded: false } clip && clip.Player == anim))

@@ -20,7 +20,8 @@ public sealed class UITimeStage : UIWindow
     private Button _changeToRank = null!;
     private bool _hasAppeared;
 
-    public override BackKey BackKey => BackKey.Dead;
+    /// <summary>After a result the key is the stage's window's.</summary>
+    public override BackKey BackKey => GlobalVars.IsInStage ? BackKey.PopUp : BackKey.Dead;
 
     /// <summary>A box is being collected, and nothing else can be done.</summary>
     public bool ShowingReward { get; private set; }

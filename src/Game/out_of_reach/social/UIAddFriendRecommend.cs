@@ -26,7 +26,7 @@ public sealed class UIAddFriendRecommend : UIAddFriend
 
     private void AddAll()
     {
-        if (FriendNews.AskForName())
+        if (FriendNotices.AskForName())
         {
             return;
         }

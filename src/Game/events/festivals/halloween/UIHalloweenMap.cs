@@ -10,11 +10,12 @@ namespace Game.Events;
 /// <summary>The haunted house on two pages: the way up to its door, and its hall. A reward waits at the end of each.</summary>
 public sealed class UIHalloweenMap() : FestivalMapWindow(FestivalType.Halloween)
 {
-    private static readonly Saved<bool> HasRewardMoved = new("Key_Reward_MoveTo_Map2", false);
     private const string Current = "Button_1";
     private const string Finished = "Button_2";
     private const string NotOpen = "Button_3";
     private const string FlightSound = "ScoreGetStar";
+
+    private static readonly Saved<bool> HasRewardMoved = new("Key_Reward_MoveTo_Map2", false);
 
     private bool _hasShownHouse;
 

@@ -35,13 +35,13 @@ internal sealed class NumberForm
     {
         if (!Me.HasRoomForFriend)
         {
-            FriendNews.Toast("AddFriendFull");
+            FriendNotices.Toast("AddFriendFull");
         }
-        else if (!FriendNews.AskForName())
+        else if (!FriendNotices.AskForName())
         {
             bool isNumber = int.TryParse(_numberIdTxt.Value, CultureInfo.InvariantCulture, out int number);
             string? refusal = isNumber && number == Me.NumberId ? "AddFriendSelf" : number < FirstNumber ? "AddFriendMsg4" : null;
-            FriendNews.Toast(refusal ?? "AddFriendMsg1");
+            FriendNotices.Toast(refusal ?? "AddFriendMsg1");
             if (refusal is not null)
             {
                 Focus();
@@ -57,10 +57,10 @@ internal sealed class NumberForm
     {
         _numberIdTxt.Value = "";
         SetWaiting(false);
-        FriendNews.Toast(key);
+        FriendNotices.Toast(key);
 
         // Who had asked already is a friend now.
-        FriendNews.RefreshMap();
+        FriendNotices.RefreshMap();
     }
 
     private void SetWaiting(bool waits) => _addBtn.SetUsable(!waits);

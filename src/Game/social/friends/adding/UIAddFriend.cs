@@ -75,7 +75,7 @@ public class UIAddFriend : UIWindow
     public void OnAddFriend(int index)
     {
         CloudFriendNomination stranger = FriendNominations![index];
-        if (StateOf(stranger) != RowState.Open || FriendNews.AskForName())
+        if (StateOf(stranger) != RowState.Open || FriendNotices.AskForName())
         {
             return;
         }
@@ -129,11 +129,11 @@ public class UIAddFriend : UIWindow
         RefreshNominationFriends();
         if (sent)
         {
-            FriendNews.Chime();
+            FriendNotices.Chime();
         }
         else
         {
-            FriendNews.Toast("AddFriendMsg3");
+            FriendNotices.Toast("AddFriendMsg3");
         }
     }
 

@@ -75,7 +75,7 @@ public sealed class UIFriendsRequest : UIWindow
     /// <summary>After a failure the window comes back with those who are still to be asked.</summary>
     private void Report(bool allSent)
     {
-        FriendNews.Tell(this, allSent ? "UIAskFriendHeartSuccess" : "FriendAskFailed", comesBack: !allSent);
+        FriendNotices.Tell(this, allSent ? "UIAskFriendHeartSuccess" : "FriendAskFailed", comesBack: !allSent);
         if (uiWindowState == UIWindowStateEnum.Show)
         {
             RefreshFriends();

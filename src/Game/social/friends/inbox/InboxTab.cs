@@ -24,7 +24,7 @@ internal sealed class InboxTab
     public InboxTab(UIWindow window, Action changed)
     {
         _window = window;
-        _reader = new InboxReader(changed, FriendNews.RefreshMap);
+        _reader = new InboxReader(changed, FriendNotices.RefreshMap);
         View = new InboxView(window.GetChild("Message")) { OnRead = OnReadMessage, OnIgnore = OnReadMessage1 };
         _heldByFlights = [window.AddButtonClick("OneKeyBtn", ReadAll), window.GetChildComponent<Button>("CancelBtn")];
     }
@@ -69,14 +69,14 @@ internal sealed class InboxTab
         {
             if (read > 0)
             {
-                FriendNews.Chime();
+                FriendNotices.Chime();
                 CloudLoginManager.Instance!.UploadUserData();
                 afterAny();
             }
 
             if (refusal is not null)
             {
-                FriendNews.Tell(_window, refusal);
+                FriendNotices.Tell(_window, refusal);
             }
         });
         RefreshMessage();

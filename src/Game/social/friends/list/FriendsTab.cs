@@ -25,7 +25,7 @@ internal sealed class FriendsTab
 
     private static void AddFriend()
     {
-        if (!FriendNews.AskForName())
+        if (!FriendNotices.AskForName())
         {
             UIAddFriend.ShowAddFriendUI();
         }
@@ -34,7 +34,7 @@ internal sealed class FriendsTab
     private void AskForHeart(CloudFriendData friend)
     {
         bool isAround = (GlobalVars.ServerTime - friend.LastLoginTime).TotalDays <= MostDaysAway;
-        Await(friend, end => FriendAsk.Hearts.Send(friend, end, delivers: isAround), FriendNews.Chime);
+        Await(friend, end => FriendAsk.Hearts.Send(friend, end, delivers: isAround), FriendNotices.Chime);
     }
 
     private void ConfirmDeletion()
@@ -53,7 +53,7 @@ internal sealed class FriendsTab
         View.Rewind();
         foreach (CloudFriendData friend in friends)
         {
-            Await(friend, end => CloudStore.Instance!.DeleteFriend(friend.FriendUserId, () => end(true), () => end(false)), FriendNews.RefreshMap);
+            Await(friend, end => CloudStore.Instance!.DeleteFriend(friend.FriendUserId, () => end(true), () => end(false)), FriendNotices.RefreshMap);
         }
     }
 
@@ -76,7 +76,7 @@ internal sealed class FriendsTab
             }
             else
             {
-                FriendNews.Toast(FriendAsk.NoAnswer);
+                FriendNotices.Toast(FriendAsk.NoAnswer);
             }
         });
     }

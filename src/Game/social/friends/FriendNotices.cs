@@ -5,7 +5,7 @@ using Game.Map;
 namespace Game.Social;
 
 /// <summary>How the friends' windows tell the player, and the map, what has happened.</summary>
-internal static class FriendNews
+internal static class FriendNotices
 {
     private const float ToastSeconds = 1.5f;
 
