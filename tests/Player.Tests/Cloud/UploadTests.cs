@@ -100,7 +100,7 @@ public sealed class UploadTests : SharingTest
         LogIn("ann", finished: 20);
         CloudGameUser other = SameAccount();
         CloudBackUpData backup = Me.CreatePublicData<CloudBackUpData>();
-        (backup.DataVersion, backup.Data) = (5, """{"AvailabeStage":9,"revision":1}""");
+        (backup.DataVersion, backup.Data) = (5, """{"AvailabeStage":9,"Stars":"3,2","revision":1}""");
         Me.BackUpDatas.Add(backup);
         other.AvailabeStage = 30;
         Write(other);
@@ -112,6 +112,7 @@ public sealed class UploadTests : SharingTest
         Assert.Equal(1, RequestsOfAnUpload());
         As(other, () => other.Refresh(null));
         Assert.Equal((9, 9), (other.AvailabeStage, LocalUser.Current.StageAvailableCount));
+        Assert.Equal(("3,2", 5), (other.Get<string>("Stars")![..3], LocalUser.Current.TotalStar));
     }
 
     [Fact]

@@ -63,7 +63,7 @@ internal sealed class SyncedField(PropertyInfo property, CloudSyncFlagAttribute 
         {
             Keep(account.Get<string>(CloudKey) ?? "");
         }
-        else if (property.CanWrite)
+        else
         {
             Download(account, CloudSyncMode.UseServer);
         }
