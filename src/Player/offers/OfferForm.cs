@@ -1,6 +1,6 @@
 namespace Game.Offers;
 
-/// <summary>The boards of <see cref="UIGameEnd"/>.</summary>
+/// <summary>The boards on which playing on is offered.</summary>
 public enum OfferForm
 {
     /// <summary>A booster or coins, and a video for fewer steps.</summary>

@@ -1,6 +1,7 @@
 using Foundation;
 using Game.Board;
 using Game.Config;
+using Game.Map;
 using Game.Shop;
 
 namespace Game.App;
@@ -109,10 +110,10 @@ public static partial class GlobalVars
     /// <summary>The boosters chosen before a stage.</summary>
     public static PurchasedItem[] StartStageItem { get; private set; } = [PurchasedItem.None, PurchasedItem.None, PurchasedItem.None];
 
-    /// <summary>A booster given for the next stage.</summary>
+    /// <summary>A booster given for the next stage. It stays in the save until a stage has taken it.</summary>
     public static PurchasedItem FreeStartStageItem
     {
-        get => DB.Saved(PurchasedItem.None) is var booster && FreeBooster.Kinds.Contains(booster) ? booster : PurchasedItem.None;
+        get => DB.Saved(PurchasedItem.None) is var booster && BoosterChoice.Items.Contains(booster) ? booster : PurchasedItem.None;
         set => DB.Save(value);
     }
 

@@ -3,6 +3,7 @@ using Foundation;
 using Game.Cloud;
 using Game.Config;
 using Game.Events;
+using Game.Map;
 using Game.Modes;
 using Game.Rewards;
 using Game.Shop;
@@ -115,17 +116,17 @@ public static class LocalData
         CloudConfig.Drop();
     }
 
-    /// <summary>Fills the profile and everything else that is read from the save once.</summary>
+    /// <summary>Repairs the profile, and sets what follows from it.</summary>
     public static void LoadLocalData()
     {
         // Each section has the number under which a crash in it is reported.
-        (int Step, Action<LocalUser> Load)[] sections =
-            [(1, static _ => PrepareSave()), (2, LoadProgress), (6, LoadPerson), (7, static _ => Wallet.NoteIfLow()), (12, static _ => Array.Fill(GlobalVars.StartStageItem, PurchasedItem.None)), (12, static _ => HeartManager.ReadHeart())];
-        foreach ((int loadLocalDataStep, Action<LocalUser> load) in sections)
+        (int Step, Action Load)[] sections =
+            [(1, PrepareSave), (2, LoadProgress), (6, LoadPerson), (7, Wallet.NoteIfLow), (12, BoosterChoice.Clear), (12, HeartManager.ReadHeart)];
+        foreach ((int loadLocalDataStep, Action load) in sections)
         {
             try
             {
-                load(LocalUser.Current);
+                load();
             }
             catch (Exception)
             {
@@ -198,8 +199,10 @@ public static class LocalData
         });
     }
 
-    private static void LoadProgress(LocalUser user)
+    private static void LoadProgress()
     {
+        LocalUser user = LocalUser.Current;
+
         // Should a count be lost, the scores still tell how far the player has come.
         int won = Array.FindLastIndex([.. user.StageScores], score => score > 0) + 1;
         if (DB.GetInt(nameof(user.StageAvailableCount)) <= 0)
@@ -224,8 +227,9 @@ public static class LocalData
         }
     }
 
-    private static void LoadPerson(LocalUser user)
+    private static void LoadPerson()
     {
+        LocalUser user = LocalUser.Current;
         if (int.TryParse(user.LocalHead, NumberStyles.None, CultureInfo.InvariantCulture, out int head) && head > HeadPictures.BuiltInCount)
         {
             user.LocalHead = HeadPictures.BuiltInCount.ToString(CultureInfo.InvariantCulture);

@@ -9,7 +9,6 @@ namespace Game.Cloud;
 /// <summary>The player's account and how far its login has come, as the rest of the game knows them. The work is done by its parts.</summary>
 public sealed class CloudLoginManager
 {
-
     /// <summary>Its own, so that a login shifts nobody else's chance.</summary>
     private readonly MyRandom _seed = new(GlobalVars.Seed.GetSeed());
     private readonly LoginSteps _steps;

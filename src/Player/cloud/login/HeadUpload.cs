@@ -1,5 +1,3 @@
-using Game.Config;
-
 namespace Game.Cloud;
 
 /// <summary>Stores a picture in the cloud and makes its public address the account's head. The callback runs however that ends.</summary>

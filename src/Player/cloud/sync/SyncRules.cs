@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.App;
 using Game.Config;
 using Game.Events;
@@ -21,6 +20,10 @@ internal static class SyncRules
         "TotalStar" => (null, GiveStars),
         _ => throw new ArgumentException($"{cloudKey} has no rules"),
     };
+
+    public static void TakeAchievements(CloudGameUser account) => ArchivementManager.Instance?.LoadServerData(account.Archivements);
+
+    public static void TakeLikes(CloudGameUser account) => User.Sentiment = Math.Max(User.Sentiment, account.PublicData.Sentiment);
 
     private static void TakePets(CloudGameUser account) => PetManager.Instance?.LoadServerPets(account.Pets);
 
@@ -55,13 +58,9 @@ internal static class SyncRules
         }
     }
 
-    public static void TakeAchievements(CloudGameUser account) => ArchivementManager.Instance?.LoadServerData(account.Archivements);
-
     /// <summary>They hold what the account had: that was merged into them first, however far another machine has come since.</summary>
-    public static void GiveAchievements(CloudGameUser account) =>
+    private static void GiveAchievements(CloudGameUser account) =>
         account.Archivements = ArchivementManager.Instance?.GetArchivementStr() ?? account.Archivements;
-
-    public static void TakeLikes(CloudGameUser account) => User.Sentiment = Math.Max(User.Sentiment, account.PublicData.Sentiment);
 
     private static void GiveLikes(CloudGameUser account) => account.PublicData.Sentiment = Math.Max(User.Sentiment, account.PublicData.Sentiment);
 

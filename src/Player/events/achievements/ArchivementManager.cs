@@ -11,7 +11,6 @@ namespace Game.Events;
 /// <summary>Holds the achievements against the profile, and pays their tiers one by one.</summary>
 public sealed class ArchivementManager : FeatureManager<ArchivementManager>
 {
-
     private readonly Dictionary<ArchivementIDEnum, ArchivementData> _archivement;
     private bool _needUploadData;
 

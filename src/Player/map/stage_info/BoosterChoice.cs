@@ -10,7 +10,8 @@ namespace Game.Map;
 public static class BoosterChoice
 {
     /// <summary>By their slots.</summary>
-    public static IReadOnlyList<PurchasedItem> Items => FreeBooster.Kinds;
+    public static IReadOnlyList<PurchasedItem> Items { get; } =
+        [PurchasedItem.ItemPreGame_PlusStep, PurchasedItem.ItemPreGame_AddEatColor, PurchasedItem.ItemPreGame_AddBomb];
 
     /// <summary>There is nothing to choose.</summary>
     public static bool IsAllLocked => Enumerable.Range(0, Items.Count).All(static slot => StateOf(slot) == BoosterState.Locked);

@@ -1,7 +1,8 @@
 using Game.App;
 using Game.Config;
+using Game.Shop;
 
-namespace Game.Shop;
+namespace Game.OutOfReach;
 
 /// <summary>One heart for one video, however the player stands.</summary>
 internal static class WatchedHeart

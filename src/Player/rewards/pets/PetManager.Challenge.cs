@@ -1,7 +1,6 @@
 using System.Globalization;
 using Game.App;
 using Game.Board;
-using Game.Config;
 using Game.Shop;
 
 namespace Game.Rewards;
@@ -13,7 +12,6 @@ public sealed partial class PetManager
 
     /// <summary>Who has finished so many stages and never chosen finds the bear in the first slot.</summary>
     private const int DefaultPetStage = 40;
-
 
     private readonly Dictionary<TBlockColor, PetObj> _collectors = [];
 

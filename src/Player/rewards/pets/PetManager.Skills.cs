@@ -1,6 +1,5 @@
 using Game.App;
 using Game.Board;
-using Game.Config;
 using static Game.Rewards.PetEnum;
 
 namespace Game.Rewards;

@@ -157,7 +157,7 @@ public sealed class PiggyManager : FeatureManager<PiggyManager>
     }
 
     /// <summary>Puts in the stars of a win, judged by the progress before it.</summary>
-    /// <returns>Whether <see cref="UIPiggyEffect"/> has something to show.</returns>
+    /// <returns>Whether there is something to show of it.</returns>
     public bool BookWin(StageOutcome won)
     {
         IsCanOpenPiggy();

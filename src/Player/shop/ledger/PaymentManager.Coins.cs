@@ -1,5 +1,3 @@
-using Game.Config;
-
 namespace Game.Shop;
 
 /// <content>The coins. Features come here by way of the <see cref="Ledger"/>.</content>

@@ -29,10 +29,7 @@ internal static class StageCoins
     };
 
     /// <summary>One that has paid coins elsewhere makes this one wait too.</summary>
-    public static void NoteVideo()
-    {
-        LocalUser.Current.LastWatchFreeCoinsVideoTick = SteadyClock.Now.Ticks;
-    }
+    public static void NoteVideo() => LocalUser.Current.LastWatchFreeCoinsVideoTick = SteadyClock.Now.Ticks;
 
     /// <param name="paid">Shows the coins, which are booked in the tick in which the pause begins.</param>
     public static void Watch(Action<RewardValue> paid) => GlobalVars.Ads?.ShowVideo(() => paid(Pay()), Placement);

@@ -4,7 +4,7 @@ using Foundation;
 
 namespace Game.Shop;
 
-/// <summary>The books of the <see cref="StoreStandIn"/>. They lie beside the save and are no part of it, as those of a real store aren't.</summary>
+/// <summary>The books of the stand-in for a store. They lie beside the save and are no part of it, as those of a real store aren't.</summary>
 public sealed class StoreFile(string folder)
 {
     private static readonly JsonSerializerOptions Format = new()
