@@ -82,7 +82,7 @@ public sealed class FolderTests : IDisposable
         {
             Meet();
             using LocalBackend backend = _cloud.OpenAnother();
-            TestPlayer player = new TestPlayer(() => backend, _cloud.Heads).Join(name);
+            var player = new TestPlayer(() => backend, _cloud.Heads).Join(name);
             Meet();
             if (name == "ann")
             {

@@ -57,7 +57,8 @@ public class BotTests
         shorter.StepLimit = Few;
         foreach (int seed in Enumerable.Range(1, Games))
         {
-            (GameReport whole, GameReport cut) = (new Bot(seed).Play(Open(stage, seed)), new Bot(seed).Play(Open(shorter, seed)));
+            GameReport whole = new Bot(seed).Play(Open(stage, seed));
+            GameReport cut = new Bot(seed).Play(Open(shorter, seed));
             Assert.Equal((cut.IsWon, cut.After(Few)), (whole.IsWon && whole.StepsUsed <= Few, whole.After(Few)));
         }
     }

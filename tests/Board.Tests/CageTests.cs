@@ -18,7 +18,8 @@ public class CageTests
     {
         BoardGame game = Begin(special);
         LogicBlock piece = game.Area.GetBlock(Cell)!;
-        (int life, int hits) = (piece.Life, piece.specialHitCount);
+        int life = piece.Life;
+        int hits = piece.specialHitCount;
 
         Assert.True(game.Hammer(Cell));
         TestPlay.Settle(game);

@@ -26,7 +26,8 @@ public class CellLayerTests
     [MemberData(nameof(Breakable))]
     public void AMatchBesideHitsIt(GridFlag layer)
     {
-        (Position cell, Position match) = (new(1, 0), new(1, 1));
+        Position cell = new(1, 0);
+        Position match = new(1, 1);
         StageData stage = TestBoard.Endless(TestBoard.Stage("2.2\n111"));
         stage.GridData[cell] = layer | GridFlag.NotGenerateCap;
         stage.JetBottles[cell.ToInt()] = (int)TBlockColor.Cyan;
@@ -34,7 +35,8 @@ public class CellLayerTests
         List<object?> hit = [];
         GameArea area = TestBoard.Area(stage, AnyListener.That((call, values) => hit.AddRange(call == nameof(IBoardListener.LayerHit) ? values : [])));
         area.Scenery.SetUp();
-        (area.GridDatas[cell].bigGridData, area.GridDatas[cell].bigGridAttachTo) = (new BigGridData(0, [default], 1), cell);
+        area.GridDatas[cell].bigGridData = new BigGridData(0, [default], 1);
+        area.GridDatas[cell].bigGridAttachTo = cell;
 
         area.Surroundings.EatAround(match, area.GetBlock(match));
 

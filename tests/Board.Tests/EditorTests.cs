@@ -54,7 +54,8 @@ public sealed class EditorTests : IDisposable
 
             editor.ChangeRule(stage =>
             {
-                (stage.RandBoxConfig, stage.MinBeeCount) = (wanted.RandBoxConfig, wanted.MinBeeCount);
+                stage.RandBoxConfig = wanted.RandBoxConfig;
+                stage.MinBeeCount = wanted.MinBeeCount;
                 wanted.SpecialAreaGenTypes.ToList().ForEach(rule => stage.SpecialAreaGenTypes[rule.Key] = rule.Value);
             });
             StageData made = StageSnapshot.ForFile(new StageFields(wanted).AppliedTo(StageSnapshot.Whole(game.Area)));

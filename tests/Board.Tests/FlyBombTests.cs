@@ -33,7 +33,8 @@ public class FlyBombTests
         foreach ((string better, string worse) in ranking.Zip(ranking.Skip(1)))
         {
             StageData stage = TestBoard.Stage("123451234", steps);
-            (stage.CollectColors[0], stage.CollectCount[0]) = (goal, goal == TBlockColor.None ? 0 : 9);
+            stage.CollectColors[0] = goal;
+            stage.CollectCount[0] = goal == TBlockColor.None ? 0 : 9;
             GameArea area = TestBoard.Area(stage);
             Put(area, 1, better);
             Put(area, 8, worse);

@@ -22,7 +22,8 @@ public class StageEndTests
     [Fact]
     public void TheLastGoalHasFlownInWhenTheStageIsWon()
     {
-        (int collected, int won) = (0, 0);
+        int collected = 0;
+        int won = 0;
         BoardGame game = null!;
         game = Begin("2134\n1213\n4341", steps: 9, goal: 3, listener: AnyListener.That((what, _) =>
         {

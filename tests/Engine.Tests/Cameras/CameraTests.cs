@@ -39,14 +39,16 @@ public class CameraTests
     public void OnBentGroundFarThingsSinkAndAreTouchedWhereTheyAreSeen()
     {
         Camera camera = Open(perspective: true, 640, 1136);
-        (camera.Node.Position, camera.Node.Angles) = (new Vector3(0, 340, 0), new Vector3(40, 0, 0));
+        camera.Node.Position = new Vector3(0, 340, 0);
+        camera.Node.Angles = new Vector3(40, 0, 0);
         camera.Shows = _test.Scene.Create("World");
         Node thing = camera.Shows.AddChild("Thing");
         thing.Position = new Vector3(0, 0, 650);
         thing.Add<BoxCollider>().Size = new Vector2(20, 20);
         Vector2 onFlat = camera.ToScreen(thing.Position);
 
-        (camera.FlatUpTo, camera.BendRadius) = (400, 500);
+        camera.FlatUpTo = 400;
+        camera.BendRadius = 500;
 
         Vector2 onBent = camera.ToScreen(thing.Position);
         Assert.True(onBent.Y > onFlat.Y + 100);

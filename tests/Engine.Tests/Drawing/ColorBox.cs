@@ -9,7 +9,8 @@ internal sealed class ColorBox : Widget
     protected override void Build(QuadList quads)
     {
         ref Quad quad = ref quads.Add();
-        (quad.Min, quad.Max) = (Min, Max);
+        quad.Min = Min;
+        quad.Max = Max;
         quad.Top = quad.Bottom = Color with { A = 255 };
         quad.Look = QuadLook.Plain;
     }

@@ -50,7 +50,8 @@ public class RenderTexTests
         _panel.Alpha = 0.5f;
         Assert.Equal([3, 3, 3], Quads(3));
 
-        (_panel.Alpha, _texture.Enabled) = (1, false);
+        _panel.Alpha = 1;
+        _texture.Enabled = false;
         Assert.Equal([3, 3, 3], Quads(3));
     }
 

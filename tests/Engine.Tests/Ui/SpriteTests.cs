@@ -51,29 +51,41 @@ public sealed class SpriteTests
     [InlineData(FillFrom.Left, true, "-20..-10 shows 40..30, -10..10 shows 0..20")]
     public void AFilledPartBeginsAtAnySide(FillFrom from, bool flip, string quad)
     {
-        (_sprite.Picture, _sprite.Fill, _sprite.FillFrom, _sprite.Flip) = ("Plain", 0.25f, from, flip);
+        _sprite.Picture = "Plain";
+        _sprite.Fill = 0.25f;
+        _sprite.FillFrom = from;
+        _sprite.Flip = flip;
         Assert.Equal([quad], Quads());
     }
 
     [Fact]
     public void BordersKeepTheirSizeOverhangsLieOutsideAndAFilledPartKeepsBoth()
     {
-        (_sprite.Picture, _sprite.Width, _sprite.Height, _sprite.Pivot) = ("Sliced", 100, 30, Pivot.BottomLeft);
+        _sprite.Picture = "Sliced";
+        _sprite.Width = 100;
+        _sprite.Height = 30;
+        _sprite.Pivot = Pivot.BottomLeft;
         Assert.Equal(["-4..10 shows 0..14", "10..95 shows 14..29", "95..106 shows 29..40"], Columns());
 
         _sprite.Flip = true;
         Assert.Equal(["-6..5 shows 40..29", "5..90 shows 29..14", "90..104 shows 14..0"], Columns());
 
-        (_sprite.Flip, _sprite.Fill) = (false, 0.5f);
+        _sprite.Flip = false;
+        _sprite.Fill = 0.5f;
         Assert.Equal(["-4..10 shows 0..14", "10..45 shows 14..29", "45..56 shows 29..40"], Columns());
     }
 
     [Fact]
     public void ACroppedPictureKeepsItsShapeAndWhatIsAtThePivot()
     {
-        (_sprite.Picture, _sprite.Crop, _sprite.Width, _sprite.Height, _sprite.Pivot) = ("Plain", true, 40, 40, Pivot.BottomLeft);
+        _sprite.Picture = "Plain";
+        _sprite.Crop = true;
+        _sprite.Width = 40;
+        _sprite.Height = 40;
+        _sprite.Pivot = Pivot.BottomLeft;
         Assert.Equal(["0..40 shows 0..20, 0..40 shows 0..20"], Quads());
-        (_sprite.Width, _sprite.Height) = (80, 20);
+        _sprite.Width = 80;
+        _sprite.Height = 20;
         Assert.Equal(["0..80 shows 0..40, 0..20 shows 10..20"], Quads());
     }
 
@@ -85,7 +97,8 @@ public sealed class SpriteTests
         var result = new List<string>();
         foreach (Quad quad in _sprite.Quads.Span)
         {
-            (Vector2 from, Vector2 to) = (quad.UvMin * 100, quad.UvMax * 100);
+            Vector2 from = quad.UvMin * 100;
+            Vector2 to = quad.UvMax * 100;
             result.Add(FormattableString.Invariant(
                 $"{quad.Min.X:0.#}..{quad.Max.X:0.#} shows {from.X:0.#}..{to.X:0.#}, {quad.Min.Y:0.#}..{quad.Max.Y:0.#} shows {from.Y:0.#}..{to.Y:0.#}"));
         }

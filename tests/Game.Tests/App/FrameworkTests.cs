@@ -38,7 +38,9 @@ public sealed class FrameworkTests : HeadlessGame
         Start();
         Node loose = WindowManager.InstancePreb("UIQuitConfirm")!;
         Node inner = loose.AddChild("Outer").AddChild("Inner");
-        (loose.Position, inner.Parent!.Position, inner.Position) = (new(100, 100, 0), new(1, 2, 3), new(10, 20, 30));
+        loose.Position = new(100, 100, 0);
+        inner.Parent!.Position = new(1, 2, 3);
+        inner.Position = new(10, 20, 30);
 
         Assert.Equal(new(11, 22, 0), UIToolkits.TransLocalPositionWitch(loose, inner));
         Assert.Null(Windows.Existing<UIQuitConfirm>());

@@ -10,7 +10,8 @@ public sealed class NoticeTests : HeadlessGame
     public NoticeTests()
     {
         StartAtTitle();
-        (LocalUser.Current.CurMission, LocalUser.Current.CurMissionProgress) = (1, int.MaxValue);
+        LocalUser.Current.CurMission = 1;
+        LocalUser.Current.CurMissionProgress = int.MaxValue;
     }
 
     private static InGameNoticeManager Notices => InGameNoticeManager.Instance;

@@ -125,9 +125,11 @@ public sealed class ObstacleTests : SmallBoard
     [Fact]
     public void AKeyThatARainbowConvertsFliesFromItsOwnCell()
     {
-        (Position key, Position chest) = (new(2, 0), new(5, 0));
+        Position key = new(2, 0);
+        Position chest = new(5, 0);
         StageData stage = Stage("pairs/line-rainbow");
-        (stage.SpecialBlock[key.ToInt()], stage.ColorArray[key.ToInt()]) = (TSpecialBlock.Key, (int)TBlockColor.Blue);
+        stage.SpecialBlock[key.ToInt()] = TSpecialBlock.Key;
+        stage.ColorArray[key.ToInt()] = (int)TBlockColor.Blue;
         stage.AddFlag(chest, GridFlag.TreasureBox);
         stage.TreasureBoxes[chest.ToInt()] = 2;
         Show(stage);

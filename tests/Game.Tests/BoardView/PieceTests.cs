@@ -60,7 +60,8 @@ public sealed class PieceTests : LiveBoard
     public void InASwapOneSwellsAndOneShrinksAndARefusedOneGoesBack()
     {
         Show(Drawn(Small));
-        (GameBlock moved, GameBlock other) = (At(0, 0), At(1, 0));
+        GameBlock moved = At(0, 0);
+        GameBlock other = At(1, 0);
         Swap("0,0R");
         Tick(Played.Area.Settings.MoveTime / 2000.0);
 

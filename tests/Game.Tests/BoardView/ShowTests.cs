@@ -76,7 +76,8 @@ public sealed class ShowTests : LiveBoard
         {
             Label[] shown = [.. View.NumberPanel.AllBelow<Label>().Where(label => label.Running)];
             sum += shown.Where(label => !seen.Contains(label)).Sum(label => int.Parse(label.Text, CultureInfo.InvariantCulture));
-            (seen, most) = ([.. shown], Math.Max(most, shown.Length));
+            seen = [.. shown];
+            most = Math.Max(most, shown.Length);
             return View.IsAtRest;
         });
 
@@ -209,7 +210,8 @@ public sealed class ShowTests : LiveBoard
     public void RequestsForCellsCallBackAndThoseForAnEmptyCellDoNothing()
     {
         Show(Drawn(Row));
-        (Position cell, Position hole) = (new Position(2, 2), new Position(8, 0));
+        var cell = new Position(2, 2);
+        var hole = new Position(8, 0);
         List<string> called = [];
         View.Effects.AddBlockTweenerAnim("Item1", "SpecialFlyBomb", hole);
         View.Effects.AddBlockParticleEffect("EatEffect", "", hole);

@@ -71,7 +71,8 @@ public sealed class WholeBoardTests : LiveBoard
     public void TwoBoardsLiveSideBySideEachAtItsOwnPlaceAndScale()
     {
         GameBlockArea other = ResourceManager.Singleton.Create(GameBlockArea.Template, View.Node.Parent!)!.Get<GameBlockArea>()!;
-        (other.Node.Position, other.Node.Scale) = (new Vector3(100, 200, 0), new Vector3(0.5f));
+        other.Node.Position = new Vector3(100, 200, 0);
+        other.Node.Scale = new Vector3(0.5f);
         other.Show(new BoardGame(Stage("help/match"), seed: 1, CapsConfig.Instance.BoardSettings));
         Show(Stage("pairs/bomb-bomb"));
         Swap("3,4R");

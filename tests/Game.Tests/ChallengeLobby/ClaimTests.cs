@@ -49,7 +49,8 @@ public sealed class ClaimTests : LobbyGame
         PlayUntilAnswered();
 
         // No room has so many made-up players.
-        (Ranks.CurrChallengeUserCount, Ranks.MyRank) = (201, 20);
+        Ranks.CurrChallengeUserCount = 201;
+        Ranks.MyRank = 20;
         Click(Reward, "ConfirmBtn");
         PlayUntil(() => PopUp is null);
         Assert.Equal(1, LocalUser.Current.PayScoresCountArray[(int)PayScores.Challenger]);
@@ -68,7 +69,8 @@ public sealed class ClaimTests : LobbyGame
     public void AnUnreadableDayDropsOnlyThatResult()
     {
         WinYesterday();
-        (Me.ChallengeDay, Me.ChallengeReputation) = ("yesterday", 700);
+        Me.ChallengeDay = "yesterday";
+        Me.ChallengeReputation = 700;
         Enter(Reward);
         PlayUntil(() => PopUp is null);
         Assert.Equal((700, -1), (Me.ChallengeReputation, Me.ChallengeLevel));

@@ -212,7 +212,8 @@ public sealed class LobbyTests : LobbyGame
 
         static int RankWith(int level, int score)
         {
-            (ChallengeManager.CurrChallengeProgress, ChallengeManager.CurrChallengeScore) = (level, score);
+            ChallengeManager.CurrChallengeProgress = level;
+            ChallengeManager.CurrChallengeScore = score;
             Ranks.QuitLocalChallenge();
             Ranks.InitChallengeLocalData(null);
             return Ranks.MyRank;

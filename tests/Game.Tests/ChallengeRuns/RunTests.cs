@@ -55,7 +55,9 @@ public sealed class RunTests : RunGame
     public void FiveWinsPayEachStageAndAreSentWithAllTheirPoints()
     {
         Arrive();
-        (int coins, int hearts, int points) = (Coins, HeartManager.HeartCount, 0);
+        int coins = Coins;
+        int hearts = HeartManager.HeartCount;
+        int points = 0;
         Assert.Equal(2, BeginRun().Game.StepsLeft);
         for (int round = 1; round <= Stages; round++)
         {
@@ -186,8 +188,11 @@ public sealed class RunTests : RunGame
     public void MoreStagesBeatMorePoints(int won, int score, bool earns)
     {
         Arrive();
-        (Account.ChallengeLevel, Account.ChallengeScore) = (2, 5000);
-        (CurrChallengeProgress, CurrChallengeScore, CurrChallengeRank) = (won, score, 1);
+        Account.ChallengeLevel = 2;
+        Account.ChallengeScore = 5000;
+        CurrChallengeProgress = won;
+        CurrChallengeScore = score;
+        CurrChallengeRank = 1;
         Assert.Equal(earns ? CapsConfig.ChallengeGold499[0] : 0, RunOutlook.OfTheRun().Gold);
     }
 
@@ -295,7 +300,8 @@ public sealed class RunTests : RunGame
     public void AMapStageDoesNotTakeAnotherRecordOfItsNumber()
     {
         Arrive();
-        (GlobalVars.CurStageNum, GlobalVars.CurStageData) = (7, StageLoader.LoadRiddleStage(7));
+        GlobalVars.CurStageNum = 7;
+        GlobalVars.CurStageData = StageLoader.LoadRiddleStage(7);
         StageData riddle = GlobalVars.CurStageData!;
         Windows.State!.PopUpStageInfo();
         Assert.NotSame(riddle, GlobalVars.CurStageData);

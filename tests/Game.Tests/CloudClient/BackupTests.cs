@@ -68,7 +68,8 @@ public sealed class BackupTests : HeadlessGame
     private static CloudBackUpData AddBackup(int version, string data)
     {
         CloudBackUpData backup = User.CreatePublicData<CloudBackUpData>();
-        (backup.DataVersion, backup.Data) = (version, data);
+        backup.DataVersion = version;
+        backup.Data = data;
         User.BackUpDatas.Add(backup);
         return backup;
     }

@@ -109,7 +109,8 @@ public abstract class RequestTests : ConnectedClient
         var query = new CloudQuery(CloudClause.GreaterThan("Rank", 0));
         Assert.Equal(4, Succeed<int>(ended => bucket.Count(query, ended)));
         query.SortByDesc("Rank");
-        (query.Limit, query.NextPaginationKey) = (2, "2/1");
+        query.Limit = 2;
+        query.NextPaginationKey = "2/1";
         Assert.Equal([3, 2], Ranks(query));
 
         bucket.CreateNewObj().Save(new { Rank = "high" }, null);

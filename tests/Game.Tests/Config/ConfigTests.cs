@@ -183,7 +183,9 @@ public sealed class ConfigTests : TestGame
     {
         ConfigFiles.ContentFolder = ContentCopy.In(Folder);
         (int, double) before = (CapsConfig.Instance.BoardSettings.EatTime, CapsConfig.Instance.BoardSettings.DropAcc);
-        (CapsConfig.StageTypeArray, CapsConfig.Instance.GameSpeed, ConfigFiles.CanWrite) = ([4, 5], 0, true);
+        CapsConfig.StageTypeArray = [4, 5];
+        CapsConfig.Instance.GameSpeed = 0;
+        ConfigFiles.CanWrite = true;
 
         CapsConfig.Instance.Save();
         new TextTable().Clear();

@@ -16,7 +16,9 @@ public sealed class PhoneTests : TestGame
     [InlineData(DevicePlatform.Desktop, "wechat", "", false)]
     public void OnlyAndroidHasAManifest(DevicePlatform platform, string named, string sdk, bool bySms)
     {
-        (Build.Platform, Build.Manifest["sdkName"], Build.Manifest["useSms"]) = (platform, named, "open");
+        Build.Platform = platform;
+        Build.Manifest["sdkName"] = named;
+        Build.Manifest["useSms"] = "open";
 
         Assert.Equal((sdk, bySms), (GameEnviroment.GetSDKName(), GameEnviroment.IsSmsMode()));
     }

@@ -65,7 +65,8 @@ public sealed class SwitchEffectTests : HeadlessGame
     {
         StartInStage("trials/one-move");
         Developer(on);
-        (LocalUser.Current.FinishedStageCount, LocalUser.Current.StageAvailableCount) = (5, 6);
+        LocalUser.Current.FinishedStageCount = 5;
+        LocalUser.Current.StageAvailableCount = 6;
         WinStage();
         LocalUser.Current.StageAvailableCount = 5;
         Click(nameof(UIRetry), "NextLevelBtn");

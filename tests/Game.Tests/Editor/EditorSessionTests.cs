@@ -29,7 +29,8 @@ public sealed class EditorSessionTests : HeadlessGame
     {
         Edit(Small);
         Click(Window, "GridNoneBtn");
-        (Position first, Position second) = (new(0, 4), new(4, 4));
+        Position first = new(0, 4);
+        Position second = new(4, 4);
         Touch(first);
         Play(0.5);
         Touch(second);
@@ -126,7 +127,8 @@ public sealed class EditorSessionTests : HeadlessGame
         Touch(new Position(0, 4));
         Assert.False(Stage.Game.Area.IsUsed(new Position(0, 4)));
         Click(Window, "AdvanceBtn");
-        (Field("ItemBoxType").Value, Field("StepLimit").Value) = ("3", "9");
+        Field("ItemBoxType").Value = "3";
+        Field("StepLimit").Value = "9";
         Click(Window, "RevertBtn");
         Assert.Equal(("4", "20", true), (Field("ItemBoxType").Value, Field("StepLimit").Value, Stage.Game.Area.IsUsed(new Position(0, 4))));
 
@@ -212,7 +214,8 @@ public sealed class EditorSessionTests : HeadlessGame
         public BrokenShow(GameBlockArea view, bool throws)
             : base(view)
         {
-            (_shows, _throws) = ((BoardShow[])view.Shows, throws);
+            _shows = (BoardShow[])view.Shows;
+            _throws = throws;
             _own = throws ? view.Get<IdlePieces>() : view.Get<PieceHints>();
             _place = Array.IndexOf(_shows, _own);
             _shows[_place] = this;

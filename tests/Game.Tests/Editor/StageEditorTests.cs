@@ -301,7 +301,8 @@ public sealed class StageEditorTests : ScriptedGame
         var origin = new StageOrigin();
         Assert.Null(origin.FindWritable("Level1"));
         ConfigFiles.CanWrite = true;
-        (StageDocument? ours, StageDocument? outside) = (origin.FindWritable("Level1"), origin.FindWritable("../Config/LevelMap"));
+        StageDocument? ours = origin.FindWritable("Level1");
+        StageDocument? outside = origin.FindWritable("../Config/LevelMap");
         ConfigFiles.CanWrite = false;
         Assert.EndsWith(Path.Combine("stages", "Level1.txt"), ours!.Path);
         Assert.Null(outside);

@@ -101,7 +101,8 @@ public sealed class FlyEffectTests : EffectScene
         };
         Assert.Equal(0.7f, Flights.AddFlyEffect(Piece, "Item1", "Dart", Low, Low + new Vector2(300, 0), callback: Count), 0.001f);
         FlyObj flying = Shown<FlyObj>(Flights.flyPanel)[0];
-        (Sprite sprite, Sprite shadow) = (flying.Sprite, flying.Shadow);
+        Sprite sprite = flying.Sprite;
+        Sprite shadow = flying.Shadow;
 
         Play(0.2);
         AssertNear(new(1.5f, -90, 1), Pose());
@@ -219,7 +220,9 @@ public sealed class FlyEffectTests : EffectScene
     public void ARequestThatFailsKeepsNothingAndNeverCallsBack(string movingObj, bool use, string message)
     {
         FlyEffectAnimationParameter curve = Flights.GetFlyEffectParameters("default")!;
-        (curve.UseMoving, curve.UseMovingObj, curve.MovingObj) = (false, use, movingObj);
+        curve.UseMoving = false;
+        curve.UseMovingObj = use;
+        curve.MovingObj = movingObj;
         Node target = AddThing(Anchor.Center, 0, 0);
 
         Assert.Equal(message, Assert.Throws<InvalidOperationException>(() => Flights.AddFlyEffect(Piece, "Item1", Low, High, callback: Count)).Message);

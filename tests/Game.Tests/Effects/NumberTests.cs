@@ -22,7 +22,9 @@ public sealed class NumberTests : EffectScene
     public void DigitsStandInTheirSlots(int number, NumberAlign align, bool zeros, string shown, float left)
     {
         NumberDrawer drawer = Make("Digits").Get<NumberDrawer>()!;
-        (drawer.Align, drawer.FilledWithZero, drawer.NumberInterval) = (align, zeros, 20);
+        drawer.Align = align;
+        drawer.FilledWithZero = zeros;
+        drawer.NumberInterval = 20;
         drawer.SetNumberRapid(888);
         drawer.SetNumberRapid(number);
 
@@ -151,7 +153,8 @@ public sealed class NumberTests : EffectScene
     [Fact]
     public void TheDrawerCountsFromTheAnchorThatIsSet()
     {
-        (Drawer.DefaultAnchor, Drawer.CurZ) = (UIWindowManager.Anchor.Center, -3);
+        Drawer.DefaultAnchor = UIWindowManager.Anchor.Center;
+        Drawer.CurZ = -3;
 
         AssertNear(new Vector3(10, -20, -3), Drawer.DrawSprite("icon", 10, 20, "Item1")!.Node.WorldPosition);
     }

@@ -28,7 +28,8 @@ public sealed class InboxTests : FriendsGame
         Assert.Equal(10, Stored(friend, ShareDataType.Message).Count);
 
         // The account never hears of the counts.
-        (Me.FriendHeart, Me.SendFriendHeart) = (0, 0);
+        Me.FriendHeart = 0;
+        Me.SendFriendHeart = 0;
         Assert.True(Succeeds(CloudLoginManager.Instance!.UploadUserData));
         Kill();
         EnterMap();
@@ -118,7 +119,8 @@ public sealed class InboxTests : FriendsGame
     {
         EnterMap();
         CloudGameUser odd = Stranger();
-        (odd.DisplayName, odd.HeadUrl) = ("[b]{0}\n\"&" + new string('ก', 200), "http://example.org/no-picture");
+        odd.DisplayName = "[b]{0}\n\"&" + new string('ก', 200);
+        odd.HeadUrl = "http://example.org/no-picture";
         Receive(odd, KiiMsgType.AgreeUnLockHelp);
         Receive(odd, KiiMsgType.SendReduceRiddleTime);
         OpenSocial();
@@ -126,7 +128,9 @@ public sealed class InboxTests : FriendsGame
 
         Array.ForEach(["3,1", "3,99", "{1},x,"], data => Receive(odd, KiiMsgType.AskReduceRiddleTime, data: data));
         CloudMessageData request = ShareBucket.New<CloudMessageData>(Me.UserId);
-        (request.MsgType, request.MsgData, request.FromUserId) = (KiiMsgType.SendFriendRequest, "a&1&2", odd.UserId!);
+        request.MsgType = KiiMsgType.SendFriendRequest;
+        request.MsgData = "a&1&2";
+        request.FromUserId = odd.UserId!;
         request.Save();
         Settle();
         Reload();

@@ -150,7 +150,8 @@ public sealed class GuideTests : GameOnTheMap
         StartOnMap(11);
         Follow(steps: 1);
         PlayUntil(() => Window.Awaited is not null);
-        (LocalUser.Current.FinishedStageCount, LocalUser.Current.StageAvailableCount) = (17, 18);
+        LocalUser.Current.FinishedStageCount = 17;
+        LocalUser.Current.StageAvailableCount = 18;
         Manager.Skip();
 
         AssertMapIsFree();
@@ -176,7 +177,8 @@ public sealed class GuideTests : GameOnTheMap
     {
         StartWith(""" "pointToSceneObject": "MapBtn", "pointArea": { "x": 120, "y": 120 } """);
         PlayUntil(() => Window.Awaited is not null);
-        (Node button, Node frame) = (Scene.Find("MapBtn")!, Window.GetChild("Frame"));
+        Node button = Scene.Find("MapBtn")!;
+        Node frame = Window.GetChild("Frame");
         Vector3 apart = frame.WorldPosition - button.WorldPosition;
 
         button.Position += new Vector3(30, 60, 0);

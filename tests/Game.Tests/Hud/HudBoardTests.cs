@@ -39,7 +39,8 @@ public sealed class HudBoardTests : HudGame
     public void ClosedFeaturesHaveNoBoardAndOthersComeWithTheirStage(int finished, string boards)
     {
         StartOnMap();
-        (LocalUser.Current.FinishedStageCount, LocalUser.Current.StageAvailableCount) = (finished, finished + 1);
+        LocalUser.Current.FinishedStageCount = finished;
+        LocalUser.Current.StageAvailableCount = finished + 1;
         LocalUser.Current.DailyGetRewardDay = 0;
         ChallengeManager.HasOpenChallenge = false;
         Hud.RefreshLeftOrRightMenu();

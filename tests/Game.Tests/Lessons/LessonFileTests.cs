@@ -13,7 +13,9 @@ public sealed class LessonFileTests : TestGame
             "test");
 
         Assert.Equal([0, 2], steps.Keys);
-        (FTUEData plain, FTUEData full, FTUEData placed) = (steps[0][0], steps[0][1], steps[2][0]);
+        FTUEData plain = steps[0][0];
+        FTUEData full = steps[0][1];
+        FTUEData placed = steps[2][0];
         Assert.Equal((false, false, "None", 0, 9), (plain.HasSwap, plain.Points, plain.pic, plain.dialogPos, plain.picturePos));
         Assert.Equal((new Position(1, 2), new Position(1, 3), new Position(3, 4)), (full.from, full.to, full.highLightPosList.Single()));
         Assert.Equal(("Card", 2, 1, 7, "PlayBtn", "UILogin"), (full.pic, full.hightLightUI, full.dialogPos, full.picturePos, full.pointToGameObject, full.waitForWindow));

@@ -139,7 +139,8 @@ public sealed class LessonTests : HeadlessGame
         StartAtTitle();
         Node button = Windows.Get<UILogin>().GetChild("SettingBtn");
         PlayUntil(() => Scene.Touches.ReachOf(button).Possible);
-        (Node? parent, Vector3 place) = (button.Parent, button.Position);
+        Node? parent = button.Parent;
+        Vector3 place = button.Position;
         Download("FTUEMap", "0 A Here None None None None 0 0 SettingBtn\n0 B There None None None None 1 1 CloseBtn UISetting");
         Assert.True(Window.LoadFtueDataFile("FTUEMap"));
         GlobalVars.InMapFTUE = true;

@@ -18,7 +18,8 @@ public sealed class LoginWindowExamples : IWindowExamples
         WindowExample.Of<UIConnectWaitting>("failed", window =>
         {
             window.ShowWindow();
-            (window.GetChild("Waiting").Active, window.GetChild("Failed").Active) = (false, true);
+            window.GetChild("Waiting").Active = false;
+            window.GetChild("Failed").Active = true;
         }),
         WindowExample.Of<UIDownloadProgress>("far", window =>
         {

@@ -146,7 +146,8 @@ public sealed class JourneyTests : TravellingGame
     public void NoHandDisturbsWhatTheMapDoesByItself(int stage, string moment)
     {
         StartOnMap(Math.Max(stage, 2));
-        (LocalUser.Current.StageAvailableCount, LocalUser.Current.FinishedStageCount) = (stage, stage - 1);
+        LocalUser.Current.StageAvailableCount = stage;
+        LocalUser.Current.FinishedStageCount = stage - 1;
         Win(stage);
         Settle(Moments[moment]);
         var chance = new MyRandom(stage);

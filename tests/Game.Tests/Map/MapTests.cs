@@ -214,7 +214,8 @@ public sealed class MapTests : TravellingGame
         StartOnMap(20);
         for (int gate = 20; gate < 180; gate += 20)
         {
-            (LocalUser.Current.StageAvailableCount, LocalUser.Current.FinishedStageCount) = (gate, gate - 1);
+            LocalUser.Current.StageAvailableCount = gate;
+            LocalUser.Current.FinishedStageCount = gate - 1;
             Map.ChangeMapArea(MapAreas.IndexOf(gate), true);
             Win(gate);
             PlayUntil(Map.IsMoving);
@@ -241,7 +242,8 @@ public sealed class MapTests : TravellingGame
     {
         StartOnMap(30);
         Map.DeActiveMap();
-        (LocalUser.Current.FinishedStageCount, GlobalVars.VersionUp) = (30, true);
+        LocalUser.Current.FinishedStageCount = 30;
+        GlobalVars.VersionUp = true;
         Map.ActiveMap();
         Settle();
 

@@ -49,8 +49,11 @@ public sealed class SignTests : TravellingGame
     [Fact]
     public void AnAtlasShapesItsSpriteKeepsItForANameThatIsNoneAndGivesItBack()
     {
-        (MeshAtlas atlas, Sprite sprite) = (_page.Find<MeshAtlas>("Tinted")!, _page.Find<Sprite>("Tinted")!);
-        (atlas.spriteName, atlas.pivot, atlas.scale) = ("Head2", new Vector2(48, 0), new Vector2(2, 1));
+        MeshAtlas atlas = _page.Find<MeshAtlas>("Tinted")!;
+        Sprite sprite = _page.Find<Sprite>("Tinted")!;
+        atlas.spriteName = "Head2";
+        atlas.pivot = new Vector2(48, 0);
+        atlas.scale = new Vector2(2, 1);
         var shaped = ("Head2", new Rgba(0xff, 0x70, 0x60), new Vector2(192, 48));
         Assert.Equal(shaped, Looks());
 

@@ -44,7 +44,8 @@ public sealed class MapWindowExamples : IWindowExamples
     {
         ScriptedStages.Replace(GlobalVars.CurStageNum = 177, "mechanics/jelly");
         UIStageInfo window = Windows.Open<UIStageInfo>();
-        (window.GetChild("AdBtn").Active, window.GetChild("TargetBoard").Active) = (offer, !offer);
+        window.GetChild("AdBtn").Active = offer;
+        window.GetChild("TargetBoard").Active = !offer;
     }
 
     private static void OpenGate(int keys)

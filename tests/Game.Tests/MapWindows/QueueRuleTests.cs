@@ -120,7 +120,8 @@ public sealed class QueueRuleTests : GameOnTheMap
         MapUI map = MapUI.Instance!;
         Assert.Equal((false, false), (map.CheckChallengeNoticePop(), map.CheckRiddleStagePop()));
 
-        (LocalUser.Current.StageAvailableCount, LocalUser.Current.FinishedStageCount) = (21, 29);
+        LocalUser.Current.StageAvailableCount = 21;
+        LocalUser.Current.FinishedStageCount = 29;
         Assert.Equal((true, true), (map.CheckChallengeNoticePop(), map.CheckRiddleStagePop()));
         Assert.Equal(["UIChallengeNotice", "UIUnlockRiddle"], Queued);
         Assert.IsType<UIStageInfo>(UIChallengeNotice.BackWindow);

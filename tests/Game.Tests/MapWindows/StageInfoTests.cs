@@ -94,7 +94,8 @@ public sealed class StageInfoTests : GameOnTheMap
     public void TheNextVideoIsCountedDownUntilItsButtonComesBack()
     {
         Open(41);
-        (LocalUser.Current.PayScore, LocalUser.Current.LastWatchGiftTick) = (2, GlobalVars.TimeNow.AddSeconds(-179).Ticks);
+        LocalUser.Current.PayScore = 2;
+        LocalUser.Current.LastWatchGiftTick = GlobalVars.TimeNow.AddSeconds(-179).Ticks;
         Window.OnShow();
         Assert.Equal((false, true), Shown);
         Play(1.1);
@@ -153,7 +154,8 @@ public sealed class StageInfoTests : GameOnTheMap
         StartOnMap(15);
         FestivalManager festival = FestivalManager.Instance!;
         festival.SetCurrentActivity(FestivalType.Christmas);
-        (festival.isFestivalMode, festival.CurrentActivity!.currentStageId) = (true, 3);
+        festival.isFestivalMode = true;
+        festival.CurrentActivity!.currentStageId = 3;
         festival.CurrentActivity.SetStageStars(2, 2);
         Map.OnStageClicked(15);
         PlayUntil("UIStageInfo");
@@ -171,8 +173,11 @@ public sealed class StageInfoTests : GameOnTheMap
         StartOnMap(25);
         CloudConfig.Save(new Dictionary<string, string> { ["RiddleLevel5"] = ConfigFiles.FindBuiltIn("trials/fenced")! }, version: 3);
         CloudConfig.Restore();
-        (RiddleManager.Instance!.CurStageNum, RiddleManager.Instance.CurSubLevel, LocalUser.Current.RiddleStars[4]) = (2, 2, 2);
-        (GlobalVars.CurAppFlow, GlobalVars.CurStageNum) = (TAppFlow.RiddleScreen, CapsConfig.HardStages[0].StageNum);
+        RiddleManager.Instance!.CurStageNum = 2;
+        RiddleManager.Instance.CurSubLevel = 2;
+        LocalUser.Current.RiddleStars[4] = 2;
+        GlobalVars.CurAppFlow = TAppFlow.RiddleScreen;
+        GlobalVars.CurStageNum = CapsConfig.HardStages[0].StageNum;
         UIStageInfo.PopUp();
         PlayUntil(() => Window.GetChild("Star2").Active);
 

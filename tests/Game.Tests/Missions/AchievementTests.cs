@@ -17,7 +17,9 @@ public sealed class AchievementTests : MissionGame
     public void EachMeasuresItsOwnValue()
     {
         StartOnMap(finished: 5);
-        (User.FinishedStageCount, User.ContinuousLoginCount, User.StageScores[2]) = (100, 102, 119);
+        User.FinishedStageCount = 100;
+        User.ContinuousLoginCount = 102;
+        User.StageScores[2] = 119;
         User.StageStars.Set([101]);
         TBlockColor[] kinds = [TBlockColor.ColorBomb, TBlockColor.Bomb, TBlockColor.LineBomb, TBlockColor.XBomb, .. Enumerable.Range(1, 6).Select(color => (TBlockColor)color)];
         foreach ((int i, TBlockColor kind) in kinds.Index())
@@ -27,9 +29,19 @@ public sealed class AchievementTests : MissionGame
 
         StatisticsData all = Statistics;
         all.ChallengeStageFinished = [3, 0, 0, 0, 0, 114];
-        (all.TotalSentiment, all.PetTotalLevel, all.HasPayment, all.MaxCombo, all.TotalCostGold) = (115, 116, true, 120, 121);
-        (all.MaxOneStepEatIce, all.MaxOneStepEatCream, all.MaxOneStepEatColorBomb, all.MaxOneStepEatCage) = (122, 123, 124, 125);
-        (all.MaxOneStepEatTimeBomb, all.MaxOneStepEatBottle, all.LeftZeroStepInGame, all.MaxUseHammerInGame) = (126, 127, 128, 129);
+        all.TotalSentiment = 115;
+        all.PetTotalLevel = 116;
+        all.HasPayment = true;
+        all.MaxCombo = 120;
+        all.TotalCostGold = 121;
+        all.MaxOneStepEatIce = 122;
+        all.MaxOneStepEatCream = 123;
+        all.MaxOneStepEatColorBomb = 124;
+        all.MaxOneStepEatCage = 125;
+        all.MaxOneStepEatTimeBomb = 126;
+        all.MaxOneStepEatBottle = 127;
+        all.LeftZeroStepInGame = 128;
+        all.MaxUseHammerInGame = 129;
         Feats.RefreshArchivement();
 
         Assert.Equal([.. Enumerable.Range(100, 13), 117, 114, 115, 116, 1, 1, .. Enumerable.Range(119, 11)], Feats.ArchivementList.Select(row => row.getNum));
@@ -42,7 +54,8 @@ public sealed class AchievementTests : MissionGame
         UseTable("Archivement", "Stars 1 900 1 gold:1 None 1 0 0", Ladder);
         Statistics.MaxOneStepEatIce = 120;
         Feats.RefreshArchivement();
-        (int coins, int hammers) = (User.Coins, Hammers());
+        int coins = User.Coins;
+        int hammers = Hammers();
         Windows.Open<UIArchivement>();
         PlayUntil(nameof(UIArchivement));
 

@@ -67,7 +67,8 @@ public sealed class MissionTests : MissionGame
     {
         StartOnMap(finished: 5);
         UseTable("Mission", "0 3 4 gold:100,item:5-2", "1 3 5 gold:7", "2 3 90");
-        (int coins, int hammers) = (User.Coins, Hammers);
+        int coins = User.Coins;
+        int hammers = Hammers;
         Press("MissionBtn");
         Click(nameof(UIMission), "OKBtn");
         Windows.Get<UIMission>().GetChildComponent<Engine.Ui.Button>("OKBtn").OnClick!();

@@ -17,7 +17,8 @@ public sealed class PackageTests : OperatedGame
     [Fact]
     public void APriceChangesAtOnceOtherNumbersAtTheNextStartAndBothStay()
     {
-        (int price, int spin) = (HammerPrice, CapsConfig.PetSpinNeedPoint);
+        int price = HammerPrice;
+        int spin = CapsConfig.PetSpinNeedPoint;
         PutPackage(3, "", ("Items", ItemsWithHammerAt(price + 1)), ("GameConfig", Changed("GameConfig", @"PetSpinNeedPoint\s+\d+", "PetSpinNeedPoint 77")));
         Arrive();
         Assert.Equal((price + 1, spin, 3), (HammerPrice, CapsConfig.PetSpinNeedPoint, CloudConfig.Version));

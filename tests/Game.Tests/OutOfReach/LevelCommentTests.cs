@@ -42,7 +42,8 @@ public sealed class LevelCommentTests : SharingTest
     public void ARoomIsReadAnewAfterReadyMadeWordsButNotAtOnceAfterThePlayersOwn()
     {
         LogIn("ann");
-        (Me.ChallengeRoomId, Me.ChallengeDay) = (1, GlobalVars.ServerTime.ToChallengeDay());
+        Me.ChallengeRoomId = 1;
+        Me.ChallengeDay = GlobalVars.ServerTime.ToChallengeDay();
         string ready = LevelCommentManager.DefaultChallengeComments.Distinct().ElementAt(4);
         Say(ready, 100);
         Assert.Equal(ready, At(0));

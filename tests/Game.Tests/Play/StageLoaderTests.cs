@@ -62,7 +62,9 @@ public sealed class StageLoaderTests : TestGame
     [InlineData(1000)]
     public void PayingTakesNoStepFromAnyStage(float payScore)
     {
-        (LocalUser.Current.PayScore, LocalUser.Current.HardScore, PaymentManager.PurchaseCount) = (payScore, 100, 3);
+        LocalUser.Current.PayScore = payScore;
+        LocalUser.Current.HardScore = 100;
+        PaymentManager.PurchaseCount = 3;
         Assert.All(Enumerable.Range(1, CapsConfig.TotalStageCount), number => Assert.True(PlayerSteps.GetChange(StageLoader.LoadStage(number)!) >= 0));
     }
 

@@ -57,7 +57,9 @@ public sealed class RankTests : ProfileGame
         OnMap("Ann");
         Assert.True(OwnHead.Choose(OwnHead.Number == 6 ? 5 : 6));
         string head = $"Head{OwnHead.Number}";
-        (LocalUser.Current.StageAvailableCount, LocalUser.Current.FinishedStageCount, LocalUser.Current.StageScores[3]) = (5, 4, 900_000);
+        LocalUser.Current.StageAvailableCount = 5;
+        LocalUser.Current.FinishedStageCount = 4;
+        LocalUser.Current.StageScores[3] = 900_000;
         Assert.True(Succeeds(CloudLoginManager.Instance!.UploadUserData));
         Assert.True(Succeeds((ok, failed) => Store.UploadLevelData(4, 900_000, 3, "", ok, failed)));
 

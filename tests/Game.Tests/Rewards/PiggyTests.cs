@@ -49,7 +49,8 @@ public sealed class PiggyTests : PiggyGame
             Assert.Equal((true, tier), (Piggy.IsPiggyOpen, Piggy.CurrType));
             PiggyData data = Piggy.Tier;
             Save(tier, data.minOpenCoin);
-            (int coins, int hammers) = (Coins, Hammers());
+            int coins = Coins;
+            int hammers = Hammers();
             if (tier == PiggyType.Free)
             {
                 Open(AdAnswer.Done);
@@ -80,7 +81,8 @@ public sealed class PiggyTests : PiggyGame
     public void ALatePurchasePaysWhatTheBankHoldsAndNeverLessThanWasOrdered(int ordered, int days, int wins, int paid, int hammers)
     {
         StartWith(PiggyType.Level1, ordered);
-        (int coins, int owned) = (Coins, Owned(PurchasedItem.ItemInGame_Hammer));
+        int coins = Coins;
+        int owned = Owned(PurchasedItem.ItemInGame_Hammer);
         Open(PurchaseAnswer.Late);
         GameClock.Current.MoveCalendar(TimeSpan.FromDays(days));
         Piggy.IsCanOpenPiggy();

@@ -24,7 +24,10 @@ internal static class TestWeek
         ServerFlag.LoadServerFlag($"OpenChasing,1|{DB.GetString("ServerExtend")}");
         With(ChasingConfig.File, ConfigFiles.Find(ChasingConfig.File)!.Replace("\t18\t", "\t1\t"), ChasingManager.Instance!.Reload);
         ChasingDay day = ChasingManager.Instance!.Day;
-        (day.State, day.StartStageId, day.IsHadBox, day.KeyGenerateTimes) = (state, start, state >= ChasingState.GetBox, 1);
+        day.State = state;
+        day.StartStageId = start;
+        day.IsHadBox = state >= ChasingState.GetBox;
+        day.KeyGenerateTimes = 1;
         day.StartLimitDate = state == ChasingState.GetBox ? SteadyClock.Now : default;
         return ChasingManager.Instance;
     }

@@ -120,7 +120,8 @@ public sealed class ActivityTests : EventGame
     public void AChannelsPhoneFareIsOpenOnlyBetweenTheDatesThatItHasGiven()
     {
         PhoneFareActivity fare = Activities.PhoneFare;
-        (fare.QuorvelActiviyPhoneFareStart, fare.QuorvelActiviyPhoneFareEnd) = (GameClock.Current.Local.AddHours(-1), GameClock.Current.Local.AddHours(1));
+        fare.QuorvelActiviyPhoneFareStart = GameClock.Current.Local.AddHours(-1);
+        fare.QuorvelActiviyPhoneFareEnd = GameClock.Current.Local.AddHours(1);
         Assert.False(fare.IsQuorvelParamPhoneFareActivityOpen());
         fare.HasQuorvelActiviyPhoneFareParam = true;
         Assert.True(fare.IsQuorvelParamPhoneFareActivityOpen());

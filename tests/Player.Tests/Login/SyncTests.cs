@@ -38,7 +38,8 @@ public sealed class SyncTests : LoginTest
         DB.SetString("ArchivementData", "0,1,8,0");
         DB.SetString("DisplayName", "Marigold");
         LogIn();
-        (string head, string items) = (User.LocalHead, User.FreeItems);
+        string head = User.LocalHead;
+        string items = User.FreeItems;
         Assert.Equal((900, 90, items), (Login.CurrentUser.Get<int>("Gold"), Login.CurrentUser.ChallengeFriendPoint, Login.CurrentUser.Get<string>("Items")));
 
         Prepare("second", won: 4);

@@ -51,7 +51,8 @@ public sealed class FriendTests : SharingTest
     {
         Use(server);
         LogIn("Ann");
-        (CloudGameUser asked, CloudGameUser asking) = (Stranger(), Stranger());
+        CloudGameUser asked = Stranger();
+        CloudGameUser asking = Stranger();
 
         Assert.Equal(3, FailuresBeforeSuccess(trouble, (ok, failed) => Store.SendAddGameFriendRequest((int)asked.NumberId, ok, _ => failed())));
         Assert.Single(Stored(asked, ShareDataType.Message));
