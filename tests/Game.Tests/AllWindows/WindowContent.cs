@@ -1,11 +1,16 @@
+using System.Text.RegularExpressions;
+using Engine.Motion;
 using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
 
 namespace Game.Tests.AllWindows;
 
-/// <summary>What a window has made of its template: the texts and pictures that it has chosen, and what it has shown or hidden.</summary>
-internal sealed class WindowContent
+/// <summary>
+/// What a window has made of its template: the texts and pictures that it has chosen, and what it has shown or hidden. Clocks
+/// and films that run are left out, since they tell how long the windows before it have taken.
+/// </summary>
+internal sealed partial class WindowContent
 {
     private readonly List<string> _lines = [];
 
@@ -37,14 +42,14 @@ internal sealed class WindowContent
             _lines.Add($"{path} is shown");
         }
 
-        if (shown.Get<Sprite>() is { Picture: var picture } && picture != template?.Get<Sprite>()?.Picture)
+        if (shown.Get<FramedSprite>() is null && shown.Get<Sprite>() is { Picture: var picture } && picture != template?.Get<Sprite>()?.Picture)
         {
             _lines.Add($"{path} = {picture}");
         }
 
         if (shown.Get<Label>() is { Text: var text } && text != template?.Get<Label>()?.Text)
         {
-            _lines.Add($"{path} \"{text.ReplaceLineEndings(" / ")}\"");
+            _lines.Add($"{path} \"{RunningClock().Replace(text.ReplaceLineEndings(" / "), "(clock)")}\"");
         }
 
         foreach (IGrouping<string, Node> alike in shown.Children.GroupBy(child => child.Name))
@@ -57,6 +62,9 @@ internal sealed class WindowContent
             }
         }
     }
+
+    [GeneratedRegex(@"\d+:\d\d:\d\d")]
+    private static partial Regex RunningClock();
 
     /// <summary>Rows and cells are copies of the template's first one.</summary>
     private static string WithoutNumber(string name) => name.TrimEnd('0', '1', '2', '3', '4', '5', '6', '7', '8', '9');
