@@ -33,7 +33,7 @@ public sealed class PlayOnOffer(TGameFailReason reason, int playedOn, StepVideo 
 
     public int Owned => GameUserItemManager.Instance.GetItemCount(Booster);
 
-    /// <summary>To be asked before each of the ways is taken.</summary>
+    /// <summary>The loss can still be turned, by one of the ways.</summary>
     public bool IsOpen => !_isTaken && canPlayOn();
 
     /// <summary>No bomb has gone off.</summary>
@@ -81,9 +81,14 @@ public sealed class PlayOnOffer(TGameFailReason reason, int playedOn, StepVideo 
     }
 
     /// <summary>With a booster if the player has one, else with coins.</summary>
-    /// <returns>False when these are too few.</returns>
+    /// <returns>False when these are too few, or the offer is closed.</returns>
     public bool OnPlayWithGold()
     {
+        if (!IsOpen)
+        {
+            return false;
+        }
+
         if (Owned > 0 && Ledger.Spend(RewardValue.Item(Booster), Source))
         {
             Take(PlayOnTerms.PaidSteps);
@@ -116,10 +121,10 @@ public sealed class PlayOnOffer(TGameFailReason reason, int playedOn, StepVideo 
     /// <summary>Plays the video that wins the discount.</summary>
     public void OnPlayAdsDiscount() => GlobalVars.Ads?.ShowGiftAd(WinDiscount, StepVideo.Placement);
 
-    /// <returns>False when the coins are too few for what is left of the price.</returns>
+    /// <returns>False when the coins are too few for what is left of the price, or no discount has been won.</returns>
     public bool OnPlayWithDiscount()
     {
-        if (Discount < Price && !Ledger.Spend(RewardValue.Coins(Price - Discount), Source))
+        if (!IsOpen || Form != OfferForm.DiscountWon || (Discount < Price && !Ledger.Spend(RewardValue.Coins(Price - Discount), Source)))
         {
             return false;
         }

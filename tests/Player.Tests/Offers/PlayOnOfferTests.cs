@@ -103,12 +103,14 @@ public sealed class PlayOnOfferTests : PlayerTest
         int discount = offer.Discount;
         Assert.InRange(discount, 1, Price);
 
+        Assert.False(offer.OnPlayWithDiscount());
         offer.OnPlayAdsDiscount();
         _videos.End();
         offer.Choose();
         Assert.Equal((OfferForm.DiscountWon, discount), (offer.Form, offer.Discount));
 
         Assert.True(offer.OnPlayWithDiscount());
+        Assert.False(offer.OnPlayWithDiscount() || offer.OnPlayWithGold());
         Assert.Equal((100 - Price + discount, 5, 2), (User.Coins, _steps, DB.GetInt("UIGameEndWatchVideoCount")));
     }
 
