@@ -11,6 +11,9 @@ internal static class SyncedFields
         .. from property in typeof(LocalUser).GetProperties()
            let flag = property.GetCustomAttribute<CloudSyncFlagAttribute>()
            where flag is not null
+
+           // As they stand in the profile.
+           orderby property.MetadataToken
            select new SyncedField(property, flag),
     ];
 
