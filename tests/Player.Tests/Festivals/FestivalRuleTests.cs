@@ -90,6 +90,22 @@ public sealed class FestivalRuleTests : FestivalTest
         Assert.Equal((true, true, 21), (Halloween.IsActive, Halloween.rewards[0].HadReward, Math.Round(Halloween.GetActivityCountDown().TotalDays)));
     }
 
+    /// <summary>The start in the next autumn is Halloween's, which switches Christmas off.</summary>
+    [Fact]
+    public void AClockThatWasAheadByAlmostAYearPaysNoRewardTwice()
+    {
+        StartOn(InAdvent, ("Key_FinishStageIdChristmas", 3));
+        Christmas.SendReward();
+        foreach (string day in (string[])["2027-10-25", "2026-12-12"])
+        {
+            TurnTo(day);
+            Restart();
+        }
+
+        Christmas.FinishedStageId = 3;
+        Assert.False(Christmas.IsActive && Christmas.IsSendRewards());
+    }
+
     [Fact]
     public void ASeasonThatRanOutBeforeItCouldBePlayedIsStillToComeOnceTheClockIsRight()
     {

@@ -87,6 +87,13 @@ public abstract class FestivalActivity
     {
         energy.LoadEnergy();
         RefreshActive();
+
+        // One that is switched off while the other is open runs out all the same.
+        if (_season.OpenDate is not null)
+        {
+            _season.TimeLeft();
+        }
+
         if (_isSeasonOver.Value || (!IsActive && !_season.LiesAhead && !_isCleared.Value))
         {
             ClearProgress();
