@@ -52,6 +52,17 @@ public sealed class GreatWinTests : PiggyGame
     }
 
     [Fact]
+    public void ThePiggyBankIsSeenToBecomeFull()
+    {
+        Win();
+        PlayUntil("UIPiggyEffect");
+        PiggyFigure piggy = Windows.Get<UIPiggyEffect>().GetChildComponent<PiggyFigure>("Figure");
+        Assert.False(piggy.Glory!.Active);
+        Play(4.5);
+        Assert.True(piggy.Glory.Active);
+    }
+
+    [Fact]
     public void TheWinThatBringsTheGoatBringsItsTicketsToo()
     {
         StartBefore(23);

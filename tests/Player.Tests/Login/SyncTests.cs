@@ -56,7 +56,7 @@ public sealed class SyncTests : LoginTest
         Assert.All(Lists, list => Assert.Equal([3, .. new int[list.Length - 2], 3], (SavedNumbers)Field(list.Key)));
         Assert.Equal((9, 8, 1, "Marigold", head), (User.StageAvailableCount, User.FinishedStageCount, User.RemoveADS, User.DisplayName, User.LocalHead));
         Assert.Equal((40, 0, "1,2,", "0,1,"), (User.Coins, User.PetPoint, DB.GetString("Pets"), DB.GetString("ArchivementData")[..4]));
-        Assert.Equal(37, SyncedFields.All.DistinctBy(field => field.CloudKey).Count());
+        Assert.Distinct(SyncedFields.All.Select(field => field.CloudKey));
 
         static object Field(string name) => typeof(LocalUser).GetProperty(name)!.GetValue(User)!;
 
