@@ -16,10 +16,8 @@ namespace Tools.Years;
 /// A player who comes and goes, without a game around them: their machines, a clock, a store, videos, and a cloud if they
 /// want one. All else is as in the game, tick by tick.
 /// </summary>
-internal sealed class Life : IDisposable
+internal sealed class Life : IWorld, IDisposable
 {
-    private const int LastStep = 14;
-
     /// <summary>As whoever runs this has found it. A life may be given another.</summary>
     private static readonly string Content = ConfigFiles.ContentFolder;
 
@@ -87,15 +85,13 @@ internal sealed class Life : IDisposable
         Only<Routines>.Set(_routines);
         Only<Workers>.Set(new Workers(inPlace: true));
         prepare?.Invoke();
-        new CountDownManager().Load();
-        for (int step = 0; step <= LastStep; step++)
+        var loading = new PlayerLoading(this);
+        for (int step = 0; step <= PlayerLoading.LastStep; step++)
         {
-            StepOf(step)?.Invoke();
-            PlayerManagers.Create(step);
+            loading.Take(step);
             Tick(loaded: false);
         }
 
-        LocalData.TakeStock();
         GlobalVars.CurAppFlow = TAppFlow.Map;
         GlobalVars.InitFinished = true;
         Pass(ticks: 5);
@@ -164,6 +160,17 @@ internal sealed class Life : IDisposable
         _clock.MoveCalendar(away);
     }
 
+    byte[]? IWorld.ReadOutside(string address) => null;
+
+    IStoreService IWorld.OpenStore() => Store;
+
+    ICounter IWorld.OpenCounter() => new QuietCounter();
+
+    ISocialNetwork IWorld.OpenNetwork() => _network;
+
+    /// <summary>Each start of a game listens to its own.</summary>
+    IAdsManager IWorld.OpenVideos() => Videos = new WillingVideos();
+
     public void Dispose()
     {
         DB.Close();
@@ -185,35 +192,7 @@ internal sealed class Life : IDisposable
         }
     }
 
-    private Action? StepOf(int step) => step switch
-    {
-        1 => static () => LocalData.LoadStatistics(Only<Workers>.Needed.RunAsync),
-        4 => OpenStore,
-        5 => () => CloudConnection.Open(Cloud, static _ => null),
-        6 => LocalData.LoadConfiguration,
-        7 => () =>
-        {
-            LocalData.LoadPlayer();
-            Only<ISocialNetwork>.Set(_network);
-        },
-        9 => OpenVideos,
-        _ => null,
-    };
-
-    private void OpenStore()
-    {
-        PaymentManager payments = PaymentManager.GetInstance();
-        ProductRange.InitPayment(payments.Catalogue, GameEnviroment.Instance.ChannelName, GameEnviroment.Instance.CurSkin);
-        payments.Counter = new QuietCounter();
-        payments.Init(new IAPManager(payments, Store, GameEnviroment.Instance.Platform));
-    }
-
-    private void OpenVideos()
-    {
-        Videos = WillingVideos.Open();
-        GlobalVars.Ads!.HasBuyRemoveAds = LocalUser.Current.RemoveADS == 1;
-    }
-
+    /// <summary>In the order of the engine's loop.</summary>
     private void Tick(bool loaded)
     {
         _clock.Advance();

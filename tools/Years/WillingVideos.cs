@@ -23,14 +23,6 @@ internal sealed class WillingVideos : IAdsManager
         remove { }
     }
 
-    /// <summary>From now on the game shows these. Each start of a game forgets them.</summary>
-    public static WillingVideos Open()
-    {
-        var videos = new WillingVideos();
-        GlobalVars.Ads = new NorvantaAdapter(new NorvantaADS(videos), GameClock.Current);
-        return videos;
-    }
-
     public void End() => OnRewardedAdCompleted?.Invoke();
 
     public void Skip() => OnRewardedAdSkiped?.Invoke();

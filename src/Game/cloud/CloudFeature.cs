@@ -22,7 +22,6 @@ internal sealed class CloudFeature : Feature
 
     public override void Create()
     {
-        CloudConnection.Open(Only<CloudOptions>.Instance ?? new CloudOptions(), SocialPortraits.Read);
         Only<PackageCheck>.Set(FaultsWith);
         Only<PhotoCheck>.Set(HeadPhotos.Check);
     }

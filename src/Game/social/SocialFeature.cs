@@ -13,8 +13,6 @@ internal sealed class SocialFeature : Feature
 
     public override void Listen() => News.Listen<SocialNews>(SocialScreen.Show);
 
-    public override void Create() => Only<ISocialNetwork>.Set(new SocialStandIn());
-
     public override void AddTo(Dump dump) => dump.Add("social", static () => new JsonObject
     {
         ["state"] = SocialLoginManager.State.ToString(),

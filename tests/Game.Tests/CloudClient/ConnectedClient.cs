@@ -55,13 +55,8 @@ public abstract class ConnectedClient : TestGame
     {
         Disconnect();
         DB.Open(Folder);
-        Only<CloudOptions>.Set(options ?? new CloudOptions());
-        new CloudFeature().Create();
+        CloudConnection.Open(options ?? new CloudOptions(), static _ => null);
     }
 
-    private static void Disconnect()
-    {
-        new CloudFeature().Forget();
-        Only.ClearAll();
-    }
+    private static void Disconnect() => Only.ClearAll();
 }

@@ -64,7 +64,7 @@ public sealed class FarewellTests : TestGame
             File.WriteAllText(file, table);
         }
 
-        Features.Create(6);
+        PlayerManagers.Create(6);
 
         Assert.Null(NotificationManager.Singleton);
         Assert.Contains(Errors, error => error.Contains("Notification"));

@@ -7,22 +7,18 @@ namespace Player.Tests.Belongings;
 
 public sealed class VideoTests : BelongingsTest
 {
-    private readonly WillingVideos _videos;
-
-    public VideoTests() => _videos = WillingVideos.Open();
-
     [Fact]
     public void Free_coins_come_with_the_end_of_a_video_and_again_after_ten_minutes()
     {
         int coins = Coins, shown = 0;
         FreeCoins.Watch(paid => shown += paid.Value);
         Assert.Equal((coins, true), (Coins, FreeCoins.IsDue));
-        _videos.Skip();
-        _videos.End();
+        Life.Videos.Skip();
+        Life.Videos.End();
         Assert.Equal((coins, true), (Coins, FreeCoins.IsDue));
 
         FreeCoins.Watch(paid => shown += paid.Value);
-        _videos.End();
+        Life.Videos.End();
         Assert.Equal((coins + 5, 5, false), (Coins, shown, FreeCoins.IsDue));
 
         Pass(9);
@@ -52,7 +48,7 @@ public sealed class VideoTests : BelongingsTest
         for (LoseHearts(5); video.IsOpen && paid.Count < 10; LoseHearts(5))
         {
             video.Watch(paid.Add);
-            _videos.End();
+            Life.Videos.End();
         }
 
         Assert.Equal([PurchasedItem.Item_InfiniteHeart, .. Enumerable.Repeat(PurchasedItem.Item_AddOneHeart, 5)], paid);
@@ -67,7 +63,7 @@ public sealed class VideoTests : BelongingsTest
         Assert.True(PartingCoins.Instance.IsDue);
 
         PartingCoins.Instance.Watch(5, () => Assert.Fail("It was skipped."));
-        _videos.Skip();
+        Life.Videos.Skip();
         Play(Ticks.FromSeconds(600));
         Assert.False(PartingCoins.Instance.IsDue);
         Play(1);
@@ -100,14 +96,14 @@ public sealed class VideoTests : BelongingsTest
         int coins = Coins, shown = 0;
         Assert.True(StageCoins.IsDue);
         StageCoins.Watch(paid => shown += paid.Value);
-        _videos.End();
+        Life.Videos.End();
         User.PayScore = payScore;
         Assert.Equal((coins + 5, 5, false), (Coins, shown, StageCoins.IsDue));
 
         Pass(minutes);
         Assert.True(StageCoins.IsDue);
         FreeCoins.Watch(static _ => { });
-        _videos.End();
+        Life.Videos.End();
         Pass(minutes - 1);
         Assert.False(StageCoins.IsDue);
     }

@@ -24,14 +24,13 @@ public sealed class GateTests : PlayerTest
     {
         StartBefore(20);
         Book(20);
-        WillingVideos videos = WillingVideos.Open();
         var gate = new Gate(CapsConfig.Blockers[0]);
         List<bool> opens = [];
         for (int left = gate.Data.UnLockUser; left > 0; left--)
         {
             Assert.Equal(left, gate.VideosLeft);
             gate.Watch(opens.Add);
-            videos.End();
+            Life.Videos.End();
         }
 
         Assert.Equal([.. Enumerable.Repeat(false, gate.Data.UnLockUser - 1), true], opens);

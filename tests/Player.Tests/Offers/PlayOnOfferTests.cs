@@ -10,7 +10,6 @@ public sealed class PlayOnOfferTests : PlayerTest
 {
     private const int Price = 90;
 
-    private readonly WillingVideos _videos;
     private readonly StepVideo _video = new();
     private bool _waits = true;
     private int _steps;
@@ -18,7 +17,6 @@ public sealed class PlayOnOfferTests : PlayerTest
     public PlayOnOfferTests()
     {
         Start();
-        _videos = WillingVideos.Open();
         GameEnviroment.Instance.ABTestIncreaseIAP = true;
         GlobalVars.CurAppFlow = TAppFlow.GameMode_Normal;
         GlobalVars.CurStageNum = 10;
@@ -73,7 +71,7 @@ public sealed class PlayOnOfferTests : PlayerTest
 
         _waits = settled;
         _steps = 0;
-        _videos.End();
+        Life.Videos.End();
         Play(ticks: 10);
 
         Assert.Equal((0, 1, true), (_steps, offer.Owned, _video.IsReady));
@@ -84,7 +82,7 @@ public sealed class PlayOnOfferTests : PlayerTest
     {
         PlayOnOffer offer = Lose(coins: 0);
         offer.OnPlayWithVideo();
-        _videos.End();
+        Life.Videos.End();
         Assert.Equal((3, false, false), (_steps, offer.IsOpen, _video.IsReady));
         Assert.Equal(0, User.IAPTest_UseCoinsIn1_15);
         GlobalVars.Ads = new AdsAdapter(GameClock.Current);
@@ -105,7 +103,7 @@ public sealed class PlayOnOfferTests : PlayerTest
 
         Assert.False(offer.OnPlayWithDiscount());
         offer.OnPlayAdsDiscount();
-        _videos.End();
+        Life.Videos.End();
         offer.Choose();
         Assert.Equal((OfferForm.DiscountWon, discount), (offer.Form, offer.Discount));
 

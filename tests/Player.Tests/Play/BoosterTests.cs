@@ -72,7 +72,6 @@ public sealed class BoosterTests : PlayerTest
     [InlineData(41, 40, true, false, 1800)]
     public void The_video_for_one_comes_less_often_to_those_who_may_buy(int stage, float payScore, bool offered, bool announced, int pause)
     {
-        WillingVideos videos = WillingVideos.Open();
         Choose(stage);
         User.PayScore = payScore;
         Assert.Equal((offered, announced, true), (BoosterVideo.IsOffered, BoosterVideo.IsAnnounced, BoosterVideo.Wait <= TimeSpan.Zero));
@@ -80,7 +79,7 @@ public sealed class BoosterTests : PlayerTest
         PurchasedItem won = None;
         BoosterVideo.Watch(booster => won = booster);
         Assert.Equal((None, pause), (GlobalVars.FreeStartStageItem, BoosterVideo.Wait.TotalSeconds));
-        videos.End();
+        Life.Videos.End();
         Assert.Contains(won, BoosterChoice.Items);
         Assert.Equal((won, false), (GlobalVars.FreeStartStageItem, BoosterVideo.IsOffered));
     }

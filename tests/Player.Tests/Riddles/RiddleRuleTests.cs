@@ -25,7 +25,6 @@ public sealed class RiddleRuleTests : PlayerTest
     {
         StartAfter(finished: 23);
         List<RiddleNews> told = Hear<RiddleNews>();
-        WillingVideos videos = WillingVideos.Open();
         (Action Deed, LevelState Then)[] steps =
         [
             (() => { }, LevelState.NOT_ARRIVED),
@@ -44,7 +43,7 @@ public sealed class RiddleRuleTests : PlayerTest
             (() => User.StageStars[0] += 35, LevelState.CAN_OPEN),
             (() => Riddles.OpenCurrentBox(), LevelState.OPENING),
             (RiddleVideo.Watch, LevelState.OPENING),
-            (videos.End, LevelState.CAN_GET),
+            (Life.Videos.End, LevelState.CAN_GET),
             (() => Assert.True(Riddles.GetReward()), LevelState.EMPTY),
             (() => Assert.False(Riddles.GetReward()), LevelState.EMPTY),
         ];

@@ -16,8 +16,7 @@ using Game.Social;
 namespace Game.App;
 
 /// <summary>
-/// All features. Those that bring something for the running game come first, each with its step of loading: the screen's own
-/// managers, and what <see cref="PlayerManagers"/> need from outside, such as a store.
+/// All features. Those that make something for the screen of the running game come first, each with its step of loading.
 /// </summary>
 public static class Features
 {
@@ -26,14 +25,14 @@ public static class Features
 
     private static readonly (int Step, Feature Feature)[] All =
     [
-        (4, new PaymentFeature()),
         (5, new CloudFeature()),
-        (7, new SocialFeature()),
-        (9, new AdsFeature()),
         (10, new OutOfReachFeature()),
         (11, new GuideFeature()),
         (11, new Feature<InGameNoticeManager>()),
         (11, new EffectsFeature()),
+        (NoStep, new PaymentFeature()),
+        (NoStep, new SocialFeature()),
+        (NoStep, new AdsFeature()),
         (NoStep, new LoginFeature()),
         (NoStep, new CodesFeature()),
         (NoStep, new GiftOffersFeature()),
@@ -83,7 +82,7 @@ public static class Features
     /// <summary>The first thing that any of them still has in motion.</summary>
     public static string? Moving => All.Select(entry => entry.Feature.Moving).FirstOrDefault(moving => moving is not null);
 
-    /// <summary>Makes all of one step, the player's managers last. One that fails is missing afterwards, like one that is closed.</summary>
+    /// <summary>Makes all of one step. One that fails is missing afterwards, like one that is closed.</summary>
     public static void Create(int step)
     {
         foreach ((int at, Feature feature) in All)
@@ -93,8 +92,6 @@ public static class Features
                 Guard.Run($"creating a feature of step {step}", feature.Create);
             }
         }
-
-        PlayerManagers.Create(step);
     }
 
     /// <summary>For the build. One whose table can't be read keeps no other from being looked at.</summary>

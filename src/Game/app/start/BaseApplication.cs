@@ -22,6 +22,9 @@ public abstract class BaseApplication
     private int _changeStateNextFrame = None;
     private double _startAppTime;
 
+    /// <summary>Seconds before <see cref="_startAppTime"/>, as the save has them.</summary>
+    private double _playedBefore;
+
     protected BaseApplication(Scene scene, Routines routines)
     {
         Only<BaseApplication>.Set(this);
@@ -64,9 +67,6 @@ public abstract class BaseApplication
 
     /// <summary>The screen is wide rather than upright. It can change at any time.</summary>
     public bool IsWideMode => Screen.IsWide;
-
-    /// <summary>Seconds played before <see cref="_startAppTime"/>, as the save has them.</summary>
-    protected double PlayTime { get; set; }
 
     /// <summary>The player wants to leave; whoever runs the game then ends it.</summary>
     public bool IsQuitting { get; private set; }
@@ -119,7 +119,7 @@ public abstract class BaseApplication
     public void StopCoroutine(IEnumerator routine) => Only<Routines>.Needed.Stop(routine);
 
     /// <summary>Whole seconds played since the first start, without those in the background.</summary>
-    public float GetPlayTime() => (float)Math.Truncate(PlayTime + SinceStart);
+    public float GetPlayTime() => (float)Math.Truncate(_playedBefore + SinceStart);
 
     /// <summary>The same since this start, or since the last return from the background.</summary>
     public float GetSinglePlayTime() => (float)Math.Truncate(SinceStart);
@@ -165,13 +165,16 @@ public abstract class BaseApplication
         else
         {
             Analytics.StartPlay();
-            PlayTime = LocalData.PlayTime;
             StartPlayTime();
         }
     }
 
     /// <summary>From now on time counts as played.</summary>
-    protected void StartPlayTime() => _startAppTime = GameClock.Current.TickTime;
+    protected void StartPlayTime()
+    {
+        _startAppTime = GameClock.Current.TickTime;
+        _playedBefore = LocalData.PlayTime;
+    }
 
     /// <summary>Saves play time and statistics: every few seconds, on leaving, and at the end of each stage.</summary>
     public void SaveRunning() => LocalData.SaveRunning(GetPlayTime());

@@ -13,12 +13,10 @@ namespace Game.App;
 
 /// <summary>
 /// The way from an empty screen to the title: a step a frame, so that the loading panel stays alive. Its bar
-/// shows the steps that are done.
+/// shows the steps that are done. What each does for the player stands in <see cref="PlayerLoading"/>.
 /// </summary>
 public abstract partial class Match3Application
 {
-    private bool _statisticsRead;
-
     public bool LoadingFinished { get; private set; }
 
     /// <summary>Covers the screen until the first state has settled; none from then on.</summary>
@@ -29,23 +27,21 @@ public abstract partial class Match3Application
 
     internal void RemoveLoadingPanel() => LoadingPanel?.FadeOut(() => LoadingPanel = null);
 
-    private static bool FastEnter => GameEnviroment.Instance.FastEnter;
-
     private LoadingStep[] LoadingSteps =>
     [
         new(0, Progress: 0, WarmUp),
-        new(1, Progress: 1, () => LocalData.LoadStatistics(RunAsync, () => _statisticsRead = true)),
-        new(2, Progress: 5, Analytics.InitAnalytics),
+        new(1, Progress: 1),
+        new(2, Progress: 5),
         new(3, Progress: 7, CheckMemory),
         new(4, Progress: 15, Mission: 1),
-        new(5, Progress: 20, UnlessFast: true),
-        new(6, Progress: 26, LocalData.LoadConfiguration, Mission: 2, Needed: true),
-        new(7, Progress: 30, LoadPlayer, Needed: true),
-        new(8, Progress: 40, UnlessFast: true),
-        new(9, Progress: 48, BeginFunnel, Mission: 4),
-        new(10, Progress: 60, Mission: 5, UnlessFast: true),
+        new(5, Progress: 20),
+        new(6, Progress: 26, Mission: 2),
+        new(7, Progress: 30),
+        new(8, Progress: 40),
+        new(9, Progress: 48, Mission: 4),
+        new(10, Progress: 60, Mission: 5),
         new(11, Progress: 64, Mission: 6),
-        new(12, Progress: 72, Mission: 7, UnlessFast: true),
+        new(12, Progress: 72, Mission: 7),
         new(13, Progress: 80),
         new(14, Progress: 82, Mission: 8),
         new(15, Progress: 84, Mission: 9),
@@ -61,7 +57,7 @@ public abstract partial class Match3Application
                 yield break;
             }
 
-            if (!IsLeftOut(step))
+            if (!PlayerLoading.IsLeftOut(step.Number))
             {
                 yield return null;
             }
@@ -72,7 +68,7 @@ public abstract partial class Match3Application
             yield return WaitForEndOfFrame.Instance;
         }
 
-        TryStep(new LoadingStep(18, Progress: 98, TakeStock, Mission: 10));
+        TryStep(new LoadingStep(PlayerLoading.LastStep, Progress: 98, ShowBanner, Mission: 10));
         yield return null;
         if (TryStep(new LoadingStep(19, Progress: 100, () => ChangeState((int)StateEnum.Login), Needed: true)))
         {
@@ -87,7 +83,7 @@ public abstract partial class Match3Application
     }
 
     /// <summary>All that was read beside the main thread is there.</summary>
-    private bool CheckLoadingFinished() => _statisticsRead && Features.AreReady;
+    private bool CheckLoadingFinished() => _loading.HasStatistics && Features.AreReady;
 
     /// <summary>False when the game can't go on, which the player is told.</summary>
     private bool TryStep(LoadingStep step)
@@ -97,31 +93,35 @@ public abstract partial class Match3Application
             Analytics.PassMission($"Init_{step.Mission}");
         }
 
-        if (IsLeftOut(step))
+        if (PlayerLoading.IsLeftOut(step.Number))
         {
             return true;
         }
 
         try
         {
-            step.Work?.Invoke();
+            if (step.Needed)
+            {
+                step.Work?.Invoke();
+            }
+            else
+            {
+                Guard.Run($"the screen's loading step {step.Number}", step.Work);
+            }
+
+            Features.Create(step.Number);
+            _loading.Take(step.Number);
         }
         catch (Exception exception)
         {
             Log.Error("A loading step failed", exception);
-            if (step.Needed)
-            {
-                ErrorScreen.Show(Scene, "GameCantStart", exception.Message, Quit);
-                return false;
-            }
+            ErrorScreen.Show(Scene, "GameCantStart", exception.Message, Quit);
+            return false;
         }
 
-        Features.Create(step.Number);
         LoadingPanel?.Progress = step.Progress;
         return true;
     }
-
-    private static bool IsLeftOut(LoadingStep step) => step.UnlessFast && FastEnter;
 
     private static void CheckMemory()
     {
@@ -136,14 +136,6 @@ public abstract partial class Match3Application
             Analytics.PassMission("内存不足");
         }
     }
-
-    private void LoadPlayer()
-    {
-        LocalData.LoadPlayer();
-        PlayTime = LocalData.PlayTime;
-    }
-
-    private static void BeginFunnel() => GlobalVars.InvokeStarterStep(StarterStep.GameInited);
 
     /// <summary>As early as can be: it should be done when the loading panel lifts.</summary>
     private void WarmUp()
@@ -161,10 +153,9 @@ public abstract partial class Match3Application
         ResourceManager.Singleton.BuffUIPrefab(nameof(UILoading));
     }
 
-    /// <summary>The banner of editions that always show one comes last.</summary>
-    private static void TakeStock()
+    /// <summary>Some editions always show one.</summary>
+    private static void ShowBanner()
     {
-        LocalData.TakeStock();
         if (GameEnviroment.Instance.HoldingBannerInGame && GlobalVars.Ads is { HasBuyRemoveAds: false } ads)
         {
             ads.ShowBanner();

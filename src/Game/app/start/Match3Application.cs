@@ -11,6 +11,7 @@ namespace Game.App;
 /// <summary>The game's application: loads everything, then keeps its managers going.</summary>
 public abstract partial class Match3Application(Scene scene, Routines routines) : BaseApplication(scene, routines)
 {
+    private readonly PlayerLoading _loading = new(new World());
     private readonly PlayerTick _player = new();
 
     public static Match3Application Singleton => (Match3Application)BaseSingleton;
@@ -23,7 +24,6 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
     public override void Load()
     {
         _ = new UIDrawer(UIWindowManager.Singleton.GameAnchorObject);
-        new CountDownManager().Load();
         StartPlayTime();
         StartCoroutine(TakeLoadingSteps());
     }

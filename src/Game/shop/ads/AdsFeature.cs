@@ -13,15 +13,6 @@ internal sealed class AdsFeature : Feature
 
     private static VideoStandIn? Videos => Only<VideoStandIn>.Instance;
 
-    public override void Create()
-    {
-        NorvantaAdapter adapter = InitAdsAdapter();
-        Log.Info($"------------{adapter.GetType().Name}------------");
-        adapter.Init();
-        adapter.HasBuyRemoveAds = LocalUser.Current.RemoveADS == 1;
-        GDPRManager.CheckUserIsEuropn(GameEnviroment.Instance.Platform);
-    }
-
     public override void AddTo(Dump dump) => dump.Add("ads", () => new JsonObject
     {
         ["removed"] = GlobalVars.Ads?.HasBuyRemoveAds ?? false,
@@ -33,15 +24,4 @@ internal sealed class AdsFeature : Feature
     });
 
     public override void AddTo(Script script, InputCommands hand) => NextAnswer<AdAnswer>.AddTo(script, "ad");
-
-    private static NorvantaAdapter InitAdsAdapter()
-    {
-        var videos = new VideoStandIn(GameClock.Current);
-        var layer = new NorvantaADS(videos);
-        var adapter = new NorvantaAdapter(layer, GameClock.Current);
-        Only<VideoStandIn>.Set(videos);
-        Only<NorvantaADS>.Set(layer);
-        GlobalVars.Ads = adapter;
-        return adapter;
-    }
 }

@@ -20,25 +20,6 @@ internal sealed class PaymentFeature : Feature
         });
     }
 
-    public override void Create()
-    {
-        GameEnviroment enviroment = GameEnviroment.Instance;
-        if (enviroment.FastEnter)
-        {
-            return;
-        }
-
-        PaymentManager payments = PaymentManager.GetInstance();
-        ProductRange.InitPayment(payments.Catalogue, enviroment.ChannelName, enviroment.CurSkin);
-        var store = new StoreStandIn(new StoreFile(DB.Folder), PriceOf, GameClock.Current, () => SteadyClock.UtcNow);
-        payments.Counter = new Counter();
-        payments.Init(new IAPManager(payments, store, enviroment.Platform));
-
-        // Like a real store, in the player's own way of writing, whatever the catalogue says.
-        string? PriceOf(string productId) =>
-            payments.Catalogue.GetPaymentItemProductID(productId) is { } product ? Dollars.Write(product.Price, BaseApplication.BaseSingleton.Scene.Services.Texts) : null;
-    }
-
     public override void AddTo(Dump dump)
     {
         dump.Add("orders", () => new JsonArray([.. (Only<PaymentManager>.Instance?.Orders ?? []).Select(Describe)]));

@@ -12,7 +12,7 @@ namespace Game.App;
 
 /// <summary>
 /// The managers of all that a player has, in the order in which they are made, each with the step of loading that makes it.
-/// Much of what they do at their creation relies on those before them. A quick start leaves out steps 5, 8, 10 and 12.
+/// Much of what they do at their creation relies on those before them. <see cref="PlayerLoading"/> says which a quick start leaves out.
 /// </summary>
 public static class PlayerManagers
 {

@@ -12,7 +12,7 @@ namespace Game.App;
 
 /// <summary>
 /// Repairs the player's saved state when the game starts, brings into memory what is kept there too, and counts
-/// versions, days and starts. Loading takes its steps in the order in which they stand here.
+/// versions, days and starts. <see cref="PlayerLoading"/> says when.
 /// </summary>
 public static class LocalData
 {

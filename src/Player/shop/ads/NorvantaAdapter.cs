@@ -1,4 +1,5 @@
 using Foundation;
+using Game.App;
 using Game.Config;
 
 namespace Game.Shop;
@@ -10,6 +11,19 @@ namespace Game.Shop;
 public sealed class NorvantaAdapter(NorvantaADS layer, Clock clock) : AdsAdapter(clock)
 {
     protected override int InsertSpace => 5;
+
+    /// <summary>The game's advertisements come from that service from now on.</summary>
+    public static void Open(IAdsManager service)
+    {
+        var layer = new NorvantaADS(service);
+        var adapter = new NorvantaAdapter(layer, GameClock.Current);
+        Only<NorvantaADS>.Set(layer);
+        GlobalVars.Ads = adapter;
+        Log.Info($"------------{nameof(NorvantaAdapter)}------------");
+        adapter.Init();
+        adapter.HasBuyRemoveAds = LocalUser.Current.RemoveADS == 1;
+        GDPRManager.CheckUserIsEuropn(GameEnviroment.Instance.Platform);
+    }
 
     public override bool DoIsGiftAdAvailable(string id) => true;
 

@@ -50,13 +50,21 @@ public sealed partial class PaymentManager
     /// <summary>The one for which the store was asked last, while its buyer waits.</summary>
     public Order? CurPurchasingOrder => _checkout.Current?.Order;
 
-    /// <summary>Where buyers wait.</summary>
-    internal ICounter Counter { set => _checkout.Counter = value; }
-
     private static bool IsHidden => GameEnviroment.Instance.HideStore == 1;
 
     /// <summary>It is made when it is first asked for.</summary>
     public static PaymentManager GetInstance() => Only<PaymentManager>.Instance ?? new PaymentManager();
+
+    /// <summary>Sells the edition's range in that store.</summary>
+    /// <param name="counter">Where buyers wait.</param>
+    public static void Open(IStoreService store, ICounter counter)
+    {
+        PaymentManager payments = GetInstance();
+        GameEnviroment enviroment = GameEnviroment.Instance;
+        ProductRange.InitPayment(payments.Catalogue, enviroment.ChannelName, enviroment.CurSkin);
+        payments._checkout.Counter = counter;
+        payments.Init(new IAPManager(payments, store, enviroment.Platform));
+    }
 
     /// <summary>Once the catalogue is filled.</summary>
     public void Init(PayImplement backEnd)
