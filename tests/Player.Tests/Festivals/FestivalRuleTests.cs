@@ -36,6 +36,19 @@ public sealed class FestivalRuleTests : FestivalTest
     }
 
     [Fact]
+    public void OnlyALookAtTheCalendarBeginsAndEndsASeason()
+    {
+        StartOn("2026-11-29");
+        foreach ((string day, bool isOpen) in (IEnumerable<(string, bool)>)[(InAdvent, true), ("2027-01-20", false)])
+        {
+            TurnTo(day);
+            Assert.Equal((!isOpen, TimeSpan.Zero), (DB.HasKey("Key_User_Open_DateChristmas"), Christmas.GetActivityCountDown()));
+            Christmas.RefreshActive();
+            Assert.Equal((isOpen, isOpen), (DB.HasKey("Key_User_Open_DateChristmas"), Christmas.GetActivityCountDown() > TimeSpan.Zero));
+        }
+    }
+
+    [Fact]
     public void ARunHasOneFestival()
     {
         DB.SetDate("Key_User_Open_DateHalloween", new DateTime(2026, 12, 1));

@@ -180,7 +180,7 @@ internal sealed class LoginSteps(CloudLoginManager login)
     private void Merge()
     {
         LoginTrack.Step("GetData");
-        login.NewProgress = NewProgress.Find(User);
+        login.NewProgress = NewProgress.Expect(User);
         LoginTrack.BeginStep();
         CloudSyncManager.Instance!.SyncDataToClient(End);
     }

@@ -21,8 +21,8 @@ internal sealed record NewProgress(int CloudStage, int LocalStage)
 
     private static LocalUser User => LocalUser.Current;
 
-    /// <summary>To be asked before the merge.</summary>
-    public static NewProgress? Find(CloudGameUser account)
+    /// <summary>Before the merge: notes where the save stands, if the account will take it further.</summary>
+    public static NewProgress? Expect(CloudGameUser account)
     {
         int cloud = Math.Min(account.AvailabeStage, CapsConfig.TotalStageCount);
         int local = Before.Exists ? Before.Value : User.StageAvailableCount;

@@ -8,7 +8,7 @@ namespace Game.Events;
 /// The save is written only when it begins and when it has run out.
 /// </summary>
 /// <param name="key">Under which the beginning is saved.</param>
-/// <param name="ranOut">Is told once, by the look that finds it over, when it had begun. The next look may begin it anew.</param>
+/// <param name="ranOut">Is told once, at its end, when it had begun.</param>
 public sealed class PlayerSeason(string key, Season season, Action<DateTime>? ranOut = null)
 {
     private DateTime? _begun = DB.GetDate(key) is var saved && saved != default ? saved : null;
@@ -20,29 +20,28 @@ public sealed class PlayerSeason(string key, Season season, Action<DateTime>? ra
     public bool LiesAhead => _begun > GlobalVars.TimeNow.AddDays(1);
 
     /// <summary>Zero while it is closed.</summary>
-    public TimeSpan TimeLeft()
+    public TimeSpan TimeLeft => Left is { Ticks: > 0 } left ? left : TimeSpan.Zero;
+
+    private TimeSpan? Left => season.Length - (GlobalVars.TimeNow - OpenDate);
+
+    /// <summary>For a look at the calendar within its days, unless it has begun.</summary>
+    public void Begin()
     {
-        DateTime now = GlobalVars.TimeNow;
-        if (OpenDate is not { } begun)
+        if (OpenDate is null && season.Holds(GlobalVars.TimeNow))
         {
-            if (!season.Holds(now))
-            {
-                return TimeSpan.Zero;
-            }
-
-            _begun = begun = now;
-            DB.SetDate(key, now);
+            _begun = GlobalVars.TimeNow;
+            DB.SetDate(key, GlobalVars.TimeNow);
         }
+    }
 
-        TimeSpan left = season.Length - (now - begun);
-        if (left >= TimeSpan.Zero)
+    /// <summary>For a look at the calendar once it has run out. It can begin anew after that.</summary>
+    public void EndIfOver()
+    {
+        if (OpenDate is { } begun && Left < TimeSpan.Zero)
         {
-            return left;
+            _begun = null;
+            DB.DeleteKey(key);
+            ranOut?.Invoke(begun);
         }
-
-        _begun = null;
-        DB.DeleteKey(key);
-        ranOut?.Invoke(begun);
-        return TimeSpan.Zero;
     }
 }

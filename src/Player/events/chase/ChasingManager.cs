@@ -62,6 +62,8 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
     /// <summary>What lay in the box as its day ended, unclaimed. It is paid, and the player has yet to see it.</summary>
     public GameRewards? LeftOver { get; set; }
 
+    private PlayerSeason SeasonNow => new(Key_User_Open_Date, Config.SeasonOf(GlobalVars.TimeNow.Year));
+
     private ChasingConfig Config => _config ?? throw new InvalidOperationException("This edition has no chase");
 
     public bool IsFinishOrFail() => State is ChasingState.Finish or ChasingState.Fail;
@@ -81,12 +83,8 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
     public TimeSpan GetKeyActiveCountDown() =>
         SteadyClock.Later(Day.StartLimitDate, Config.activeLimit) - SteadyClock.Now is { Ticks: > 0 } left ? left : TimeSpan.Zero;
 
-    /// <summary>What is left of this player's season. One that has run out begins anew if the calendar allows.</summary>
-    public TimeSpan GetActivityCountDown()
-    {
-        var season = new PlayerSeason(Key_User_Open_Date, Config.SeasonOf(GlobalVars.TimeNow.Year));
-        return season.TimeLeft() is { Ticks: > 0 } left ? left : season.TimeLeft();
-    }
+    /// <summary>What is left of this player's season.</summary>
+    public TimeSpan GetActivityCountDown() => SeasonNow.TimeLeft;
 
     /// <summary>Looks at calendar and key, and tells what has happened.</summary>
     public void CheckActive()
@@ -222,8 +220,17 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
         _config is not null
         && WeeklyEvents.NewestStage >= _config.openLevel
         && WeeklyEvents.NewestStage <= _config.closeLevel
-        && GetActivityCountDown() > TimeSpan.Zero
+        && IsInSeason()
         && WeeklyEvents.WeekdayOf(GlobalVars.TimeNow) is >= OpenWeekDay and <= CloseWeekDay;
+
+    /// <summary>A season that has run out begins anew if the calendar allows.</summary>
+    private bool IsInSeason()
+    {
+        PlayerSeason season = SeasonNow;
+        season.EndIfOver();
+        season.Begin();
+        return season.TimeLeft > TimeSpan.Zero;
+    }
 
     private void EndDay()
     {

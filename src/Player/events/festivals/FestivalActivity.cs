@@ -79,6 +79,8 @@ public abstract class FestivalActivity
 
     public abstract bool MayWatchVideo { get; }
 
+    private bool IsPast => _pastSeasons.Contains(Config.season.Start.Year);
+
     /// <summary>The edition has this festival, and the other hasn't been open in this run.</summary>
     protected abstract bool IsSwitchedOn { get; }
 
@@ -89,11 +91,7 @@ public abstract class FestivalActivity
         RefreshActive();
 
         // One that is switched off while the other is open runs out all the same.
-        if (_season.OpenDate is not null)
-        {
-            _season.TimeLeft();
-        }
-
+        _season.EndIfOver();
         if (_isSeasonOver.Value || (!IsActive && !_season.LiesAhead && !_isCleared.Value))
         {
             ClearProgress();
@@ -103,6 +101,11 @@ public abstract class FestivalActivity
     /// <summary>The season begins for who is still below its stage too.</summary>
     public virtual void RefreshActive()
     {
+        if (IsSwitchedOn && !IsPast)
+        {
+            LookAtCalendar();
+        }
+
         _isActive = IsSwitchedOn && GetActivityCountDown() > TimeSpan.Zero && LocalUser.Current.StageAvailableCount >= Config.openLevel;
         if (_isActive)
         {
@@ -116,7 +119,7 @@ public abstract class FestivalActivity
     }
 
     /// <summary>Zero while it is closed.</summary>
-    public TimeSpan GetActivityCountDown() => _pastSeasons.Contains(Config.season.Start.Year) ? TimeSpan.Zero : _season.TimeLeft();
+    public TimeSpan GetActivityCountDown() => IsPast ? TimeSpan.Zero : _season.TimeLeft;
 
     /// <summary>The tries that the player is shown.</summary>
     public abstract int GetActivityEnergy();
@@ -194,6 +197,19 @@ public abstract class FestivalActivity
     {
         FinishedStageId = finished;
         currentStageId = finished + 1;
+    }
+
+    /// <summary>The look that ends a season begins no other: what is left of the old one is cleared first.</summary>
+    private void LookAtCalendar()
+    {
+        if (_season.OpenDate is null)
+        {
+            _season.Begin();
+        }
+        else
+        {
+            _season.EndIfOver();
+        }
     }
 
     private void EndSeason(DateTime begun)
