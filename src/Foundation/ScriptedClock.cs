@@ -18,9 +18,12 @@ public sealed class ScriptedClock(DateTime start, TimeSpan zone = default) : Clo
     {
     }
 
+    /// <summary>Changes on a journey, and with summer time.</summary>
+    public TimeSpan Zone { get; set; } = zone;
+
     public override double RealTime => TickTime;
 
     protected override DateTime UtcBase => DateTime.SpecifyKind(start, DateTimeKind.Utc).AddMilliseconds(Tick * Ticks.Milliseconds);
 
-    protected override DateTime LocalBase => DateTime.SpecifyKind(UtcBase + zone, DateTimeKind.Unspecified);
+    protected override DateTime LocalBase => DateTime.SpecifyKind(UtcBase + Zone, DateTimeKind.Unspecified);
 }

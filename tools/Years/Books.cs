@@ -20,6 +20,10 @@ internal sealed class Books
 
     /// <summary>At the last look, when all of it was saved.</summary>
     private long[] _standing = [];
+    private bool _hasDied;
+
+    /// <summary>None while a power cut has left it open what was saved since the last look.</summary>
+    public long[]? Seen => _hasDied ? null : _standing;
 
     /// <summary>How often the player has got something, by the reason.</summary>
     public Dictionary<string, int> Granted { get; } = [];
@@ -56,7 +60,21 @@ internal sealed class Books
         LoseTick();
     }
 
-    public void LoseTick()
+    public void Die()
+    {
+        LoseTick();
+        _hasDied = true;
+    }
+
+    /// <summary>The player has logged out, and whoever comes next begins anew.</summary>
+    /// <param name="newcomer">Has done nothing yet.</param>
+    public void LogOut(long[] newcomer)
+    {
+        _had.RemoveWhere(GiftRules.LeavesAtLogOut);
+        _standing = Standing.WithoutAccount(_standing, newcomer);
+    }
+
+    private void LoseTick()
     {
         _changes.Clear();
         _gifts.Clear();
@@ -77,6 +95,7 @@ internal sealed class Books
             : _repeated is not null ? $"paid twice: {_repeated}"
             : Standing.FindLoss(_standing);
         _standing = Standing.Now;
+        _hasDied = false;
         return fault;
     }
 

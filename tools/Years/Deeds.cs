@@ -90,6 +90,9 @@ internal static class Deeds
         new("likes the neighbour", 1, static one => CloudStore.Instance!.LikePlayer(one.Neighbour, null, null)),
         new("reads a message", 8, static one => one.ReadMessage()),
         new("tries the login again", 4, static _ => CloudLoginManager.Instance!.RetryAutoLogin()),
+        new("loses the connection", 3, static one => one.LoseAnswers()),
+        new("logs out", 2, static one => one.LogOut()),
+        new("sees summer time begin or end", 1, static one => one.ChangeClocks()),
         new("enters a code", 1, static one => CloudStore.Instance!.OpenRewardCode(one.Pick(Codes), static (_, _) => { })),
     ];
 

@@ -5,6 +5,7 @@ using Game.Events;
 using Game.Map;
 using Game.Modes;
 using Game.Rewards;
+using Game.Social;
 
 namespace Tools.Years;
 
@@ -19,7 +20,7 @@ internal static class GiftRules
         ["Christmas"] = static _ => FestivalGift(FestivalManager.Instance!.christmasActivity!),
         ["Collection"] = static _ => $"{DB.GetString("Key_Collect_Week")} {CollectionManager.Instance!.RewardState}",
         ["Daily"] = static _ => $"{(SignIn.IsDue ? "reward" : "repeat")} of {SteadyClock.Today:d}",
-        ["Facebook"] = static _ => "the first connection",
+        ["Facebook"] = static _ => $"the first connection of {SocialLoginManager.NickName}",
         ["GiftGuide"] = static _ => $"{GiftBox.Stage}",
         ["Halloween"] = static _ => FestivalGift(FestivalManager.Instance!.halloweenActivity!),
         ["HardLevel"] = static _ => $"{GlobalVars.CurStageNum}",
@@ -35,6 +36,11 @@ internal static class GiftRules
 
     /// <summary>Of these the account knows what was taken, whichever machine has paid it.</summary>
     private static readonly string[] OfAccount = ["Achievement", "Mission", "PreRiddle", "RewardCode", "Social"];
+
+    /// <summary>These follow from the stages won, and begin anew with them after a log-out.</summary>
+    private static readonly string[] OfProgress = ["HardLevel", "Piggy"];
+
+    public static bool LeavesAtLogOut(string gift) => IsOfAccount(gift) || OfProgress.Any(reason => gift.StartsWith(reason, StringComparison.Ordinal));
 
     /// <param name="gift">Begins with its reason.</param>
     public static bool IsOfAccount(string gift) => OfAccount.Any(reason => gift.StartsWith(reason, StringComparison.Ordinal));

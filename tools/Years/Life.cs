@@ -56,6 +56,16 @@ internal sealed class Life : IWorld, IDisposable
 
     public IReadOnlyList<string> Errors => _errors;
 
+    /// <summary>Who says who they are when the player connects.</summary>
+    public WillingNetwork Network => _network;
+
+    /// <summary>How far the player's own time is ahead of UTC. The machine keeps it until it is taken elsewhere.</summary>
+    public TimeSpan Zone
+    {
+        get => Machine.Zone;
+        set => _clock.Zone = Machine.Zone = value;
+    }
+
     /// <summary>In so many ticks the power fails; never while it is none.</summary>
     public int? TicksToLive { get; set; }
 
@@ -65,6 +75,7 @@ internal sealed class Life : IWorld, IDisposable
     public void OpenSave(Machine? on = null)
     {
         Machine = on ?? Machine;
+        _clock.Zone = Machine.Zone;
         GameClock.Current = _clock;
         if (DB.Folder != Machine.Folder && !DB.Open(Machine.Folder))
         {

@@ -9,4 +9,9 @@ internal sealed class Machine(string folder)
 
     /// <summary>Of the account that was last seen there.</summary>
     public string UserId { get; set; } = "";
+
+    /// <summary>How far the clocks are ahead of UTC where it is now.</summary>
+    public TimeSpan Zone { get; set; }
+
+    public bool HasSummerTime { get; set; }
 }

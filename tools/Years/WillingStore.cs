@@ -14,6 +14,9 @@ internal sealed class WillingStore : IStoreService
     private StoreConfiguration _range = new();
     private IStoreListener? _listener;
 
+    /// <summary>It takes the money, and the game hears of that at its next start.</summary>
+    public bool IsSilent { get; set; }
+
     public int Sold { get; private set; }
 
     /// <summary>The game has said of all that it was delivered.</summary>
@@ -42,7 +45,10 @@ internal sealed class WillingStore : IStoreService
 
         var paid = new PurchaseReport(request.OrderId, request.ProductId, "");
         _unfinished.Add(paid);
-        _answers.Enqueue(() => _listener!.ProcessPurchase(paid));
+        if (!IsSilent)
+        {
+            _answers.Enqueue(() => _listener!.ProcessPurchase(paid));
+        }
     }
 
     public bool Finish(long orderId)

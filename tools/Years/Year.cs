@@ -9,9 +9,9 @@ using Game.Social;
 namespace Tools.Years;
 
 /// <summary>
-/// A year of one player, drawn from a seed: when they come and for how long, what they do, when the power fails, and how
-/// wrong their clocks are. Some have a second machine for the same account, and a neighbour with one of their own. After
-/// each deed the books must balance.
+/// A year of one player, drawn from a seed: when they come and for how long, what they do, when the power fails, how wrong
+/// their clocks are and where they travel. Some have a second machine for the same account, some share theirs with somebody,
+/// and some have a neighbour with one of their own. After each deed the books must balance.
 /// </summary>
 internal sealed class Year : IDisposable
 {
@@ -20,11 +20,21 @@ internal sealed class Year : IDisposable
     /// <summary>Of a visit that ends by a power cut, in ticks.</summary>
     private const int LongestLife = 600;
 
+    private const int MostLostAnswers = 5;
+
+    private static readonly string[] Household = ["Robin", "Kim"];
+
+    /// <summary>Hours ahead of UTC.</summary>
+    private static readonly double[] Places = [-10, -5, 0, 1, 5.5, 9, 13];
+
     private readonly Dictionary<Machine, Books> _books = [];
+    private readonly Dictionary<string, Account> _accounts = [];
     private readonly HashSet<(Machine, FestivalType)> _festivals = [];
     private readonly List<Deed> _habits;
     private readonly int _deedsOfVisit;
     private readonly bool _hasWrongClocks;
+    private readonly bool _travels;
+    private readonly bool _sharesMachines;
     private readonly Machine _home;
     private readonly Machine? _second;
     private readonly Machine? _neighbour;
@@ -39,13 +49,17 @@ internal sealed class Year : IDisposable
     /// <summary>The power fails as soon as the player gets something, when a fault would hurt most.</summary>
     private bool _failsAtGift;
 
-    /// <summary>What the account has been told for all machines.</summary>
-    private (long[] Standing, string[] Gifts)? _shared;
+    /// <summary>The program ends with it.</summary>
+    private bool _hasLoggedOut;
+
+    /// <summary>How far somebody is who has done nothing yet.</summary>
+    private long[]? _newcomer;
 
     private Year(int seed)
     {
         Chance = new Random(seed);
         _hasWrongClocks = Chance.Next(2) == 0;
+        _travels = Chance.Next(2) == 0;
         _deedsOfVisit = Chance.Next(2, 25);
         bool isBuyer = Chance.Next(2) == 0;
         _habits = [.. Deeds.All.Where(deed => isBuyer || !deed.IsForMoney)];
@@ -54,6 +68,7 @@ internal sealed class Year : IDisposable
         _home = Life.Machine;
         _second = isOnline && Chance.Next(2) == 0 ? Life.NewMachine() : null;
         _neighbour = isOnline && Chance.Next(2) == 0 ? Life.NewMachine() : null;
+        _sharesMachines = isOnline && Chance.Next(2) == 0;
         Life.TickEnded += EndTick;
         Log.Written += Note;
     }
@@ -66,6 +81,12 @@ internal sealed class Year : IDisposable
     public string Neighbour => (Life.Machine == _neighbour ? _home : _neighbour)?.UserId ?? "";
 
     private static bool IsConnected => SocialLoginManager.State == SocialLoginState.Success && CloudStore.IsLoggedIn;
+
+    /// <summary>Of whoever is logged in. Who isn't has none that lasts.</summary>
+    private Account Current =>
+        !CloudStore.IsLoggedIn ? new Account()
+        : _accounts.TryGetValue(CloudGameUser.Current.UserId!, out Account? account) ? account
+        : _accounts[CloudGameUser.Current.UserId!] = new Account();
 
     private Books Own => _books.TryGetValue(Life.Machine, out Books? own) ? own : _books[Life.Machine] = new Books();
 
@@ -96,13 +117,20 @@ internal sealed class Year : IDisposable
             if (isKilled)
             {
                 _kills++;
-                Own.LoseTick();
+                SeeAccount();
+                Own.Die();
                 Life.Die(away + SetClock());
             }
             else
             {
                 Life.Leave(away + SetClock());
+                if (_hasLoggedOut)
+                {
+                    Own.LogOut(_newcomer!);
+                }
             }
+
+            Travel();
 
             _passed += away;
         }
@@ -135,6 +163,31 @@ internal sealed class Year : IDisposable
         }
     }
 
+    /// <summary>The account hears all before it leaves the machine.</summary>
+    public void LogOut()
+    {
+        if (IsConnected)
+        {
+            TellAccount(SocialLoginManager.Instance.LogOut);
+        }
+    }
+
+    /// <summary>Some of the next requests get lost, or their answers do, or come late.</summary>
+    public void LoseAnswers()
+    {
+        for (int left = Chance.Next(1, MostLostAnswers + 1); left > 0; left--)
+        {
+            CloudOrders.Order(Pick(Enum.GetValues<CloudAnswer>()));
+        }
+    }
+
+    /// <summary>Summer time begins or ends while the game runs.</summary>
+    public void ChangeClocks()
+    {
+        Life.Machine.HasSummerTime = !Life.Machine.HasSummerTime;
+        Life.Zone += TimeSpan.FromHours(Life.Machine.HasSummerTime ? 1 : -1);
+    }
+
     private static bool Survives(Action visit)
     {
         try
@@ -154,30 +207,35 @@ internal sealed class Year : IDisposable
         Machine on = isQuiet ? Life.Machine : ChooseMachine();
         _failsAtGift = !isQuiet && Chance.Next(6) == 0;
         Life.TicksToLive = !isQuiet && Chance.Next(6) == 0 ? Chance.Next(LongestLife) : null;
-        Life.Come(on, !isQuiet && Chance.Next(6) == 0 ? LoseAnswers : null);
+        _hasLoggedOut = false;
+        on.Store.IsSilent = !isQuiet && Chance.Next(6) == 0;
+        Life.Come(on, () =>
+        {
+            News.Listen<SocialNews>(news => _hasLoggedOut |= news == SocialNews.LoggedOut);
+            if (!isQuiet && Chance.Next(6) == 0)
+            {
+                LoseAnswers();
+            }
+        });
         GlobalVars.Seed = new MyRandom(Chance.Next());
-        Life.PassUntil(static () => CloudLoginManager.Instance!.CurrLoginState != KiiLoginState.Logining && CloudTransport.Instance!.Pending == 0);
-        Life.Machine.UserId = CloudGameUser.Current.UserId ?? "";
+        Life.PassUntil(static () => CloudLoginManager.Instance!.CurrLoginState != KiiLoginState.Logining && CloudTransport.Instance!.Pending == 0, CloudTransport.TimeOutTicks * (MostLostAnswers + 1));
         Outings.LookAtBoards();
         Life.Pass(ticks: 1);
+        CheckAccount();
         Check("coming");
         CheckSeasons();
-        CheckAccount();
         if (isQuiet)
         {
             BeQuiet();
             return;
         }
 
-        if (_second is not null && Life.Machine != _neighbour && SocialLoginManager.CanConnect)
+        if ((_second is not null || _sharesMachines) && Life.Machine != _neighbour && SocialLoginManager.CanConnect && Chance.Next(4) > 0)
         {
-            GlobalVars.GiveFacebookGold = ConnectionGold.FromTitle;
-            SocialLoginManager.Instance.Login();
-            Life.PassUntil(static () => SocialLoginManager.State is SocialLoginState.Success or SocialLoginState.Failed);
-            Check("connecting");
+            Connect();
         }
 
-        for (int left = Chance.Next(_deedsOfVisit); left > 0; left--)
+        for (int left = Chance.Next(_deedsOfVisit); left > 0 && !_hasLoggedOut; left--)
         {
             Do(PickDeed());
         }
@@ -186,13 +244,14 @@ internal sealed class Year : IDisposable
         _quietVisits = Chance.Next(30) == 0 ? 3 : 0;
     }
 
-    /// <summary>Some requests of this visit get lost, or their answers do.</summary>
-    private void LoseAnswers()
+    private void Connect()
     {
-        for (int left = Chance.Next(1, 6); left > 0; left--)
-        {
-            CloudOrders.Order(Pick([CloudAnswer.Ok, CloudAnswer.Fail, CloudAnswer.Silent]));
-        }
+        Life.Network.Player = _sharesMachines ? Pick(Household) : Household[0];
+        GlobalVars.GiveFacebookGold = ConnectionGold.FromTitle;
+        SocialLoginManager.Instance.Login();
+        Life.PassUntil(static () => SocialLoginManager.State is SocialLoginState.Success or SocialLoginState.Failed);
+        CheckAccount();
+        Check("connecting");
     }
 
     private Machine ChooseMachine() => Chance.Next(5) switch
@@ -220,6 +279,11 @@ internal sealed class Year : IDisposable
     private void Do(Deed deed)
     {
         deed.Do(this);
+        if (_hasLoggedOut)
+        {
+            return;
+        }
+
         Outings.LookAtBoards();
         Life.Pass(Chance.Next(1, 5));
         Check($"who {deed.Name}");
@@ -227,10 +291,13 @@ internal sealed class Year : IDisposable
 
     private void Check(string after)
     {
+        _newcomer ??= Standing.Now;
         if ((Life.Errors.FirstOrDefault() ?? Own.FindFault()) is { } fault)
         {
             Complain($"after {after}: {fault}");
         }
+
+        SeeAccount();
     }
 
     /// <summary>Each festival opens at least for one visit in its season.</summary>
@@ -250,29 +317,36 @@ internal sealed class Year : IDisposable
         }
     }
 
+    /// <summary>Whoever plays now has their own progress, all of it and none of another's.</summary>
     private void CheckAccount()
     {
-        if (_shared is not var (standing, gifts) || Life.Machine == _neighbour || !IsConnected)
+        Life.Machine.UserId = CloudGameUser.Current.UserId ?? "";
+        if (Current.FindFault(Own) is { } fault)
         {
-            return;
+            Complain(fault);
         }
 
-        if (Standing.FindLoss(standing, onlyShared: true) is { } missing)
+        if (IsConnected && LocalUser.Current.DisplayName != SocialLoginManager.NickName)
         {
-            Complain($"the account has more than this machine: {missing}");
+            Complain($"{SocialLoginManager.NickName} plays as {LocalUser.Current.DisplayName}");
         }
-
-        Own.LearnGifts(gifts);
     }
 
-    /// <summary>All that this machine has, for the other one.</summary>
-    private void TellAccount()
+    private void SeeAccount()
     {
-        if (_second is not null && Life.Machine != _neighbour && IsConnected && Life.PassUntil(static () => CloudTransport.Instance!.Pending == 0))
+        if (GlobalVars.InitFinished && CloudStore.IsLoggedIn)
         {
-            (long[], string[]) told = (Standing.Now, Own.GiftsOfAccount());
-            CloudLoginManager.Instance!.UploadUserData(() => _shared = told);
-            Life.PassUntil(static () => CloudTransport.Instance!.Pending == 0);
+            Current.See(Standing.Now);
+        }
+    }
+
+    /// <summary>All that this machine has, for the next one to log in.</summary>
+    private void TellAccount(Action? told = null)
+    {
+        if (CloudStore.IsLoggedIn && Life.PassUntil(static () => CloudTransport.Instance!.Pending == 0))
+        {
+            CloudLoginManager.Instance!.UploadUserData(Current.Tell(Own) + told);
+            Life.PassUntil(() => _hasLoggedOut || CloudTransport.Instance!.Pending == 0);
         }
     }
 
@@ -295,6 +369,16 @@ internal sealed class Year : IDisposable
         TimeSpan before = _wrong;
         _wrong = before == TimeSpan.Zero ? TimeSpan.FromHours(Pick([1, 30, 24 * 20, 24 * 400]) * (Chance.NextDouble() - 0.5) * 2) : TimeSpan.Zero;
         return _wrong - before;
+    }
+
+    /// <summary>Now and then the player takes the machine along.</summary>
+    private void Travel()
+    {
+        if (_travels && _quietVisits == 0 && Chance.Next(8) == 0)
+        {
+            Life.Machine.HasSummerTime = false;
+            Life.Zone = TimeSpan.FromHours(Pick(Places));
+        }
     }
 
     private void EndTick() => Own.EndTick();

@@ -8,6 +8,8 @@ namespace Game.Cloud;
 /// <summary>One attempt to tie a social id to an account, so that another save finds the same progress.</summary>
 internal sealed class SocialBinding(CloudLoginManager login, string platformid, Action? onSuccess, Action? onError)
 {
+    private const string IsSocialKey = "NewSocialUser";
+
     private readonly CloudGameUser _user = login.CurrentUser;
 
     public void Begin(string nickName, string headUrl) =>
@@ -22,25 +24,40 @@ internal sealed class SocialBinding(CloudLoginManager login, string platformid, 
                 CloudLog.Log("[kiicloud] find social account in server!");
                 ChangeAccount();
             }
+            else if (_user.Number(IsSocialKey) == 1)
+            {
+                MakeAnother(nickName, headUrl);
+            }
             else
             {
                 Rename(nickName, headUrl);
             }
         });
 
+    /// <summary>The present account is known by somebody else's social id, and they must find it again.</summary>
+    private void MakeAnother(string nickName, string headUrl)
+    {
+        CloudLog.Log("[kiicloud] make an account for the social id");
+        var account = new CloudGameUser { Passward = CloudInitializing.Instance!.Password };
+        account.LoadFrom(Profile(nickName, headUrl));
+        account.Register((_, state) =>
+        {
+            if (state.ResponseSuccess)
+            {
+                login.OnRegistered(onSuccess, platformid);
+            }
+            else
+            {
+                EndWithout(state);
+            }
+        });
+    }
+
     /// <summary>The record stays as it was if the server doesn't take the name.</summary>
     private void Rename(string nickName, string headUrl)
     {
         CloudLog.Log("[kiicloud] regeister social account in server!");
-        var changes = new JsonObject
-        {
-            ["loginName"] = platformid,
-            ["displayName"] = nickName,
-            ["HeadUrl"] = HeadPictures.Plain(headUrl),
-            ["Version"] = GameEnviroment.Instance.clientVersionNumber.ToString(CultureInfo.InvariantCulture),
-            ["UserType"] = (int)KiiUserType.SocialUser,
-            ["NewSocialUser"] = 1,
-        };
+        JsonObject changes = Profile(nickName, headUrl);
         _user.Write(changes, state =>
         {
             if (state.ResponseSuccess)
@@ -49,16 +66,35 @@ internal sealed class SocialBinding(CloudLoginManager login, string platformid, 
                 login.Account = platformid;
                 onSuccess?.Invoke();
             }
-            else if (state.ResponseCode == CloudRequestState.Conflict)
-            {
-                CloudLog.Log("[kiicloud] server social account is exist!");
-                ChangeAccount();
-            }
             else
             {
-                Fail();
+                EndWithout(state);
             }
         });
+    }
+
+    private JsonObject Profile(string nickName, string headUrl) => new()
+    {
+        ["loginName"] = platformid,
+        ["displayName"] = nickName,
+        ["HeadUrl"] = HeadPictures.Plain(headUrl),
+        ["Version"] = GameEnviroment.Instance.clientVersionNumber.ToString(CultureInfo.InvariantCulture),
+        ["UserType"] = (int)KiiUserType.SocialUser,
+        [IsSocialKey] = 1,
+    };
+
+    /// <summary>The server hasn't given the social id to the account that asked for it.</summary>
+    private void EndWithout(CloudRequestState state)
+    {
+        if (state.ResponseCode == CloudRequestState.Conflict)
+        {
+            CloudLog.Log("[kiicloud] server social account is exist!");
+            ChangeAccount();
+        }
+        else
+        {
+            Fail();
+        }
     }
 
     /// <summary>Somebody has connected with this id before, and had the coins for it.</summary>

@@ -11,4 +11,10 @@ public enum CloudAnswer
 
     /// <summary>It doesn't reach the backend, and nothing is heard until the time is up.</summary>
     Silent,
+
+    /// <summary>The backend carries it out, but its answer gets lost: nothing is heard until the time is up.</summary>
+    Lost,
+
+    /// <summary>The backend answers it after some seconds. What was asked for later waits for that.</summary>
+    Late,
 }

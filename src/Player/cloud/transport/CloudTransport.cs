@@ -16,6 +16,8 @@ public sealed class CloudTransport : IDisposable
     public const int AnswerTicks = 3;
     public const int TimeOutTicks = 10 * Ticks.PerSecond;
 
+    private const int LateTicks = 5 * Ticks.PerSecond;
+
     private readonly List<Waiting> _waiting = [];
     private readonly BackendThread? _backend;
     private long _tick;
@@ -105,29 +107,41 @@ public sealed class CloudTransport : IDisposable
     private void Add(CloudRequest request, Func<LocalBackend, CloudResponse> question, Action<CloudRequestState> ended)
     {
         Sent++;
-        _waiting.Add(new Waiting(request, _tick, ended, CloudOrders.TakeFor(request.Address) switch
+        CloudAnswer order = CloudOrders.TakeFor(request.Address);
+        Task<CloudResponse>? answer = order switch
         {
             CloudAnswer.Silent => null,
             CloudAnswer.Fail => NotSent("No connection"),
-            _ when _backend is null => NotSent("There is no cloud"),
-            _ when !Uri.TryCreate(request.Address, UriKind.Absolute, out Uri? address) || address.Host.Length == 0 => NotSent("The address has no host"),
-            _ => _backend.Ask(question),
-        }));
+            _ => Ask(request, question),
+        };
+        long due = _tick + (order == CloudAnswer.Late ? LateTicks : AnswerTicks);
+        _waiting.Add(new Waiting(request, _tick, due, ended, order == CloudAnswer.Lost ? null : answer));
+    }
+
+    private Task<CloudResponse> Ask(CloudRequest request, Func<LocalBackend, CloudResponse> question)
+    {
+        if (_backend is null)
+        {
+            return NotSent("There is no cloud");
+        }
+
+        return Uri.TryCreate(request.Address, UriKind.Absolute, out Uri? address) && address.Host.Length > 0
+            ? _backend.Ask(question)
+            : NotSent("The address has no host");
     }
 
     /// <summary>None while it has to wait on.</summary>
     private CloudResponse? Outcome(Waiting waiting)
     {
-        long waited = _tick - waiting.Since;
-
         // A run by a scripted clock has to come out the same on a busy machine, so there the tick waits. A player's never does.
-        if (waited >= AnswerTicks && waiting.Answer is { } answer && (answer.IsCompleted || GameClock.Current is ScriptedClock))
+        if (_tick >= waiting.Due && waiting.Answer is { } answer && (answer.IsCompleted || GameClock.Current is ScriptedClock))
         {
             return answer.Result;
         }
 
-        return waited >= TimeOutTicks ? Failure(CloudRequestState.NoAnswer, "Timed out") : null;
+        return _tick - waiting.Since >= TimeOutTicks ? Failure(CloudRequestState.NoAnswer, "Timed out") : null;
     }
 
-    private sealed record Waiting(CloudRequest Request, long Since, Action<CloudRequestState> Ended, Task<CloudResponse>? Answer);
+    /// <param name="Due">No answer is given before that tick.</param>
+    private sealed record Waiting(CloudRequest Request, long Since, long Due, Action<CloudRequestState> Ended, Task<CloudResponse>? Answer);
 }

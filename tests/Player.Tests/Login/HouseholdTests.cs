@@ -1,0 +1,37 @@
+using Game.App;
+using Game.Cloud;
+using Game.Social;
+
+namespace Player.Tests.Login;
+
+/// <summary>Two who share a machine, each with an account of their own.</summary>
+public sealed class HouseholdTests : LoginTest
+{
+    /// <summary>Without a log-out: the authorisation has run out, and the title offers to connect.</summary>
+    [Fact]
+    public void WhoConnectsOnSomebodyElsesMachineLeavesThatAccountItsName()
+    {
+        Prepare("", won: 8);
+        LogIn();
+        Connect("Kim");
+        MoveClock(hours: 24 * 50);
+        LogIn();
+        Connect("Robin");
+        Assert.Equal(("social-Robin", "Robin", 100), (Login.Account, User.DisplayName, Coins));
+
+        Prepare("elsewhere", won: 0, device: "another-device");
+        LogIn();
+        Connect("Kim");
+        Assert.Equal((10001, 9, "Kim", 0), (Login.CurrentUser.NumberId, User.StageAvailableCount, User.DisplayName, Coins));
+        Assert.Empty(Errors);
+    }
+
+    private void Connect(string player)
+    {
+        Life.Network.Player = player;
+        GlobalVars.GiveFacebookGold = ConnectionGold.FromTitle;
+        SocialLoginManager.Instance.Login();
+        PlayUntil(() => SocialLoginManager.State is SocialLoginState.Success or SocialLoginState.Failed);
+        PlayUntilAnswered();
+    }
+}
