@@ -40,7 +40,7 @@ internal sealed class ShareData(World world, Caller caller) : Bucket(Name, world
         {
             _ when World.AccountOf(owner) is null => throw Refusal.Forbidden(),
             _ when IsTooLarge(sent) => throw Refusal.TooLarge(),
-            DataType.Message when IsFromCaller(sent) && Records(owner, DataType.Message).Count(IsFromCaller) < MostMessagesOfOneSender => Add(sent, owner),
+            DataType.Message when IsFromCaller(sent) => AddMessage(sent, owner),
             DataType.Friend when NamesCaller(sent) => FriendsOf(owner).FirstOrDefault(NamesCaller) ?? Add(sent, owner),
             DataType.Likes => Like(LikesOf(owner), sent),
             _ => throw Refusal.Forbidden(),
@@ -70,6 +70,15 @@ internal sealed class ShareData(World world, Caller caller) : Bucket(Name, world
     /// <summary>Two saves on one account must not both be paid for a code.</summary>
     private bool IsUsedAlready(JsonObject sent) =>
         TypeOf(sent) == DataType.UsedCode && Records(Caller.Id, DataType.UsedCode).Any(used => used.Text(CodeKey) == sent.Text(CodeKey));
+
+    /// <summary>One that is there already, by its mark, is sent again because its answer was lost.</summary>
+    private JsonObject AddMessage(JsonObject sent, string owner)
+    {
+        JsonObject[] waiting = [.. Records(owner, DataType.Message).Where(IsFromCaller)];
+        string? mark = sent.Text(MarkKey);
+        return (string.IsNullOrEmpty(mark) ? null : waiting.FirstOrDefault(message => message.Text(MarkKey) == mark))
+            ?? (waiting.Length < MostMessagesOfOneSender ? Add(sent, owner) : throw Refusal.Forbidden());
+    }
 
     private bool IsFromCaller(JsonObject message) => message.Text(SenderKey) == Caller.Id;
 

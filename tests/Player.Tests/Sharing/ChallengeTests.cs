@@ -10,7 +10,8 @@ public sealed class ChallengeTests : SharingTest
     private const int Best = 9_000_000;
 
     [Theory]
-    [MemberData(nameof(Troubles))]
+    [InlineData(CloudServerType.Norvanta, CloudAnswer.Fail)]
+    [InlineData(CloudServerType.Kii, CloudAnswer.Silent)]
     public void TwoPlayersAreRankedInOneRoomAndClaimTheNextDay(CloudServerType server, CloudAnswer trouble)
     {
         Use(server);

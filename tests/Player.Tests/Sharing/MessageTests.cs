@@ -13,6 +13,7 @@ public sealed class MessageTests : SharingTest
     public void AHeartIsAskedForGivenAndTakenOnce(CloudServerType server, CloudAnswer trouble)
     {
         Use(server);
+        int undeleted = trouble == CloudAnswer.Lost ? 0 : 1;
         CloudGameUser bob = LogIn("Bob");
         CloudGameUser ann = LogIn("Ann");
         Assert.Equal(1, FailuresBeforeSuccess(trouble, (ok, failed) => Store.UploadGameMessage(bob.UserId!, KiiMsgType.AskHeart, ok, failed)));
@@ -23,11 +24,11 @@ public sealed class MessageTests : SharingTest
         Assert.False(Succeeds(ask.Read));
         Assert.Equal((false, 0, 1), (ask.IsRead, LocalUser.Current.GameStatistics!.SendHeartCount, Stored(Me, ShareDataType.Message).Count));
 
-        // The answer arrives, but the ask isn't deleted.
+        // The answer arrives, but the request to delete the ask meets trouble.
         Spoil(after: 1, trouble);
         Assert.True(Succeeds(ask.Read));
         Assert.False(Succeeds(ask.Read));
-        Assert.Single(Stored(Me, ShareDataType.Message));
+        Assert.Equal(undeleted, Stored(Me, ShareDataType.Message).Count);
         Reload();
         Assert.Equal((0, 1, 0), (Me.Messages.Count, LocalUser.Current.GameStatistics.SendHeartCount, Stored(Me, ShareDataType.Message).Count));
 
@@ -35,7 +36,7 @@ public sealed class MessageTests : SharingTest
         int before = Hearts;
         Spoil(after: 0, trouble);
         Assert.True(Succeeds(Assert.Single(Me.Messages).Read));
-        Assert.Single(Stored(ann, ShareDataType.Message));
+        Assert.Equal(undeleted, Stored(ann, ShareDataType.Message).Count);
         LogIn("Ann");
         Assert.Equal((before + 1, 0, 0), (Hearts, Me.Messages.Count, Stored(ann, ShareDataType.Message).Count));
         Assert.Empty(Errors);

@@ -15,11 +15,12 @@ public abstract partial class SharingTest
 
     public static TheoryData<CloudServerType> Servers => [CloudServerType.Norvanta, CloudServerType.Kii];
 
-    /// <summary>Both kinds of server, and both ways in which a request goes wrong.</summary>
+    /// <summary>Both kinds of server, and each way in which a request goes wrong.</summary>
     public static TheoryData<CloudServerType, CloudAnswer> Troubles => new()
     {
         { CloudServerType.Norvanta, CloudAnswer.Fail },
         { CloudServerType.Kii, CloudAnswer.Silent },
+        { CloudServerType.Norvanta, CloudAnswer.Lost },
     };
 
     protected static CloudStore Store => CloudStore.Instance!;

@@ -34,7 +34,7 @@ internal static class MessageEffects
         }
 
         // An earlier answer that still waits in the asker's inbox is as good as this one.
-        void Answer(KiiMsgType type, string data, string designEvent, Action? count) => Outbox.Send(CloudGameUser.Current, message.FromUserId, type, data, result =>
+        void Answer(KiiMsgType type, string data, string designEvent, Action? count) => CloudStore.Instance!.Outbox.Send(CloudGameUser.Current, message.FromUserId, type, data, result =>
         {
             if (result == SendResult.Sent)
             {

@@ -1,9 +1,17 @@
+using Game.App;
+
 namespace Game.Cloud;
 
-/// <summary>Puts messages into inboxes. Hearts and asks for them always go; of other kinds only one waits at a time.</summary>
-internal static class Outbox
+/// <summary>
+/// Puts messages into inboxes. Hearts and asks for them always go; of other kinds only one waits at a time. Each has a mark by
+/// which the server knows it when it is sent again, since one without an answer may have arrived.
+/// </summary>
+internal sealed class Outbox
 {
-    public static void Send(CloudGameUser from, string targetUserId, KiiMsgType type, string data, Action<SendResult> end)
+    private readonly Dictionary<(string To, KiiMsgType Type, string Data), string> _unanswered = [];
+    private int _sent;
+
+    public void Send(CloudGameUser from, string targetUserId, KiiMsgType type, string data, Action<SendResult> end)
     {
         if (!CloudStore.CanReach(targetUserId))
         {
@@ -27,7 +35,7 @@ internal static class Outbox
         }
     }
 
-    private static void SaveUnlessWaiting(CloudMessageData message, Action<SendResult> end) => ShareBucket.Fetch<CloudMessageData>(message.Owner, inbox =>
+    private void SaveUnlessWaiting(CloudMessageData message, Action<SendResult> end) => ShareBucket.Fetch<CloudMessageData>(message.Owner, inbox =>
     {
         if (inbox is null)
         {
@@ -43,6 +51,19 @@ internal static class Outbox
         }
     });
 
-    private static void Save(CloudMessageData message, Action<SendResult> end) =>
-        message.Save((_, state) => end(state.ResponseSuccess ? SendResult.Sent : SendResult.Failed));
+    private void Save(CloudMessageData message, Action<SendResult> end)
+    {
+        (string, KiiMsgType, string) sameAgain = (message.Owner, message.MsgType, message.MsgData);
+        string mark = _unanswered.Remove(sameAgain, out string? known) ? known : $"{SteadyClock.UtcNow.Ticks}-{_sent++}";
+        message["Mark"] = mark;
+        message.Save((_, state) =>
+        {
+            if (state.ResponseCode == CloudRequestState.NoAnswer)
+            {
+                _unanswered[sameAgain] = mark;
+            }
+
+            end(state.ResponseSuccess ? SendResult.Sent : SendResult.Failed);
+        });
+    }
 }

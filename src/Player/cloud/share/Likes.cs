@@ -7,51 +7,65 @@ namespace Game.Cloud;
 
 /// <summary>
 /// Gives likes. The server adds each to its own count, so none is lost between two players who like at once. A like
-/// stands in the save until it is answered, with a mark by which the server knows it if a kill has it sent again.
+/// stands in the save until it is answered, with a mark by which the server knows it when it is sent again.
 /// </summary>
 internal sealed class Likes(OtherPlayers others)
 {
     /// <summary>What a like earns that was counted.</summary>
     public const int PetPoints = 2;
 
-    private const string UnansweredKey = "UnansweredLike";
+    /// <summary>Whom the last one was for, its mark, and who gave it.</summary>
+    private static readonly Saved<string> Sent = new("UnansweredLike", "");
 
     private readonly InTurn _jobs = new();
-    private bool _isUnderWay;
 
-    public void Give(string userId, Action<int>? onSuccess, Action? onError) => Give(userId, $"{SteadyClock.UtcNow.Ticks}", onSuccess, onError);
+    private static string? Me => CloudGameUser.Current.UserId;
+
+    private static (string UserId, string Mark)? Unanswered =>
+        Sent.Value.Split(',') is [var userId, var mark, .. var giver] && (giver is [] || giver[0] == Me) ? (userId, mark) : null;
+
+    /// <summary>One without an answer goes first: it may have counted, and isn't paid yet.</summary>
+    public void Give(string userId, Action<int>? onSuccess, Action? onError)
+    {
+        if (Unanswered?.UserId != userId)
+        {
+            RepeatUnanswered();
+        }
+
+        CloudUserPublicData like = ShareBucket.New<CloudUserPublicData>(userId);
+        like.Sentiment = 1;
+        _jobs.Run(end => Send(like, end), () => onSuccess?.Invoke(like.Sentiment), onError);
+    }
 
     public void RepeatUnanswered()
     {
-        if (!_isUnderWay && DB.GetString(UnansweredKey).Split(',') is [var userId, var mark])
+        if (Unanswered is { } like)
         {
-            DB.DeleteKey(UnansweredKey);
-            Give(userId, mark, onSuccess: null, onError: null);
+            Give(like.UserId, onSuccess: null, onError: null);
         }
     }
 
-    private void Give(string userId, string mark, Action<int>? onSuccess, Action? onError)
-    {
-        CloudUserPublicData like = ShareBucket.New<CloudUserPublicData>(userId);
-        like.Sentiment = 1;
-        like["Mark"] = mark;
-        _jobs.Run(end => Send(like, mark, end), () => onSuccess?.Invoke(like.Sentiment), onError);
-    }
+    private static bool CanGive(string userId) =>
+        CloudStore.CanReach(userId) && userId != Me && LocalUser.Current.CanSentiment(userId) && (Unanswered is null || Unanswered?.UserId == userId);
 
-    private void Send(CloudUserPublicData like, string mark, Action<bool> end)
+    private void Send(CloudUserPublicData like, Action<bool> end)
     {
-        if (!CloudStore.CanReach(like.Owner) || like.Owner == CloudGameUser.Current.UserId || !LocalUser.Current.CanSentiment(like.Owner))
+        if (!CanGive(like.Owner))
         {
             end(false);
             return;
         }
 
-        _isUnderWay = true;
-        DB.SetString(UnansweredKey, $"{like.Owner},{mark}");
+        string mark = Unanswered?.Mark ?? $"{SteadyClock.UtcNow.Ticks}";
+        like["Mark"] = mark;
+        Sent.Value = $"{like.Owner},{mark},{Me}";
         OnceSaved.Do(_ => like.Save((_, state) =>
         {
-            _isUnderWay = false;
-            DB.DeleteKey(UnansweredKey);
+            if (state.ResponseCode != CloudRequestState.NoAnswer)
+            {
+                Sent.Delete();
+            }
+
             if (state.TryRead(out JsonObject? counted))
             {
                 like.LoadFromJson(counted);
