@@ -16,6 +16,7 @@ internal sealed class Books
     private readonly HashSet<string> _had = [];
     private readonly List<(string What, long Change)> _changes = [];
     private readonly List<string> _gifts = [];
+    private readonly List<string> _reasons = [];
     private string? _repeated;
 
     /// <summary>At the last look, when all of it was saved.</summary>
@@ -33,7 +34,7 @@ internal sealed class Books
         if (entry is { Event: "grant", Values: [("reason", string reason), ("goods", string goods)] })
         {
             Add(goods, 1);
-            Granted[reason] = Granted.GetValueOrDefault(reason) + 1;
+            _reasons.Add(reason);
             if (GiftRules.MarkOf(reason, goods) is { } mark)
             {
                 _gifts.Add($"{reason} {mark}");
@@ -42,6 +43,10 @@ internal sealed class Books
         else if (entry is { Event: "spend", Values: [_, ("price", string price)] })
         {
             Add(price, -1);
+        }
+        else if (entry is { Event: "delivered", Values: [("order", long order), ..] })
+        {
+            _gifts.Add($"order {order}");
         }
     }
 
@@ -55,6 +60,11 @@ internal sealed class Books
         foreach (string gift in _gifts)
         {
             _repeated ??= _had.Add(gift) ? null : gift;
+        }
+
+        foreach (string reason in _reasons)
+        {
+            Granted[reason] = Granted.GetValueOrDefault(reason) + 1;
         }
 
         LoseTick();
@@ -78,6 +88,7 @@ internal sealed class Books
     {
         _changes.Clear();
         _gifts.Clear();
+        _reasons.Clear();
     }
 
     /// <summary>What the account has paid to the player, here or elsewhere.</summary>

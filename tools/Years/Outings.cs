@@ -12,6 +12,8 @@ namespace Tools.Years;
 /// <summary>The deeds that take more than one call: a way through a mode, as its windows lead the player.</summary>
 internal static class Outings
 {
+    public const int MostLostAnswers = 5;
+
     private static readonly Dictionary<int, LevelRewards> Boards = LevelRewards.LoadLevelReward();
 
     extension(Year one)
@@ -107,6 +109,15 @@ internal static class Outings
                 RankManager ranks = RankManager.Singleton!;
                 ranks.InitChallengeData(() => OwedReward.ForResult(ranks.CurrChallengeUserCount).Claim(ranks.ClearCache, static () => { }));
                 one.Life.PassUntil(static () => CloudTransport.Instance!.Pending == 0);
+            }
+        }
+
+        /// <summary>Some of the next requests get lost, or their answers do, or come late.</summary>
+        public void LoseAnswers()
+        {
+            for (int left = one.Chance.Next(1, MostLostAnswers + 1); left > 0; left--)
+            {
+                CloudOrders.Order(one.Pick(Enum.GetValues<CloudAnswer>()));
             }
         }
 

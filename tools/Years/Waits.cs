@@ -29,6 +29,7 @@ internal static class Waits
         ("the subscription's box", static _ => !SubscribeManager.Instance!.SubscribeValidity() || SubscribeManager.Instance.IsRewardDue),
         ("the challenge's ticket", static _ => !CloudStore.IsLoggedIn || !ChallengeManager.HasOpenChallenge || ChallengeManager.Tickets > 0),
         ("what was paid", static store => store.IsSettled && PaymentManager.PurchaseCount == store.Sold),
+        ("the codes' rewards", static _ => CodeClaims.DecidedFor(CloudGameUser.Current) is []),
         ("the answers of the cloud", static _ => CloudTransport.Instance is { Pending: 0 }),
     ];
 

@@ -13,22 +13,17 @@ namespace Tools.Years;
 /// their clocks are and where they travel. Some have a second machine for the same account, some share theirs with somebody,
 /// and some have a neighbour with one of their own. After each deed the books must balance.
 /// </summary>
-internal sealed class Year : IDisposable
+internal sealed partial class Year : IDisposable
 {
     private const int Days = 365;
 
     /// <summary>Of a visit that ends by a power cut, in ticks.</summary>
     private const int LongestLife = 600;
 
-    private const int MostLostAnswers = 5;
-
-    private static readonly string[] Household = ["Robin", "Kim"];
-
-    /// <summary>Hours ahead of UTC.</summary>
-    private static readonly double[] Places = [-10, -5, 0, 1, 5.5, 9, 13];
+    /// <summary>When each of its requests gets lost that can.</summary>
+    private const int LongestLogin = CloudTransport.TimeOutTicks * (Outings.MostLostAnswers + 1);
 
     private readonly Dictionary<Machine, Books> _books = [];
-    private readonly Dictionary<string, Account> _accounts = [];
     private readonly HashSet<(Machine, FestivalType)> _festivals = [];
     private readonly List<Deed> _habits;
     private readonly int _deedsOfVisit;
@@ -39,8 +34,6 @@ internal sealed class Year : IDisposable
     private readonly Machine? _second;
     private readonly Machine? _neighbour;
 
-    /// <summary>How far the clock is from the truth.</summary>
-    private TimeSpan _wrong;
     private TimeSpan _passed;
     private int _visits;
     private int _kills;
@@ -48,9 +41,6 @@ internal sealed class Year : IDisposable
 
     /// <summary>The power fails as soon as the player gets something, when a fault would hurt most.</summary>
     private bool _failsAtGift;
-
-    /// <summary>The program ends with it.</summary>
-    private bool _hasLoggedOut;
 
     /// <summary>How far somebody is who has done nothing yet.</summary>
     private long[]? _newcomer;
@@ -79,14 +69,6 @@ internal sealed class Year : IDisposable
 
     /// <summary>The id of whoever lives next door; empty for who has never met anybody.</summary>
     public string Neighbour => (Life.Machine == _neighbour ? _home : _neighbour)?.UserId ?? "";
-
-    private static bool IsConnected => SocialLoginManager.State == SocialLoginState.Success && CloudStore.IsLoggedIn;
-
-    /// <summary>Of whoever is logged in. Who isn't has none that lasts.</summary>
-    private Account Current =>
-        !CloudStore.IsLoggedIn ? new Account()
-        : _accounts.TryGetValue(CloudGameUser.Current.UserId!, out Account? account) ? account
-        : _accounts[CloudGameUser.Current.UserId!] = new Account();
 
     private Books Own => _books.TryGetValue(Life.Machine, out Books? own) ? own : _books[Life.Machine] = new Books();
 
@@ -131,7 +113,6 @@ internal sealed class Year : IDisposable
             }
 
             Travel();
-
             _passed += away;
         }
     }
@@ -163,31 +144,6 @@ internal sealed class Year : IDisposable
         }
     }
 
-    /// <summary>The account hears all before it leaves the machine.</summary>
-    public void LogOut()
-    {
-        if (IsConnected)
-        {
-            TellAccount(SocialLoginManager.Instance.LogOut);
-        }
-    }
-
-    /// <summary>Some of the next requests get lost, or their answers do, or come late.</summary>
-    public void LoseAnswers()
-    {
-        for (int left = Chance.Next(1, MostLostAnswers + 1); left > 0; left--)
-        {
-            CloudOrders.Order(Pick(Enum.GetValues<CloudAnswer>()));
-        }
-    }
-
-    /// <summary>Summer time begins or ends while the game runs.</summary>
-    public void ChangeClocks()
-    {
-        Life.Machine.HasSummerTime = !Life.Machine.HasSummerTime;
-        Life.Zone += TimeSpan.FromHours(Life.Machine.HasSummerTime ? 1 : -1);
-    }
-
     private static bool Survives(Action visit)
     {
         try
@@ -214,11 +170,11 @@ internal sealed class Year : IDisposable
             News.Listen<SocialNews>(news => _hasLoggedOut |= news == SocialNews.LoggedOut);
             if (!isQuiet && Chance.Next(6) == 0)
             {
-                LoseAnswers();
+                this.LoseAnswers();
             }
         });
         GlobalVars.Seed = new MyRandom(Chance.Next());
-        Life.PassUntil(static () => CloudLoginManager.Instance!.CurrLoginState != KiiLoginState.Logining && CloudTransport.Instance!.Pending == 0, CloudTransport.TimeOutTicks * (MostLostAnswers + 1));
+        Life.PassUntil(static () => CloudLoginManager.Instance!.CurrLoginState != KiiLoginState.Logining && CloudTransport.Instance!.Pending == 0, LongestLogin);
         Outings.LookAtBoards();
         Life.Pass(ticks: 1);
         CheckAccount();
@@ -242,16 +198,6 @@ internal sealed class Year : IDisposable
 
         TellAccount();
         _quietVisits = Chance.Next(30) == 0 ? 3 : 0;
-    }
-
-    private void Connect()
-    {
-        Life.Network.Player = _sharesMachines ? Pick(Household) : Household[0];
-        GlobalVars.GiveFacebookGold = ConnectionGold.FromTitle;
-        SocialLoginManager.Instance.Login();
-        Life.PassUntil(static () => SocialLoginManager.State is SocialLoginState.Success or SocialLoginState.Failed);
-        CheckAccount();
-        Check("connecting");
     }
 
     private Machine ChooseMachine() => Chance.Next(5) switch
@@ -317,69 +263,12 @@ internal sealed class Year : IDisposable
         }
     }
 
-    /// <summary>Whoever plays now has their own progress, all of it and none of another's.</summary>
-    private void CheckAccount()
-    {
-        Life.Machine.UserId = CloudGameUser.Current.UserId ?? "";
-        if (Current.FindFault(Own) is { } fault)
-        {
-            Complain(fault);
-        }
-
-        if (IsConnected && LocalUser.Current.DisplayName != SocialLoginManager.NickName)
-        {
-            Complain($"{SocialLoginManager.NickName} plays as {LocalUser.Current.DisplayName}");
-        }
-    }
-
-    private void SeeAccount()
-    {
-        if (GlobalVars.InitFinished && CloudStore.IsLoggedIn)
-        {
-            Current.See(Standing.Now);
-        }
-    }
-
-    /// <summary>All that this machine has, for the next one to log in.</summary>
-    private void TellAccount(Action? told = null)
-    {
-        if (CloudStore.IsLoggedIn && Life.PassUntil(static () => CloudTransport.Instance!.Pending == 0))
-        {
-            CloudLoginManager.Instance!.UploadUserData(Current.Tell(Own) + told);
-            Life.PassUntil(() => _hasLoggedOut || CloudTransport.Instance!.Pending == 0);
-        }
-    }
-
     private TimeSpan Away() => _quietVisits > 0 ? Waits.Patience : TimeSpan.FromHours(Chance.Next(10) switch
     {
         0 => 24 * Chance.Next(2, 12),
         < 4 => Chance.NextDouble() * 3,
         _ => 3 + (Chance.NextDouble() * 30),
     });
-
-    /// <summary>Now and then the clock is set wrong, and right again.</summary>
-    /// <returns>By how much it leaps now.</returns>
-    private TimeSpan SetClock()
-    {
-        if (!_hasWrongClocks || _quietVisits > 0 || Chance.Next(8) > 0)
-        {
-            return TimeSpan.Zero;
-        }
-
-        TimeSpan before = _wrong;
-        _wrong = before == TimeSpan.Zero ? TimeSpan.FromHours(Pick([1, 30, 24 * 20, 24 * 400]) * (Chance.NextDouble() - 0.5) * 2) : TimeSpan.Zero;
-        return _wrong - before;
-    }
-
-    /// <summary>Now and then the player takes the machine along.</summary>
-    private void Travel()
-    {
-        if (_travels && _quietVisits == 0 && Chance.Next(8) == 0)
-        {
-            Life.Machine.HasSummerTime = false;
-            Life.Zone = TimeSpan.FromHours(Pick(Places));
-        }
-    }
 
     private void EndTick() => Own.EndTick();
 

@@ -49,6 +49,40 @@ public sealed class TransportTests : ConnectedClient
     }
 
     [Fact]
+    public void ARequestWhoseAnswerGetsLostWasCarriedOut()
+    {
+        Connect();
+        LogIn("ann");
+        CloudOrders.Order(CloudAnswer.Lost);
+        bool? succeeded = null;
+        new CloudBucket("StageComment").CreateNewObj().Save((_, state) => succeeded = state.ResponseSuccess);
+        Query("Next");
+
+        Tick(CloudTransport.AnswerTicks);
+        Assert.Null(succeeded);
+        Assert.Equal(["Next True"], _ends);
+        Tick(CloudTransport.TimeOutTicks);
+        Assert.False(succeeded);
+        Assert.Single(Ask<List<CloudObject>>(ended => new CloudBucket("StageComment").Query(null, ended)).Result);
+    }
+
+    [Fact]
+    public void ALateAnswerStillComesFirst()
+    {
+        Connect();
+        LogIn("ann");
+        CloudOrders.Order(CloudAnswer.Late);
+        Query("First");
+        Tick();
+        Query("Second");
+
+        Tick(Ticks.FromSeconds(5) - 2);
+        Assert.Empty(_ends);
+        Tick();
+        Assert.Equal(["First True", "Second True"], _ends);
+    }
+
+    [Fact]
     public void APlayersTickNeverWaitsForASlowBackend()
     {
         GameClock.Current = new SystemClock();

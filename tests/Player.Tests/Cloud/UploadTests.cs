@@ -77,21 +77,24 @@ public sealed class UploadTests : SharingTest
         Assert.Equal((2, 2), (Me.ChallengeCount, Me.ChallengeLevel));
     }
 
-    [Fact]
-    public void ANameIsGivenToTheAccountAsItIsNow()
+    [Theory]
+    [InlineData(6, 1)]
+    [InlineData(9, 3)]
+    public void ANameIsGivenToTheAccountAsItIsNow(int openElsewhere, int requests)
     {
         LogIn("ann", finished: 5);
-        CloudGameUser other = SameAccount();
-        other.AvailabeStage = 9;
-        Write(other);
+        if (openElsewhere > Me.AvailabeStage)
+        {
+            CloudGameUser other = SameAccount();
+            other.AvailabeStage = openElsewhere;
+            Write(other);
+        }
 
         string? id = Me.UserId;
         LocalUser.Current.DisplayName = "Nick";
         Assert.True(Succeeds((ok, failed) => Login.RegeisterToLoginWithSocial("social-7", "Nick", "2", ok, failed)));
-        Assert.Equal([3, 1], [RequestsOfAnUpload(), RequestsOfAnUpload()]);
-        Assert.True(Succeeds((ok, failed) => Login.RegeisterToLoginWithSocial("social-8", "Nick", "2", ok, failed)));
-        Assert.Equal(1, RequestsOfAnUpload());
-        Assert.Equal((id, "social-8", 9, "Nick"), (Me.UserId, Me.Account, Me.AvailabeStage, Me.Get<string>("displayName")));
+        Assert.Equal([requests, 1], [RequestsOfAnUpload(), RequestsOfAnUpload()]);
+        Assert.Equal((id, "social-7", openElsewhere, "Nick"), (Me.UserId, Me.Account, Me.AvailabeStage, Me.Get<string>("displayName")));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Game.App;
 using Game.Cloud;
 using Game.Config;
 using Game.Modes;
@@ -90,6 +91,35 @@ public sealed class ChallengeTests : SharingTest
         Assert.Equal((0, CapsConfig.ChallengeReputation[0]), (Me.ChallengeRoomId, Me.ChallengeReputation));
     }
 
+    /// <summary>The machine knows of a reward that it hasn't paid, and meanwhile somebody else plays on it.</summary>
+    [Theory]
+    [InlineData(CloudAnswer.Fail)]
+    [InlineData(CloudAnswer.Lost)]
+    public void AClaimWithoutAnAnswerIsPaidOnceAndOnlyToItsAccount(CloudAnswer trouble)
+    {
+        LogIn("Ann");
+        Assert.True(Succeeds(Store.AutoJoinRoom));
+        Upload(Best, 5);
+        SkipDays(1);
+        LogIn("Ann");
+        FetchList();
+        int reward = ChallengeManager.GetChallengeRewardGold(RankManager.Singleton!.CurrChallengeUserCount, Me.ChallengeRank);
+        string ann = GlobalVars.GetDeviceId();
+        CloudOrders.Order(trouble, "users/me");
+        Assert.False(Claim());
+
+        PlayAs("somebody else");
+        Assert.Equal(0, Coins);
+        PlayAs(ann);
+        if (ChallengeManager.CanGetChallengeReward)
+        {
+            FetchList();
+            Assert.True(Claim());
+        }
+
+        Assert.Equal((reward, false), (Coins, ChallengeManager.CanGetChallengeReward));
+    }
+
     [Fact]
     public void EachWeekStartsAtZero()
     {
@@ -164,6 +194,17 @@ public sealed class ChallengeTests : SharingTest
         int[] golds = ((int[][])[CapsConfig.ChallengeGold499, CapsConfig.ChallengeGold999, CapsConfig.ChallengeGold9999, CapsConfig.ChallengeGold99999])[table];
         Assert.Equal(golds[1], ChallengeManager.GetChallengeRewardGold(players, rank: 2));
         Assert.Equal(golds[0], ChallengeManager.GetChallengeReward(players, rank: 2).NextGold);
+    }
+
+    private bool Claim() => Succeeds((paid, failed) => OwedReward.ForResult(RankManager.Singleton!.CurrChallengeUserCount).Claim(paid, failed));
+
+    private void PlayAs(string device)
+    {
+        DB.DeleteKey("kiitoken");
+        DB.SetString("AutoGenDevicesId", device);
+        Start();
+        PlayUntilLogin();
+        PlayUntilAnswered();
     }
 
     private void Upload(int score, int level)

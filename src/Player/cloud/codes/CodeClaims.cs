@@ -24,6 +24,10 @@ internal static class CodeClaims
         }
     };
 
+    /// <summary>The account has booked their codes, for this save or another.</summary>
+    public static List<Claim> DecidedFor(CloudGameUser user) =>
+        Open.FindAll(claim => claim.UserId == user.UserId && user.UseCodes.Exists(use => use.RewordCode == claim.Reward.RewardCode));
+
     /// <returns>What the account's record has to name.</returns>
     public static string Add(CloudGameUser user, CloudReward reward)
     {
@@ -40,14 +44,13 @@ internal static class CodeClaims
     /// <returns>What was paid.</returns>
     public static List<CloudReward> Settle(CloudGameUser user)
     {
-        List<Claim> open = Open;
-        List<Claim> decided = open.FindAll(claim => claim.UserId == user.UserId && user.UseCodes.Exists(use => use.RewordCode == claim.Reward.RewardCode));
+        List<Claim> decided = DecidedFor(user);
         if (decided.Count == 0)
         {
             return [];
         }
 
-        Store([.. open.Except(decided)]);
+        Store([.. Open.ExceptBy(decided.Select(static claim => claim.Name), static claim => claim.Name)]);
         List<CloudReward> won =
         [
             .. decided.Where(claim => user.UseCodes.Exists(use => use.Claim == claim.Name)).Select(claim => claim.Reward).DistinctBy(reward => reward.RewardCode),

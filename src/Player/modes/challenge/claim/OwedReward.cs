@@ -14,8 +14,12 @@ namespace Game.Modes;
 /// <param name="TotalReputation">With this reward. A login may bring it before the reward is paid.</param>
 internal sealed record OwedReward(string Day, int Gold, int Reputation, int TotalReputation)
 {
-    private const string Key = "ChallengeRewardOwed";
+    /// <summary>Older versions have noted it without the account.</summary>
+    private const string KeyOfAny = "ChallengeRewardOwed";
     private const int LargeRoom = 200;
+
+    /// <summary>Whoever logs in meanwhile isn't owed it.</summary>
+    private static string Key => KeyOfAny + CloudGameUser.Current.UserId;
 
     /// <summary>For the account's result in a room of that size.</summary>
     public static OwedReward ForResult(int players)
@@ -40,12 +44,13 @@ internal sealed record OwedReward(string Day, int Gold, int Reputation, int Tota
     public static void SettleAfterLogin()
     {
         CloudGameUser me = CloudGameUser.Current;
-        if (Read() is { } owed && (me.ChallengeLevel < 0 || me.ChallengeDay != owed.Day))
+        if ((Read(Key) ?? Read(KeyOfAny)) is { } owed && (me.ChallengeLevel < 0 || me.ChallengeDay != owed.Day))
         {
             owed.Pay();
         }
 
         DB.DeleteKey(Key);
+        DB.DeleteKey(KeyOfAny);
         CloudStore.Instance!.UploadMonthChallengeData();
     }
 
@@ -86,8 +91,8 @@ internal sealed record OwedReward(string Day, int Gold, int Reputation, int Tota
         }
     }
 
-    private static OwedReward? Read() =>
-        DB.GetString(Key).Split(',') is [var day, var gold, var reputation, var total] && Number(gold) is { } coins && Number(reputation) is { } points && Number(total) is { } sum
+    private static OwedReward? Read(string key) =>
+        DB.GetString(key).Split(',') is [var day, var gold, var reputation, var total] && Number(gold) is { } coins && Number(reputation) is { } points && Number(total) is { } sum
             ? new OwedReward(day, coins, points, sum)
             : null;
 
