@@ -68,7 +68,7 @@ public sealed class WholeRunTests : ScriptedGame
     [Theory]
     [InlineData("cloud maybe", "there are 'cloud none'")]
     [InlineData("cloud file ../Notices.json []", "is not inside the backend's folder")]
-    [InlineData("answer cloud late", "there are ok, fail, silent")]
+    [InlineData("answer cloud never", "there are ok, fail, silent, lost, late")]
     public void AWrongLineFailsTheScript(string line, string failure) => Assert.Contains(failure, Run(new ScriptedRunOptions { Script = line }));
 
     private void Play(string script, SkinName? edition = null, string? log = null) => Assert.Null(Run(new ScriptedRunOptions

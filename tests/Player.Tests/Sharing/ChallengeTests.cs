@@ -11,8 +11,7 @@ public sealed class ChallengeTests : SharingTest
     private const int Best = 9_000_000;
 
     [Theory]
-    [InlineData(CloudServerType.Norvanta, CloudAnswer.Fail)]
-    [InlineData(CloudServerType.Kii, CloudAnswer.Silent)]
+    [MemberData(nameof(Troubles))]
     public void TwoPlayersAreRankedInOneRoomAndClaimTheNextDay(CloudServerType server, CloudAnswer trouble)
     {
         Use(server);

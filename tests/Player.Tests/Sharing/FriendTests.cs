@@ -46,7 +46,7 @@ public sealed class FriendTests : SharingTest
     }
 
     [Theory]
-    [MemberData(nameof(Troubles))]
+    [MemberData(nameof(TroublesAndLosses))]
     public void WhateverRequestGoesWrongTheCallEndsAndCanBeMadeAgain(CloudServerType server, CloudAnswer trouble)
     {
         Use(server);
@@ -143,7 +143,7 @@ public sealed class FriendTests : SharingTest
     }
 
     [Theory]
-    [MemberData(nameof(Troubles))]
+    [MemberData(nameof(TroublesAndLosses))]
     public void StrangersWhoHaveComeFarEnoughAreSuggested(CloudServerType server, CloudAnswer trouble)
     {
         Use(server);
@@ -167,7 +167,7 @@ public sealed class FriendTests : SharingTest
     }
 
     [Theory]
-    [MemberData(nameof(Troubles))]
+    [MemberData(nameof(TroublesAndLosses))]
     public void ALikeAddsExactlyOneAndIsSpentOnlyThen(CloudServerType server, CloudAnswer trouble)
     {
         Use(server);

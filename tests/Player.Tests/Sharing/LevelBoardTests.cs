@@ -9,7 +9,7 @@ public sealed class LevelBoardTests : SharingTest
     private const int Far = 50_000;
 
     [Theory]
-    [MemberData(nameof(Troubles))]
+    [MemberData(nameof(TroublesAndLosses))]
     public void AnUploadWorksOnTheBoardAsItIsNow(CloudServerType server, CloudAnswer trouble)
     {
         Use(server);

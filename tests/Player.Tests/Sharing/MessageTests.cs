@@ -9,7 +9,7 @@ public sealed class MessageTests : SharingTest
     private static int Hearts => Owned(PurchasedItem.Item_AddOneHeart);
 
     [Theory]
-    [MemberData(nameof(Troubles))]
+    [MemberData(nameof(TroublesAndLosses))]
     public void AHeartIsAskedForGivenAndTakenOnce(CloudServerType server, CloudAnswer trouble)
     {
         Use(server);

@@ -15,8 +15,15 @@ public abstract partial class SharingTest
 
     public static TheoryData<CloudServerType> Servers => [CloudServerType.Norvanta, CloudServerType.Kii];
 
-    /// <summary>Both kinds of server, and each way in which a request goes wrong.</summary>
+    /// <summary>Both kinds of server, and both ways in which a request doesn't get there.</summary>
     public static TheoryData<CloudServerType, CloudAnswer> Troubles => new()
+    {
+        { CloudServerType.Norvanta, CloudAnswer.Fail },
+        { CloudServerType.Kii, CloudAnswer.Silent },
+    };
+
+    /// <summary>Also one that gets there, and is sent again since nobody has heard of it.</summary>
+    public static TheoryData<CloudServerType, CloudAnswer> TroublesAndLosses => new()
     {
         { CloudServerType.Norvanta, CloudAnswer.Fail },
         { CloudServerType.Kii, CloudAnswer.Silent },
