@@ -104,6 +104,19 @@ public sealed class FestivalMapTests : FestivalGame
     }
 
     [Fact]
+    public void AnInvitationThatWaitedUntilTheMapWasLeftSaysThatItLeadsBack()
+    {
+        StartOn(InAdvent);
+        EnterFestival();
+        PlayUntil("UIStageInfo");
+        PressEscape();
+        Christmas.ActivityPush();
+        PressEscape();
+        PlayUntil(nameof(UIChristmasPush));
+        Assert.Equal("Christmas_GO", Windows.Get<UIChristmasPush>().GetChildComponent<Label>("BtMsg").Key);
+    }
+
+    [Fact]
     public void WithTwoLivesTheGiftBoardAndTheChosenStageStay()
     {
         StartOn(InAdvent, ("Christmas_Key_Energy_Count", 2));

@@ -6,7 +6,7 @@ namespace Game.Events;
 /// <summary>Invites to Christmas with its three rules, and so is also the help of its map.</summary>
 public sealed class UIChristmasPush : UIWindow
 {
-    private static bool IsHelp => Windows.IsVisible<UIChristmasMap>();
+    private static bool IsHelp => FestivalManager.Instance?.isFestivalMode == true;
 
     public override void OnCreate()
     {
