@@ -199,16 +199,28 @@ public sealed class HudBoardTests : HudGame
         static string[] Counts() => [Says("SocialBtn/Count"), Says("ChallengeBtn/Count"), Says("LuckyDrawBtn/Count")];
     }
 
-    [Fact]
-    public void WithoutASpinOrAVideoTheWheelCountsDown()
+    [Theory]
+    [InlineData(true, "1")]
+    [InlineData(false, "")]
+    public void WithoutASpinTheWheelCountsDownToTheNextVideo(bool hasVideos, string spins)
     {
         StartOnMap();
-        GlobalVars.Ads = null;
+        GlobalVars.Ads = hasVideos ? GlobalVars.Ads : null;
+        Ledger.Spend(RewardValue.Item(PurchasedItem.ItemDrawChance, LuckyWheel.Tickets), "Test");
         CountDownManager.Instance.StartCountDown("LuckyDrawCountDown", 3600, CountDownManager.CountDownType.Local);
         Hud.RefreshLeftOrRightMenu();
-        Assert.Equal(("01:00:00", false), (Says("LuckyDrawBtn/ContentLabel"), Sees("VideoADBoard")));
+        Assert.Equal(("01:00:00", "", hasVideos), (Says("LuckyDrawBtn/ContentLabel"), Says("LuckyDrawBtn/Count"), Sees("VideoADBoard")));
         PassMinutes(61);
-        Assert.Equal("Lucky Spin", Says("LuckyDrawBtn/ContentLabel"));
+        Assert.Equal(("Lucky Spin", spins), (Says("LuckyDrawBtn/ContentLabel"), Says("LuckyDrawBtn/Count")));
+    }
+
+    [Fact]
+    public void TheOpenMenuLiesOverAllBoards()
+    {
+        StartOnMap();
+        OpenEverything();
+        int shade = Child("BlockerBtn/Shade").Get<Widget>()!.Depth;
+        Assert.Empty(Hud.Boards.All.SelectMany(board => board.Node.AllBelow<Widget>()).Where(part => part.Node.ActiveInTree && part.Depth >= shade).Select(part => $"{part.Node}"));
     }
 
     [Fact]

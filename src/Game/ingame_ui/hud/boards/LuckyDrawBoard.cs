@@ -21,7 +21,9 @@ internal sealed class LuckyDrawBoard : HudBoard
         _time = new BoardTime(_text);
     }
 
-    protected override int NoticeCount => LuckyWheel.Tickets + (UIActivityDraw.CanWatchVideo(UIActivityDraw.freeSpin) ? 1 : 0);
+    protected override int NoticeCount => LuckyWheel.Tickets + (HasVideoSpin ? 1 : 0);
+
+    private static bool HasVideoSpin => LuckyWheel.UntilVideo <= TimeSpan.Zero && UIActivityDraw.CanWatchVideo(UIActivityDraw.freeSpin);
 
     public override void OnClick() => Windows.Open<UIActivityDraw>();
 
