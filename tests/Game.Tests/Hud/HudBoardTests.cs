@@ -13,6 +13,7 @@ using Game.Map;
 using Game.Modes;
 using Game.Rewards;
 using Game.Shop;
+using Game.Social;
 
 namespace Game.Tests.Hud;
 
@@ -133,6 +134,18 @@ public sealed class HudBoardTests : HudGame
         Assert.Equal(
             [("PiggyBoard", -150), ("HalloweenBoard", -270)],
             Child("RightMenu").Children.Where(board => board.Active).Select(board => (board.Name, board.Position.Y)));
+    }
+
+    [Fact]
+    public void TheProfileButtonWearsTheHeadOfTheAccount()
+    {
+        StartOnMap();
+        Login.CurrentUser.HeadUrl = SocialPortraits.AddressOf(2);
+        Windows.Open<UIComment>();
+        Play(1);
+        Windows.CloseFront();
+        Play(1);
+        Assert.True(Child("MyInfoBtn").GetBelow<SocialHeadTexture>()!.Head.Node.ActiveInTree);
     }
 
     [Fact]

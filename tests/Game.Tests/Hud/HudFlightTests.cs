@@ -86,6 +86,16 @@ public sealed class HudFlightTests : HudGame
         Assert.Equal("30", Says("MoneyNumber"));
     }
 
+    [Fact]
+    public void ACounterDoesNotCountDownToWhatItHoldsBack()
+    {
+        Ledger.Grant(RewardValue.Coins(50), "Test");
+        Play(2);
+        Hud.Hold(HudFlyEffect.Gold, 50);
+        Play(0.1);
+        Assert.Equal("0", Says("MoneyNumber"));
+    }
+
     [Theory]
     [InlineData(Hammer, 5, true)]
     [InlineData(Hammer, 0, false)]

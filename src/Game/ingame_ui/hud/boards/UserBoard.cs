@@ -6,18 +6,9 @@ namespace Game.IngameUi;
 /// <summary>The player's own page, which is about challenges and pets. It wears their head.</summary>
 internal sealed class UserBoard(UIHud hud) : HudBoard(hud, "UserBoard", "MyInfoBtn")
 {
-    private string _head = "";
-
     public override void OnClick() => UIUserInfo.ShowDetailsByUserId("");
 
     protected override bool CheckOpen() => GameEnviroment.Instance is { UseChallenge: true, OpenPet: true };
 
-    protected override void Tick()
-    {
-        if (_head != LocalUser.Current.LocalHead)
-        {
-            _head = LocalUser.Current.LocalHead;
-            Node.GetBelow<SocialHeadTexture>()!.TryDisplayHead(_head);
-        }
-    }
+    protected override void Fill() => Node.GetBelow<SocialHeadTexture>()!.TryDisplayHead(OwnHead.Text);
 }

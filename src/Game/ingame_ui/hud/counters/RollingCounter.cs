@@ -8,6 +8,7 @@ internal sealed class RollingCounter(HudItem group, Sprite icon, NumberDrawer nu
 {
     private readonly Stick _place = number.Node.Get<Stick>()!;
     private int _target;
+    private int _ownedBefore;
 
     protected override int Owned => owned();
 
@@ -20,12 +21,19 @@ internal sealed class RollingCounter(HudItem group, Sprite icon, NumberDrawer nu
     public override void Update(bool withAddButton)
     {
         LeaveRoom(_place, withAddButton);
-        if (Value != _target)
+        if (Value < _target && Owned >= _ownedBefore)
+        {
+            // Nothing was spent: it only waits for what a window shows first.
+            Jump();
+        }
+        else if (Value != _target)
         {
             _target = Value;
             number.SetNumber(_target, rollSeconds);
             AnswerUnlessCatching();
         }
+
+        _ownedBefore = Owned;
 
         if (IsCatching && number.GetNumber() != _target)
         {
