@@ -1,3 +1,5 @@
+using System.Numerics;
+using Engine.Scenes;
 using Engine.Ui;
 using Foundation;
 using Game.App;
@@ -175,6 +177,34 @@ public sealed class PlayOnTests : HeadlessGame
         PlayUntil(nameof(UIRetry));
         Assert.Equal(-2, LocalUser.Current.IAPTest_StepChange);
         Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void The_coins_stand_below_the_bar_of_a_lost_stage_and_above_the_store()
+    {
+        Enter(coins: 0);
+        Statistics.HasPayment = true;
+        Lose();
+        Node coins = HudManager.Instance.GetHudTransform("CoinsBoard")!;
+        Follow();
+        float below = coins.Position.Y;
+        Click(Window, "PlayOnWithPayBtn");
+        Follow();
+        Assert.Equal((nameof(UIStore), -264, -50), (Windows.Front?.prefabName, below, coins.Position.Y));
+        Windows.CloseFront();
+        Follow();
+        Assert.Equal((Window, -264), (Windows.Front?.prefabName, coins.Position.Y));
+
+        // They slide from one place to the other, and only change their way beyond the edge.
+        void Follow()
+        {
+            for (int left = Ticks.FromSeconds(2); left > 0; left--)
+            {
+                Vector3 before = coins.Position;
+                Loop.Tick();
+                Assert.True(Vector3.Distance(before, coins.Position) < 90 || before.X > 90 || before.Y > 40, $"from {before} to {coins.Position}");
+            }
+        }
     }
 
     private StageTry Enter(int coins, int number = 15)

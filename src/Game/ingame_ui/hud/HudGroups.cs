@@ -88,8 +88,7 @@ internal sealed class HudGroups
             _hud.Node.Active = true;
         }
 
-        KeepCoinsClear();
-        UpdateItems(Wanted | catching);
+        UpdateItems(KeepCoinsClear(Wanted | catching));
         if (Timer.GetGameTimeSinceStartUp() > _hideAllTime && catching == HudItem.None && !IsMoving)
         {
             _hideAllTime = null;
@@ -125,16 +124,27 @@ internal sealed class HudGroups
         _hud.RefreshColliders();
     }
 
-    /// <summary>The bar of a stage stays under some windows.</summary>
-    private void KeepCoinsClear()
+    /// <summary>The bar of a stage can be read behind a loss, and other windows cover it. The coins leave one place before they come to the other.</summary>
+    private HudItem KeepCoinsClear(HudItem groups)
     {
-        bool isBelow = StageTry.Current is { Head.uiWindowState: UIWindowStateEnum.Show } && !FitBesideHeadBar(_hud.Node.Scene.Services.Screen);
-        if (isBelow != _coinsAreBelow)
+        bool isBelow = Windows.Front is null or UIGameEnd
+            && StageTry.Current is { Head.uiWindowState: UIWindowStateEnum.Show }
+            && !FitBesideHeadBar(_hud.Node.Scene.Services.Screen);
+        if (isBelow == _coinsAreBelow)
         {
-            _coinsAreBelow = isBelow;
-            (Vector3 away, Vector3 place) = isBelow ? CoinsBelowHeadBar : CoinsInCorner;
-            _hud.Get<HudSlide>("CoinsBoard").SetWay(away, place);
+            return groups;
         }
+
+        HudSlide coins = _hud.Get<HudSlide>("CoinsBoard");
+        if (coins.IsIn || coins.IsMoving)
+        {
+            return groups & ~HudItem.Coins;
+        }
+
+        _coinsAreBelow = isBelow;
+        (Vector3 away, Vector3 place) = isBelow ? CoinsBelowHeadBar : CoinsInCorner;
+        coins.SetWay(away, place);
+        return groups;
     }
 
     private void HideAtOnce()
