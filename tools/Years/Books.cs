@@ -18,6 +18,7 @@ internal sealed class Books
     private readonly List<string> _gifts = [];
     private readonly List<string> _reasons = [];
     private string? _repeated;
+    private string? _unknown;
 
     /// <summary>At the last look, when all of it was saved.</summary>
     private long[] _standing = [];
@@ -35,6 +36,7 @@ internal sealed class Books
         {
             Add(goods, 1);
             _reasons.Add(reason);
+            _unknown ??= GiftRules.Know(reason) ? null : reason;
             if (GiftRules.MarkOf(reason, goods) is { } mark)
             {
                 _gifts.Add($"{reason} {mark}");
@@ -104,6 +106,7 @@ internal sealed class Books
             .Select(entry => $"{entry.Count} {entry.What} in place of {_owned.GetValueOrDefault(entry.What)}");
         string? fault = string.Join(", ", wrong) is { Length: > 0 } faults ? faults
             : _repeated is not null ? $"paid twice: {_repeated}"
+            : _unknown is not null ? $"nobody would notice if {_unknown} paid twice: it needs a line in {nameof(GiftRules)}"
             : Standing.FindLoss(_standing);
         _standing = Standing.Now;
         _hasDied = false;

@@ -34,6 +34,9 @@ internal static class GiftRules
         ["UnLock"] = static _ => $"{RewardBoard.LastPaid}",
     };
 
+    /// <summary>What can be had any number of times: for a price, for a video, or as often as a day or a friend brings it.</summary>
+    private static readonly string[] Unlimited = ["BackUser", "OldGiftPack", "Pet", "Praise", "PreGame", "Refresh", "Spin", "Store", "WatchVideo"];
+
     /// <summary>Of these the account knows what was taken, whichever machine has paid it.</summary>
     private static readonly string[] OfAccount = ["Achievement", "Mission", "PreRiddle", "RewardCode", "Social"];
 
@@ -44,6 +47,9 @@ internal static class GiftRules
 
     /// <param name="gift">Begins with its reason.</param>
     public static bool IsOfAccount(string gift) => OfAccount.Any(reason => gift.StartsWith(reason, StringComparison.Ordinal));
+
+    /// <summary>It has a line here.</summary>
+    public static bool Know(string reason) => Marks.ContainsKey(reason) || Unlimited.Contains(reason);
 
     /// <summary>None for what can be had any number of times.</summary>
     public static string? MarkOf(string reason, string goods) => Marks.GetValueOrDefault(reason)?.Invoke(goods);

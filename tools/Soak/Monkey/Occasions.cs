@@ -3,12 +3,14 @@ using Engine.Scripts;
 using Game.App;
 using Game.Config;
 using Game.Shop;
+using Tools.Years;
 
 namespace Tools.Soak;
 
 /// <summary>
 /// For each reason of a grant, what tells one such reward from the next, read just after it was paid. Two grants with
-/// the same occasion are one reward.
+/// the same occasion are one reward. Most have it from the <see cref="GiftRules"/>. Those rules are made for the midst of a
+/// payment, and what they can't tell after it stands here.
 /// </summary>
 /// <param name="lastDays">The latest day of the calendar on which each reason has paid.</param>
 internal sealed class Occasions(Dump dump, Dictionary<string, DateTime> lastDays)
@@ -29,30 +31,19 @@ internal sealed class Occasions(Dump dump, Dictionary<string, DateTime> lastDays
     public string? Of(string reason, string goods) => reason switch
     {
         "Comment" => "once",
-        "Facebook" => Read("social", "id"),
         "GameEnd" => Read("purchases", "count"),
-        "RewardCode" => goods,
         "Daily" => DayOf(reason),
-        "Subscribe" or "Chasing" => SteadyDay,
+        "Chasing" => SteadyDay,
         "BackUser" => $"{SteadyDay} {Read("reminders", "promised")}",
         "Refresh" => $"{LoginDay} {Read("pets", "Pet_Goat")}",
-        "Mission" => Read("mission", "id"),
-        "Achievement" => $"{Read("achievements", "tier")} {Read("achievements", "state").Split("Finished").Length}",
-        "HardLevel" => Read("try", "stage"),
-        "UnLock" => $"{dump.Read("lastRewardBoard")} {Read("profile", "stage")}",
-        "GiftGuide" => Read("giftBox", "stage"),
-        "PreRiddle" => Read("riddles", "boxes"),
         "TimeStage" => Read("timeStage", "targets", "collected"),
-        "Collection" => $"{SteadyDay} {Read("collection", "claimed")}",
-        "Halloween" or "Christmas" => $"{Read("festival", "opened", "rewardsTaken", "boxesTaken")} {goods}",
-        "Piggy" => Read("profile", "finished"),
         "Pet" => Read("pets", "Pet_Goat"),
         "Spin" => $"{Read("wheel", "spins", "owed")} {(goods == DailyTicket ? SteadyDay : "")}",
         "Challenge" when IsOfAStage(goods) => $"{LoginDay} {Read("challenge", "paid")}",
         "Challenge" => $"{dump.Read("challenge.result.day")} {goods}",
         "Praise" => $"{LoginDay} {Read("social", "likesLeft")}",
         "Social" => $"{LoginDay} {Read("social", "heartsTaken")}",
-        _ => null,
+        _ => GiftRules.MarkOf(reason, goods),
     };
 
     /// <summary>A stage of the challenge pays coins alone; a rank brings pet points too.</summary>
