@@ -22,6 +22,25 @@ public sealed class ChallengeTests : PlayerTest
         Assert.Equal((0, byCoins, 0), (ChallengeManager.Tickets, EntryFee.PayCoins(), Coins));
     }
 
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, 1)]
+    public void A_ticket_that_was_cut_off_on_its_way_is_still_there(bool hasLanded, int left)
+    {
+        GameUserItemManager.Instance.RefreshItem(PurchasedItem.Item_Challenge, 2);
+        EntryFee.PayTicket();
+        if (hasLanded)
+        {
+            ChallengeRun.Begin();
+        }
+
+        foreach (int _ in (int[])[1, 2])
+        {
+            Kill();
+            Assert.Equal(left, ChallengeManager.Tickets);
+        }
+    }
+
     /// <summary>Who isn't in the list yet comes after all that are.</summary>
     [Theory]
     [InlineData(0, 0, 1)]

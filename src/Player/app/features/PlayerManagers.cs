@@ -40,6 +40,7 @@ public static class PlayerManagers
         (11, BaseManager.Create<FilterWord>),
         (11, BaseManager.Create<ItemTimeLimitManager>),
         (11, BaseManager.Create<GameUserItemManager>),
+        (11, EntryFee.ReturnTicket),
         (11, BaseManager.Create<ResultInterstitial>),
         (11, BaseManager.Create<SignIn>),
         (12, BaseManager.Create<PetManager>),

@@ -56,6 +56,7 @@ public static class ChallengeRun
     /// <summary>It begins in the room's last place.</summary>
     internal static void Begin()
     {
+        EntryFee.Land();
         Count();
         RankManager ranks = RankManager.Singleton!;
         BeginRun(Math.Max(ranks.CurrChallengeUserCount + (ranks.MyRank < 1 ? 1 : 0), 1));
