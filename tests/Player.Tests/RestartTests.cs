@@ -15,7 +15,7 @@ public sealed class RestartTests : PlayerTest
     [
         "LocalUser.LoginCountToday", "LocalUser.LoginToServerCountToday", "PiggyManager.IsPiggyOpen", "PiggyManager.IsCoinAdd",
         "LocalUser.CurStageNum", "HeartManager.GetHeartTime", "RiddleManager.CurSubLevel", "TimeStageManager.FirstActivite",
-        "CollectionManager.lastCollectCount", "ChasingManager.showBoxCreate", "ChasingManager.showKeyCreate",
+        "CollectionManager.lastCollectCount",
     ];
 
     private static int Newest => User.StageAvailableCount;

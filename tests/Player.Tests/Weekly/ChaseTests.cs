@@ -100,7 +100,9 @@ public sealed class ChaseTests : WeeklyTest
     [Theory]
     [InlineData("w", true, false)]
     [InlineData("ww", false, true)]
-    public void ABoxOrKeyWhoseWindowALessonDroppedIsAnnouncedAgain(string deeds, bool box, bool key)
+    [InlineData("wk", true, false)]
+    [InlineData("wwk", false, true)]
+    public void ABoxOrKeyWhoseWindowALessonOrAKillDroppedIsAnnouncedAgain(string deeds, bool box, bool key)
     {
         StartOnMonday();
         Array.ForEach([.. deeds], Do);

@@ -16,11 +16,14 @@ public sealed class ChasingDay
     private const string Key_New_Stage_In_Chasing = "Key_New_Stage_In_Chasing";
     private const string Key_Drawn_Reward = "Key_Chasing_Drawn_Reward";
     private const string Key_Had_Bonus = "Key_Chasing_Had_Bonus";
+    private const string Key_Box_Is_New = "Key_Chasing_Box_Is_New";
+    private const string Key_Key_Is_New = "Key_Chasing_Key_Is_New";
 
     private static readonly string[] Keys =
     [
         Key_Last_Start_Date, Key_User_Chasing_State, Key_Chasing_View_State, Key_Start_Chasing_Stage, Key_Key_Generate_Times,
         Key_Start_Limit_Date, Key_Chasing_Had_Box, Key_New_Stage_In_Chasing, Key_Drawn_Reward, Key_Had_Bonus,
+        Key_Box_Is_New, Key_Key_Is_New,
     ];
 
     /// <summary>The day that all else belongs to.</summary>
@@ -48,6 +51,12 @@ public sealed class ChasingDay
 
     /// <summary>The video's coins were paid.</summary>
     public bool IsHadBonus { get => DB.GetInt(Key_Had_Bonus) > 0; set => DB.SetInt(Key_Had_Bonus, value ? 1 : 0); }
+
+    /// <summary>The box waits to be seen growing, through restarts too.</summary>
+    public bool IsBoxNew { get => DB.GetInt(Key_Box_Is_New) > 0; set => DB.SetInt(Key_Box_Is_New, value ? 1 : 0); }
+
+    /// <summary>The same of the key.</summary>
+    public bool IsKeyNew { get => DB.GetInt(Key_Key_Is_New) > 0; set => DB.SetInt(Key_Key_Is_New, value ? 1 : 0); }
 
     /// <summary>A journey to the west can lead back into yesterday, and begins no new day. A date further ahead is damage.</summary>
     public bool IsOver => (SteadyClock.Today - LastStartDate).Days is > 0 or < -1;

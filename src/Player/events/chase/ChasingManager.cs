@@ -54,10 +54,9 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
     /// <summary>The same for its key.</summary>
     public int KeyStage => ShouldShowKey() && CheckIsKeyStage(GetKeyStageId()) ? GetKeyStageId() : 0;
 
-    /// <summary>The box is new, and waits to be seen growing.</summary>
-    public bool showBoxCreate { get; set; }
+    public bool showBoxCreate { get => Day.IsBoxNew; set => Day.IsBoxNew = value; }
 
-    public bool showKeyCreate { get; set; }
+    public bool showKeyCreate { get => Day.IsKeyNew; set => Day.IsKeyNew = value; }
 
     /// <summary>What lay in the box as its day ended, unclaimed. It is paid, and the player has yet to see it.</summary>
     public GameRewards? LeftOver { get; set; }
