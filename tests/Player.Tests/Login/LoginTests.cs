@@ -1,4 +1,5 @@
 using Backend;
+using Game.App;
 using Game.Cloud;
 using Game.Social;
 
@@ -40,6 +41,20 @@ public sealed class LoginTests : LoginTest
         Prepare("empty", won: 0);
         LogIn();
         Assert.Equal(("Marigold", head, 4, 6), (User.DisplayName, User.LocalHead, User.StageAvailableCount, User.TotalStar));
+    }
+
+    [Theory]
+    [InlineData(false, 3)]
+    [InlineData(true, 1)]
+    public void TheMapsStageFollowsALoginUnlessAWindowMayBeAboutIt(bool isWindowOpen, int stage)
+    {
+        Prepare("", won: 3);
+        LogIn();
+        GlobalVars.IsPopUpOpen = isWindowOpen;
+        GlobalVars.CurStageNum = 1;
+        AfterLogin.Run();
+
+        Assert.Equal(stage, GlobalVars.CurStageNum);
     }
 
     [Fact]

@@ -21,11 +21,20 @@ public abstract class State
     ];
 
     private readonly List<UIWindow> _popUpWindowStack = [];
-    private UIWindow? _popUpWindow;
     private bool _bannderShowed;
 
     /// <summary>How many windows the pop-up covers.</summary>
     public int SubWindowCount => _popUpWindowStack.Count;
+
+    private UIWindow? PopUp
+    {
+        get;
+        set
+        {
+            field = value;
+            GlobalVars.IsPopUpOpen = Windows.Front is not null;
+        }
+    }
 
     /// <summary>The window that has the back key to itself, or keeps it from all.</summary>
     protected static UIWindow? HolderOfBackKey => UIWindowManager.Singleton.Topmost(static window => window.BackKey is BackKey.Own or BackKey.Dead);
@@ -35,15 +44,15 @@ public abstract class State
     /// <summary>The game goes on elsewhere: nothing of this state's windows stays.</summary>
     public void DeInitState()
     {
-        UIWindow? popUp = _popUpWindow;
-        _popUpWindow = null;
+        UIWindow? popUp = PopUp;
+        PopUp = null;
         _popUpWindowStack.Clear();
         HideBanner();
         popUp?.HideWindow(false);
         DoDeInitState();
     }
 
-    public UIWindow? GetPopUpWindow() => _popUpWindow;
+    public UIWindow? GetPopUpWindow() => PopUp;
 
     /// <summary>Once, when the state is made.</summary>
     public virtual void OnCreate()
@@ -68,16 +77,16 @@ public abstract class State
     /// <summary>Shows a window in place of the present pop-up, which doesn't come back.</summary>
     public virtual void PopUpWindow(UIWindow? pWindow)
     {
-        if (pWindow is null || pWindow == _popUpWindow)
+        if (pWindow is null || pWindow == PopUp)
         {
             return;
         }
 
-        UIWindow? replaced = _popUpWindow;
+        UIWindow? replaced = PopUp;
         _popUpWindowStack.Remove(pWindow);
-        _popUpWindow = pWindow;
+        PopUp = pWindow;
         replaced?.StepBack();
-        if (_popUpWindow == pWindow)
+        if (PopUp == pWindow)
         {
             // Going away, the old one may have opened yet another window over this one.
             pWindow.ShowWindow();
@@ -88,7 +97,7 @@ public abstract class State
     /// <summary>Shows a window over the present pop-up, which comes back when it is closed.</summary>
     public void PopUpSubWindow(UIWindow pWindow)
     {
-        if (_popUpWindow is { } covered && covered != pWindow && !_popUpWindowStack.Contains(covered))
+        if (PopUp is { } covered && covered != pWindow && !_popUpWindowStack.Contains(covered))
         {
             _popUpWindowStack.Add(covered);
         }
@@ -101,12 +110,12 @@ public abstract class State
     /// <param name="bCloseAfterHide">Waits until it is gone before the covered one comes back.</param>
     public virtual bool ClosePopUpWindow(bool bClose, bool bCloseAfterHide)
     {
-        if (_popUpWindow is not { } closing)
+        if (PopUp is not { } closing)
         {
             return false;
         }
 
-        _popUpWindow = null;
+        PopUp = null;
         if (_popUpWindowStack.Count == 0)
         {
             HideBanner();
@@ -128,7 +137,7 @@ public abstract class State
     /// <summary>Closes this window and no other: the pop-up, one that it covers, or one beside them.</summary>
     public void Close(UIWindow window)
     {
-        if (window == _popUpWindow)
+        if (window == PopUp)
         {
             ClosePopUpWindow(true, true);
             return;
@@ -139,7 +148,7 @@ public abstract class State
     }
 
     /// <summary>Whether a window is the pop-up or comes back after it.</summary>
-    public bool Holds(UIWindow window) => window == _popUpWindow || _popUpWindowStack.Contains(window);
+    public bool Holds(UIWindow window) => window == PopUp || _popUpWindowStack.Contains(window);
 
     /// <summary>The game goes on past the pop-up and all that it covers. None of them is told that it was closed.</summary>
     public void DropPopUpWindows()
@@ -150,12 +159,12 @@ public abstract class State
 
     public void CloseAllPopUpWindow()
     {
-        if (_popUpWindow is not { } closing)
+        if (PopUp is not { } closing)
         {
             return;
         }
 
-        _popUpWindow = null;
+        PopUp = null;
         _popUpWindowStack.Clear();
         HideBanner();
         closing.HideWindow(closing.OnCloseWindow);
@@ -182,7 +191,7 @@ public abstract class State
             Guard.Run($"closing {closed.prefabName}", closed.OnCloseWindow);
         }
 
-        if (_popUpWindow is null && _popUpWindowStack.Count > 0)
+        if (PopUp is null && _popUpWindowStack.Count > 0)
         {
             PopUpWindow(_popUpWindowStack[^1]);
         }

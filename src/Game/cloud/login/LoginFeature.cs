@@ -45,11 +45,6 @@ internal sealed class LoginFeature : Feature
                 UICloudConnect.ShowWifiState();
                 break;
 
-            // A window or a loading screen may be about a stage that the player has just chosen.
-            case LoginNews.ProgressKnown when BaseApplication.BaseSingleton.CurStateEnum == StateEnum.Login && Windows.Front is null && !GlobalVars.IsLoading:
-                LocalUser user = LocalUser.Current;
-                GlobalVars.CurStageNum = user.FinishedStageCount < 1 ? user.StageAvailableCount : user.FinishedStageCount;
-                break;
             case LoginNews.ProgressReplaced when !GlobalVars.IsInStage:
                 Only<MapController>.Instance?.ChangeMapArea(MapAreas.IndexOf(Journey.Newest), bforce: true);
                 break;

@@ -43,6 +43,9 @@ public static partial class GlobalVars
     /// <summary>The loading screen is up; the back key and some buttons rest.</summary>
     public static bool IsLoading { get; set; }
 
+    /// <summary>A window is in front. It may be about a stage that the player has just chosen.</summary>
+    public static bool IsPopUpOpen { get; set; }
+
     /// <summary>The back key rests while the map moves by itself or a tutorial leads.</summary>
     public static bool LockBackButton { get; set; }
 

@@ -6,9 +6,6 @@ public enum LoginNews
     /// <summary>The first attempt of this run.</summary>
     Begun,
 
-    /// <summary>The profile has taken up what the account knew.</summary>
-    ProgressKnown,
-
     /// <summary>The profile has been set back, to a backup or to a new player's.</summary>
     ProgressReplaced,
 

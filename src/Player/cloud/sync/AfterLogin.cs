@@ -74,7 +74,11 @@ internal static class AfterLogin
     private static void TakeUpProgress()
     {
         User.StageFTUEFinished = Math.Max(User.StageFTUEFinished, User.FinishedStageCount);
-        News.Tell(LoginNews.ProgressKnown);
+        if (!GlobalVars.IsInStage && !GlobalVars.IsPopUpOpen && !GlobalVars.IsLoading)
+        {
+            GlobalVars.CurStageNum = User.FinishedStageCount < 1 ? User.StageAvailableCount : User.FinishedStageCount;
+        }
+
         if (User.StageAvailableCount > 1)
         {
             GlobalVars.FinishAllStarterStep();
