@@ -53,6 +53,8 @@ public sealed class PlayerTests : TestGame
     [InlineData(0, 3, 1)]
     [InlineData(1, 4, 0)]
     [InlineData(2, 1, 0)]
+    [InlineData(365, 1, 0)]
+    [InlineData(366, 1, 0)]
     public void DaysInARowAreCountedOnThePlayersOwnCalendar(int daysLater, int inARow, int startsToday)
     {
         Clock.MoveCalendar(TimeSpan.FromDays(-2));

@@ -32,6 +32,7 @@ public static class LocalData
     private static readonly Saved<DateTime> StartDate = new("StartDate", default);
     private static readonly Saved<int> ClientVersion = new("ClientVersion", 0);
     private static readonly Saved<int> Starts = new("OpenGameCount", 0);
+    private static readonly DayMark LastStart = new(nameof(LocalUser.LastLoginDay));
 
     /// <summary>Seconds, in all starts before this one.</summary>
     public static float PlayTime => SavedPlayTime.Value;
@@ -169,25 +170,23 @@ public static class LocalData
     private static void RefreshLoginCount()
     {
         LocalUser user = LocalUser.Current;
-        int lastDay = user.LastLoginDay;
-        int today = SteadyClock.Today.DayOfYear;
-        int yesterday = SteadyClock.Today.AddDays(-1).DayOfYear;
+        bool wasHereYesterday = LastStart.IsOn(SteadyClock.Today.AddDays(-1));
         Starts.Value++;
-        if (today == lastDay)
+        if (LastStart.IsOn(SteadyClock.Today))
         {
             user.LoginCountToday++;
         }
         else
         {
             user.LoginCountToday = 0;
-            user.LastLoginDay = today;
+            LastStart.Set(SteadyClock.Today);
             SignIn.BeginDay();
             user.EveryDayFlag = "";
         }
 
         if (user.CheckEveryDayFlag("ContinuousLogin"))
         {
-            user.ContinuousLoginCount = lastDay == yesterday ? user.ContinuousLoginCount + 1 : 1;
+            user.ContinuousLoginCount = wasHereYesterday ? user.ContinuousLoginCount + 1 : 1;
             Log.Info("Continue Login Count", ("days", user.ContinuousLoginCount));
         }
 

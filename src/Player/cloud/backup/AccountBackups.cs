@@ -11,20 +11,19 @@ internal sealed class AccountBackups(CloudGameUser user)
 {
     private const string Restored = "1";
 
-    private static readonly Saved<int> LastDay = new("BackDay", 0);
+    private static readonly DayMark LastDay = new("BackDay");
 
     private static int ClientVersion => GameEnviroment.Instance.clientVersionNumber;
 
     /// <summary>Renews the running version's, at most once a day.</summary>
     public void MakeTodays()
     {
-        int today = user.ServerTime.DayOfYear;
-        if (LastDay.Value == today)
+        if (LastDay.IsOn(user.ServerTime))
         {
             return;
         }
 
-        LastDay.Value = today;
+        LastDay.Set(user.ServerTime);
         if (user.BackUpDatas.Find(static kept => kept.DataVersion == ClientVersion) is not { } backup)
         {
             backup = user.CreatePublicData<CloudBackUpData>();

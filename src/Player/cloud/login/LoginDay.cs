@@ -6,12 +6,13 @@ namespace Game.Cloud;
 /// <summary>Counts the logins of the player's own day, from 0. Without a cloud each start is one.</summary>
 internal static class LoginDay
 {
+    private static readonly DayMark Last = new(nameof(LocalUser.LastLoginToServerDay));
+
     public static void Count()
     {
         LocalUser user = LocalUser.Current;
-        int today = SteadyClock.Today.DayOfYear;
-        user.LoginToServerCountToday = today == user.LastLoginToServerDay ? user.LoginToServerCountToday + 1 : 0;
-        user.LastLoginToServerDay = today;
+        user.LoginToServerCountToday = Last.IsOn(SteadyClock.Today) ? user.LoginToServerCountToday + 1 : 0;
+        Last.Set(SteadyClock.Today);
     }
 
     /// <summary>The account's counts of hearts are those of its last login's day. It still holds them if the upload of today's first login was lost.</summary>
