@@ -15,7 +15,7 @@ public sealed class ProfileTests : PlayerTest
         RiddleOpenCountDown RiddleAskFriendCount RiddleAskedHelpFriends ActivityLevelRewardGet ActivityLevelStartTime ActivityPhoneFareProgress StageFTUEFinished
         LocalHead DisplayName Sentiment SentimentChance HasSetSentiment EveryDayFlag ContinuousLoginCount LastLoginDay LoginCountToday LastLoginToServerDay LoginToServerCountToday
         LoginGotRewardCount LastWatchChallengeVideoTickL LastWatchGiftTickL LastWatchFreeCoinsVideoTickL LastWatchHeartVideoTickL VipStartDay VipRewardedDay
-        VipGetRewardDay DailyRewardedDay DailyGetRewardDay IAPTest_UseCoinsIn1_15 IAPTest_UseCoinsIn16_30 IAPTest_UseCoinsIn31_40 IAPTest_FailedCount1_15
+        VipGetRewardDay DailyRewardedDay DailyGetRewardDay VideoDailyDay IAPTest_UseCoinsIn1_15 IAPTest_UseCoinsIn16_30 IAPTest_UseCoinsIn31_40 IAPTest_FailedCount1_15
         IAPTest_FailedCount16_30 IAPTest_StepChange IAPTest_HideAd HardScore HardScoresCountArray PayScore PayScoresCountArray
         """;
 

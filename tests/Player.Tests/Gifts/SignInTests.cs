@@ -57,7 +57,7 @@ public sealed class SignInTests : PlayerTest
         Assert.Equal((true, 1), (SignIn.IsDue, SignIn.Day));
 
         User.DailyGetRewardDay = 991231;
-        SignIn.CorrectMark();
+        SignIn.CorrectMarks();
         Assert.False(SignIn.IsDue);
         MoveClock(24);
         Assert.True(SignIn.IsDue);

@@ -15,7 +15,7 @@ public sealed class SyncTests : LoginTest
     private static readonly string[] Numbers =
     [
         "ChallengeTakePetCount", "Reputation", "LoginGotRewardCount", "CurMission", "VipStartDay", "VipRewardedDay", "VipGetRewardDay", "DailyRewardedDay",
-        "DailyGetRewardDay", "ActivityLevelStartTime", "ActivityPhoneFareProgress", "LukyDrawWithGoldCount",
+        "DailyGetRewardDay", "VideoDailyDay", "ActivityLevelStartTime", "ActivityPhoneFareProgress", "LukyDrawWithGoldCount",
     ];
 
     private static readonly (string Key, int Length)[] Lists =
@@ -201,6 +201,25 @@ public sealed class SyncTests : LoginTest
         }
 
         Assert.Equal([true, false, true], due);
+    }
+
+    [Fact]
+    public void ADailyRewardIsRepeatedForAVideoOnOneMachineOnly()
+    {
+        List<bool> taken = [];
+        foreach (string save in (string[])["first", "second"])
+        {
+            Prepare(save, won: 6);
+            DB.SetInt("DailyGetRewardDay", 0);
+            LogIn();
+            for (int times = 0; times < 2; times++)
+            {
+                taken.Add(SignIn.Instance!.Take());
+                PlayUntilAnswered();
+            }
+        }
+
+        Assert.Equal([true, true, false, false], taken);
     }
 
     [Fact]

@@ -41,7 +41,7 @@ internal static class AfterLogin
         Do("missions", () => MissionManager.Instance?.InvokeMission(MissionManager.MissionCase.FriendsCount));
         Do("reminder", () => NotificationManager.Singleton?.PopNotification());
         Do("gift offers", () => GiftBagManager.Instance!.Init(OfferToWhoHasPaid), online && GiftBagManager.Instance is { Active: true });
-        Do("sign-in", SignIn.CorrectMark, Invitations.ComeAgain);
+        Do("sign-in", SignIn.CorrectMarks, Invitations.ComeAgain);
         Do("pop-ups", BeginDay);
 
         Do("friends' day", BeginDayOfFriends, online && first);

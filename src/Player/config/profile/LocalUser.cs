@@ -213,6 +213,10 @@ public sealed partial class LocalUser
     [CloudSyncFlag("DailyGetRewardDay")]
     public int DailyGetRewardDay { get => DB.Saved(0); set => DB.Save(value); }
 
+    /// <summary>The day of the last one that was had once more, for a video.</summary>
+    [CloudSyncFlag("VideoDailyDay")]
+    public int VideoDailyDay { get => DB.Saved(0); set => DB.Save(value); }
+
     /// <summary>Counters of the test of offers, in use only while it runs.</summary>
     public int IAPTest_UseCoinsIn1_15 { get => DB.Saved(0); set => DB.Save(value); }
 

@@ -16,8 +16,6 @@ public sealed class SignIn : FeatureManager<SignIn>
     /// <summary>A start on any other day takes this back, an earlier one too.</summary>
     private static readonly Saved<bool> IsRepeated = new("VideoDaily", false);
 
-    private static readonly Saved<int> RepeatedOn = new("VideoDailyDay", 0);
-
     /// <summary>One for each day of the round.</summary>
     public IReadOnlyList<RewardValue> Rewards { get; } = ReadTable();
 
@@ -27,7 +25,7 @@ public sealed class SignIn : FeatureManager<SignIn>
     public static int Day => Counter % Days;
 
     /// <summary>Today's reward was taken, but not yet for a video. A clock set back brings none again.</summary>
-    public static bool CanRepeat => User.DailyGetRewardDay == Today && !IsRepeated.Value && RepeatedOn.Value != Today;
+    public static bool CanRepeat => User.DailyGetRewardDay == Today && !IsRepeated.Value && User.VideoDailyDay != Today;
 
     private static LocalUser User => LocalUser.Current;
 
@@ -50,13 +48,20 @@ public sealed class SignIn : FeatureManager<SignIn>
             rows.FindLast(row => row.Day == day).Items?.FirstOrDefault() ?? throw new InvalidDataException($"{Table}: day {day} has no reward"))];
     }
 
-    /// <summary>A mark from a machine whose clock was ahead would keep the reward away until then. It stands for today's.</summary>
-    public static void CorrectMark()
+    /// <summary>Marks from a machine whose clock was ahead would keep the reward away until then. They stand for today's.</summary>
+    public static void CorrectMarks()
     {
-        if (User.DailyGetRewardDay > SteadyClock.Today.AddDays(1).ToDayNumber())
+        int tomorrow = SteadyClock.Today.AddDays(1).ToDayNumber();
+        if (User.DailyGetRewardDay > tomorrow)
         {
             User.DailyGetRewardDay = Today;
             CloudGameUser.Current[nameof(User.DailyGetRewardDay)] = Today;
+        }
+
+        if (User.VideoDailyDay > tomorrow)
+        {
+            User.VideoDailyDay = Today;
+            CloudGameUser.Current[nameof(User.VideoDailyDay)] = Today;
         }
     }
 
@@ -83,7 +88,7 @@ public sealed class SignIn : FeatureManager<SignIn>
         {
             Analytics.DesignEvent($"DailyRewards:AdsDay{day}");
             IsRepeated.Value = true;
-            RepeatedOn.Value = Today;
+            User.VideoDailyDay = Today;
         }
 
         Ledger.Grant(Rewards[day], "Daily");
