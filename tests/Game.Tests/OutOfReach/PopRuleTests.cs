@@ -82,7 +82,7 @@ public sealed class PopRuleTests : TestGame
     {
         (SDKRule network, AdsRule rule) = Rules("{}", "{'open':1,'number':8,'promptBox':0,'maxTimes':1}");
         var layer = new NorvantaADS(new VideoStandIn(_clock));
-        var ads = new NorvantaAdapter(layer, _clock);
+        var ads = new RuledAdapter(layer, _clock);
         Assert.Equal(5, ads.GetAdData(Placement, 5, "number"));
 
         var kind = new AdParameter(new AdId(Placement, rule));

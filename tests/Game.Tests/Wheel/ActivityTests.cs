@@ -107,9 +107,9 @@ public sealed class ActivityTests : EventGame
     {
         PutTable("Activity", "1 1 0 5 a b 2026-01-01|2027-01-01");
         PutTable("ActivityPhoneFare", "1 2 3\n2 3 10");
-        Assert.Equal([false, false, false, false, true], new[] { 0, 24, 48, 24, 24 }.Select(hours => Later(hours).PhoneFare.PhoneFareMissionFinish()).ToArray());
+        Assert.Equal([false, false, false, false, true], new[] { 0, 24, 48, 24, 24 }.Select(hours => new PhoneFareActivity(Later(hours).Tables).PhoneFareMissionFinish()).ToArray());
 
-        PhoneFareActivity fare = Activities.PhoneFare;
+        var fare = new PhoneFareActivity(Activities.Tables);
         fare.PhoneFareActivityChallengeRank = 11;
         Assert.False(fare.InvokePhoneFareMission(ActivityPhoneFareType.CHALLENGE_RANK));
         fare.PhoneFareActivityChallengeRank = 10;
@@ -119,7 +119,7 @@ public sealed class ActivityTests : EventGame
     [Fact]
     public void AChannelsPhoneFareIsOpenOnlyBetweenTheDatesThatItHasGiven()
     {
-        PhoneFareActivity fare = Activities.PhoneFare;
+        var fare = new PhoneFareActivity(Activities.Tables);
         fare.QuorvelActiviyPhoneFareStart = GameClock.Current.Local.AddHours(-1);
         fare.QuorvelActiviyPhoneFareEnd = GameClock.Current.Local.AddHours(1);
         Assert.False(fare.IsQuorvelParamPhoneFareActivityOpen());

@@ -15,7 +15,6 @@ public sealed class ActivityManager : FeatureManager<ActivityManager>
         Level = new LevelActivity(Tables.Levels);
         Daily = new DailyActivity(Tables.DailyData, Tables.Days);
         Draw = new LuckyDrawActivity(Tables, Calendar);
-        PhoneFare = new PhoneFareActivity(Tables.PhoneFareActivities, Tables.Activities.FindLast(row => row.type == ActivityType.PHONE_FARE)?.isOpen == true);
     }
 
     public ActivityTables Tables { get; } = new();
@@ -27,8 +26,6 @@ public sealed class ActivityManager : FeatureManager<ActivityManager>
     public DailyActivity Daily { get; }
 
     public LuckyDrawActivity Draw { get; }
-
-    public PhoneFareActivity PhoneFare { get; }
 
     /// <summary>The account has brought more stages.</summary>
     public void GetNewProgress() => Level.RefreshLevelState();

@@ -8,8 +8,10 @@ namespace Game.Shop;
 /// The adapter of the running game. It calls everything ready, since only the service behind
 /// <see cref="NorvantaADS"/> knows, and only at the moment of showing.
 /// </summary>
-public sealed class NorvantaAdapter(NorvantaADS layer, Clock clock) : AdsAdapter(clock)
+public class NorvantaAdapter(NorvantaADS layer, Clock clock) : AdsAdapter(clock)
 {
+    protected NorvantaADS Layer => layer;
+
     protected override int InsertSpace => 5;
 
     /// <summary>The game's advertisements come from that service from now on.</summary>
@@ -30,9 +32,6 @@ public sealed class NorvantaAdapter(NorvantaADS layer, Clock clock) : AdsAdapter
     public override bool GetNativeAdLoaded() => true;
 
     public override bool IsDownloadAndWatch(string id) => true;
-
-    public override T GetAdData<T>(string id, T defaultValue, string datakey) =>
-        layer.GetAdsRule(id) is { } rule && rule.GetData<T>(datakey) is { } value && !value.Equals(default(T)) ? value : defaultValue;
 
     public override void ShowVideo(Action callBack, string id)
     {

@@ -1,15 +1,16 @@
 using Game.App;
 using Game.Config;
+using Game.Events;
 
-namespace Game.Events;
+namespace Game.OutOfReach;
 
 /// <summary>A chain of missions at whose end a sales channel would credit the player's phone.</summary>
-public sealed class PhoneFareActivity(List<ActivityPhoneFare> missions, bool isOpen)
+public sealed class PhoneFareActivity(ActivityTables tables)
 {
     private static readonly Saved<DateTime> FirstLogin = new("ActivityPhoneFareLoginDate", default);
     private static readonly Saved<int> LoginDay = new("ActivityPhoneFareLoginDay", 0);
 
-    public bool IsPhoneFareActivityOpen => isOpen;
+    public bool IsPhoneFareActivityOpen { get; } = tables.Activities.FindLast(row => row.type == ActivityType.PHONE_FARE)?.isOpen == true;
 
     /// <summary>The rank that the challenge has reported; 0 for none.</summary>
     public int PhoneFareActivityChallengeRank { get; set; }
@@ -21,7 +22,7 @@ public sealed class PhoneFareActivity(List<ActivityPhoneFare> missions, bool isO
 
     public DateTime QuorvelActiviyPhoneFareEnd { get; set; }
 
-    public ActivityPhoneFare? CurrentPhoneFareActivity => isOpen ? missions.ElementAtOrDefault(User.ActivityPhoneFareProgress) : null;
+    public ActivityPhoneFare? CurrentPhoneFareActivity => IsPhoneFareActivityOpen ? tables.PhoneFareActivities.ElementAtOrDefault(User.ActivityPhoneFareProgress) : null;
 
     private static LocalUser User => LocalUser.Current;
 
