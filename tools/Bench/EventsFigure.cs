@@ -14,7 +14,12 @@ internal static class EventsFigure
         using BenchGame game = BenchGame.OnMap(Player.Chasing);
 
         // As if the box had been reached: only then a key lies ahead.
-        _ = new ChasingDay { State = ChasingState.GetBox, IsHadBox = true, KeyGenerateTimes = 1, StartStageId = Player.Chasing.Stage - 3, StartLimitDate = game.Scene.Clock.Utc };
+        var day = new ChasingDay();
+        day.State.Value = ChasingState.GetBox;
+        day.IsHadBox.Value = true;
+        day.KeyGenerateTimes.Value = 1;
+        day.StartStageId.Value = Player.Chasing.Stage - 3;
+        day.StartLimitDate.Value = game.Scene.Clock.Utc;
         game.Do("wait 10", "enter map");
         Figure.Print("events_allocated_per_tick", Figure.Median(game.Play(seconds: 10)));
         if (ChasingManager.Instance is not { IsActive: true, KeyStage: > 0 })

@@ -148,7 +148,7 @@ internal static class Outings
     public static void OpenGate()
     {
         if (CapsConfig.Blockers.Select(static data => new Gate(data)).FirstOrDefault(static gate => gate.IsInTheWay) is { } gate
-            && (Gate.Stars >= gate.Data.UnLockStar || Gate.Pay() || ++gate.Videos >= gate.Data.UnLockUser))
+            && (Gate.Stars >= gate.Data.UnLockStar || Gate.Pay() || ++gate.Videos.Value >= gate.Data.UnLockUser))
         {
             Journey.PassGate();
             WalkOn();

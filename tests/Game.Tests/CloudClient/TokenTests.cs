@@ -8,7 +8,7 @@ public sealed class TokenTests : ConnectedClient
 {
     private static readonly string Token = new('t', 60);
 
-    private string KeyFile => Path.Combine(Folder, SecretStore.KeyFile);
+    private string KeyFile => Path.Combine(Folder, SavedSecret.KeyFile);
 
     [Fact]
     public void ATokenIsKeptEncryptedWithAKeyOnlyTheUserReads()
@@ -58,7 +58,7 @@ public sealed class TokenTests : ConnectedClient
 
         LocalData.LoadPlayer();
 
-        Assert.Equal((inUse, inUse, aside), (Endpoint.Token, SecretStore.Get("kiitoken"), SecretStore.Get("savedtoken")));
+        Assert.Equal((inUse, inUse, aside), (Endpoint.Token, new SavedSecret("kiitoken").Value, new SavedSecret("savedtoken").Value));
     }
 
     [Fact]

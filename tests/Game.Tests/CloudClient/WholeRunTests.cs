@@ -35,7 +35,7 @@ public sealed class WholeRunTests : ScriptedGame
         Play($"{Settled}expect cloud.backups 1\ndump first.json", log: "first.log");
         Play($"{Settled}dump second.json", log: "second.log");
         DB.Open(Folder);
-        string token = SecretStore.Get("kiitoken"), settings = Path.Combine(CloudFolder, BackendSettings.FileName);
+        string token = new SavedSecret("kiitoken").Value, settings = Path.Combine(CloudFolder, BackendSettings.FileName);
         DB.Close();
         string[] secrets = [token, .. File.ReadAllLines(settings).Select(line => line.Split('\t')[1])];
 

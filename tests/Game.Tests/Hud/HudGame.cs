@@ -11,7 +11,6 @@ using Game.Map;
 using Game.Modes;
 using Game.Rewards;
 using Game.Tests.GiftOffers;
-using Game.Tests.Weekly;
 
 namespace Game.Tests.Hud;
 
@@ -49,7 +48,7 @@ public abstract class HudGame : HeadlessGame
         FillPiggy(hoursLeft: 47);
         TestOffers.Stand(TestOffers.Paid(hours: 30));
         TestWeek.UseCollection("1 1 129 3 CollectionReward 14 0 icon");
-        TestWeek.SetChase(ChasingState.GetBox, start: 33).Day.StartLimitDate = SteadyClock.Now.AddMinutes(90);
+        TestWeek.SetChase(ChasingState.GetBox, start: 33).Day.StartLimitDate.Value = SteadyClock.Now.AddMinutes(90);
         DB.SetDate("Win_Key_Last_Active", GlobalVars.TimeNow.Date);
         WinningStreak.Instance!.Reload();
         OpenHalloween(hours: 84);

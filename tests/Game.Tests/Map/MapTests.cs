@@ -10,8 +10,6 @@ using Game.Events;
 using Game.Map;
 using Game.Modes;
 using Game.Play;
-using Game.Tests.Weekly;
-using Game.Tests.Wheel;
 using SkiaSharp;
 
 namespace Game.Tests.Map;
@@ -97,7 +95,8 @@ public sealed class MapTests : TravellingGame
         bool forth = false;
         Assert.Equal(0, Garbage.Of(() =>
         {
-            Map.CameraMoveTo(new Vector3(0, 0, (forth = !forth) ? 900 : 200), bLerp: true);
+            forth = !forth;
+            Map.CameraMoveTo(new Vector3(0, 0, forth ? 900 : 200), bLerp: true);
             for (int tick = 0; tick < 5; tick++)
             {
                 Loop.Tick();

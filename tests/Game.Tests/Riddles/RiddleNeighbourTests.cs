@@ -77,8 +77,8 @@ public sealed class RiddleNeighbourTests : RiddleGame
             user.StageScores.Sum(),
             WinningStreak.Instance!.CurrentLevel,
             CollectionManager.Instance!.collectCount,
-            chase.State,
-            chase.StartStageId);
+            chase.State.Value,
+            chase.StartStageId.Value);
     }
 
     /// <summary>From the riddle's screen and back, on an easy board.</summary>

@@ -28,7 +28,7 @@ public sealed class SocialLoginTests : LoginTest
         Assert.Equal(224, Login.MyHeadImg!.Width);
 
         // Neither the token nor the password can be read anywhere.
-        string[] secrets = [SecretStore.Get("FBToken"), CloudInitializing.Instance!.Password];
+        string[] secrets = [new SavedSecret("FBToken").Value, CloudInitializing.Instance!.Password];
         string written = DB.GetString("FBToken") + string.Join('\n', TakeLog().Select(entry => entry.Event + string.Join(' ', entry.Values)));
         Assert.All(secrets, secret => Assert.DoesNotContain(secret, written));
 

@@ -30,9 +30,9 @@ public sealed class WeeklyWindowExamples : IWindowExamples
         where T : UIWindow, new() => WindowExample.Of<T>($"{state}", window =>
         {
             ChasingDay day = ChasingManager.Instance!.Day;
-            day.State = state;
-            day.IsHadBox = state != ChasingState.StartChasing;
-            day.StartStageId = WeeklyEvents.NewestStage - 3;
+            day.State.Value = state;
+            day.IsHadBox.Value = state != ChasingState.StartChasing;
+            day.StartStageId.Value = WeeklyEvents.NewestStage - 3;
             Windows.Open(window, over: false);
         });
 }

@@ -29,6 +29,17 @@ public sealed class SavedValueTests : PlayerTest
     }
 
     [Fact]
+    public void A_group_ends_as_a_whole()
+    {
+        var day = new Day("Monday");
+        day.Begin("Robin", 3);
+        Assert.Equal(("Robin", 3), (day.Name.Or("nobody"), DB.GetInt("MondaySteps")));
+
+        new Day("Monday").Clear();
+        Assert.Equal(("nobody", false), (day.Name.Or("nobody"), DB.HasKey("MondaySteps")));
+    }
+
+    [Fact]
     public void A_list_saves_each_change_and_sees_those_of_others()
     {
         var list = new SavedNumbers("list", 4);
@@ -41,5 +52,18 @@ public sealed class SavedValueTests : PlayerTest
         Assert.Equal((11, 6, 0), (list.Sum(), list.ElementAtOrDefault(1), list.ElementAtOrDefault(4)));
         list.Delete();
         Assert.Equal([0, 0, 0, 0], list);
+    }
+
+    private sealed class Day(string name) : SavedGroup
+    {
+        private readonly Saved<int> _steps = new($"{name}Steps", 0);
+
+        public Saved<string> Name { get; } = new($"{name}Name", "");
+
+        public void Begin(string player, int steps)
+        {
+            Name.Value = player;
+            _steps.Value = steps;
+        }
     }
 }

@@ -45,6 +45,6 @@ public sealed class ArrivalTests : PlayerTest
         User.FinishedStageCount = 17;
         GlobalVars.CurAppFlow = flow;
         new NewProgress(18, 1).Announce();
-        Assert.Equal((learnt, learnt), (LessonsLearnt.Of(FtueType.Game), LessonsLearnt.Of(FtueType.Map)));
+        Assert.Equal((learnt, learnt), (LessonsLearnt.Of(FtueType.Game).Value, LessonsLearnt.Of(FtueType.Map).Value));
     }
 }

@@ -44,7 +44,7 @@ public sealed class CalendarTests : WeeklyTest
     {
         StartBefore(newest);
         Assert.Equal(collects, Collection.IsActive);
-        GoTo(Monday);
+        GoTo(TestWeek.Monday);
         Chase.CheckActive();
         Assert.Equal(chases, Chase.IsActive);
     }
@@ -59,7 +59,7 @@ public sealed class CalendarTests : WeeklyTest
         ConfigFiles.ContentFolder = Folder;
         try
         {
-            Assert.All(chases, table => Assert.Throws<InvalidDataException>(() => With(ChasingConfig.File, table, () => ChasingConfig.LoadChasingConfig())));
+            Assert.All(chases, table => Assert.Throws<InvalidDataException>(() => TestWeek.With(ChasingConfig.File, table, () => ChasingConfig.LoadChasingConfig())));
             Assert.All(collections, table => Assert.Throws<InvalidDataException>(() => CloudConfig.With(
                 new Dictionary<string, string> { [CollectionInfo.File] = table, ["Ladder"] = "1 50 gold:5 icon" }, () => CollectionInfo.LoadCollectionConfig())));
             Assert.ThrowsAny<Exception>(Chase.Reload);
@@ -83,7 +83,7 @@ public sealed class CalendarTests : WeeklyTest
         Collection.Reload();
         Assert.Equal((true, 80), (Collection.IsActive, Collection.GetRweardNeedCount()));
 
-        GoTo(Monday);
+        GoTo(TestWeek.Monday);
         Array.ForEach(["Key_User_Open_Date_Chasing", "Key_Last_Start_Chasing_Date", "Key_Chasing_Start_Limit_Date"], key => DB.SetString(key, "soon"));
         Chase.Reload();
         Assert.Equal((true, TimeSpan.Zero), (Chase.IsActive, Chase.GetKeyActiveCountDown()));

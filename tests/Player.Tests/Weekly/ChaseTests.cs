@@ -37,7 +37,7 @@ public sealed class ChaseTests : WeeklyTest
         Array.ForEach([.. "ww"], Do);
         Chase.SetKeyActive(false);
         Chase.CheckActive();
-        Assert.Equal((ChasingState.UnStart, 1), (Chase.State, Chase.Day.KeyGenerateTimes));
+        Assert.Equal((ChasingState.UnStart, 1), (Chase.State, Chase.Day.KeyGenerateTimes.Value));
     }
 
     [Fact]
@@ -139,7 +139,7 @@ public sealed class ChaseTests : WeeklyTest
     private void StartOnMonday()
     {
         StartBefore(41);
-        GoTo(Monday);
+        GoTo(TestWeek.Monday);
         Chase.Reload();
     }
 

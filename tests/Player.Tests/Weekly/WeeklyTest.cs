@@ -1,6 +1,5 @@
 using Game.App;
 using Game.Board;
-using Game.Config;
 using Game.Events;
 
 namespace Player.Tests.Weekly;
@@ -8,15 +7,11 @@ namespace Player.Tests.Weekly;
 /// <summary>A player whose week can be turned to the chase or the collection. It begins on a Friday morning.</summary>
 public abstract class WeeklyTest : PlayerTest
 {
-    internal static readonly DateTime Monday = new(2026, 5, 4, 9, 0, 0);
-
     protected static ChasingManager Chase => ChasingManager.Instance!;
 
     protected static CollectionManager Collection => CollectionManager.Instance!;
 
     protected static int Newest => User.StageAvailableCount;
-
-    protected static void With(string file, string table, Action read) => CloudConfig.With(new Dictionary<string, string> { [file] = table }, read);
 
     protected static void Eat(int pieces, int stage)
     {

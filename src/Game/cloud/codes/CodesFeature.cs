@@ -20,7 +20,7 @@ internal sealed class CodesFeature : Feature
     public override void AddTo(Dump dump) => dump.Add("codes", static () => new JsonObject
     {
         ["used"] = string.Join(',', CloudLoginManager.Instance?.CurrentUser.UseCodes.Select(use => use.RewordCode) ?? []),
-        ["claims"] = CodeClaims.Open.Count,
+        ["claims"] = CodeClaims.Open.Value.Count,
         ["developer"] = GameEnviroment.Instance.OpenDevModeOnMobile,
     });
 

@@ -47,7 +47,7 @@ public sealed class UIChasingInfo : UIWindow
             ChasingState.GetBox => ("IconChasing", "Chasing_Des2"),
             ChasingState.GetKey or ChasingState.Finish => ("IconFinish", "Chasing_Des3"),
             ChasingState.Fail => ("IconFailed", "Chasing_Des5"),
-            ChasingState.UnStart when Chase.Day.IsHadBox => ("IconFailed", Chase.Day.NewStageInChasing == 0 ? "Chasing_Des4" : "Chasing_Des4Last"),
+            ChasingState.UnStart when Chase.Day.IsHadBox.Value => ("IconFailed", Chase.Day.NewStageInChasing.Value == 0 ? "Chasing_Des4" : "Chasing_Des4Last"),
             _ => ("IconNormal", "Chasing_Des1"),
         };
         Array.ForEach(Icons, name => GetChild(name).Active = name == icon);

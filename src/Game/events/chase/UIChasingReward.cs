@@ -10,7 +10,7 @@ public sealed class UIChasingReward() : EventRewardWindow("chasingReward")
 
     protected override bool IsDue => Chase.LeftOver is null && Chase.State == ChasingState.GetKey;
 
-    protected override GameRewards Bonus => Chase.Day.IsHadBonus ? new() : new(Coins);
+    protected override GameRewards Bonus => Chase.Day.IsHadBonus.Value ? new() : new(Coins);
 
     protected override bool OffersAtOnce => true;
 

@@ -111,9 +111,9 @@ public class FtueManager : BaseManager<FtueManager>
         ClearFtue();
     }
 
-    public void SetFtueFinishedStage(FtueType type, int stage) => LessonsLearnt.Set(type, stage);
+    public void SetFtueFinishedStage(FtueType type, int stage) => LessonsLearnt.Of(type).Value = stage;
 
-    public int GetFtueFinishedStage(FtueType type) => GlobalVars.UseFTUE ? 0 : LessonsLearnt.Of(type);
+    public int GetFtueFinishedStage(FtueType type) => GlobalVars.UseFTUE ? 0 : LessonsLearnt.Of(type).Value;
 
     /// <summary>The object that a step points at was clicked.</summary>
     public void OnPress() => UIFTUENew.Running?.OnFtuePress();

@@ -23,7 +23,7 @@ internal sealed class PopUpsFeature : Feature
         dump.Add("mapQueue", () => Names(MapPopManager.Waiting.Select(window => window.prefabName)));
         dump.Add("lastRewardBoard", () => RewardBoard.LastPaid);
         dump.Add("rated", () => GlobalVars.HasComment == 1);
-        dump.Add("gateVideos", () => new JsonObject(CapsConfig.Blockers.Select(gate => KeyValuePair.Create($"{gate.Stage}", (JsonNode?)new Gate(gate).Videos))));
+        dump.Add("gateVideos", () => new JsonObject(CapsConfig.Blockers.Select(gate => KeyValuePair.Create($"{gate.Stage}", (JsonNode?)new Gate(gate).Videos.Value))));
         dump.Add("boosters", () => new JsonObject
         {
             ["chosen"] = Names(GlobalVars.StartStageItem.Select(item => $"{item}")),

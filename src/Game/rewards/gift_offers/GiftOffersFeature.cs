@@ -24,7 +24,7 @@ internal sealed class GiftOffersFeature : Feature
         ["videos"] = gifts.WatchCount,
         ["minutesToVideo"] = (long)Math.Ceiling(gifts.AdsCDTime.TotalMinutes),
         ["bought"] = IdsOf(gifts.GiftBags.Where(GiftBagManager.IsBought)),
-        ["retired"] = IdsOf(gifts.GiftBags.Where(OfferSlot.IsRetired)),
+        ["retired"] = IdsOf(gifts.GiftBags.Where(static offer => OfferSlot.IsRetired(offer).Value)),
     });
 
     public override void Check(ConfigCheck check)

@@ -9,10 +9,10 @@ namespace Game.App;
 /// <summary>What the player finds who comes back after a reminder's time: of each list, what one reminder has promised.</summary>
 public partial class NotificationManager
 {
-    private const string ListKey = "SaveNotification";
+    private static readonly Saved<string> SavedList = new("SaveNotification", "[]");
 
     /// <summary>A gift waits here until it is paid, whatever the next farewell puts into the list.</summary>
-    private const string GiftKey = "NotificationGift";
+    private static readonly Saved<string> SavedGift = new("NotificationGift", "[]");
 
     private List<NotificationItem> _pushedNotifications = [];
 
@@ -24,8 +24,8 @@ public partial class NotificationManager
 
     public void LoadPushNotification()
     {
-        _pushedNotifications = Load(ListKey);
-        WaitingGift = Load(GiftKey).FirstOrDefault();
+        _pushedNotifications = Load(SavedList);
+        WaitingGift = Load(SavedGift).FirstOrDefault();
     }
 
     /// <summary>Of the reminder that has opened the game, if it is one that promised something.</summary>
@@ -48,7 +48,7 @@ public partial class NotificationManager
         if (WaitingGift is null && _pushedNotifications.Where(item => item.TriggerTime <= SteadyClock.Now).MaxBy(item => item.AlertDay) is { } due)
         {
             _pushedNotifications = [];
-            DB.DeleteKey(ListKey);
+            SavedList.Delete();
             Keep(due);
         }
 
@@ -67,7 +67,7 @@ public partial class NotificationManager
         }
 
         WaitingGift = null;
-        DB.DeleteKey(GiftKey);
+        SavedGift.Delete();
         if (!Ledger.Grant(gift, "BackUser"))
         {
             return false;
@@ -83,18 +83,18 @@ public partial class NotificationManager
     {
     }
 
-    private static void Save(string key, List<NotificationItem> items) => DB.SetString(key, JsonSerializer.Serialize(items));
+    private static void Save(Saved<string> list, List<NotificationItem> items) => list.Value = JsonSerializer.Serialize(items);
 
-    private static List<NotificationItem> Load(string key)
+    private static List<NotificationItem> Load(Saved<string> list)
     {
         try
         {
-            return [.. JsonSerializer.Deserialize<List<NotificationItem?>>(DB.GetString(key, "[]"))?.OfType<NotificationItem>() ?? []];
+            return [.. JsonSerializer.Deserialize<List<NotificationItem?>>(list.Value)?.OfType<NotificationItem>() ?? []];
         }
         catch (JsonException)
         {
-            DB.KeepAside(key);
-            DB.DeleteKey(key);
+            list.KeepAside();
+            list.Delete();
             return [];
         }
     }
@@ -116,7 +116,7 @@ public partial class NotificationManager
                 break;
             case PushType.Reward:
                 WaitingGift = item;
-                Save(GiftKey, [item]);
+                Save(SavedGift, [item]);
                 break;
         }
     }

@@ -75,7 +75,7 @@ public partial class NotificationManager
 
         if (promising.Count > 0)
         {
-            Save(ListKey, promising);
+            Save(SavedList, promising);
         }
 
         int NextId() => ids.Next(1, int.MaxValue);

@@ -43,12 +43,12 @@ public static class LocalData
     /// <param name="runAsync">Runs a job, and then what follows from it on the main thread.</param>
     public static void LoadStatistics(Action<Action, Action> runAsync, Action? loaded = null)
     {
-        string text = DB.GetString(nameof(LocalUser.GameStatistics));
+        string text = StatisticsData.Text.Value;
         runAsync(() => LocalUser.Current.InitStatisticsData(text), () =>
         {
             if (LocalUser.Current.GameStatistics is null)
             {
-                DB.KeepAside(nameof(LocalUser.GameStatistics));
+                StatisticsData.Text.KeepAside();
                 LocalUser.Current.InitStatisticsData("");
             }
 
@@ -160,7 +160,7 @@ public static class LocalData
             GameEnviroment.Instance.UseShaderEffects = GameEnviroment.Instance.EffectLevel > 0;
         }
 
-        GlobalVars.PlayDays = Math.Abs((GlobalVars.TimeNow - (StartDate.Exists ? StartDate.Value : GlobalVars.TimeNow)).Days);
+        GlobalVars.PlayDays = Math.Abs((GlobalVars.TimeNow - StartDate.Or(GlobalVars.TimeNow)).Days);
         News.Tell(GlobalNews.UseMusic);
         News.Tell(GlobalNews.UseSFX);
         LocalUser.Current.Loaded = true;

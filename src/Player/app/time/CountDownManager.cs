@@ -6,10 +6,10 @@ namespace Game.App;
 /// <summary>Countdowns by name that go on while the game is closed. A clock set back prolongs none.</summary>
 public sealed class CountDownManager
 {
-    private const string COUNT_DOWN_KKEY = "CountDownString";
-
     /// <summary>Seconds by which the server's clock was ahead at the last login.</summary>
     internal static readonly Saved<int> ServerAhead = new("ServerTimeToLocalInterval", 0);
+
+    private static readonly Saved<string> Entries = new("CountDownString", "");
 
     private readonly List<Running> _countDowns = [];
     private bool _loaded;
@@ -33,7 +33,7 @@ public sealed class CountDownManager
         _serverToLocalInterval = ServerAhead.Value;
         _countDowns.Clear();
         bool whole = true;
-        foreach (string entry in DB.GetString(COUNT_DOWN_KKEY).Split(',', StringSplitOptions.RemoveEmptyEntries))
+        foreach (string entry in Entries.Value.Split(',', StringSplitOptions.RemoveEmptyEntries))
         {
             whole &= TryTake(entry);
         }
@@ -41,7 +41,7 @@ public sealed class CountDownManager
         _loaded = true;
         if (!whole)
         {
-            DB.KeepAside(COUNT_DOWN_KKEY);
+            Entries.KeepAside();
             Save();
         }
     }
@@ -106,8 +106,7 @@ public sealed class CountDownManager
         return false;
     }
 
-    private void Save() =>
-        DB.SetString(COUNT_DOWN_KKEY, string.Join(',', _countDowns.Select(running => $"{running.Key}_{running.Type}|{running.End.Ticks}")));
+    private void Save() => Entries.Value = string.Join(',', _countDowns.Select(running => $"{running.Key}_{running.Type}|{running.End.Ticks}"));
 
     private DateTime Now(CountDownType type) => type switch
     {

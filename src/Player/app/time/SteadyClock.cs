@@ -11,17 +11,17 @@ namespace Game.App;
 /// </summary>
 public sealed class SteadyClock
 {
-    private const string SeenKey = "SteadyClockSeen";
-    private const string LeadKey = "SteadyClockLead";
-
     /// <summary>More than this between two looks is saved at once, with what the time has brought.</summary>
     private const long Leap = 10 * TimeSpan.TicksPerSecond;
 
+    private static readonly Saved<long> SavedSeen = new("SteadyClockSeen", 0);
+    private static readonly Saved<long> SavedLead = new("SteadyClockLead", 0);
+
     /// <summary>The machine's clock at the last look.</summary>
-    private long _seen = Sane(DB.GetLong(SeenKey));
+    private long _seen = Sane(SavedSeen.Value);
 
     /// <summary>How far this clock is ahead of the machine's.</summary>
-    private long _lead = Sane(DB.GetLong(LeadKey));
+    private long _lead = Sane(SavedLead.Value);
 
     private SteadyClock() => Only<SteadyClock>.Set(this);
 
@@ -68,8 +68,8 @@ public sealed class SteadyClock
 
     private void Save()
     {
-        DB.SetLong(SeenKey, _seen);
-        DB.SetLong(LeadKey, _lead);
+        SavedSeen.Value = _seen;
+        SavedLead.Value = _lead;
     }
 
     private void Look()

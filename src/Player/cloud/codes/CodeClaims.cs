@@ -9,11 +9,9 @@ namespace Game.Cloud;
 /// </summary>
 internal static class CodeClaims
 {
-    public const string Key = "RewardCodeClaims";
+    public static readonly SavedRecords<Claim> Open = new("RewardCodeClaims");
 
     private static readonly Saved<int> Count = new("RewardCodeClaimCount", 0);
-
-    public static List<Claim> Open => DB.HasKey(Key) ? OperatorData.ListOf<Claim>(OperatorData.Unpack(Key, DB.GetString(Key))) : [];
 
     /// <summary>Each login settles what an earlier run has left.</summary>
     public static void SettleAtLogin() => CloudLoginManager.Instance?.OnLoginStateChange += static state =>
@@ -26,14 +24,14 @@ internal static class CodeClaims
 
     /// <summary>The account has booked their codes, for this save or another.</summary>
     public static List<Claim> DecidedFor(CloudGameUser user) =>
-        Open.FindAll(claim => claim.UserId == user.UserId && user.UseCodes.Exists(use => use.RewordCode == claim.Reward.RewardCode));
+        Open.Value.FindAll(claim => claim.UserId == user.UserId && user.UseCodes.Exists(use => use.RewordCode == claim.Reward.RewardCode));
 
     /// <returns>What the account's record has to name.</returns>
     public static string Add(CloudGameUser user, CloudReward reward)
     {
         Count.Value++;
         var claim = new Claim($"{GameClock.Current.Utc.Ticks}-{Count.Value}", user.UserId ?? "", reward);
-        Store([.. Open, claim]);
+        Open.Value = [.. Open.Value, claim];
         return claim.Name;
     }
 
@@ -50,7 +48,7 @@ internal static class CodeClaims
             return [];
         }
 
-        Store([.. Open.ExceptBy(decided.Select(static claim => claim.Name), static claim => claim.Name)]);
+        Open.Value = [.. Open.Value.ExceptBy(decided.Select(static claim => claim.Name), static claim => claim.Name)];
         List<CloudReward> won =
         [
             .. decided.Where(claim => user.UseCodes.Exists(use => use.Claim == claim.Name)).Select(claim => claim.Reward).DistinctBy(reward => reward.RewardCode),
@@ -62,18 +60,6 @@ internal static class CodeClaims
         }
 
         return won;
-    }
-
-    private static void Store(List<Claim> claims)
-    {
-        if (claims.Count == 0)
-        {
-            DB.DeleteKey(Key);
-        }
-        else
-        {
-            DB.SetString(Key, OperatorData.Pack(claims));
-        }
     }
 
     /// <param name="Name">Stands in the record that books it.</param>

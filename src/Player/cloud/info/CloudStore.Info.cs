@@ -6,6 +6,8 @@ namespace Game.Cloud;
 /// <summary>What the operators tell all players: flags, versions, notices.</summary>
 public sealed partial class CloudStore
 {
+    private static readonly SavedRecords<ActivityItem> Activities = new("Activitys");
+
     public GameInfo GameInformation { get; private set; } = new();
 
     public NoticeBoard Notices { get; } = new();
@@ -14,18 +16,7 @@ public sealed partial class CloudStore
 
     public static void SetGameVersion(GameVersion? version) => AnnouncedVersion.Take(version);
 
-    public static void SetGameActivites(List<ActivityItem> listactives)
-    {
-        const string Key = "Activitys";
-        if (listactives.Count == 0)
-        {
-            DB.DeleteKey(Key);
-        }
-        else
-        {
-            DB.SetString(Key, OperatorData.Pack(listactives));
-        }
-    }
+    public static void SetGameActivites(List<ActivityItem> listactives) => Activities.Value = listactives;
 
     /// <summary>They can come before the account does, or without it; then the save says how far the player is.</summary>
     public void SetGameNotices(List<NoticeItem> serverNotices) =>

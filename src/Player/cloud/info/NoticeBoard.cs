@@ -6,9 +6,9 @@ namespace Game.Cloud;
 /// <summary>The notices that this device holds, and which of them it has shown.</summary>
 public sealed class NoticeBoard
 {
-    private const string Key = "ServerNotice";
+    private static readonly SavedRecords<NoticeItem> Held = new("ServerNotice");
 
-    public NoticeBoard() => KeepTodays(DB.HasKey(Key) ? OperatorData.ListOf<NoticeItem>(OperatorData.Unpack(Key, DB.GetString(Key))) : []);
+    public NoticeBoard() => KeepTodays(Held.Value);
 
     /// <summary>In the order in which they are shown.</summary>
     public List<NoticeItem> Todays { get; private set; } = [];
@@ -30,7 +30,7 @@ public sealed class NoticeBoard
             }
         }
 
-        Store();
+        Held.Value = Todays;
         KeepTodays(Todays);
     }
 
@@ -41,7 +41,7 @@ public sealed class NoticeBoard
         if (next is not null)
         {
             next.IsRead = true;
-            Store();
+            Held.Value = Todays;
         }
 
         return next;
@@ -49,16 +49,4 @@ public sealed class NoticeBoard
 
     private void KeepTodays(List<NoticeItem> notices) =>
         Todays = [.. notices.Where(static notice => notice.ShowsOn(Today)).OrderByDescending(static notice => notice.LowVersion)];
-
-    private void Store()
-    {
-        if (Todays.Count == 0)
-        {
-            DB.DeleteKey(Key);
-        }
-        else
-        {
-            DB.SetString(Key, OperatorData.Pack(Todays));
-        }
-    }
 }

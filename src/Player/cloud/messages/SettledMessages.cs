@@ -8,12 +8,12 @@ namespace Game.Cloud;
 /// </summary>
 internal static class SettledMessages
 {
-    private const string Key = "SettledMessages";
+    private static readonly Saved<string> Settled = new("SettledMessages", "");
 
     private static string[] Ids
     {
-        get => DB.GetString(Key).Split(',', StringSplitOptions.RemoveEmptyEntries);
-        set => DB.SetString(Key, string.Join(',', value));
+        get => Settled.Value.Split(',', StringSplitOptions.RemoveEmptyEntries);
+        set => Settled.Value = string.Join(',', value);
     }
 
     public static void Add(CloudMessageData message)

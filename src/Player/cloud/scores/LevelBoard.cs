@@ -11,26 +11,25 @@ internal sealed class LevelBoard(int level, string tag)
 {
     private const int Places = 20;
 
+    private readonly Saved<string> _saved = new($"LevelScore_{level}_{tag}", "");
     private readonly InTurn _jobs = new();
     private List<CloudLevelData>? _copy;
 
     private static CloudGameUser Me => CloudGameUser.Current;
 
-    private string Key => $"LevelScore_{level}_{tag}";
-
     public void Get(Action<List<CloudLevelData>>? onSuccess, Action? onError)
     {
-        if (_copy is null && !DB.HasKey(Key))
+        if (_copy is null && !_saved.Exists)
         {
             _jobs.Run(Fetch, () => onSuccess?.Invoke(_copy!), onError);
         }
-        else if ((_copy ??= ForeignValues.ListIn<CloudLevelData>(DB.GetString(Key))?.FindAll(static entry => entry.IsPossible)) is { } copy)
+        else if ((_copy ??= ForeignValues.ListIn<CloudLevelData>(_saved.Value)?.FindAll(static entry => entry.IsPossible)) is { } copy)
         {
             onSuccess?.Invoke(copy);
         }
         else
         {
-            DB.DeleteKey(Key);
+            _saved.Delete();
             onError?.Invoke();
         }
     }
@@ -112,6 +111,6 @@ internal sealed class LevelBoard(int level, string tag)
     private void Keep(List<CloudLevelData> entries)
     {
         _copy = [.. entries.Where(static entry => entry.IsPossible).OrderByDescending(entry => entry.Score)];
-        DB.SetString(Key, JsonSerializer.Serialize(_copy, CloudJson.Options));
+        _saved.Value = JsonSerializer.Serialize(_copy, CloudJson.Options);
     }
 }

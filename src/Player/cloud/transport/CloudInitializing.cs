@@ -1,14 +1,14 @@
-using Game.Config;
 
 namespace Game.Cloud;
 
 /// <summary>The endpoint: where requests go, and with which key and token.</summary>
 public sealed class CloudInitializing
 {
-    private const string TokenKey = "kiitoken", OldTokenKey = "savedtoken";
-
     /// <summary>Our own server gives no shorter ones.</summary>
     private const int ShortestToken = 60;
+
+    private static readonly SavedSecret SavedToken = new("kiitoken");
+    private static readonly SavedSecret OldToken = new("savedtoken");
 
     public CloudInitializing() => Only<CloudInitializing>.Set(this);
 
@@ -33,7 +33,7 @@ public sealed class CloudInitializing
     public string Url => GetUrlByServerType(ServerType);
 
     /// <summary>Of the account that is logged in; empty without one.</summary>
-    public string Token { get; set; } = SecretStore.Get(TokenKey);
+    public string Token { get; set; } = SavedToken.Value;
 
     /// <summary>For a caller to whom a failure is worth a warning.</summary>
     public static void Log(CloudRequestState state) => Foundation.Log.Warning("[Cloud] can't connect server!", ("request", state));
@@ -50,12 +50,12 @@ public sealed class CloudInitializing
     };
 
     /// <summary>The next start logs in with the present token.</summary>
-    public void KeepToken() => SecretStore.Set(TokenKey, Token);
+    public void KeepToken() => SavedToken.Value = Token;
 
     public void ForgetToken()
     {
         Token = "";
-        DB.DeleteKey(TokenKey);
+        SavedToken.Delete();
     }
 
     /// <summary>A token of the other kind of server is of no use with ours, but isn't thrown away.</summary>
@@ -63,7 +63,7 @@ public sealed class CloudInitializing
     {
         if (ServerType == CloudServerType.Norvanta && Token.Length is > 0 and < ShortestToken)
         {
-            SecretStore.Set(OldTokenKey, Token);
+            OldToken.Value = Token;
             ForgetToken();
         }
     }

@@ -12,11 +12,12 @@ namespace Game.Config;
 /// </summary>
 public sealed class StatisticsData
 {
-    private const string Key = "GameStatistics";
     private const int PieceKinds = 53;
     private const int ChallengeStages = 6;
     private const int CoinPacks = 15;
     private const int BoxesOfRiddle = 4;
+
+    internal static readonly Saved<string> Text = new("GameStatistics", "");
 
     private bool _damaged;
 
@@ -171,11 +172,11 @@ public sealed class StatisticsData
     {
         if (_damaged)
         {
-            DB.KeepAside(Key);
+            Text.KeepAside();
             _damaged = false;
         }
 
-        DB.SetString(Key, JsonSerializer.Serialize(this));
+        Text.Value = JsonSerializer.Serialize(this);
     }
 
     private static void Extend<T>(List<T> list, int count)

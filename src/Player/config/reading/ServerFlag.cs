@@ -6,14 +6,16 @@ namespace Game.Config;
 /// <summary>Switches and numbers that the server sends. Until it does, those in the file "ServerExtend" hold.</summary>
 public sealed class ServerFlag
 {
-    private const string Key = "ServerExtend";
+    /// <summary>Of the entry and of the file.</summary>
+    private const string Name = "ServerExtend";
+
+    private static readonly Saved<string> Sent = new(Name, "");
 
     private readonly Dictionary<string, string> _serverExtend = [];
 
     private ServerFlag()
     {
-        string stored = DB.GetString(Key);
-        foreach (string pair in (stored.Length > 0 ? stored : BuiltIn()).Split('|', StringSplitOptions.RemoveEmptyEntries))
+        foreach (string pair in (Sent.Value is { Length: > 0 } sent ? sent : BuiltIn()).Split('|', StringSplitOptions.RemoveEmptyEntries))
         {
             if (pair.Split(',') is [string name, string value, ..])
             {
@@ -30,7 +32,7 @@ public sealed class ServerFlag
     /// <summary>Takes over what the server sent: "name,value" pairs joined by bars.</summary>
     public static void LoadServerFlag(string serverdata)
     {
-        DB.SetString(Key, serverdata);
+        Sent.Value = serverdata;
         Load();
     }
 
@@ -54,5 +56,5 @@ public sealed class ServerFlag
         return defaultValue;
     }
 
-    private static string BuiltIn() => string.Join('|', ConfigOperator.ReadTextTable(ConfigFiles.FindBuiltIn(Key) ?? "").SelectMany(row => row));
+    private static string BuiltIn() => string.Join('|', ConfigOperator.ReadTextTable(ConfigFiles.FindBuiltIn(Name) ?? "").SelectMany(row => row));
 }

@@ -1,16 +1,15 @@
 namespace Game.Config;
 
 /// <summary>A value that a feature keeps in the save, with its key and what stands for it until it is set.</summary>
-public sealed class Saved<T>(string key, T initial)
+public sealed class Saved<T>(string key, T initial) : SavedEntry(key)
     where T : notnull
 {
     public T Value
     {
-        get => DB.Saved(initial, key);
-        set => DB.Save(value, key);
+        get => DB.Saved(initial, Key);
+        set => DB.Save(value, Key);
     }
 
-    public bool Exists => DB.HasKey(key);
-
-    public void Delete() => DB.DeleteKey(key);
+    /// <summary>For a value without a fixed beginning.</summary>
+    public T Or(T other) => DB.Saved(other, Key);
 }

@@ -4,7 +4,7 @@ namespace Game.Config;
 
 /// <summary>A list of whole numbers in the save. It is taken apart once, and each change is saved with it.</summary>
 /// <param name="length">It has at least so many, 0 where the save has none.</param>
-public sealed class SavedNumbers(string key, Func<int> length) : IReadOnlyList<int>
+public sealed class SavedNumbers(string key, Func<int> length) : SavedEntry(key), IReadOnlyList<int>
 {
     private int[] _numbers = [];
     private object? _entry;
@@ -23,11 +23,11 @@ public sealed class SavedNumbers(string key, Func<int> length) : IReadOnlyList<i
     {
         get
         {
-            if (_entry != DB.Entry(key) || _numbers.Length < length())
+            if (_entry != DB.Entry(Key) || _numbers.Length < length())
             {
-                int[] saved = DB.GetIntArray(key);
+                int[] saved = DB.GetIntArray(Key);
                 _numbers = [.. saved, .. new int[Math.Max(length() - saved.Length, 0)]];
-                _entry = DB.Entry(key);
+                _entry = DB.Entry(Key);
             }
 
             return _numbers;
@@ -47,14 +47,12 @@ public sealed class SavedNumbers(string key, Func<int> length) : IReadOnlyList<i
     /// <summary>An empty list changes nothing.</summary>
     public void Set(int[] numbers)
     {
-        if (DB.SetIntArray(key, numbers))
+        if (DB.SetIntArray(Key, numbers))
         {
             _numbers = numbers;
-            _entry = DB.Entry(key);
+            _entry = DB.Entry(Key);
         }
     }
-
-    public void Delete() => DB.DeleteKey(key);
 
     // In place of the general ones, which leave garbage behind.
     public int Sum() => Numbers.Sum();

@@ -7,8 +7,9 @@ namespace Game.Events;
 /// <summary>Which activities are announced, running and new. One with a time window ends for each player by their own first sight of it.</summary>
 public sealed class ActivityCalendar
 {
-    private const string EndsKey = "ActivityTimeDate";
     private const string DateForm = "s";
+
+    private static readonly Saved<string> SavedEnds = new("ActivityTimeDate", "");
 
     private readonly List<Activity> _activities;
     private readonly Dictionary<int, DateTime> _endOfId = ReadEnds();
@@ -74,7 +75,7 @@ public sealed class ActivityCalendar
     private static Dictionary<int, DateTime> ReadEnds()
     {
         var ends = new Dictionary<int, DateTime>();
-        foreach (string entry in DB.GetString(EndsKey).Split('|', StringSplitOptions.RemoveEmptyEntries))
+        foreach (string entry in SavedEnds.Value.Split('|', StringSplitOptions.RemoveEmptyEntries))
         {
             if (entry.Split(',') is [string number, string date]
                 && int.TryParse(number, CultureInfo.InvariantCulture, out int id)
@@ -84,7 +85,7 @@ public sealed class ActivityCalendar
             }
             else
             {
-                DB.KeepAside(EndsKey);
+                SavedEnds.KeepAside();
             }
         }
 
@@ -94,6 +95,6 @@ public sealed class ActivityCalendar
     private void Start(int id, ActivityTimeParam time)
     {
         _endOfId[id] = time.lastTime == 0 ? time.endDate : SteadyClock.Later(SteadyClock.Now, time.lastTime);
-        DB.SetString(EndsKey, string.Concat(_endOfId.Select(end => $"{end.Key},{end.Value.ToString(DateForm, CultureInfo.InvariantCulture)}|")));
+        SavedEnds.Value = string.Concat(_endOfId.Select(end => $"{end.Key},{end.Value.ToString(DateForm, CultureInfo.InvariantCulture)}|"));
     }
 }

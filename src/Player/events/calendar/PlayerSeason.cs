@@ -7,11 +7,10 @@ namespace Game.Events;
 /// A season as one player has it: it begins with their first look within its days, and lasts its full length from then.
 /// The save is written only when it begins and when it has run out.
 /// </summary>
-/// <param name="key">Under which the beginning is saved.</param>
 /// <param name="ranOut">Is told once, at its end, when it had begun.</param>
-public sealed class PlayerSeason(string key, Season season, Action<DateTime>? ranOut = null)
+public sealed class PlayerSeason(Saved<DateTime> beginning, Season season, Action<DateTime>? ranOut = null)
 {
-    private DateTime? _begun = DB.GetDate(key) is var saved && saved != default ? saved : null;
+    private DateTime? _begun = beginning.Value is var saved && saved != default ? saved : null;
 
     /// <summary>None while it isn't open.</summary>
     public DateTime? OpenDate => LiesAhead ? null : _begun;
@@ -30,7 +29,7 @@ public sealed class PlayerSeason(string key, Season season, Action<DateTime>? ra
         if (OpenDate is null && season.Holds(GlobalVars.TimeNow))
         {
             _begun = GlobalVars.TimeNow;
-            DB.SetDate(key, GlobalVars.TimeNow);
+            beginning.Value = GlobalVars.TimeNow;
         }
     }
 
@@ -40,7 +39,7 @@ public sealed class PlayerSeason(string key, Season season, Action<DateTime>? ra
         if (OpenDate is { } begun && Left < TimeSpan.Zero)
         {
             _begun = null;
-            DB.DeleteKey(key);
+            beginning.Delete();
             ranOut?.Invoke(begun);
         }
     }

@@ -13,12 +13,13 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
     /// <summary>What a video adds to the reward.</summary>
     public const int adsCoins = 10;
 
-    private const string Key_User_Open_Date = "Key_User_Open_Date_Chasing";
     private const string Key_ServerFlag = "OpenChasing";
     private const int DailyChasingTimes = 2;
     private const int KeyActiveNeedStage = 2;
     private const int OpenWeekDay = 1;
     private const int CloseWeekDay = 4;
+
+    private static readonly Saved<DateTime> SeasonBegun = new("Key_User_Open_Date_Chasing", default);
 
     /// <summary>None in an edition without the chase.</summary>
     private readonly ChasingConfig? _config = GameEnviroment.Instance.OpenChasing ? ChasingConfig.LoadChasingConfig() : null;
@@ -46,7 +47,7 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
     /// <summary>As of the last check.</summary>
     public bool IsActive => _isActive && ServerFlag.Instance.GetIntFlag(Key_ServerFlag) == 1;
 
-    public ChasingState State => Day.State;
+    public ChasingState State => Day.State.Value;
 
     /// <summary>Where its box stands on the map; 0 while there is none to show.</summary>
     public int BoxStage => ShouldShowBox() && CheckIsBoxStage(GetBoxStageId()) ? GetBoxStageId() : 0;
@@ -54,14 +55,14 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
     /// <summary>The same for its key.</summary>
     public int KeyStage => ShouldShowKey() && CheckIsKeyStage(GetKeyStageId()) ? GetKeyStageId() : 0;
 
-    public bool showBoxCreate { get => Day.IsBoxNew; set => Day.IsBoxNew = value; }
+    public bool showBoxCreate { get => Day.IsBoxNew.Value; set => Day.IsBoxNew.Value = value; }
 
-    public bool showKeyCreate { get => Day.IsKeyNew; set => Day.IsKeyNew = value; }
+    public bool showKeyCreate { get => Day.IsKeyNew.Value; set => Day.IsKeyNew.Value = value; }
 
     /// <summary>What lay in the box as its day ended, unclaimed. It is paid, and the player has yet to see it.</summary>
     public GameRewards? LeftOver { get; set; }
 
-    private PlayerSeason SeasonNow => new(Key_User_Open_Date, Config.SeasonOf(GlobalVars.TimeNow.Year));
+    private PlayerSeason SeasonNow => new(SeasonBegun, Config.SeasonOf(GlobalVars.TimeNow.Year));
 
     private ChasingConfig Config => _config ?? throw new InvalidOperationException("This edition has no chase");
 
@@ -71,16 +72,16 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
 
     public bool ShouldShowKey() => State == ChasingState.GetBox;
 
-    public int GetBoxStageId() => Day.StartStageId + Config.rewardInterval;
+    public int GetBoxStageId() => Day.StartStageId.Value + Config.rewardInterval;
 
-    public int GetKeyStageId() => (Day.KeyGenerateTimes > 1 ? Day.StartStageId : GetBoxStageId()) + Config.keyInterval;
+    public int GetKeyStageId() => (Day.KeyGenerateTimes.Value > 1 ? Day.StartStageId.Value : GetBoxStageId()) + Config.keyInterval;
 
-    public bool CheckIsBoxStage(int stage) => !Day.IsHadBox && stage >= WeeklyEvents.NewestStage && stage == GetBoxStageId();
+    public bool CheckIsBoxStage(int stage) => !Day.IsHadBox.Value && stage >= WeeklyEvents.NewestStage && stage == GetBoxStageId();
 
     public bool CheckIsKeyStage(int stage) => stage >= WeeklyEvents.NewestStage && stage == GetKeyStageId();
 
     public TimeSpan GetKeyActiveCountDown() =>
-        SteadyClock.Later(Day.StartLimitDate, Config.activeLimit) - SteadyClock.Now is { Ticks: > 0 } left ? left : TimeSpan.Zero;
+        SteadyClock.Later(Day.StartLimitDate.Value, Config.activeLimit) - SteadyClock.Now is { Ticks: > 0 } left ? left : TimeSpan.Zero;
 
     /// <summary>What is left of this player's season.</summary>
     public TimeSpan GetActivityCountDown() => SeasonNow.TimeLeft;
@@ -157,24 +158,24 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
 
         switch (State)
         {
-            case ChasingState.UnStart when Day.IsHadBox:
+            case ChasingState.UnStart when Day.IsHadBox.Value:
                 RegrowKey(stage);
                 break;
             case ChasingState.UnStart:
-                Day.State = ChasingState.StartChasing;
-                Day.ViewState = ChasingViewState.StartChasing;
-                Day.StartStageId = stage;
+                Day.State.Value = ChasingState.StartChasing;
+                Day.ViewState.Value = ChasingViewState.StartChasing;
+                Day.StartStageId.Value = stage;
                 break;
             case ChasingState.StartChasing when stage + 1 >= GetBoxStageId():
-                Day.State = ChasingState.GetBox;
-                Day.ViewState = ChasingViewState.GetBox;
-                Day.IsHadBox = true;
+                Day.State.Value = ChasingState.GetBox;
+                Day.ViewState.Value = ChasingViewState.GetBox;
+                Day.IsHadBox.Value = true;
                 SetKeyActive(true);
                 break;
             case ChasingState.GetBox when stage + 1 >= GetKeyStageId() && GetKeyActiveCountDown() > TimeSpan.Zero:
-                Day.State = ChasingState.GetKey;
-                Day.ViewState = ChasingViewState.GetKey;
-                Day.DrawnReward = GlobalVars.Seed.Next(0, Config.randomRewards.Items.Count);
+                Day.State.Value = ChasingState.GetKey;
+                Day.ViewState.Value = ChasingViewState.GetKey;
+                Day.DrawnReward.Value = GlobalVars.Seed.Next(0, Config.randomRewards.Items.Count);
                 break;
         }
     }
@@ -182,11 +183,11 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
     /// <summary>Begins the time of one more key, or ends that of the present one.</summary>
     public void SetKeyActive(bool active)
     {
-        Day.KeyGenerateTimes += active ? 1 : 0;
-        Day.StartLimitDate = active ? SteadyClock.Now : default;
+        Day.KeyGenerateTimes.Value += active ? 1 : 0;
+        Day.StartLimitDate.Value = active ? SteadyClock.Now : default;
     }
 
-    public GameRewards GetRewardItems() => Config.RewardWith(Day.DrawnReward);
+    public GameRewards GetRewardItems() => Config.RewardWith(Day.DrawnReward.Value);
 
     /// <summary>Pays what lies in the box and ends the day's chase. False without the key.</summary>
     public bool SendRewards()
@@ -196,8 +197,8 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
             return false;
         }
 
-        Day.State = ChasingState.Finish;
-        Day.ViewState = ChasingViewState.None;
+        Day.State.Value = ChasingState.Finish;
+        Day.ViewState.Value = ChasingViewState.None;
         Analytics.SharedEvent("reindeer:find_reindeer");
         return true;
     }
@@ -205,12 +206,12 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
     /// <summary>Pays for the video, once a chase.</summary>
     public bool SendBonus()
     {
-        if (Day.IsHadBonus || !Ledger.Grant(RewardValue.Coins(adsCoins), "WatchVideo"))
+        if (Day.IsHadBonus.Value || !Ledger.Grant(RewardValue.Coins(adsCoins), "WatchVideo"))
         {
             return false;
         }
 
-        Day.IsHadBonus = true;
+        Day.IsHadBonus.Value = true;
         AdEvents.Send("reindeer:ads_reindeer");
         return true;
     }
@@ -252,25 +253,25 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
 
     private void RegrowKey(int stage)
     {
-        if (++Day.NewStageInChasing >= KeyActiveNeedStage)
+        if (++Day.NewStageInChasing.Value >= KeyActiveNeedStage)
         {
-            Day.State = ChasingState.GetBox;
-            Day.StartStageId = stage;
-            Day.NewStageInChasing = 0;
+            Day.State.Value = ChasingState.GetBox;
+            Day.StartStageId.Value = stage;
+            Day.NewStageInChasing.Value = 0;
             SetKeyActive(true);
         }
     }
 
     private void CheckKeyActive()
     {
-        if (State != ChasingState.GetBox || !Day.IsHadBox || GetKeyActiveCountDown() > TimeSpan.Zero)
+        if (State != ChasingState.GetBox || !Day.IsHadBox.Value || GetKeyActiveCountDown() > TimeSpan.Zero)
         {
             return;
         }
 
-        bool growsBack = Day.KeyGenerateTimes < DailyChasingTimes;
-        Day.State = growsBack ? ChasingState.UnStart : ChasingState.Fail;
-        Day.ViewState = ChasingViewState.KeyDestroy;
+        bool growsBack = Day.KeyGenerateTimes.Value < DailyChasingTimes;
+        Day.State.Value = growsBack ? ChasingState.UnStart : ChasingState.Fail;
+        Day.ViewState.Value = ChasingViewState.KeyDestroy;
         if (growsBack)
         {
             Analytics.SharedEvent("reindeer:reset_count");
@@ -279,7 +280,7 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
 
     private void CheckViewState()
     {
-        switch (Day.ViewState)
+        switch (Day.ViewState.Value)
         {
             case ChasingViewState.StartChasing:
                 showBoxCreate = true;
@@ -303,6 +304,6 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
                 return;
         }
 
-        Day.ViewState = ChasingViewState.None;
+        Day.ViewState.Value = ChasingViewState.None;
     }
 }

@@ -12,11 +12,14 @@ namespace Game.Events;
 /// </summary>
 public sealed class CollectionManager : FeatureManager<CollectionManager>
 {
-    private const string Key_Collect_Count = "Key_Collect_Count";
-    private const string Key_Reward_State = "Key_Collect_Reward_State";
-    private const string Key_Last_Collect_Color = "Key_Last_Collect_Color";
-    private const string Key_Week = "Key_Collect_Week";
     private const string Key_ServerFlag = "OpenCollection";
+
+    private static readonly Saved<int> SavedCount = new("Key_Collect_Count", 0);
+    private static readonly Saved<int> SavedState = new("Key_Collect_Reward_State", 0);
+    private static readonly Saved<DateTime> LastWeek = new("Key_Collect_Week", default);
+
+    /// <summary>The one that the count belongs to.</summary>
+    private static readonly Saved<int> LastColor = new("Key_Last_Collect_Color", -1);
 
     private readonly List<CollectionInfo> _infos = CollectionInfo.LoadCollectionConfig();
     private CollectionInfo _currentInfo;
@@ -35,7 +38,7 @@ public sealed class CollectionManager : FeatureManager<CollectionManager>
     /// <summary>As of the last check: it is open, and steps remain.</summary>
     public bool IsActive => _isActive && ServerFlag.Instance.GetIntFlag(Key_ServerFlag) == 1;
 
-    public int collectCount { get => Math.Max(DB.Saved(0, Key_Collect_Count), 0); private set => DB.Save(value, Key_Collect_Count); }
+    public int collectCount { get => Math.Max(SavedCount.Value, 0); private set => SavedCount.Value = value; }
 
     /// <summary>The count before the last won stage.</summary>
     public int lastCollectCount { get; private set; }
@@ -44,14 +47,11 @@ public sealed class CollectionManager : FeatureManager<CollectionManager>
     public int tempCount { get; set; }
 
     /// <summary>The index of the next step to claim.</summary>
-    public int RewardState { get => Math.Max(DB.Saved(0, Key_Reward_State), 0); private set => DB.Save(value, Key_Reward_State); }
+    public int RewardState { get => Math.Max(SavedState.Value, 0); private set => SavedState.Value = value; }
 
     public int StepCount => _currentInfo.rewards.Count;
 
     public IReadOnlyList<TBlockColor> CollectColor => _currentInfo.collectColor;
-
-    /// <summary>The colour that the count belongs to.</summary>
-    private static int LastCollectColor { get => DB.Saved(-1, Key_Last_Collect_Color); set => DB.Save(value, Key_Last_Collect_Color); }
 
     private CollectionInfo InfoOfSeason => _infos.Count > 1 && FestivalManager.Instance is { IsChristmasActive: true } ? _infos[1] : _infos[0];
 
@@ -169,7 +169,8 @@ public sealed class CollectionManager : FeatureManager<CollectionManager>
     private bool CheckWeek()
     {
         // By the steady clock: no week can be had twice. One that lies further ahead than a journey to the west leads back is damage.
-        DateTime begun = SteadyClock.At(_activeTime), last = DB.GetDate(Key_Week, begun);
+        DateTime begun = SteadyClock.At(_activeTime);
+        DateTime last = LastWeek.Or(begun);
         double age = (SteadyClock.Now - last).TotalMinutes;
         bool isOver = age >= MinutesOfWeek || age < -TimeSpan.MinutesPerDay;
         if (isOver)
@@ -184,7 +185,7 @@ public sealed class CollectionManager : FeatureManager<CollectionManager>
 
         if (isOver || begun >= last)
         {
-            DB.SetDate(Key_Week, begun);
+            LastWeek.Value = begun;
         }
 
         // Near the end of the map only who has begun may go on.
@@ -193,10 +194,10 @@ public sealed class CollectionManager : FeatureManager<CollectionManager>
             return false;
         }
 
-        if (LastCollectColor != (int)CollectColor[0])
+        if (LastColor.Value != (int)CollectColor[0])
         {
             StartOver();
-            LastCollectColor = (int)CollectColor[0];
+            LastColor.Value = (int)CollectColor[0];
         }
 
         return true;

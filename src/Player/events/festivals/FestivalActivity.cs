@@ -10,8 +10,6 @@ namespace Game.Events;
 /// </summary>
 public abstract class FestivalActivity
 {
-    private const string Key_User_Open_Date = "Key_User_Open_Date";
-
     private readonly PlayerSeason _season;
     private readonly string _serverFlag;
     private readonly Pause _videoPause;
@@ -41,7 +39,7 @@ public abstract class FestivalActivity
         energy = new FestivalEnergy(festivalName, Config.maxEnergyCount, Config.energyInterval, Config.energyPrice);
         _serverFlag = $"Open{type}";
         _videoPause = Pause.Of($"{type}AdsCountDown", secondsBetweenVideos);
-        _season = new PlayerSeason(Key_User_Open_Date + festivalName, Config.season, EndSeason);
+        _season = new PlayerSeason(new Saved<DateTime>($"Key_User_Open_Date{festivalName}", default), Config.season, EndSeason);
         _finishedStage = new Saved<int>($"Key_FinishStageId{festivalName}", 0);
         _stageStars = new SavedNumbers($"Key_Stage_Stars{festivalName}", StageCount);
         _isCleared = new Saved<bool>($"Key_Clear_Data{festivalName}", false);

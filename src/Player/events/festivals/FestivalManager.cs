@@ -7,12 +7,18 @@ namespace Game.Events;
 /// <summary>Owns both festivals, and stands for the one that is current. A run of the game has one at most.</summary>
 public sealed class FestivalManager : FeatureManager<FestivalManager>
 {
-    private const string Key_First_Enter_Festival = "Key_First_Enter_Festival";
-
     public FestivalManager()
     {
-        Guard.Run("creating Halloween", () => (halloweenActivity = new HalloweenActivity()).Init());
-        Guard.Run("creating Christmas", () => (christmasActivity = new ChristmasActivity()).Init());
+        Guard.Run("creating Halloween", () =>
+        {
+            halloweenActivity = new HalloweenActivity();
+            halloweenActivity.Init();
+        });
+        Guard.Run("creating Christmas", () =>
+        {
+            christmasActivity = new ChristmasActivity();
+            christmasActivity.Init();
+        });
     }
 
     /// <summary>None if its tables are damaged.</summary>
@@ -67,9 +73,9 @@ public sealed class FestivalManager : FeatureManager<FestivalManager>
 
     public void FirstEnterAnalytics()
     {
-        if (CurrentActivity is { currentStageId: 1, festivalName: var name } && !DB.HasKey(Key_First_Enter_Festival + name))
+        if (CurrentActivity is { currentStageId: 1, festivalName: var name } && !HasEntered(name).Value)
         {
-            DB.SetInt(Key_First_Enter_Festival + name, 1);
+            HasEntered(name).Value = true;
             FestivalReports.Joined(CurrentType);
         }
     }
@@ -85,4 +91,6 @@ public sealed class FestivalManager : FeatureManager<FestivalManager>
     }
 
     public void ItemConsumeAnalytics() => FestivalReports.ItemUsed();
+
+    private static Saved<bool> HasEntered(string festival) => new($"Key_First_Enter_Festival{festival}", false);
 }

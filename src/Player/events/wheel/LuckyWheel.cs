@@ -21,6 +21,7 @@ public static class LuckyWheel
     /// <summary>Tickets that came without being paid for, and haven't been used.</summary>
     internal static readonly Saved<int> GivenTickets = new("LuckyDrawItemFreeCount", 0);
 
+    private static readonly Saved<long> LastVideo = new(KEY_LUCKY_DRAW, 0);
     private static readonly Saved<int> OwedSector = new("LuckyDrawOwedSector", None);
     private static readonly Saved<int> OwedMultiple = new("LuckyDrawOwedMultiple", 0);
     private static readonly Saved<int> AllSpins = new("LukyDrawWithTotalCount", 0);
@@ -59,7 +60,7 @@ public static class LuckyWheel
         Analytics.AttributionEvent(VideoTokens.GetValueOrDefault(edition, ""));
         if (edition != SkinName.Otterwell)
         {
-            DB.SetLong(KEY_LUCKY_DRAW, GlobalVars.TimeNow.Ticks);
+            LastVideo.Value = GlobalVars.TimeNow.Ticks;
         }
 
         VideoPause.Begin();

@@ -33,14 +33,10 @@ public sealed class Gate(BlockerData data)
     public bool IsInTheWay => Journey.IsAtClosedGate && Journey.Newest == data.Stage;
 
     /// <summary>How many have been watched for it, over all runs.</summary>
-    public int Videos
-    {
-        get => DB.GetInt($"BlockerStage_{data.Stage}");
-        set => DB.SetInt($"BlockerStage_{data.Stage}", value);
-    }
+    public Saved<int> Videos => new($"BlockerStage_{data.Stage}", 0);
 
     /// <summary>Even where a table has lowered the need below the count, it takes a video to open the gate.</summary>
-    public int VideosLeft => Math.Max(data.UnLockUser - Videos, 1);
+    public int VideosLeft => Math.Max(data.UnLockUser - Videos.Value, 1);
 
     private static string Placement => AdPlacement.Of("blocker");
 
@@ -70,8 +66,8 @@ public sealed class Gate(BlockerData data)
 
         void Count()
         {
-            Videos++;
-            counted(Videos >= data.UnLockUser && IsInTheWay);
+            Videos.Value++;
+            counted(Videos.Value >= data.UnLockUser && IsInTheWay);
         }
     }
 }

@@ -6,13 +6,13 @@ namespace Game.Modes;
 /// <summary>Some friends for each box of each riddle, saved as "box|friend,box|friend,". A piece of another form is passed over.</summary>
 internal sealed class HelpSets
 {
-    private readonly string _key;
+    private readonly Saved<string> _saved;
     private readonly List<(int Box, string UserId)> _entries = [];
 
     public HelpSets(string key)
     {
-        _key = key;
-        foreach (string piece in DB.GetString(key).Split(','))
+        _saved = new Saved<string>(key, "");
+        foreach (string piece in _saved.Value.Split(','))
         {
             if (piece.Split('|') is [string number, string userId] && int.TryParse(number, CultureInfo.InvariantCulture, out int box))
             {
@@ -26,7 +26,7 @@ internal sealed class HelpSets
 
     public void Add(Riddle riddle, string userId) => Add(BoxOf(riddle), userId);
 
-    public void Save() => DB.SetString(_key, ToString());
+    public void Save() => _saved.Value = ToString();
 
     public override string ToString() => string.Concat(_entries.Select(static entry => string.Create(CultureInfo.InvariantCulture, $"{entry.Box}|{entry.UserId},")));
 

@@ -7,13 +7,13 @@ namespace Game.Play;
 /// <summary>What analytics hear of the start of a try and of its win. A loss is reported where it is booked.</summary>
 internal static class StageReports
 {
-    private const string RegisteredKey = "Track_Registation";
+    private static readonly Saved<bool> IsRegistered = new("Track_Registation", false);
 
     public static void Begun(int stage)
     {
         if (LocalUser.Current.StageAvailableCount == 1)
         {
-            DB.SetInt(RegisteredKey, 1);
+            IsRegistered.Value = true;
         }
 
         if (GlobalVars.CurAppFlow == TAppFlow.GameMode_Riddle)

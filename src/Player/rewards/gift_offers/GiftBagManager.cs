@@ -104,7 +104,7 @@ public sealed partial class GiftBagManager : FeatureManager<GiftBagManager>
         }
         else
         {
-            Current.ClearIfOver();
+            Current.EndIfOver();
         }
     }
 
@@ -147,7 +147,7 @@ public sealed partial class GiftBagManager : FeatureManager<GiftBagManager>
     }
 
     /// <summary>Ends the offers of all positions.</summary>
-    public void RemovePopGift() => Array.ForEach(_slots, slot => slot.Clear());
+    public void RemovePopGift() => Array.ForEach(_slots, slot => slot.End());
 
     /// <summary>Notes which pictures will be needed, and when. The windows do without them, so none is fetched.</summary>
     public void StartCacheImg()
@@ -207,7 +207,7 @@ public sealed partial class GiftBagManager : FeatureManager<GiftBagManager>
         foreach (OfferSlot slot in _slots)
         {
             slot.Restore(offers);
-            slot.ClearIfOver();
+            slot.EndIfOver();
         }
 
         Update();
@@ -217,7 +217,7 @@ public sealed partial class GiftBagManager : FeatureManager<GiftBagManager>
     private bool Choose(PopPos position)
     {
         List<CloudGiftBag> candidates = GiftBags.FindAll(offer =>
-            offer is { Active: true, StoreGift: false } && offer.PopPosition == position && !OfferSlot.IsRetired(offer) && !IsBought(offer)
+            offer is { Active: true, StoreGift: false } && offer.PopPosition == position && !OfferSlot.IsRetired(offer).Value && !IsBought(offer)
             && CanBeHad(offer) && MatchCondition(offer, expectDate: false));
         if (candidates.Count > 0)
         {
@@ -225,7 +225,7 @@ public sealed partial class GiftBagManager : FeatureManager<GiftBagManager>
             return true;
         }
 
-        SlotOf(position).Clear();
+        SlotOf(position).End();
         _currentPopPos = PopPos.None;
         AdEvents.Send($"{EventStart}{position}:UnSetPops");
         AdvertiseInstead();

@@ -4,16 +4,17 @@ using Game.Config;
 namespace Game.Rewards;
 
 /// <summary>The offer that stands at one position, and what the save keeps of it.</summary>
-internal sealed class OfferSlot(GiftBagManager.PopPos position)
+internal sealed class OfferSlot(GiftBagManager.PopPos position) : SavedGroup
 {
-    private const string KEY_GIFT_ID = "CurrentGiftBagId_";
-    private const string KEY_START_TIME = "StartGiftTime_";
-    private const string KEY_POP_COUNT = "CurrentGiftBagPopCount_";
-    private const string KEY_PLAY_VIDEO_TIME = "GiftPackVideoPlayTime_";
-    private const string KEY_PLAY_VIDEO_COUNT = "GiftPackVideoPlayCount_";
-    private const string RetiredKey = "BiftBagPopLimit_";
+    private const int None = -1;
 
-    private static readonly string[] Keys = [KEY_GIFT_ID, KEY_START_TIME, KEY_POP_COUNT, KEY_PLAY_VIDEO_TIME, KEY_PLAY_VIDEO_COUNT];
+    private readonly Saved<int> _id = new($"CurrentGiftBagId_{(int)position}", None);
+
+    /// <summary>Ticks, like that of the last video.</summary>
+    private readonly Saved<long> _activeTime = new($"StartGiftTime_{(int)position}", 0);
+    private readonly Saved<int> _popCount = new($"CurrentGiftBagPopCount_{(int)position}", 0);
+    private readonly Saved<long> _videoTime = new($"GiftPackVideoPlayTime_{(int)position}", 0);
+    private readonly Saved<int> _videosWatched = new($"GiftPackVideoPlayCount_{(int)position}", 0);
 
     public CloudGiftBag? Offer { get; private set; }
 
@@ -24,9 +25,10 @@ internal sealed class OfferSlot(GiftBagManager.PopPos position)
 
     public TimeSpan UntilNextVideo => Offer is null || Offer.watchAdsTime == default ? default : Left(Offer.watchAdsTime, Offer.Price);
 
-    public int VideosWatched => Offer is null ? 0 : DB.GetInt(Key(KEY_PLAY_VIDEO_COUNT));
+    public int VideosWatched => Offer is null ? 0 : _videosWatched.Value;
 
-    public static bool IsRetired(CloudGiftBag offer) => DB.GetInt($"{RetiredKey}{offer.Id}") >= 1;
+    /// <summary>It is never chosen again.</summary>
+    public static Saved<bool> IsRetired(CloudGiftBag offer) => new($"BiftBagPopLimit_{offer.Id}", false);
 
     /// <summary>Ticks that are no date count as none.</summary>
     public static DateTime TimeOf(long ticks) => ticks > 0 && ticks <= DateTime.MaxValue.Ticks ? new DateTime(ticks) : default;
@@ -38,65 +40,58 @@ internal sealed class OfferSlot(GiftBagManager.PopPos position)
         offer.uiPopCount++;
         offer.activeTime = SteadyClock.UtcNow;
         offer.watchAdsTime = default;
-        DB.SetInt(Key(KEY_GIFT_ID), offer.Id);
-        DB.SetLong(Key(KEY_START_TIME), offer.activeTime.Ticks);
-        DB.SetInt(Key(KEY_POP_COUNT), offer.popCount);
-        DB.SetLong(Key(KEY_PLAY_VIDEO_TIME), 0);
-        DB.SetInt(Key(KEY_PLAY_VIDEO_COUNT), 0);
+        _id.Value = offer.Id;
+        _activeTime.Value = offer.activeTime.Ticks;
+        _popCount.Value = offer.popCount;
+        _videoTime.Value = 0;
+        _videosWatched.Value = 0;
     }
 
     /// <summary>Takes up the offer that the save names, if the list still has it.</summary>
     public void Restore(List<CloudGiftBag> offers)
     {
-        int id = DB.GetInt(Key(KEY_GIFT_ID), -1);
-        Offer = offers.Find(offer => offer.Id == id && !IsRetired(offer));
+        Offer = offers.Find(offer => offer.Id == _id.Value && !IsRetired(offer).Value);
         if (Offer is null)
         {
-            Clear();
+            End();
             return;
         }
 
-        Offer.activeTime = TimeOf(DB.GetLong(Key(KEY_START_TIME)));
-        Offer.popCount = DB.GetInt(Key(KEY_POP_COUNT));
-        Offer.watchAdsTime = TimeOf(DB.GetLong(Key(KEY_PLAY_VIDEO_TIME)));
+        Offer.activeTime = TimeOf(_activeTime.Value);
+        Offer.popCount = _popCount.Value;
+        Offer.watchAdsTime = TimeOf(_videoTime.Value);
     }
 
     /// <param name="isLast">No wait follows it.</param>
     public void CountVideo(bool isLast)
     {
-        DB.SetInt(Key(KEY_PLAY_VIDEO_COUNT), VideosWatched + 1);
+        _videosWatched.Value++;
         if (!isLast)
         {
             Offer!.watchAdsTime = SteadyClock.UtcNow;
-            DB.SetLong(Key(KEY_PLAY_VIDEO_TIME), Offer.watchAdsTime.Ticks);
+            _videoTime.Value = Offer.watchAdsTime.Ticks;
         }
     }
 
-    /// <summary>Its offer is never chosen again.</summary>
     public void Retire()
     {
-        DB.SetInt($"{RetiredKey}{Offer!.Id}", 1);
+        IsRetired(Offer!).Value = true;
         Offer = null;
     }
 
-    public void ClearIfOver()
+    public void EndIfOver()
     {
         if (Offer is not null && CoolDownLeft == TimeSpan.Zero)
         {
-            Clear();
+            End();
         }
     }
 
-    public void Clear()
+    public void End()
     {
         Offer = null;
-        foreach (string key in Keys)
-        {
-            DB.DeleteKey(Key(key));
-        }
+        Clear();
     }
 
     private static TimeSpan Left(DateTime from, double minutes) => SteadyClock.Until(SteadyClock.Later(from, minutes));
-
-    private string Key(string stem) => $"{stem}{(int)position}";
 }

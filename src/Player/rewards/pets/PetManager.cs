@@ -9,8 +9,7 @@ public sealed partial class PetManager : FeatureManager<PetManager>
 {
     public const int MAX_LEVEL = 5;
 
-    private const string NewKey = "PetsNew";
-
+    private static readonly SavedNumbers SavedNewPets = new("PetsNew", 0);
     private static readonly Saved<PetEnum> SavedNewcomer = new("PetToAnnounce", PetEnum.None);
 
     private readonly OrderedDictionary<PetEnum, PetObj> _pets;
@@ -18,7 +17,7 @@ public sealed partial class PetManager : FeatureManager<PetManager>
     public PetManager()
     {
         _pets = GetPetsMap(User.Pets);
-        NewPets = [.. DB.GetIntArray(NewKey).Select(id => (PetEnum)id)];
+        NewPets = [.. SavedNewPets.Select(id => (PetEnum)id)];
         LoadSlots();
         UnlockNormalPet();
     }
@@ -87,7 +86,7 @@ public sealed partial class PetManager : FeatureManager<PetManager>
     {
         User.Pets = PetText.Write(_pets.Values);
         User.PetsInChallenge = SlotsText;
-        DB.SetIntArray(NewKey, [.. NewPets.Select(id => (int)id)]);
+        SavedNewPets.Set([.. NewPets.Select(id => (int)id)]);
         SumPetLevel();
     }
 

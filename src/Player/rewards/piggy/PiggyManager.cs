@@ -14,14 +14,14 @@ public sealed class PiggyManager : FeatureManager<PiggyManager>
     /// <summary>The reason of what it pays.</summary>
     public const string Source = "Piggy";
 
-    private const string TypeKey = "KEY_PIGGY_TYPE";
-    private const string CoinKey = "KEY_PIGGY_COIN";
-    private const string OpenTimeKey = "KEY_PIGGY_OPEN_TIME";
-    private const string MinCoinKey = "KEY_ALREADY_MIN_COIN";
-    private const string ResetKey = "KEY_PIGGY_RESET_TIMES";
-
     /// <summary>A full one keeps quiet for this many wins and one.</summary>
     private const int QuietWins = 3;
+
+    private static readonly Saved<int> SavedType = new("KEY_PIGGY_TYPE", (int)PiggyType.Null);
+    private static readonly Saved<int> SavedCoins = new("KEY_PIGGY_COIN", 0);
+    private static readonly Saved<DateTime> SavedOpenTime = new("KEY_PIGGY_OPEN_TIME", DateTime.MinValue);
+    private static readonly Saved<bool> SavedMinCoin = new("KEY_ALREADY_MIN_COIN", false);
+    private static readonly Saved<int> SavedResets = new("KEY_PIGGY_RESET_TIMES", 0);
 
     private bool _isPiggyOpen;
 
@@ -46,20 +46,20 @@ public sealed class PiggyManager : FeatureManager<PiggyManager>
 
     public PiggyType CurrType
     {
-        get => (PiggyType)Math.Clamp(DB.Saved(0, TypeKey), (int)PiggyType.Null, (int)PiggyType.Finish);
-        private set => DB.Save(value, TypeKey);
+        get => (PiggyType)Math.Clamp(SavedType.Value, (int)PiggyType.Null, (int)PiggyType.Finish);
+        private set => SavedType.Value = (int)value;
     }
 
-    public int CurrCoin { get => Math.Clamp(DB.Saved(0, CoinKey), 0, GetMaxCoin()); private set => DB.Save(Math.Clamp(value, 0, GetMaxCoin()), CoinKey); }
+    public int CurrCoin { get => Math.Clamp(SavedCoins.Value, 0, GetMaxCoin()); private set => SavedCoins.Value = Math.Clamp(value, 0, GetMaxCoin()); }
 
     /// <summary>When the full one began to wait, by the steady clock; the minimum date until then.</summary>
-    public DateTime OpenTime { get => DB.Saved(DateTime.MinValue, OpenTimeKey); private set => DB.Save(value, OpenTimeKey); }
+    public DateTime OpenTime { get => SavedOpenTime.Value; private set => SavedOpenTime.Value = value; }
 
     /// <summary>The items for reaching the mark have been seen to fly into this one.</summary>
-    public bool AlreadyMinCoin { get => DB.Saved(false, MinCoinKey); private set => DB.Save(value, MinCoinKey); }
+    public bool AlreadyMinCoin { get => SavedMinCoin.Value; private set => SavedMinCoin.Value = value; }
 
     /// <summary>How often this one has expired.</summary>
-    public int PiggyResetTimes { get => DB.Saved(0, ResetKey); private set => DB.Save(value, ResetKey); }
+    public int PiggyResetTimes { get => SavedResets.Value; private set => SavedResets.Value = value; }
 
     /// <summary>There was one to fill at the last look, and the operators show it.</summary>
     public bool IsPiggyOpen => _isPiggyOpen && IsShown;

@@ -12,8 +12,8 @@ namespace Game.Rewards;
 /// </summary>
 public sealed class WinningStreak : FeatureManager<WinningStreak>
 {
-    private const string Key_Last_Active = "Win_Key_Last_Active";
-    private const string Key_Current_Level = "Win_Key_Current_Level";
+    private static readonly Saved<DateTime> SavedStart = new("Win_Key_Last_Active", DateTime.MinValue);
+    private static readonly Saved<int> SavedLevel = new("Win_Key_Current_Level", 0);
 
     /// <summary>The day of the last whole check.</summary>
     private DateTime _currentDate;
@@ -25,9 +25,9 @@ public sealed class WinningStreak : FeatureManager<WinningStreak>
     public bool IsActive { get; private set; }
 
     /// <summary>The first day of the running or the last round; the minimum date before any.</summary>
-    public DateTime LastActiveDate { get => DB.Saved(DateTime.MinValue, Key_Last_Active); private set => DB.Save(value, Key_Last_Active); }
+    public DateTime LastActiveDate { get => SavedStart.Value; private set => SavedStart.Value = value; }
 
-    public int CurrentLevel { get => Math.Clamp(DB.Saved(0, Key_Current_Level), 0, TopLevel); private set => DB.Save(value, Key_Current_Level); }
+    public int CurrentLevel { get => Math.Clamp(SavedLevel.Value, 0, TopLevel); private set => SavedLevel.Value = value; }
 
     /// <summary>The level that the running try puts at stake.</summary>
     public int TempLevel { get; private set; }

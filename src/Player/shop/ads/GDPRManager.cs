@@ -14,12 +14,15 @@ public static class GDPRManager
         "ITA", "LAT", "LTU", "LUX", "MLT", "NED", "POL", "POR", "ROM", "SVK", "SLO", "ESP", "SWE", "GBR",
     ];
 
+    /// <summary>Set from outside the game.</summary>
+    private static readonly Saved<bool> IsMarked = new("GDPRUser", false);
+
     private static Action<bool>? _plugin;
 
     /// <summary>The player counts as one of the European Union.</summary>
     public static bool isEuropn { get; private set; }
 
-    /// <summary>The mark in the save is set from outside the game. Only Android has the plug-in.</summary>
+    /// <summary>Only Android has the plug-in.</summary>
     public static void CheckUserIsEuropn(DevicePlatform platform)
     {
         if (platform == DevicePlatform.Android)
@@ -27,7 +30,7 @@ public static class GDPRManager
             _plugin = SetOpenGDPR;
         }
 
-        isEuropn |= DB.GetInt("GDPRUser") == 1;
+        isEuropn |= IsMarked.Value;
     }
 
     public static void SetGDPR(bool isgdpr) => _plugin?.Invoke(isgdpr);

@@ -7,9 +7,10 @@ namespace Game.Shop;
 /// <summary>The form that permanent and timed items have in the save.</summary>
 internal static class SavedItems
 {
-    private const string CountsKey = nameof(LocalUser.FreeItems);
-    private const string TimedKey = "TimerItems";
     private const int Kinds = (int)PurchasedItem.None;
+
+    private static readonly SavedNumbers Counts = new(nameof(LocalUser.FreeItems), Kinds);
+    private static readonly Saved<string> Timed = new("TimerItems", "");
 
     /// <summary>One entry for each item, in the order of their ids.</summary>
     public static IEnumerable<GameUserItem> Permanent(int[] counts)
@@ -22,18 +23,22 @@ internal static class SavedItems
         return Enumerable.Range(0, Kinds).Select(id => new GameUserItem((PurchasedItem)id, Math.Max(counts.ElementAtOrDefault(id), 0), UserItemType.Normal));
     }
 
-    public static IEnumerable<GameUserItem> ReadPermanent() => Permanent(DB.GetIntArray(CountsKey, 0, Kinds));
+    public static IEnumerable<GameUserItem> ReadPermanent() => Permanent([.. Counts]);
 
     public static IEnumerable<GameUserItem> ReadTimed() =>
-        DB.GetString(TimedKey).Split('$', StringSplitOptions.RemoveEmptyEntries).Select(ParseTimed).OfType<GameUserItem>();
+        Timed.Value.Split('$', StringSplitOptions.RemoveEmptyEntries).Select(ParseTimed).OfType<GameUserItem>();
 
     public static void Write(int[] counts, IEnumerable<GameUserItem> timed)
     {
-        DB.SetIntArray(CountsKey, counts);
+        Counts.Set(counts);
         string[] entries = [.. timed.Where(entry => entry.Count > 0).Select(entry => $"{(int)entry.Item}|{entry.Count}|{entry.EndTime:s}")];
-        if (!DB.SetStringArray(TimedKey, entries, '$'))
+        if (entries.Length > 0)
         {
-            DB.DeleteKey(TimedKey);
+            Timed.Value = string.Join('$', entries);
+        }
+        else
+        {
+            Timed.Delete();
         }
     }
 

@@ -15,7 +15,7 @@ public sealed partial class PaymentManager
 
     /// <summary>Seconds, as of the start or the purchase; -1 when none is held.</summary>
     public long SubscribeLeftTime(int payindex) =>
-        IsSubscribe(payindex) ? (long)SavedSubscription.LeftTime(GetPaymentSubItem(payindex)!.ProductId).TotalSeconds : -1;
+        IsSubscribe(payindex) ? (long)new SavedSubscription(GetPaymentSubItem(payindex)!.ProductId).LeftTime.TotalSeconds : -1;
 
     public bool IsFreeTrial(int payindex) => GetPaymentSubItem(payindex) is { } product && CurremtPayImplement?.IsFreeTrial(product.ProductId) == true;
 
@@ -68,7 +68,7 @@ public sealed partial class PaymentManager
     {
         if (IsSubscribe(payindex) && SubscribeLeftTime(payindex) <= 0)
         {
-            SavedSubscription.Drop(GetPaymentSubItem(payindex)!.ProductId);
+            new SavedSubscription(GetPaymentSubItem(payindex)!.ProductId).Drop();
         }
     }
 }

@@ -29,8 +29,8 @@ public sealed partial class SocialLoginManager
 
     private void ForgetAccount()
     {
-        DB.DeleteKey(LoginTypeKey);
-        DB.DeleteKey(LoginStateKey);
+        LoginType.Delete();
+        HasLoggedIn.Delete();
         _curLoginAdapter.CancelAuthorize();
         Cloud.LogOut();
         CloudStore.Instance!.ClearLocalProgress();

@@ -30,7 +30,7 @@ public sealed partial class SocialLoginManager
             ? new FBLoginAdapter(this, network)
             : new EmptyAdapter();
         CurrentLoginState = _curLoginAdapter.IsAuthorizedValid() ? SocialLoginState.Success : SocialLoginState.UnLogin;
-        MyInfo = SDKUser.Load(AdapterName);
+        MyInfo = SavedInfo.Value;
     }
 
     /// <summary>The state has become <see cref="SocialLoginState.Success"/> in this run.</summary>
@@ -46,7 +46,7 @@ public sealed partial class SocialLoginManager
     /// <summary>A button that connects has something to do.</summary>
     public static bool CanConnect => HasCreatedSocialLoginAdapter() && State != SocialLoginState.Success;
 
-    public static int AdapterLoginType => DB.GetInt(LoginTypeKey, -1);
+    public static int AdapterLoginType => LoginType.Value;
 
     public SocialLoginState CurrentLoginState { get; private set; }
 
@@ -63,11 +63,11 @@ public sealed partial class SocialLoginManager
 
     private static double Now => GameClock.Current.RealTime;
 
-    private static string LoginTypeKey => GameEnviroment.Instance.ChannelName + "LoginType";
+    private static Saved<int> LoginType => new($"{GameEnviroment.Instance.ChannelName}LoginType", -1);
 
-    private static string LoginStateKey => GameEnviroment.Instance.ChannelName + "LoginState";
+    private static Saved<bool> HasLoggedIn => new($"{GameEnviroment.Instance.ChannelName}LoginState", false);
 
-    private string AdapterName => _curLoginAdapter.GetType().Name;
+    private SavedSDKUser SavedInfo => new(_curLoginAdapter.GetType().Name);
 
     /// <summary>Without a cloud there is nothing to connect to, and every social button is hidden.</summary>
     public static bool HasCreatedSocialLoginAdapter() => Instance._curLoginAdapter is not EmptyAdapter;
@@ -79,7 +79,7 @@ public sealed partial class SocialLoginManager
     /// <summary>Forgets the authorisation and the profile that came with it.</summary>
     public static void CancelSDKLogin()
     {
-        SDKUser.Delete(Instance.AdapterName);
+        Instance.SavedInfo.Clear();
         Instance._curLoginAdapter.CancelAuthorize();
     }
 
@@ -200,7 +200,7 @@ public sealed partial class SocialLoginManager
     {
         Log.Info($"[Social] id:{id}  nickName:{nickName}  headUrl:{headUrl}");
         MyInfo = new SDKUser(nickName, id, headUrl);
-        MyInfo.Store(AdapterName);
+        SavedInfo.Value = MyInfo;
     }
 
     private void AskTheNetwork()
@@ -222,8 +222,8 @@ public sealed partial class SocialLoginManager
             return;
         }
 
-        DB.SetInt(LoginTypeKey, AdapterLoginingType);
-        DB.SetInt(LoginStateKey, 1);
+        LoginType.Value = AdapterLoginingType;
+        HasLoggedIn.Value = true;
         switch (Cloud.CurrLoginState)
         {
             case KiiLoginState.Logining:

@@ -8,17 +8,17 @@ namespace Game.Social;
 /// <summary>Asks the <see cref="ISocialNetwork"/>, and keeps the token that it gives.</summary>
 internal sealed class FBLoginAdapter : SocialLoginAdapter
 {
-    private const string TokenKey = "FBToken";
     private const int DaysValid = 45;
 
     private static readonly Saved<string> Id = new("FBID", "");
+    private static readonly SavedSecret SavedToken = new("FBToken");
 
     /// <summary>Ticks.</summary>
     private static readonly Saved<long> EndOfToken = new("FBTokenTimeOutDate", 0);
 
     private readonly SocialLoginManager _manager;
     private readonly ISocialNetwork _network;
-    private string _token = SecretStore.Get(TokenKey);
+    private string _token = SavedToken.Value;
 
     public FBLoginAdapter(SocialLoginManager manager, ISocialNetwork network)
     {
@@ -39,7 +39,7 @@ internal sealed class FBLoginAdapter : SocialLoginAdapter
         Log.Info("-------------------Cancel Login FB-----------------------");
         _network.GiveUp();
         Id.Delete();
-        DB.DeleteKey(TokenKey);
+        SavedToken.Delete();
         _token = "";
     }
 
@@ -54,7 +54,7 @@ internal sealed class FBLoginAdapter : SocialLoginAdapter
 
     public override void SaveAuthorizeState()
     {
-        SecretStore.Set(TokenKey, _token);
+        SavedToken.Value = _token;
         EndOfToken.Value = GlobalVars.TimeNow.AddDays(DaysValid).Ticks;
     }
 

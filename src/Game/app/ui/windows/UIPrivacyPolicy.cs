@@ -5,9 +5,10 @@ namespace Game.App;
 /// <summary>The terms that one edition's players accept on their way into the first stage.</summary>
 public sealed class UIPrivacyPolicy : UIWindow
 {
-    /// <summary>Reported once, which the save notes under the same name.</summary>
     private const string FirstShow = "c5nm2h";
     private const string EveryShow = "g4tk7p";
+
+    private static readonly Saved<bool> IsReported = new(FirstShow, false);
 
     private static GameEnviroment Enviroment => GameEnviroment.Instance;
 
@@ -18,10 +19,10 @@ public sealed class UIPrivacyPolicy : UIWindow
         UIPrivacyPolicy window = Windows.Get<UIPrivacyPolicy>();
         UIWindowManager.Singleton.MoveWindowToCamera(window, WindowCamera.GameCamera);
         window.ShowWindow();
-        if (!DB.HasKey(FirstShow))
+        if (!IsReported.Value)
         {
             Analytics.AttributionEvent(FirstShow);
-            DB.SetInt(FirstShow, 1);
+            IsReported.Value = true;
         }
 
         Analytics.AttributionEvent(EveryShow);

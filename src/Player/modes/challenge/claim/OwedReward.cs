@@ -14,12 +14,13 @@ namespace Game.Modes;
 /// <param name="TotalReputation">With this reward. A login may bring it before the reward is paid.</param>
 internal sealed record OwedReward(string Day, int Gold, int Reputation, int TotalReputation)
 {
-    /// <summary>Older versions have noted it without the account.</summary>
-    private const string KeyOfAny = "ChallengeRewardOwed";
     private const int LargeRoom = 200;
 
+    /// <summary>Older versions have noted it without the account.</summary>
+    private static readonly Saved<string> NotedForAny = new("ChallengeRewardOwed", "");
+
     /// <summary>Whoever logs in meanwhile isn't owed it.</summary>
-    private static string Key => KeyOfAny + CloudGameUser.Current.UserId;
+    private static Saved<string> Noted => new($"ChallengeRewardOwed{CloudGameUser.Current.UserId}", "");
 
     /// <summary>For the account's result in a room of that size.</summary>
     public static OwedReward ForResult(int players)
@@ -44,13 +45,13 @@ internal sealed record OwedReward(string Day, int Gold, int Reputation, int Tota
     public static void SettleAfterLogin()
     {
         CloudGameUser me = CloudGameUser.Current;
-        if ((Read(Key) ?? Read(KeyOfAny)) is { } owed && (me.ChallengeLevel < 0 || me.ChallengeDay != owed.Day))
+        if ((Read(Noted) ?? Read(NotedForAny)) is { } owed && (me.ChallengeLevel < 0 || me.ChallengeDay != owed.Day))
         {
             owed.Pay();
         }
 
-        DB.DeleteKey(Key);
-        DB.DeleteKey(KeyOfAny);
+        Noted.Delete();
+        NotedForAny.Delete();
         CloudStore.Instance!.UploadMonthChallengeData();
     }
 
@@ -60,7 +61,7 @@ internal sealed record OwedReward(string Day, int Gold, int Reputation, int Tota
         RankManager ranks = RankManager.Singleton!;
         int rank = ranks.MyRank;
         int players = ranks.CurrChallengeUserCount;
-        DB.SetString(Key, string.Create(CultureInfo.InvariantCulture, $"{Day},{Gold},{Reputation},{TotalReputation}"));
+        Noted.Value = string.Create(CultureInfo.InvariantCulture, $"{Day},{Gold},{Reputation},{TotalReputation}");
 
         // An upload that is under way would turn the claim's own away.
         OnceSaved.Do(_ => Timer.AddDelayFunc(static () => !CloudLoginManager.Instance!.IsUploadingUserData, GiveUpResult));
@@ -91,8 +92,8 @@ internal sealed record OwedReward(string Day, int Gold, int Reputation, int Tota
         }
     }
 
-    private static OwedReward? Read(string key) =>
-        DB.GetString(key).Split(',') is [var day, var gold, var reputation, var total] && Number(gold) is { } coins && Number(reputation) is { } points && Number(total) is { } sum
+    private static OwedReward? Read(Saved<string> noted) =>
+        noted.Value.Split(',') is [var day, var gold, var reputation, var total] && Number(gold) is { } coins && Number(reputation) is { } points && Number(total) is { } sum
             ? new OwedReward(day, coins, points, sum)
             : null;
 
@@ -100,7 +101,7 @@ internal sealed record OwedReward(string Day, int Gold, int Reputation, int Tota
 
     private void Pay()
     {
-        DB.DeleteKey(Key);
+        Noted.Delete();
         Ledger.Grant(new GameRewards(RewardValue.Coins(Gold), RewardValue.PetPoints(Reputation)), ChallengeManager.Reason);
         LocalUser.Current.Reputation = Math.Max(LocalUser.Current.Reputation, TotalReputation);
     }

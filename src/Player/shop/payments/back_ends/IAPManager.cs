@@ -36,8 +36,9 @@ public sealed class IAPManager(PaymentManager payments, IStoreService store, Dev
         foreach (StoreProduct product in products)
         {
             // An ended one stays held until the game has dealt with its end, and never comes back after that.
-            bool wasHeld = SavedSubscription.IsHeld(product.Id);
-            SavedSubscription.Drop(product.Id);
+            var saved = new SavedSubscription(product.Id);
+            bool wasHeld = saved.IsHeld;
+            saved.Drop();
             if (product.IsSubscription && Store.GetSubscription(product.Id) is { } subscription && (wasHeld || subscription.Remaining > TimeSpan.Zero))
             {
                 SavedSubscription.Keep(subscription);
@@ -49,11 +50,11 @@ public sealed class IAPManager(PaymentManager payments, IStoreService store, Dev
 
     public override void AddSubscribe(string productID) => Configuration.Products[productID] = true;
 
-    public override bool CheckSubscribe(string productID) => SavedSubscription.IsHeld(productID);
+    public override bool CheckSubscribe(string productID) => new SavedSubscription(productID).IsHeld;
 
-    public override TimeSpan GetSubcribeLeftTime(string productID) => SavedSubscription.LeftTime(productID);
+    public override TimeSpan GetSubcribeLeftTime(string productID) => new SavedSubscription(productID).LeftTime;
 
-    public override bool IsFreeTrial(string productID) => SavedSubscription.IsFreeTrial(productID);
+    public override bool IsFreeTrial(string productID) => new SavedSubscription(productID).IsFreeTrial;
 
     public override void RestorePurchases()
     {

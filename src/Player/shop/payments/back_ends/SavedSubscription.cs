@@ -4,32 +4,33 @@ using Game.Config;
 namespace Game.Shop;
 
 /// <summary>What the store said of a subscription at the start or at its purchase. The time left doesn't run in between.</summary>
-internal static class SavedSubscription
+internal sealed class SavedSubscription(string productId)
 {
-    private const string HeldKey = "Subscription_";
-    private const string LeftTimeKey = "SubscriptionLeftTime_";
-    private const string FreeTrialKey = "SubscriptionFreeTrial_";
     private const int InTrial = 0;
     private const int NotInTrial = 1;
 
-    public static bool IsHeld(string productId) => DB.GetInt(HeldKey + productId) > 0;
+    private readonly Saved<bool> _isHeld = new($"Subscription_{productId}", false);
+    private readonly Saved<long> _secondsLeft = new($"SubscriptionLeftTime_{productId}", 0);
+    private readonly Saved<int> _trial = new($"SubscriptionFreeTrial_{productId}", NotInTrial);
 
-    public static TimeSpan LeftTime(string productId) => TimeSpan.FromSeconds(int.CreateSaturating(DB.GetLong(LeftTimeKey + productId)));
+    public bool IsHeld => _isHeld.Value;
 
-    public static bool IsFreeTrial(string productId) => DB.GetInt(FreeTrialKey + productId, NotInTrial) == InTrial;
+    public TimeSpan LeftTime => TimeSpan.FromSeconds(int.CreateSaturating(_secondsLeft.Value));
+
+    public bool IsFreeTrial => _trial.Value == InTrial;
 
     public static void Keep(SubscriptionInfo subscription)
     {
-        string id = subscription.ProductId;
-        DB.SetInt(HeldKey + id, 1);
-        DB.SetLong(LeftTimeKey + id, int.CreateSaturating(subscription.Remaining.TotalSeconds));
-        DB.SetInt(FreeTrialKey + id, subscription.IsFreeTrial ? InTrial : NotInTrial);
-        Log.Info("subscription", ("order", subscription.OrderId), ("product", id), ("expires", subscription.Expires), ("trial", subscription.IsFreeTrial));
+        var saved = new SavedSubscription(subscription.ProductId);
+        saved._isHeld.Value = true;
+        saved._secondsLeft.Value = int.CreateSaturating(subscription.Remaining.TotalSeconds);
+        saved._trial.Value = subscription.IsFreeTrial ? InTrial : NotInTrial;
+        Log.Info("subscription", ("order", subscription.OrderId), ("product", subscription.ProductId), ("expires", subscription.Expires), ("trial", subscription.IsFreeTrial));
     }
 
-    public static void Drop(string productId)
+    public void Drop()
     {
-        DB.DeleteKey(HeldKey + productId);
-        DB.DeleteKey(LeftTimeKey + productId);
+        _isHeld.Delete();
+        _secondsLeft.Delete();
     }
 }

@@ -8,11 +8,10 @@ namespace Game.Shop;
 /// <summary>The orders with which something is still to be done, kept in the save, one on a line.</summary>
 internal sealed class OrderBook
 {
-    private const string Key = "Orders";
-
     /// <summary>No store says that an order will never be paid, so the oldest open ones have to make room.</summary>
     private const int MostOpen = 100;
 
+    private static readonly Saved<string> Lines = new("Orders", "");
     private static readonly Saved<long> LastId = new("LastOrderId", 0);
 
     private static readonly JsonSerializerOptions Strict = new() { RespectNullableAnnotations = true };
@@ -26,12 +25,12 @@ internal sealed class OrderBook
     public void Load()
     {
         _orders.Clear();
-        string[] lines = DB.GetString(Key).Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        string[] lines = Lines.Value.Split('\n', StringSplitOptions.RemoveEmptyEntries);
         _orders.AddRange(lines.Select(Parse).OfType<Order>().DistinctBy(order => order.Id));
         if (_orders.Count < lines.Length)
         {
             Log.Warning("An order can't be read", ("dropped", lines.Length - _orders.Count));
-            DB.KeepAside(Key);
+            Lines.KeepAside();
             Save();
         }
     }
@@ -89,5 +88,5 @@ internal sealed class OrderBook
         }
     }
 
-    private void Save() => DB.SetString(Key, string.Join('\n', _orders.Select(order => JsonSerializer.Serialize(order))));
+    private void Save() => Lines.Value = string.Join('\n', _orders.Select(order => JsonSerializer.Serialize(order)));
 }

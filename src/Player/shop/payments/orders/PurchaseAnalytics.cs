@@ -9,7 +9,7 @@ namespace Game.Shop;
 /// <summary>What is recorded of purchases. The records go to the log, so they name the order and never its receipt.</summary>
 internal static class PurchaseAnalytics
 {
-    private const string PayTimesKey = "USER_PAY_TIMES";
+    private static readonly Saved<int> PayTimes = new("USER_PAY_TIMES", 0);
 
     public static void Requested(Order order, PaymentSubItem product)
     {
@@ -62,8 +62,8 @@ internal static class PurchaseAnalytics
 
     private static void ReportMilestones(float price)
     {
-        int before = DB.GetInt(PayTimesKey);
-        DB.SetInt(PayTimesKey, before + 1);
+        int before = PayTimes.Value;
+        PayTimes.Value++;
         Analytics.AttributionRevenue("k3vp8m", price);
         Analytics.AttributionEvent("h6rz2q");
         Analytics.AttributionEvent(before switch

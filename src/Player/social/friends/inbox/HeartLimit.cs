@@ -13,13 +13,15 @@ internal sealed record HeartLimit(string Key, int Most, string Refusal)
     public static readonly HeartLimit Taken = new(nameof(CloudGameUser.FriendHeart), 5, "MessageGetHeartLimit");
     public static readonly HeartLimit Given = new(nameof(CloudGameUser.SendFriendHeart), 10, "MessageHeartLimit");
 
+    private readonly Saved<int> _saved = new(Key, 0);
+
     public int Count
     {
-        get => Math.Max(CloudGameUser.Current.Number(Key), DB.GetInt(Key));
+        get => Math.Max(CloudGameUser.Current.Number(Key), _saved.Value);
         set
         {
             CloudGameUser.Current[Key] = value;
-            DB.SetInt(Key, value);
+            _saved.Value = value;
         }
     }
 

@@ -2,7 +2,7 @@ using Game.App;
 using Game.Config;
 using Game.Events;
 
-namespace Game.Tests.Weekly;
+namespace Tests.Shared;
 
 /// <summary>Turns a running game's week to the chase or the collection.</summary>
 internal static class TestWeek
@@ -24,13 +24,13 @@ internal static class TestWeek
         ServerFlag.LoadServerFlag($"OpenChasing,1|{DB.GetString("ServerExtend")}");
         With(ChasingConfig.File, ConfigFiles.Find(ChasingConfig.File)!.Replace("\t18\t", "\t1\t"), ChasingManager.Instance!.Reload);
         ChasingDay day = ChasingManager.Instance!.Day;
-        day.State = state;
-        day.StartStageId = start;
-        day.IsHadBox = state >= ChasingState.GetBox;
-        day.KeyGenerateTimes = 1;
-        day.StartLimitDate = state == ChasingState.GetBox ? SteadyClock.Now : default;
+        day.State.Value = state;
+        day.StartStageId.Value = start;
+        day.IsHadBox.Value = state >= ChasingState.GetBox;
+        day.KeyGenerateTimes.Value = 1;
+        day.StartLimitDate.Value = state == ChasingState.GetBox ? SteadyClock.Now : default;
         return ChasingManager.Instance;
     }
 
-    private static void With(string file, string table, Action read) => CloudConfig.With(new Dictionary<string, string> { [file] = table }, read);
+    public static void With(string file, string table, Action read) => CloudConfig.With(new Dictionary<string, string> { [file] = table }, read);
 }
