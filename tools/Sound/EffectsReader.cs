@@ -26,7 +26,12 @@ public sealed class EffectsReader(Band band)
         return [.. sounds.SelectMany(sound => sound[0].Words.Skip(1).Select((name, rungs) => Read(NameOf(name), rungs, sound.Skip(1))))];
 
         // What is written again is another recipe of the same sound. The game lets them take turns.
-        string NameOf(string name) => (recipes[name] = recipes.GetValueOrDefault(name) + 1) == 1 ? name : $"{name}-{recipes[name]}";
+        string NameOf(string name)
+        {
+            int recipe = recipes.GetValueOrDefault(name) + 1;
+            recipes[name] = recipe;
+            return recipe == 1 ? name : $"{name}-{recipe}";
+        }
     }
 
     /// <summary>Of several names, each is the same sound one rung higher, and louder if it grows.</summary>

@@ -182,7 +182,8 @@ public sealed class EditorSessionTests : HeadlessGame
 
     private void Edit(string stage)
     {
-        File.WriteAllText(_file = StagePath, stage);
+        _file = StagePath;
+        File.WriteAllText(_file, stage);
         Start();
         PlayUntil(Window);
         Play(1);

@@ -12,7 +12,7 @@ public sealed class SignInTests : GiftGame
     {
         StartBefore(14);
         GlobalVars.CurAppFlow = TAppFlow.LoginScreen;
-        DB.SetInt("DailyGetRewardDay", LocalUser.Current.DailyGetRewardDay = 0);
+        LocalUser.Current.DailyGetRewardDay = 0;
     }
 
     [Fact]

@@ -139,7 +139,9 @@ public sealed class SightTests : TravellingGame
             {
                 if (!_pixels.TryGetValue(page, out byte[]? pixels))
                 {
-                    page.Read(_pixels[page] = pixels = new byte[page.ByteCount]);
+                    pixels = new byte[page.ByteCount];
+                    page.Read(pixels);
+                    _pixels[page] = pixels;
                 }
 
                 Vector2 texel = Vector2.Lerp(quad.UvMin, quad.UvMax, part with { Y = 1 - part.Y }) * new Vector2(page.Width, page.Height);

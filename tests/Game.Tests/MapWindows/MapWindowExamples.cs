@@ -42,7 +42,8 @@ public sealed class MapWindowExamples : IWindowExamples
 
     private static void OpenStage(bool offer)
     {
-        ScriptedStages.Replace(GlobalVars.CurStageNum = 177, "mechanics/jelly");
+        GlobalVars.CurStageNum = 177;
+        ScriptedStages.Replace(177, "mechanics/jelly");
         UIStageInfo window = Windows.Open<UIStageInfo>();
         window.GetChild("AdBtn").Active = offer;
         window.GetChild("TargetBoard").Active = !offer;

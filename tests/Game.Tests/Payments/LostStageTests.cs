@@ -172,7 +172,7 @@ public sealed class LostStageTests : PayingGame
 
     private void Enter()
     {
-        DB.SetInt("StageFTUEFinished", LocalUser.Current.StageFTUEFinished = 2);
+        LocalUser.Current.StageFTUEFinished = 2;
         ScriptedStages.Replace(2, "specials/match", steps: 1);
         EnterStage();
         PlayUntil(() => StageHand.IsReady(StageTry.Current));
