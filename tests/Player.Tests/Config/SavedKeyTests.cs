@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using System.Reflection;
+using Game.App;
 using Game.Config;
 using Game.Events;
 using Game.IngameUi;
@@ -35,7 +36,7 @@ public sealed class SavedKeyTests : PlayerTest
         Int32 0: Key_Key_Generate_Times Key_New_Stage_In_Chasing Key_Start_Chasing_Stage LastRewardBoard LocalChallengeDataMyLevel LocalChallengeDataMyScore
         Int32 0: LuckyDrawItemFreeCount LuckyDrawOwedMultiple LukyDrawFreeTimes LukyDrawWithTotalCount MissionBtnLastClickDay OpenGameCount PaymentCount
         Int32 0: RewardCodeClaimCount RollbackVersion SendFriendHeart ServerTimeToLocalInterval StageBeforeDownload TimeBag TimeStageTrigger
-        Int32 0: UIGameEndWatchVideoCount USER_PAY_TIMES UsedItemCount VideoDailyDay Win_Key_Current_Level
+        Int32 0: UIGameEndWatchVideoCount USER_PAY_TIMES UsedItemCount Win_Key_Current_Level
         Int32 1: SubscriptionFreeTrial_vip
         Int32 3: Christmas_Key_Energy_Count
         Int32 4: GiftGuidStage
@@ -63,7 +64,7 @@ public sealed class SavedKeyTests : PlayerTest
         Start();
         SavedEntry[] entries = [.. Shared(), .. OfOne(), OfferSlot.IsRetired(new CloudGiftBag { Id = 7 }), LessonsLearnt.Of(FtueType.Map), new Gate(CapsConfig.Blockers[0]).Videos];
         DB.DeleteAll();
-        Assert.Superset(new SortedSet<string>(InSaves.Split('\n').SelectMany(Keys)), new SortedSet<string>(entries.Select(Describe)));
+        Assert.Empty(InSaves.Split('\n').SelectMany(Keys).Except(entries.Select(Describe)));
     }
 
     private static IEnumerable<string> Keys(string line) =>
@@ -78,7 +79,7 @@ public sealed class SavedKeyTests : PlayerTest
         FestivalActivity festival = FestivalManager.Instance!.halloweenActivity!;
         object[] owners =
         [
-            new ChasingDay(), new OfferSlot(GiftBagManager.PopPos.Login), new SavedSDKUser("FBLoginAdapter"), new SavedSubscription("vip"), HeartLimit.Taken, HeartLimit.Given,
+            new ChasingDay(), new DayMark("BackDay"), new OfferSlot(GiftBagManager.PopPos.Login), new SavedSDKUser("FBLoginAdapter"), new SavedSubscription("vip"), HeartLimit.Taken, HeartLimit.Given,
             festival.energy, festival.rewards[0],
         ];
         return [.. owners.SelectMany(static owner => EntriesOf(owner.GetType(), owner)), .. EntriesOf(typeof(FestivalActivity), festival)];
