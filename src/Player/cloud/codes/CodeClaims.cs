@@ -9,7 +9,7 @@ namespace Game.Cloud;
 /// </summary>
 internal static class CodeClaims
 {
-    public static readonly SavedRecords<Claim> Open = new("RewardCodeClaims");
+    public static readonly PackedRecords<Claim> Open = new("RewardCodeClaims");
 
     private static readonly Saved<int> Count = new("RewardCodeClaimCount", 0);
 

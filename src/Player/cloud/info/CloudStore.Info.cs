@@ -6,7 +6,7 @@ namespace Game.Cloud;
 /// <summary>What the operators tell all players: flags, versions, notices.</summary>
 public sealed partial class CloudStore
 {
-    private static readonly SavedRecords<ActivityItem> Activities = new("Activitys");
+    private static readonly PackedRecords<ActivityItem> Activities = new("Activitys");
 
     public GameInfo GameInformation { get; private set; } = new();
 

@@ -6,7 +6,7 @@ namespace Game.Cloud;
 /// <summary>The notices that this device holds, and which of them it has shown.</summary>
 public sealed class NoticeBoard
 {
-    private static readonly SavedRecords<NoticeItem> Held = new("ServerNotice");
+    private static readonly PackedRecords<NoticeItem> Held = new("ServerNotice");
 
     public NoticeBoard() => KeepTodays(Held.Value);
 

@@ -3,7 +3,7 @@ using Game.Config;
 namespace Game.Cloud;
 
 /// <summary>Records of the cloud in the save, packed into one text. One that can't be read is dropped alone.</summary>
-internal sealed class SavedRecords<T>(string key) : SavedEntry(key)
+internal sealed class PackedRecords<T>(string key) : SavedEntry(key)
     where T : class
 {
     public List<T> Value
