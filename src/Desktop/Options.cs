@@ -11,6 +11,8 @@ namespace Desktop;
 /// <summary>What the program was asked for on the command line.</summary>
 internal sealed record Options
 {
+    public const int UsualSeed = 1;
+
     private static readonly (int Width, int Height) EditorSize = (1280, 800);
 
     /// <summary>From where the files that are named are meant: the launcher has gone on to the game's folder.</summary>
@@ -62,9 +64,10 @@ internal sealed record Options
     /// <summary>The backend's folder, or none; also for a person's run.</summary>
     public CloudOptions Cloud { get; init; } = new();
 
-    public int Seed { get; init; } = 1;
+    /// <summary>Also of a watched stage.</summary>
+    public int? Seed { get; init; }
 
-    public DateTime Clock { get; init; } = ScriptedClock.DefaultStart;
+    public DateTime? Clock { get; init; }
 
     public string? Log { get; init; }
 
@@ -115,7 +118,7 @@ internal sealed record Options
             string FullPath() => Path.GetFullPath(Value(), options.From);
         }
 
-        return options.Checked() with { WatchOrder = options.Watch is null ? null : WatchOrder.Read(options.Watch, options.Seed, options.Moves, options.From) };
+        return options.Checked() with { WatchOrder = options.Watch is null ? null : WatchOrder.Read(options.Watch, options.Seed ?? UsualSeed, options.Moves, options.From) };
     }
 
     /// <summary>An option that would do nothing is refused, or its owner would trust a result that isn't theirs.</summary>
@@ -124,6 +127,8 @@ internal sealed record Options
         { Script: null, Headless: true } => throw new FormatException("--headless needs a --script"),
         { Script: null, Log: not null } => throw new FormatException("--log needs a --script"),
         { Script: null, Sound: not null } => throw new FormatException("--sound needs a --script"),
+        { Script: null, Clock: not null } => throw new FormatException("--clock needs a --script"),
+        { Script: null, Watch: null, Seed: not null } => throw new FormatException("--seed needs a --script, or a stage to --watch"),
         { Script: not null, Shot: not null } => throw new FormatException("--shot doesn't go with --script; write a line 'shot NAME.png' into the script"),
         { Gallery: not null, Watch: not null } => throw new FormatException("--gallery doesn't go with --watch"),
         { Edit: not null } and ({ Gallery: not null } or { Watch: not null }) => throw new FormatException("--edit goes with neither --gallery nor --watch"),

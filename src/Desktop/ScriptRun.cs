@@ -28,7 +28,7 @@ internal static class ScriptRun
         using (Window? window = options.Headless ? null : new Window(screen, pages) { IsWatched = IsWatched })
         {
             window?.Open((width, height));
-            failure = ScriptedStarts.Play(asked, options.Clock, (start, clock) => PlayOneStart(start, CreateServices(clock, screen, pages, window, options.Sound), window));
+            failure = ScriptedStarts.Play(asked, options.Clock ?? ScriptedClock.DefaultStart, (start, clock) => PlayOneStart(start, CreateServices(clock, screen, pages, window, options.Sound), window));
         }
 
         if (failure is not null)
@@ -46,7 +46,7 @@ internal static class ScriptRun
         Gallery = options.Gallery,
         SaveFolder = options.Save,
         Cloud = options.Cloud,
-        Seed = options.Seed,
+        Seed = options.Seed ?? Options.UsualSeed,
         Watch = options.WatchOrder,
         Dev = options.Dev,
         Edit = options.Edit,
