@@ -21,7 +21,7 @@ public sealed class DrivenGame(ScriptedRunOptions options, DateTime utc)
     private static readonly Lazy<IReadOnlyDictionary<string, Picture>> Pictures = new(() => PictureIndex.Read(PathOf("build/art")));
     private static readonly Lazy<FontTable> Fonts = new(() => FontTable.Load(PathOf("content/fonts.txt"), PathOf("build/fonts")));
 
-    private readonly DesignScreen _screen = new(640, 1136);
+    private DesignScreen _screen = new(640, 1136);
     private readonly List<string> _transcript = [];
     private ScriptedClock _clock = new(utc);
     private ScriptedRun? _run;
@@ -72,6 +72,8 @@ public sealed class DrivenGame(ScriptedRunOptions options, DateTime utc)
 
     private string? Play(ScriptedRunOptions start)
     {
+        // Of the same size, but the windows of the last start don't follow it any more.
+        _screen = new DesignScreen(_screen.PixelWidth, _screen.PixelHeight);
         using IDisposable reading = Books.ReadLog();
         ScriptedRun run = _run = new ScriptedRun(start, CreateServices(), new NoWindow(_screen));
         using (run)

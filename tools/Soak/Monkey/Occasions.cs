@@ -12,8 +12,7 @@ namespace Tools.Soak;
 /// the same occasion are one reward. Most have it from the <see cref="GiftRules"/>. Those rules are made for the midst of a
 /// payment, and what they can't tell after it stands here.
 /// </summary>
-/// <param name="lastDays">The latest day of the calendar on which each reason has paid.</param>
-internal sealed class Occasions(Dump dump, Dictionary<string, DateTime> lastDays)
+internal sealed class Occasions(Dump dump)
 {
     /// <summary>What may also be paid, or paid once more, for a video.</summary>
     private static readonly string[] OfVideos = ["WatchVideo", "NoMoreHeart", "Daily", "HardLevel", "GiftGuide", "NewGiftBag", "Chasing", "Collection", "Halloween", "Christmas"];
@@ -32,7 +31,6 @@ internal sealed class Occasions(Dump dump, Dictionary<string, DateTime> lastDays
     {
         "Comment" => "once",
         "GameEnd" => Read("purchases", "count"),
-        "Daily" => DayOf(reason),
         "Chasing" => SteadyDay,
         "BackUser" => $"{SteadyDay} {Read("reminders", "promised")}",
         "Refresh" => $"{LoginDay} {Read("pets", "Pet_Goat")}",
@@ -52,15 +50,6 @@ internal sealed class Occasions(Dump dump, Dictionary<string, DateTime> lastDays
     private static IEnumerable<string> Find(JsonNode? node, string[] names) => node is JsonObject members
         ? members.SelectMany(member => names.Contains(member.Key) ? [$"{member.Key} {member.Value}"] : Find(member.Value, names))
         : [];
-
-    /// <summary>A day before the last one is no new one.</summary>
-    private string DayOf(string reason)
-    {
-        DateTime today = GlobalVars.TimeNow.Date;
-        DateTime last = lastDays.GetValueOrDefault(reason);
-        lastDays[reason] = today > last ? today : last;
-        return $"{lastDays[reason]:d}";
-    }
 
     /// <summary>All values of these names in a section of the dump, however deep they stand.</summary>
     private string Read(string section, params string[] names) => string.Join(", ", Find(JsonNode.Parse(dump.Read(section)), names));

@@ -13,7 +13,6 @@ public sealed class RewardWatch
 
     private readonly List<LogEntry> _ofThisTick = [];
     private readonly HashSet<string> _used = [];
-    private readonly Dictionary<string, DateTime> _lastDays = [];
     private int _videoTicksLeft;
 
     public void Hear(LogEntry entry)
@@ -28,7 +27,7 @@ public sealed class RewardWatch
     public string? FindFault(Dump dump)
     {
         _videoTicksLeft--;
-        string? fault = _ofThisTick.Count == 0 || Heard("killed").Any() ? null : Judge(new Occasions(dump, _lastDays));
+        string? fault = _ofThisTick.Count == 0 || Heard("killed").Any() ? null : Judge(new Occasions(dump));
         _ofThisTick.Clear();
         return fault;
     }
