@@ -91,6 +91,29 @@ public sealed class SightTests : TravellingGame
         Assert.True(covered.Count == 0, string.Join('\n', covered));
     }
 
+    [Fact]
+    public void TheHeadIsNotHiddenByTheBoardsAtTheScreensEdge()
+    {
+        const float MostAside = 56;
+        StartOnMap(180);
+        List<string> hidden = [];
+        for (int area = 0; area < MapAreas.Count; area++)
+        {
+            Map.ChangeMapArea(area, false);
+            foreach (Node point in Enumerable.Range(Map.Area.FirstStage, 20).Select(Map.Area.PointOf))
+            {
+                Map.Head.Put(point);
+                float aside = Math.Abs(Map.Head.Node.Find("Face")!.WorldPosition.X);
+                if (aside > MostAside)
+                {
+                    hidden.Add($"area {area + 1}, {point.Name}: {aside:0}");
+                }
+            }
+        }
+
+        Assert.Empty(hidden);
+    }
+
     /// <summary>Backs away from the point until it is gone.</summary>
     private Node? StuckOn(Camera camera, Node point, Node[] things)
     {

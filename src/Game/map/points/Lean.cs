@@ -17,7 +17,7 @@ internal readonly record struct Lean(float Radians)
     private const float Room = 100;
 
     /// <summary>With the next point this nearly straight ahead, either side will do.</summary>
-    private const float Straight = 0.15f;
+    private const float Straight = 0.27f;
 
     /// <summary>A point's rim, in pixels from its middle.</summary>
     private static readonly Vector2 Rim = new(48, 28);
