@@ -22,10 +22,10 @@ internal sealed class Books
 
     /// <summary>At the last look, when all of it was saved.</summary>
     private long[] _standing = [];
-    private bool _hasDied;
+    private bool _isInDoubt;
 
-    /// <summary>None while a power cut has left it open what was saved since the last look.</summary>
-    public long[]? Seen => _hasDied ? null : _standing;
+    /// <summary>What the last look has found; none when more may have come since.</summary>
+    public long[]? Seen => _isInDoubt ? null : _standing;
 
     /// <summary>How often the player has got something, by the reason.</summary>
     public Dictionary<string, int> Granted { get; } = [];
@@ -75,8 +75,11 @@ internal sealed class Books
     public void Die()
     {
         LoseTick();
-        _hasDied = true;
+        Doubt();
     }
+
+    /// <summary>Nobody can say any more what was in the save before the next login.</summary>
+    public void Doubt() => _isInDoubt = true;
 
     /// <summary>The player has logged out, and whoever comes next begins anew.</summary>
     /// <param name="newcomer">Has done nothing yet.</param>
@@ -109,7 +112,7 @@ internal sealed class Books
             : _unknown is not null ? $"nobody would notice if {_unknown} paid twice: it needs a line in {nameof(GiftRules)}"
             : Standing.FindLoss(_standing);
         _standing = Standing.Now;
-        _hasDied = false;
+        _isInDoubt = false;
         return fault;
     }
 

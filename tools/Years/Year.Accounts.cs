@@ -35,6 +35,12 @@ internal sealed partial class Year
     private void Connect()
     {
         Life.Network.Player = _sharesMachines ? Pick(Household) : Household[0];
+        if (!CloudStore.IsLoggedIn)
+        {
+            // The account of the last time comes first, and its progress goes along.
+            Own.Doubt();
+        }
+
         GlobalVars.GiveFacebookGold = ConnectionGold.FromTitle;
         SocialLoginManager.Instance.Login();
         Life.PassUntil(static () => SocialLoginManager.State is SocialLoginState.Success or SocialLoginState.Failed);

@@ -11,17 +11,24 @@ namespace Game.App;
 /// </summary>
 public sealed class SteadyClock
 {
+    /// <summary>No two places on earth have dates that are further apart. What is, is damage.</summary>
+    private const int MostDaysApart = 2;
+
     /// <summary>More than this between two looks is saved at once, with what the time has brought.</summary>
     private const long Leap = 10 * TimeSpan.TicksPerSecond;
 
     private static readonly Saved<long> SavedSeen = new("SteadyClockSeen", 0);
     private static readonly Saved<long> SavedLead = new("SteadyClockLead", 0);
+    private static readonly Saved<long> SavedDay = new("SteadyClockDay", 0);
 
     /// <summary>The machine's clock at the last look.</summary>
     private long _seen = Sane(SavedSeen.Value);
 
     /// <summary>How far this clock is ahead of the machine's.</summary>
     private long _lead = Sane(SavedLead.Value);
+
+    /// <summary>The latest that has begun.</summary>
+    private DateTime _day = new DateTime(Sane(SavedDay.Value)).Date;
 
     private SteadyClock() => Only<SteadyClock>.Set(this);
 
@@ -40,8 +47,22 @@ public sealed class SteadyClock
     /// <summary>The same as the player's own time.</summary>
     public static DateTime Now => UtcNow + Zone;
 
-    /// <summary>The day for what each day gives once.</summary>
-    public static DateTime Today => Now.Date;
+    /// <summary>The day for what each day gives once. Whoever travels back into yesterday still has the same, until tomorrow comes.</summary>
+    public static DateTime Today
+    {
+        get
+        {
+            DateTime date = Now.Date;
+            SteadyClock clock = Only<SteadyClock>.Needed;
+            if (date > clock._day || date.AddDays(MostDaysApart) < clock._day)
+            {
+                clock._day = date;
+                SavedDay.Value = date.Ticks;
+            }
+
+            return clock._day;
+        }
+    }
 
     /// <summary>Zero once it has passed.</summary>
     public static TimeSpan Until(DateTime end) => TimeSpan.FromTicks(Math.Max(end.Ticks - UtcNow.Ticks, 0));

@@ -16,6 +16,10 @@ public sealed class SubscribeManager : FeatureManager<SubscribeManager>
     public const int RewardMinutes = 20;
 
     private static readonly Saved<DateTime> RewardedOn = new("KEY_LAST_REWARD_DATE", default);
+
+    /// <summary>Midnight alone doesn't tell: a journey can lead back before it.</summary>
+    private static readonly Saved<DateTime> RewardedDay = new("KEY_LAST_REWARD_DAY", default);
+
     private static readonly Saved<DateTime> OfferedWithoutHeart = new("KEY_LAST_NOHEART_DATE", default);
     private static readonly Saved<bool> IsBooked = new("KEY_SUBSCRIBE_SUCCESS", false);
     private static readonly Saved<bool> HadTrial = new("KEY_HAD_FREE_SUBSCRIBE", false);
@@ -48,7 +52,7 @@ public sealed class SubscribeManager : FeatureManager<SubscribeManager>
     public DateTime lastRewardDate => RewardedOn.Value;
 
     /// <summary>Today's box hasn't been taken.</summary>
-    public bool IsRewardDue => SubscribeValidity() && lastRewardDate < StartOfToday;
+    public bool IsRewardDue => SubscribeValidity() && lastRewardDate < StartOfToday && RewardedDay.Value != SteadyClock.Today;
 
     /// <summary>The stage whose failures in a row are counted; 0 begins anew.</summary>
     public int StageFailNumber { get; set; }
@@ -139,6 +143,7 @@ public sealed class SubscribeManager : FeatureManager<SubscribeManager>
         }
 
         RewardedOn.Value = SteadyClock.UtcNow;
+        RewardedDay.Value = SteadyClock.Today;
         return true;
     }
 
