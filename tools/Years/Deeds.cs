@@ -87,7 +87,14 @@ internal static class Deeds
         new("asks the neighbour to be friends", 1, static one => one.Write(KiiMsgType.SendFriendRequest)),
         new("asks the neighbour for a heart", 2, static one => one.Write(KiiMsgType.AskHeart)),
         new("sends the neighbour a heart", 3, static one => one.Write(KiiMsgType.SendGiftHeart)),
-        new("likes the neighbour", 3, static one => CloudStore.Instance!.LikePlayer(one.Neighbour, null, null)),
+        new("likes the neighbour", 1, static one => one.LikeNeighbour()),
+        new("likes the neighbour, hears nothing and tries again", 2, static one =>
+        {
+            CloudOrders.Order(CloudAnswer.Lost);
+            one.LikeNeighbour();
+            one.Life.PassUntil(static () => CloudTransport.Instance!.Pending == 0);
+            one.LikeNeighbour();
+        }),
         new("reads a message", 8, static one => one.ReadMessage()),
         new("tries the login again", 4, static _ => CloudLoginManager.Instance!.RetryAutoLogin()),
         new("loses the connection", 3, static one => one.LoseAnswers()),

@@ -37,8 +37,11 @@ internal static class GiftRules
     /// <summary>What can be had any number of times: for a price, for a video, or as often as a day or a friend brings it.</summary>
     private static readonly string[] Unlimited = ["BackUser", "OldGiftPack", "Pet", "Praise", "PreGame", "Refresh", "Spin", "Store", "WatchVideo"];
 
-    /// <summary>Of these the account knows what was taken, whichever machine has paid it.</summary>
-    private static readonly string[] OfAccount = ["Achievement", "Mission", "PreRiddle", "RewardCode", "Social"];
+    /// <summary>
+    /// Of these the account knows what was taken, whichever machine has paid it. A heart from a friend can be had on another
+    /// one too, as long as its message couldn't be deleted.
+    /// </summary>
+    private static readonly string[] OfAccount = ["Achievement", "Mission", "PreRiddle", "RewardCode"];
 
     /// <summary>These follow from the stages won, and begin anew with them after a log-out.</summary>
     private static readonly string[] OfProgress = ["HardLevel", "Piggy"];

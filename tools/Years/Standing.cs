@@ -1,3 +1,4 @@
+using Game.App;
 using Game.Config;
 using Game.Events;
 using Game.Rewards;
@@ -19,6 +20,7 @@ internal static class Standing
         ("pets' levels", Keeper.Account, static () => PetManager.Instance!.TotalLevel),
         ("achievements' tiers", Keeper.Account, static () => ArchivementManager.Instance!.ArchivementList.Sum(static row => (long)row.TiersClaimed)),
         ("days of sign-in", Keeper.Both, static () => LocalUser.Current.DailyRewardedDay),
+        ("the day", Keeper.Machine, static () => SteadyClock.Today.Ticks / TimeSpan.TicksPerDay),
         ("purchases", Keeper.Machine, static () => PaymentManager.PurchaseCount),
         ("most hearts", Keeper.Machine, static () => HeartManager.MaxHeartCount),
     ];

@@ -134,6 +134,8 @@ internal sealed partial class Year : IDisposable
         Life.Videos.End();
     }
 
+    public void LikeNeighbour() => CloudStore.Instance!.LikePlayer(Neighbour, null, null);
+
     public void Write(KiiMsgType message) => CloudStore.Instance!.UploadGameMessage(Neighbour, message);
 
     public void ReadMessage()
