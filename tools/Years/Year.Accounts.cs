@@ -79,6 +79,7 @@ internal sealed partial class Year
         }
     }
 
+    /// <summary>On the way to one account, the player may pass through another.</summary>
     private void SeeAccount()
     {
         if (GlobalVars.InitFinished && CloudStore.IsLoggedIn)

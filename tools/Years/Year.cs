@@ -175,6 +175,7 @@ internal sealed partial class Year : IDisposable
                 this.LoseAnswers();
             }
         });
+        CloudLoginManager.Instance!.OnLoginStateChange += _ => SeeAccount();
         GlobalVars.Seed = new MyRandom(Chance.Next());
         Life.PassUntil(static () => CloudLoginManager.Instance!.CurrLoginState != KiiLoginState.Logining && CloudTransport.Instance!.Pending == 0, LongestLogin);
         Outings.LookAtBoards();
