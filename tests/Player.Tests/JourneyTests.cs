@@ -1,3 +1,4 @@
+using Game.Config;
 using Game.Modes;
 using Game.Shop;
 
@@ -23,7 +24,7 @@ public sealed class JourneyTests : LoginTest
         Assert.True(TakesBox);
         (int likes, int tickets, int coins) = (User.SentimentChance, ChallengeManager.Tickets, CoinsOfStage);
         User.SaveSentimentRecord("friend");
-        Assert.True(EntryFee.PayTicket());
+        Assert.True(Ledger.Spend(RewardValue.Item(PurchasedItem.Item_Challenge), "Test"));
 
         Life.Zone = TimeSpan.FromHours(-10);
         LogIn();
