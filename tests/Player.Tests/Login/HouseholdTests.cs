@@ -18,6 +18,7 @@ public sealed class HouseholdTests : LoginTest
         LogIn();
         Connect("Robin");
         Assert.Equal(("social-Robin", "Robin", 100), (Login.Account, User.DisplayName, Coins));
+        Assert.Equal((-1, true), (Login.CurrentUser.ChallengeLevel, Login.CurrentUser.Has("JoinVersion")));
 
         Prepare("elsewhere", won: 0, device: "another-device");
         LogIn();

@@ -21,6 +21,36 @@ internal sealed class LoginSteps(CloudLoginManager login)
 
     private CloudGameUser User => login.CurrentUser;
 
+    /// <summary>As it is registered: the merge brings it the rest of the profile.</summary>
+    public static CloudGameUser NewAccount(CloudLoginManager login, string account)
+    {
+        LocalUser profile = LocalUser.Current;
+        GameEnviroment enviroment = GameEnviroment.Instance;
+        var user = new CloudGameUser
+        {
+            Account = account,
+            Passward = Endpoint.Password,
+            DisplayName = profile.GetDisplayName(),
+
+            // A save that has outlived its account keeps its face.
+            HeadUrl = DB.HasKey(nameof(profile.LocalHead)) ? profile.LocalHead : login.PickHead(),
+            UserType = KiiUserType.NewAnonymousUser,
+            AvailabeStage = profile.StageAvailableCount,
+            FinishedStageCount = profile.FinishedStageCount,
+            TotalStar = profile.TotalStar,
+            ChallengeLevel = -1,
+            ChallengeRank = 0,
+            ["NeedMoveHeadToNextStage"] = profile.NeedMoveHeadToNextStage,
+            ["LastLoginPlatform"] = 0,
+            ["JoinVersion"] = enviroment.clientVersionNumber.ToString(CultureInfo.InvariantCulture),
+            ["JoinConfigVersion"] = 0,
+            ["Device"] = enviroment.Platform.ToString(),
+            ["ChannelName"] = enviroment.ChannelName,
+        };
+        Array.ForEach(EmptyLists, key => user[key] = "0");
+        return user;
+    }
+
     public void Begin()
     {
         _onLoginSuccess = null;
@@ -91,7 +121,7 @@ internal sealed class LoginSteps(CloudLoginManager login)
     {
         string account = login.Account = GenerateAccount();
         CloudLog.Log($"[Cloud] try to register with:{account}");
-        CloudGameUser user = Enter(KiiLoginFlow.TryRegisterUser, NewAccount(account));
+        CloudGameUser user = Enter(KiiLoginFlow.TryRegisterUser, NewAccount(login, account));
         user.Register((_, state) => Continue(user, () =>
         {
             _isNewAccount |= state.ResponseSuccess;
@@ -104,35 +134,6 @@ internal sealed class LoginSteps(CloudLoginManager login)
                 login.ChangeLoginState(KiiLoginState.LoginFailed);
             }
         }));
-    }
-
-    private CloudGameUser NewAccount(string account)
-    {
-        LocalUser profile = LocalUser.Current;
-        GameEnviroment enviroment = GameEnviroment.Instance;
-        var user = new CloudGameUser
-        {
-            Account = account,
-            Passward = Endpoint.Password,
-            DisplayName = profile.GetDisplayName(),
-
-            // A save that has outlived its account keeps its face.
-            HeadUrl = DB.HasKey(nameof(profile.LocalHead)) ? profile.LocalHead : login.PickHead(),
-            UserType = KiiUserType.NewAnonymousUser,
-            AvailabeStage = profile.StageAvailableCount,
-            FinishedStageCount = profile.FinishedStageCount,
-            TotalStar = profile.TotalStar,
-            ChallengeLevel = -1,
-            ChallengeRank = 0,
-            ["NeedMoveHeadToNextStage"] = profile.NeedMoveHeadToNextStage,
-            ["LastLoginPlatform"] = 0,
-            ["JoinVersion"] = enviroment.clientVersionNumber.ToString(CultureInfo.InvariantCulture),
-            ["JoinConfigVersion"] = 0,
-            ["Device"] = enviroment.Platform.ToString(),
-            ["ChannelName"] = enviroment.ChannelName,
-        };
-        Array.ForEach(EmptyLists, key => user[key] = "0");
-        return user;
     }
 
     /// <summary>Only a token that the server has refused is given up: one that didn't get there may still be good.</summary>

@@ -38,7 +38,7 @@ internal sealed class SocialBinding(CloudLoginManager login, string platformid, 
     private void MakeAnother(string nickName, string headUrl)
     {
         CloudLog.Log("[kiicloud] make an account for the social id");
-        var account = new CloudGameUser { Passward = CloudInitializing.Instance!.Password };
+        CloudGameUser account = LoginSteps.NewAccount(login, platformid);
         account.LoadFrom(Profile(nickName, headUrl));
         account.Register((_, state) =>
         {
