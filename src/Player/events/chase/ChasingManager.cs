@@ -28,7 +28,7 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
 
     public ChasingManager()
     {
-        _isActive = IsOpen();
+        RefreshActive();
 
         // A reward can't be paid yet: what it goes to is made later.
         if (State != ChasingState.GetKey)
@@ -90,7 +90,7 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
     public void CheckActive()
     {
         bool was = IsActive;
-        _isActive = IsOpen();
+        RefreshActive();
         if (IsActive)
         {
             CheckKeyActive();
@@ -216,20 +216,17 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
         return true;
     }
 
-    private bool IsOpen() =>
-        _config is not null
-        && WeeklyEvents.NewestStage >= _config.openLevel
-        && WeeklyEvents.NewestStage <= _config.closeLevel
-        && IsInSeason()
-        && WeeklyEvents.WeekdayOf(GlobalVars.TimeNow) is >= OpenWeekDay and <= CloseWeekDay;
-
     /// <summary>A season that has run out begins anew if the calendar allows.</summary>
-    private bool IsInSeason()
+    private void RefreshActive()
     {
-        PlayerSeason season = SeasonNow;
-        season.EndIfOver();
-        season.Begin();
-        return season.TimeLeft > TimeSpan.Zero;
+        _isActive = false;
+        if (_config is not null && WeeklyEvents.NewestStage >= _config.openLevel && WeeklyEvents.NewestStage <= _config.closeLevel)
+        {
+            PlayerSeason season = SeasonNow;
+            season.EndIfOver();
+            season.Begin();
+            _isActive = GetActivityCountDown() > TimeSpan.Zero && WeeklyEvents.WeekdayOf(GlobalVars.TimeNow) is >= OpenWeekDay and <= CloseWeekDay;
+        }
     }
 
     private void EndDay()

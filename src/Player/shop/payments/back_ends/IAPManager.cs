@@ -18,7 +18,7 @@ public sealed class IAPManager(PaymentManager payments, IStoreService store, Dev
         if (isSubscription && Store.GetSubscription(purchase.ProductId) is { } subscription)
         {
             Log.Info($"Norvanta IAP:Restore = {_isRestore}");
-            SavedSubscription.Keep(subscription);
+            new SavedSubscription(purchase.ProductId).Keep(subscription);
             if (_isRestore)
             {
                 Log.Info($"Restore Subscription:{purchase.ProductId}");
@@ -41,7 +41,7 @@ public sealed class IAPManager(PaymentManager payments, IStoreService store, Dev
             saved.Drop();
             if (product.IsSubscription && Store.GetSubscription(product.Id) is { } subscription && (wasHeld || subscription.Remaining > TimeSpan.Zero))
             {
-                SavedSubscription.Keep(subscription);
+                saved.Keep(subscription);
             }
         }
     }

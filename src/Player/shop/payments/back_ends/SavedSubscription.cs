@@ -19,13 +19,12 @@ internal sealed class SavedSubscription(string productId)
 
     public bool IsFreeTrial => _trial.Value == InTrial;
 
-    public static void Keep(SubscriptionInfo subscription)
+    public void Keep(SubscriptionInfo subscription)
     {
-        var saved = new SavedSubscription(subscription.ProductId);
-        saved._isHeld.Value = true;
-        saved._secondsLeft.Value = int.CreateSaturating(subscription.Remaining.TotalSeconds);
-        saved._trial.Value = subscription.IsFreeTrial ? InTrial : NotInTrial;
-        Log.Info("subscription", ("order", subscription.OrderId), ("product", subscription.ProductId), ("expires", subscription.Expires), ("trial", subscription.IsFreeTrial));
+        _isHeld.Value = true;
+        _secondsLeft.Value = int.CreateSaturating(subscription.Remaining.TotalSeconds);
+        _trial.Value = subscription.IsFreeTrial ? InTrial : NotInTrial;
+        Log.Info("subscription", ("order", subscription.OrderId), ("product", productId), ("expires", subscription.Expires), ("trial", subscription.IsFreeTrial));
     }
 
     public void Drop()
