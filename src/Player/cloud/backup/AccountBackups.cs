@@ -11,7 +11,7 @@ internal sealed class AccountBackups(CloudGameUser user)
 {
     private const string Restored = "1";
 
-    private static readonly DayMark LastDay = new("BackDay");
+    internal static readonly DayMark LastDay = new("BackDay");
 
     private static int ClientVersion => GameEnviroment.Instance.clientVersionNumber;
 

@@ -1,4 +1,3 @@
-
 namespace Game.Cloud;
 
 /// <summary>The endpoint: where requests go, and with which key and token.</summary>

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Game.Config;
 
-/// <summary>Some values of the save that end together. Each is a field or a property of the derived class, and needs no other mention.</summary>
+/// <summary>Some values of the save that end together: all that a field or an automatic property of the derived class holds. None needs another mention.</summary>
 public abstract class SavedGroup
 {
     public void Clear()

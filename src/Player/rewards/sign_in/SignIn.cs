@@ -48,7 +48,7 @@ public sealed class SignIn : FeatureManager<SignIn>
             rows.FindLast(row => row.Day == day).Items?.FirstOrDefault() ?? throw new InvalidDataException($"{Table}: day {day} has no reward"))];
     }
 
-    /// <summary>Marks from a machine whose clock was ahead would keep the reward away until then. They stand for today's.</summary>
+    /// <summary>A merge keeps the later mark, so one from a machine whose clock was ahead would hold until then. It stands for today's.</summary>
     public static void CorrectMarks()
     {
         int tomorrow = SteadyClock.Today.AddDays(1).ToDayNumber();
