@@ -55,7 +55,7 @@ public sealed class RestartTests : PlayerTest
             ("a time stage", () => ReachTimeStage(hoursLater: 7)),
             ("its reward", () => TimeStageManager.Instance!.CollectRewards()));
 
-        GoTo(new DateTime(2026, 5, 4, 9, 0, 0));
+        GoTo(TestWeek.Monday);
         Kill();
         KillAfterEach(("a chase", Win), ("its box", Win), ("its key", Win), ("its reward", () => ChasingManager.Instance!.SendRewards()), ("a purchase", () => Buy(pack: 1)));
     }

@@ -70,6 +70,7 @@ public sealed class GameRunTests : HeadlessGame
         for (int i = 0; i < 4; i++)
         {
             seen.Add(PopUp);
+            Assert.Equal(PopUp is not null, GlobalVars.IsPopUpOpen);
             PressEscape();
         }
 

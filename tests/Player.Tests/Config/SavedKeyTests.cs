@@ -2,6 +2,7 @@ using System.Collections;
 using System.Globalization;
 using System.Reflection;
 using Game.App;
+using Game.Cloud;
 using Game.Config;
 using Game.Events;
 using Game.IngameUi;
@@ -79,7 +80,7 @@ public sealed class SavedKeyTests : PlayerTest
         FestivalActivity festival = FestivalManager.Instance!.halloweenActivity!;
         object[] owners =
         [
-            new ChasingDay(), new DayMark("BackDay"), new OfferSlot(GiftBagManager.PopPos.Login), new SavedSDKUser("FBLoginAdapter"), new SavedSubscription("vip"), HeartLimit.Taken, HeartLimit.Given,
+            new ChasingDay(), AccountBackups.LastDay, new OfferSlot(GiftBagManager.PopPos.Login), new SavedSDKUser(nameof(FBLoginAdapter)), new SavedSubscription("vip"), HeartLimit.Taken, HeartLimit.Given,
             festival.energy, festival.rewards[0],
         ];
         return [.. owners.SelectMany(static owner => EntriesOf(owner.GetType(), owner)), .. EntriesOf(typeof(FestivalActivity), festival)];

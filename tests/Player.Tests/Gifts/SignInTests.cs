@@ -57,8 +57,9 @@ public sealed class SignInTests : PlayerTest
         Assert.Equal((true, 1), (SignIn.IsDue, SignIn.Day));
 
         User.DailyGetRewardDay = 991231;
+        User.VideoDailyDay = 991231;
         SignIn.CorrectMarks();
-        Assert.False(SignIn.IsDue);
+        Assert.False(SignIn.Instance!.Take());
         MoveClock(24);
         Assert.True(SignIn.IsDue);
     }
