@@ -96,13 +96,7 @@ public sealed class ChallengeTests : SharingTest
     [InlineData(CloudAnswer.Lost)]
     public void AClaimWithoutAnAnswerIsPaidOnceAndOnlyToItsAccount(CloudAnswer trouble)
     {
-        LogIn("Ann");
-        Assert.True(Succeeds(Store.AutoJoinRoom));
-        Upload(Best, 5);
-        SkipDays(1);
-        LogIn("Ann");
-        FetchList();
-        int reward = ChallengeManager.GetChallengeRewardGold(RankManager.Singleton!.CurrChallengeUserCount, Me.ChallengeRank);
+        int reward = EarnReward();
         string ann = GlobalVars.GetDeviceId();
         CloudOrders.Order(trouble, "users/me");
         Assert.False(Claim());
@@ -116,6 +110,24 @@ public sealed class ChallengeTests : SharingTest
             Assert.True(Claim());
         }
 
+        Assert.Equal((reward, false), (Coins, ChallengeManager.CanGetChallengeReward));
+    }
+
+    [Fact]
+    public void AClaimThatIsAnsweredToSomebodyElseWaitsForItsPlayer()
+    {
+        int reward = EarnReward();
+        string ann = GlobalVars.GetDeviceId();
+        CloudGameUser other = Stranger();
+        CloudOrders.Order(CloudAnswer.Late, "users/me");
+        OwedReward.ForResult(RankManager.Singleton!.CurrChallengeUserCount).Claim(static () => { }, static () => { });
+        PlayUntil(static () => CloudOrders.Waiting == 0);
+        Login.OnRegistered(null, other.Account!);
+        PlayUntilLogin();
+        PlayUntilAnswered();
+        Assert.Equal((other.UserId, 0), (Me.UserId, Coins));
+
+        PlayAs(ann);
         Assert.Equal((reward, false), (Coins, ChallengeManager.CanGetChallengeReward));
     }
 
@@ -193,6 +205,19 @@ public sealed class ChallengeTests : SharingTest
         int[] golds = ((int[][])[CapsConfig.ChallengeGold499, CapsConfig.ChallengeGold999, CapsConfig.ChallengeGold9999, CapsConfig.ChallengeGold99999])[table];
         Assert.Equal(golds[1], ChallengeManager.GetChallengeRewardGold(players, rank: 2));
         Assert.Equal(golds[0], ChallengeManager.GetChallengeReward(players, rank: 2).NextGold);
+    }
+
+    /// <summary>Ann has a result of yesterday.</summary>
+    /// <returns>The coins that it is worth.</returns>
+    private int EarnReward()
+    {
+        LogIn("Ann");
+        Assert.True(Succeeds(Store.AutoJoinRoom));
+        Upload(Best, 5);
+        SkipDays(1);
+        LogIn("Ann");
+        FetchList();
+        return ChallengeManager.GetChallengeRewardGold(RankManager.Singleton!.CurrChallengeUserCount, Me.ChallengeRank);
     }
 
     private bool Claim() => Succeeds((paid, failed) => OwedReward.ForResult(RankManager.Singleton!.CurrChallengeUserCount).Claim(paid, failed));

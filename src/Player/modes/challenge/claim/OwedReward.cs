@@ -61,6 +61,7 @@ internal sealed record OwedReward(string Day, int Gold, int Reputation, int Tota
         RankManager ranks = RankManager.Singleton!;
         int rank = ranks.MyRank;
         int players = ranks.CurrChallengeUserCount;
+        string? claimant = CloudGameUser.Current.UserId;
         Noted.Value = string.Create(CultureInfo.InvariantCulture, $"{Day},{Gold},{Reputation},{TotalReputation}");
 
         // An upload that is under way would turn the claim's own away.
@@ -69,6 +70,13 @@ internal sealed record OwedReward(string Day, int Gold, int Reputation, int Tota
         void GiveUpResult() => CloudStore.Instance!.GetChallengeReward(
             () =>
             {
+                if (CloudGameUser.Current.UserId != claimant)
+                {
+                    // The claimant finds it at their next login.
+                    failed();
+                    return;
+                }
+
                 Pay();
                 CloudStore.Instance.UploadMonthChallengeData();
                 Rate(rank, players);
