@@ -19,7 +19,7 @@ public sealed class SavedKeyTests : PlayerTest
     private const string InSaves =
         """
         ActivityItem: Activitys
-        Boolean False: BiftBagPopLimit_7 GDPRUser GetGiftGuidReward GiftGuidProgress HasGiveFacebookGold JumpGiftGuide KEY_ALREADY_MIN_COIN
+        Boolean False: BiftBagPopLimit_7 GDPRUser GetGiftGuidReward GiftGuidProgress GooglePlayLoginState HasGiveFacebookGold JumpGiftGuide KEY_ALREADY_MIN_COIN
         Boolean False: KEY_HAD_FREE_SUBSCRIBE KEY_SUBSCRIBE_SUCCESS Key_Chasing_Had_Bonus Key_Chasing_Had_Box Key_Clear_DataHalloween Key_Had_RewardHalloween5
         Boolean False: Key_Season_OverHalloween NeedPopRate Subscription_vip Track_Registation VideoDaily
         ChasingState UnStart: Key_User_Chasing_State
@@ -28,7 +28,7 @@ public sealed class SavedKeyTests : PlayerTest
         DateTime 01/01/0001 00:00:00: ActivityDailyDate ActivityLuckyDrawDate ActivityPhoneFareLoginDate FreeHeartEndTime KEY_LAST_NOHEART_DATE
         DateTime 01/01/0001 00:00:00: KEY_LAST_REWARD_DATE KEY_PIGGY_OPEN_TIME Key_Chasing_Start_Limit_Date Key_Collect_Week Key_Energy_Change_TimeHalloween
         DateTime 01/01/0001 00:00:00: Key_Get_Free_Energy_TimeHalloween Key_Last_Start_Chasing_Date Key_User_Open_Date_Chasing StartDate Win_Key_Last_Active
-        Int32 -1: ActivityLukyDrawRandIndex ActivityLukyDrawRandSecIndex CurrentGiftBagId_1 Key_Last_Collect_Color LastShowNewVersionDay LuckyDrawOwedSector
+        Int32 -1: ActivityLukyDrawRandIndex ActivityLukyDrawRandSecIndex CurrentGiftBagId_1 GooglePlayLoginType Key_Last_Collect_Color LastShowNewVersionDay LuckyDrawOwedSector
         Int32 -1: TimeStageCurrentIndex TimeStageFinishedIndex TimeStageRewardIndex
         Int32 0: ActivityDailyProgress ActivityLuckyDrawChance ActivityLuckyDrawPayedTimes ActivityLuckyDrawTimes ActivityPhoneFareLoginDay
         Int32 0: ActivityRewardGetProgress BackDay BanClient BlockerStage_20 ClientVersion ContinuousFailCount CurrentGiftBagPopCount_1
@@ -63,7 +63,7 @@ public sealed class SavedKeyTests : PlayerTest
     public void What_any_version_has_saved_is_found_again()
     {
         Start();
-        SavedEntry[] entries = [.. Shared(), .. OfOne(), OfferSlot.IsRetired(new CloudGiftBag { Id = 7 }), LessonsLearnt.Of(FtueType.Map), new Gate(CapsConfig.Blockers[0]).Videos];
+        SavedEntry[] entries = [.. Shared(), .. OfOne(), OfferSlot.IsRetired(new CloudGiftBag { Id = 7 }), LessonsLearnt.Of(FtueType.Map)];
         DB.DeleteAll();
         Assert.Empty(InSaves.Split('\n').SelectMany(Keys).Except(entries.Select(Describe)));
     }
@@ -81,13 +81,20 @@ public sealed class SavedKeyTests : PlayerTest
         object[] owners =
         [
             new ChasingDay(), AccountBackups.LastDay, new OfferSlot(GiftBagManager.PopPos.Login), new SavedSDKUser(nameof(FBLoginAdapter)), new SavedSubscription("vip"), HeartLimit.Taken, HeartLimit.Given,
-            festival.energy, festival.rewards[0],
+            festival.energy, festival.rewards[0], new Gate(CapsConfig.Blockers[0]),
         ];
         return [.. owners.SelectMany(static owner => EntriesOf(owner.GetType(), owner)), .. EntriesOf(typeof(FestivalActivity), festival)];
     }
 
     private static IEnumerable<SavedEntry> EntriesOf(Type type, object? owner) =>
-        type.GetFields(Any).Where(field => field.IsStatic == owner is null).Select(field => field.GetValue(owner)).OfType<SavedEntry>();
+    [
+        .. type.GetFields(Any).Where(field => field.IsStatic == owner is null).Select(field => field.GetValue(owner)).OfType<SavedEntry>(),
+
+        // Those whose key is made for each look.
+        .. from property in type.GetProperties(Any)
+           where property.PropertyType.IsAssignableTo(typeof(SavedEntry)) && property.GetMethod!.IsStatic == owner is null
+           select (SavedEntry)property.GetValue(owner)!,
+    ];
 
     private static string Describe(SavedEntry entry)
     {
