@@ -1,3 +1,4 @@
+using Game.App;
 using Game.Config;
 
 namespace Player.Tests.Config;
@@ -26,6 +27,17 @@ public sealed class SavedValueTests : PlayerTest
             saved.Delete();
             Assert.Equal(initial, saved.Value);
         }
+    }
+
+    [Fact]
+    public void A_day_that_an_older_version_has_marked_is_known_without_its_year()
+    {
+        var day = new DateTime(2026, 3, 1);
+        var mark = new DayMark("day");
+        DB.SetInt("day", day.DayOfYear);
+        Assert.True(mark.IsOn(day));
+        mark.Set(day);
+        Assert.Equal((true, false), (mark.IsOn(day), mark.IsOn(day.AddYears(1))));
     }
 
     [Fact]

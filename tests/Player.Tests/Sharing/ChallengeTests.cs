@@ -132,6 +132,18 @@ public sealed class ChallengeTests : SharingTest
     }
 
     [Fact]
+    public void ARewardThatAnOlderVersionHasNotedIsPaidOnce()
+    {
+        LogIn("Ann");
+        DB.SetString("ChallengeRewardOwed", "2026_04_30,80,10,10");
+        for (int logins = 0; logins < 2; logins++)
+        {
+            LogIn("Ann");
+            Assert.Equal((80, 10, 10), (Coins, LocalUser.Current.PetPoint, LocalUser.Current.Reputation));
+        }
+    }
+
+    [Fact]
     public void EachWeekStartsAtZero()
     {
         int first = CapsConfig.ChallengeReputation[0];

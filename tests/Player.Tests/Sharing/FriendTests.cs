@@ -218,6 +218,19 @@ public sealed class FriendTests : SharingTest
         Assert.Equal(2, LogIn("Bob").PublicData.Sentiment);
     }
 
+    [Fact]
+    public void ALikeThatAnOlderVersionHasLeftUnansweredIsGivenOnce()
+    {
+        string bob = LogIn("Bob").UserId!;
+        LogIn("Ann");
+        DB.SetString("UnansweredLike", $"{bob},123");
+        for (int logins = 0; logins < 2; logins++)
+        {
+            LogIn("Ann");
+            Assert.Equal((2, 2), (LocalUser.Current.SentimentChance, LocalUser.Current.PetPoint));
+        }
+    }
+
     private bool Add(CloudGameUser other) => Succeeds((ok, failed) => Store.SendAddGameFriendRequest((int)other.NumberId, ok, _ => failed()));
 
     private int Like(string userId) => Answer<int>((counted, failed) => Store.LikePlayer(userId, counted, failed));
