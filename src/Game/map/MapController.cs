@@ -71,6 +71,9 @@ public partial class MapController
     /// <summary>It does something by itself, or is about to.</summary>
     public bool IsBusy => HeadMoveFlow != MoveFlow.None || Scroll.HasErrand || Journey.OwesAShow;
 
+    /// <summary>A window is about to open by itself. While the head still walks, there is time to read a notice first.</summary>
+    public bool IsAboutToShow => bActive && !Walk.IsRunning && (HeadMoveFlow != MoveFlow.None || Scroll.HasErrand || MapPopManager.HasMapPopWindow());
+
     public Node Root { get; }
 
     public LoadedArea Area { get; private set; } = null!;

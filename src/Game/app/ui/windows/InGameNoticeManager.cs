@@ -1,18 +1,21 @@
 using Foundation;
 using Game.Events;
 using Game.IngameUi;
+using Game.Map;
 using Game.Play;
 
 namespace Game.App;
 
 /// <summary>
 /// Shows short notices at the top of the screen, one at a time and the most important first, without getting in the
-/// player's way. News waits for a screen without a window over it, and comes again if one cuts it short; words answer
-/// the player and come at once.
+/// player's way. News waits for a screen without a window over it, and comes again if one opens before it was read;
+/// words answer the player and come at once.
 /// </summary>
 public sealed class InGameNoticeManager
 {
-    private const double ArchivementTime = 1.5;
+    /// <summary>An achievement stays no longer, and other news that is cut short after it has been read.</summary>
+    private const double ReadingTime = 1.5;
+
     private const double UsualTime = 3;
 
     private readonly Queue<ArchivementData> _finishedArchivement = new();
@@ -21,6 +24,7 @@ public sealed class InGameNoticeManager
     private string? _popNoticeString;
     private double _noticeDisplayTime;
     private int _ticksLeft;
+    private int _ticksUnread;
 
     /// <summary>Brings back the news that is being shown.</summary>
     private Action? _again;
@@ -35,6 +39,9 @@ public sealed class InGameNoticeManager
     private static bool IsMissionClaimed => MissionManager.Instance is not { IsComplete: true };
 
     private bool HasArchivement => _finishedArchivement.Count > 0 && GlobalVars.CurAppFlow == TAppFlow.Map;
+
+    /// <summary>News would only flash up, and come again.</summary>
+    private static bool IsCutShortSoon => Only<MapController>.Instance is { IsAboutToShow: true };
 
     /// <summary>A reward can be had. That waits until the player is on the map.</summary>
     public void AddAchivement(ArchivementData data) => _finishedArchivement.Enqueue(data);
@@ -61,7 +68,7 @@ public sealed class InGameNoticeManager
         {
             Follow(Windows.Get<UIInGameNotice>());
         }
-        else if (!GlobalVars.IsLoading && !(HasNews && IsFree() && TryPopNews()) && _popNoticeString is { } text)
+        else if (!GlobalVars.IsLoading && !(HasNews && IsFree() && !IsCutShortSoon && TryPopNews()) && _popNoticeString is { } text)
         {
             _popNoticeString = null;
             PopNotice(text);
@@ -75,9 +82,14 @@ public sealed class InGameNoticeManager
     /// <summary>It goes by itself.</summary>
     private void Follow(UIInGameNotice window)
     {
+        _ticksUnread--;
         if (_again is { } again && !IsFree())
         {
-            again();
+            if (_ticksUnread > 0)
+            {
+                again();
+            }
+
             _ticksLeft = 0;
         }
 
@@ -91,6 +103,7 @@ public sealed class InGameNoticeManager
     private UIInGameNotice Pop(double seconds, Action? again)
     {
         _ticksLeft = Ticks.FromSeconds(seconds);
+        _ticksUnread = Ticks.FromSeconds(ReadingTime);
         _again = again;
         return Windows.Get<UIInGameNotice>();
     }
@@ -103,7 +116,7 @@ public sealed class InGameNoticeManager
             ArchivementData archivement = _finishedArchivement.Dequeue();
             if (archivement.state == ArchivementState.CanGetReward)
             {
-                Pop(ArchivementTime, () => AddAchivement(archivement)).PopArchivement(archivement);
+                Pop(ReadingTime, () => AddAchivement(archivement)).PopArchivement(archivement);
             }
         }
         else if (_needPopMission)
