@@ -130,6 +130,10 @@ public static partial class ChallengeManager
         return new StageGold(gold, isFirstPass);
     }
 
+    /// <summary>The account holds no better one. More stages beat more points.</summary>
+    public static bool IsBestResult(int stages, int score) =>
+        (stages, score).CompareTo((CloudGameUser.Current.ChallengeLevel, CloudGameUser.Current.ChallengeScore)) >= 0;
+
     public static RankReward GetChallengeReward(int userCount, int rank) => RankReward.Of(userCount, rank);
 
     public static int GetChallengeRewardGold(int userCount, int rank) => GetChallengeReward(userCount, rank).Gold;

@@ -53,6 +53,29 @@ public static class ChallengeRun
         SavedCurrChallengeRank = CurrChallengeRank;
     }
 
+    /// <summary>
+    /// Asks for the rank that the last stage has left. A lost one ends the run, so that is the player's in the room: with all the
+    /// run's points, or by a better run of the day. After a win the pirate's bonus isn't part of the question.
+    /// </summary>
+    public static void AskForRank(Action answered)
+    {
+        RunResult ended = Result!;
+        (int stages, int score) = (ended.StagesWon, ended.Score);
+        if (!ended.IsWon && !IsBestResult(stages, score))
+        {
+            (stages, score) = (CloudGameUser.Current.ChallengeLevel, CloudGameUser.Current.ChallengeScore);
+        }
+
+        CloudStore.Instance?.GetMyChallengeRankByScore(stages, score, () =>
+        {
+            if (ReferenceEquals(ended, Result))
+            {
+                SavedCurrChallengeRank = CurrChallengeRank;
+                answered();
+            }
+        });
+    }
+
     /// <summary>It begins in the room's last place.</summary>
     internal static void Begin()
     {
@@ -67,6 +90,12 @@ public static class ChallengeRun
     /// <summary>A stage has ended. Progress, coins and the pirate's bonus are booked in this one tick.</summary>
     internal static void Book(bool won)
     {
+        if (!won)
+        {
+            // The places that a win would have brought.
+            SavedCurrChallengeRank = CurrChallengeRank;
+        }
+
         // The pirate's last bonus counts as scored in this stage.
         var result = new RunResult(CurrChallengeProgress + 1, won)
         {

@@ -11,7 +11,7 @@ public readonly record struct RunOutlook(int Rank, int Gold, int Reputation, int
         int won = ChallengeManager.CurrChallengeProgress;
         int score = ChallengeManager.CurrChallengeScore;
         CloudGameUser account = CloudGameUser.Current;
-        if (won == 0 || (won, score).CompareTo((account.ChallengeLevel, account.ChallengeScore)) < 0)
+        if (won == 0 || !ChallengeManager.IsBestResult(won, score))
         {
             return new RunOutlook(0, 0, 0, won == 0 ? Math.Max(score, account.ChallengeScore) : account.ChallengeScore);
         }

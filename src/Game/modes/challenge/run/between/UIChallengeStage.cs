@@ -1,5 +1,4 @@
 using Game.App;
-using Game.Cloud;
 using Game.Config;
 using Game.Play;
 using Game.Shop;
@@ -65,12 +64,15 @@ public sealed class UIChallengeStage : UIWindow
         }
         else if (Result.IsWon)
         {
-            AskForRank(Result);
+            _awaitsRank = true;
+            Card.ShowLoading(true);
+            ChallengeRun.AskForRank(() => _hasNewRank = true);
         }
         else
         {
             Card.ShowEndChallengeRewardInfo(RunOutlook.OfTheRun());
             Card.ShowButton();
+            ChallengeRun.AskForRank(ShowLastRank);
         }
 
         ShowInterstitial();
@@ -137,12 +139,11 @@ public sealed class UIChallengeStage : UIWindow
         }
     }
 
-    /// <summary>The pirate's bonus isn't part of the question.</summary>
-    private void AskForRank(RunResult won)
+    /// <summary>Of a lost run. Nobody has to wait for it.</summary>
+    private void ShowLastRank()
     {
-        _awaitsRank = true;
-        Card.ShowLoading(true);
-        CloudStore.Instance?.GetMyChallengeRankByScore(won.Stage, won.Score, () => _hasNewRank |= ReferenceEquals(won, Result));
+        Card.ShowRank(ChallengeManager.CurrChallengeRank, gained: 0);
+        Card.ShowEndChallengeRewardInfo(RunOutlook.OfTheRun());
     }
 
     private void FollowRank()
