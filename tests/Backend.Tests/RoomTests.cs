@@ -115,11 +115,27 @@ public sealed class RoomTests : IDisposable
         }
     }
 
+    /// <summary>Midnight is the first of May. The account learns its result's day, or nothing.</summary>
+    [Theory]
+    [InlineData("2026_05_02", "2026_05_02")]
+    [InlineData("2026_05_01", null)]
+    [InlineData("2026_05_05", "refused")]
+    [InlineData("yesterday", "refused")]
+    public void ALateResultCountsForItsDayButNotBehindWhatHasComeSince(string day, string? counted)
+    {
+        _cloud.Now = Midnight.AddDays(3);
+        _ann.Ask("PUT users/me", """{"ChallengeCount":1,"ChallengeLevel":-1,"ChallengeDay":"2026_05_02"}""");
+        JsonNode answer = _ann.Run("add_challengeData", Result(10_000_700, day));
+        Assert.Equal(counted, (string?)answer["code"] == "1002" ? "refused" : (string?)answer["return"]!["_customInfo"]!["ChallengeDay"]);
+        Assert.Equal(counted == day ? 1 : 0, Results(Midnight.AddDays(1)).Count(result => (string?)result["UserId"] == _ann.Id));
+    }
+
     private JsonNode[] Results(DateTime day, int room = 1) => _ann.Query("GameChallenge", And(Eq("RoomId", room), Eq("ChallengeDay", $"{day:yyyy-MM-dd}T00:00:00Z")));
 
     private JsonNode List(int room) => _ann.Run("query_challengeList", new() { ["gameuserid"] = _ann.Id, ["roomid"] = room });
 
-    private JsonNode Play(int ranking) => _ann.Run(
-        "add_challengeData",
-        new() { ["challengescore"] = ranking, ["challengelevel"] = ranking / 10_000_000, ["roomid"] = 1, ["gameuserid"] = _ann.Id })["return"]!["_customInfo"]!;
+    private JsonNode Play(int ranking) => _ann.Run("add_challengeData", Result(ranking))["return"]!["_customInfo"]!;
+
+    private JsonObject Result(int ranking, string? day = null) =>
+        new() { ["challengescore"] = ranking, ["challengelevel"] = ranking / 10_000_000, ["roomid"] = 1, ["gameuserid"] = _ann.Id, ["challengeday"] = day };
 }

@@ -13,18 +13,18 @@ internal sealed class ChallengeResults(World world, Caller caller) : ReadOnlyBuc
     public List<JsonObject> Ranked(long roomId, DateOnly day) =>
         [.. Best(Stored(day).Where(result => result.Whole(RoomKey) == roomId), Rivals(roomId, day))];
 
-    /// <summary>Gives the caller's best of today, this run included.</summary>
-    public (long Stages, long Score) Enter(int roomId, int stages, int score)
+    /// <summary>Gives the caller's best of that day, this run included.</summary>
+    public (long Stages, long Score) Enter(int roomId, DateOnly day, int stages, int score)
     {
         JsonObject account = Caller.Account.Data;
-        JsonObject? old = Own(World.Now.Today);
+        JsonObject? old = Own(day);
         if (old?.Whole(ScoreKey) is { } best && best > Ranking.Of(stages, score))
         {
             stages = (int)old.NeededWhole(LevelKey);
             score = (int)best - Ranking.Of(stages, 0);
         }
 
-        JsonObject result = Describe(roomId, World.Now.Today, stages, score, Caller.Id, account.Text("displayName") ?? "", account.Text("HeadUrl") ?? "");
+        JsonObject result = Describe(roomId, day, stages, score, Caller.Id, account.Text("displayName") ?? "", account.Text("HeadUrl") ?? "");
         if (old is null)
         {
             Add(result, Caller.Id);

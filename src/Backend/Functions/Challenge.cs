@@ -37,7 +37,9 @@ internal sealed class Challenge(World world, Caller caller)
         }
 
         // Only a claim says that there is no result on a day after the stored one's. It must hold, or it could be made again.
-        bool IsClaim() => sent.Whole(Level) < 0 && string.CompareOrdinal(sent.Text(Day), account.Data.Text(Day)) > 0;
+        // After a claim under a clock that was ahead, a record from before the new result says so too.
+        bool IsClaim() =>
+            sent.Whole(Level) < 0 && string.CompareOrdinal(sent.Text(Day), account.Data.Text(Day)) > 0 && !(sent.Whole(Count) < account.Data.Whole(Count));
     }
 
     public JsonObject AddResult(JsonObject given)
@@ -45,22 +47,22 @@ internal sealed class Challenge(World world, Caller caller)
         Room? room = RoomOf(given);
         long stages = given.NeededWhole("challengelevel");
         long score = given.NeededWhole("challengescore") - stages * Ranking.Step;
-        if (room is null || stages is < 0 or > MostStages || score is < 0 or > Ranking.Step)
+        if (room is null || stages is < 0 or > MostStages || score is < 0 or > Ranking.Step || PlayedOn(given) is not { } day)
         {
             return Refused();
         }
 
-        if (IsTodayClaimed())
+        if (IsClaimed(day) || IsOutdated(day))
         {
             return Accepted([]);
         }
 
-        (stages, score) = _results.Enter(room.RoomId, (int)stages, (int)score);
+        (stages, score) = _results.Enter(room.RoomId, day, (int)stages, (int)score);
         return Accepted(new JsonObject
         {
             [Score] = score,
             [Level] = stages,
-            [Day] = DayText(world.Now.Today),
+            [Day] = DayText(day),
             [Count] = (caller.Account.Data.Whole(Count) ?? 0) + 1,
             [RoomId] = room.RoomId,
         });
@@ -93,6 +95,9 @@ internal sealed class Challenge(World world, Caller caller)
         };
     }
 
+    private static DateOnly? Read(string? day) =>
+        DateOnly.TryParseExact(day, DayForm, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateOnly read) ? read : null;
+
     private static JsonObject Refused() => new() { ["code"] = "1002" };
 
     private JsonObject Accepted(JsonObject written)
@@ -108,8 +113,17 @@ internal sealed class Challenge(World world, Caller caller)
         return world.Operators.FindRoom(given.NeededWhole("roomid"));
     }
 
-    /// <summary>Only a clock that was set back leads into such a day. Any run would bring back its best result, and the reward with it.</summary>
-    private bool IsTodayClaimed() => UnclaimedDay() != world.Now.Today && _results.HasOwn(world.Now.Today);
+    /// <summary>Today, unless the result comes late and names its day.</summary>
+    private DateOnly? PlayedOn(JsonObject given) =>
+        given.Text("challengeday") is not { } named ? world.Now.Today
+        : Read(named) is { } day && day <= world.Now.Today ? day
+        : null;
+
+    /// <summary>Any run would bring back that day's best result, and the reward with it.</summary>
+    private bool IsClaimed(DateOnly day) => UnclaimedDay() != day && _results.HasOwn(day);
+
+    /// <summary>A late result must not take the place of what has come since.</summary>
+    private bool IsOutdated(DateOnly day) => day < world.Now.Today && Read(caller.Account.Data.Text(Day)) > day;
 
     private DateOnly RankedDay() => UnclaimedDay() ?? world.Now.Today;
 
@@ -117,9 +131,6 @@ internal sealed class Challenge(World world, Caller caller)
     private DateOnly? UnclaimedDay()
     {
         JsonObject account = caller.Account.Data;
-        return account.Whole(Count) > 0 && account.Whole(Level) >= 0
-            && DateOnly.TryParseExact(account.Text(Day), DayForm, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateOnly day)
-                ? day
-                : null;
+        return account.Whole(Count) > 0 && account.Whole(Level) >= 0 ? Read(account.Text(Day)) : null;
     }
 }

@@ -65,7 +65,7 @@ internal sealed class CloudFeature : Feature
         UIMessageBox.ShowConfirm(Localization.Get("ChallengeNetError"), issub: true, null, SendAgain, Localization.Get("Cancel"), Localization.Get("Confirm"));
 
         // The back key closes the box too.
-        Windows.Get<UIMessageBox>().SetFunc(ChallengeResultUpload.GiveUp);
+        Windows.Get<UIMessageBox>().SetFunc(ChallengeResultUpload.End);
 
         void SendAgain()
         {

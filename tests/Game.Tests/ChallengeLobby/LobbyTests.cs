@@ -37,13 +37,13 @@ public sealed class LobbyTests : LobbyGame
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AResultThatIsSentAgainAfterMidnightDoesNotCountForTheNewDay(bool hasEarlierResult)
+    public void AResultThatIsSentAgainAfterMidnightCountsForItsOwnDay(bool hasEarlierResult)
     {
         Arrive();
         Assert.True(Succeeds(Store.AutoJoinRoom));
         Store.UploadChallengeData(hasEarlierResult ? 500 : 0, 1);
         PlayUntilAnswered();
-        (string, int) before = (Me.ChallengeDay, Me.ChallengeLevel);
+        string day = GlobalVars.ServerTime.ToChallengeDay();
         Spoil(0, CloudAnswer.Fail);
         Store.UploadChallengeData(500, 2);
         PlayUntil(nameof(UIMessageBox));
@@ -51,8 +51,8 @@ public sealed class LobbyTests : LobbyGame
         GameClock.Current.MoveCalendar(ChallengeManager.TimeLeftToday + TimeSpan.FromMinutes(1));
         Click(nameof(UIMessageBox), "RightBtn");
         PlayUntilAnswered();
-        Assert.Equal(before, (Me.ChallengeDay, Me.ChallengeLevel));
-        Enter(hasEarlierResult ? Reward : Lobby);
+        Assert.Equal((day, 2), (Me.ChallengeDay, Me.ChallengeLevel));
+        Enter(Reward);
     }
 
     [Fact]

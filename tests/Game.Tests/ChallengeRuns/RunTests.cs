@@ -84,18 +84,18 @@ public sealed class RunTests : RunGame
     [InlineData(2.6, 0)]
     [InlineData(2.6, 1)]
     [InlineData(3.6, 0)]
-    public void AKillAfterAWinNeitherLosesItsCoinsNorPaysThemTwice(double seconds, int daysLater)
+    public void AKillAfterAWinLosesNeitherCoinsNorScoreAndPaysNothingTwice(double seconds, int daysLater)
     {
         Arrive();
         int paid = Coins + CapsConfig.ChallengeFirstReward[0];
         BeginRun();
-        WinBoard();
+        int score = WinBoard().Game.Score;
         Play(seconds + 0.04);
         Kill();
 
         GameClock.Current.MoveCalendar(TimeSpan.FromDays(daysLater));
         Arrive();
-        Assert.Equal((paid, 0), (Coins, Account.ChallengeScore));
+        Assert.Equal((paid, score), (Coins, Account.ChallengeScore));
         BeginRun();
         WinRound();
         Play(0.1);

@@ -4,20 +4,18 @@ using Game.Modes;
 
 namespace Game.Cloud;
 
-/// <summary>Sends the result of a run, if it is the day's best. After a failure the player may send it again.</summary>
-internal sealed class ChallengeResultUpload(int score, int level)
+/// <summary>Sends the result of a run, if it is its day's best. After a failure the player may send it again.</summary>
+internal sealed class ChallengeResultUpload(int score, int level, DateTime day)
 {
     private const double SecondsBeforeAsking = 0.41;
 
-    private readonly DateTime _day = GlobalVars.ServerTime.Date;
-
-    /// <summary>The server counts it for the day on which it arrives, in the place of any result that waits for its reward.</summary>
-    private bool IsOfItsDay => _day == GlobalVars.ServerTime.Date && (ChallengeManager.HasChallengeToday || !ChallengeManager.HasResult);
+    /// <summary>The account holds one result. That of another day waits for its reward, and must stay.</summary>
+    private bool HasPlace => !ChallengeManager.HasResult || ChallengeManager.ResultDay == day;
 
     private bool IsWorthSending =>
-        IsOfItsDay
+        HasPlace
         && score is not 0 and <= CloudStore.ChallengeLevelScore
-        && (level, score).CompareTo((CloudGameUser.Current.ChallengeLevel, CloudGameUser.Current.ChallengeScore)) >= 0;
+        && ChallengeManager.IsBestResult(level, score);
 
     public void Start()
     {
@@ -32,15 +30,24 @@ internal sealed class ChallengeResultUpload(int score, int level)
             ChallengeManager.CostCoinsInChallenge = 0;
         }
 
-        if (IsWorthSending)
+        if (!IsWorthSending)
         {
-            RankManager.IsCommitingChallengeResult = true;
-            Analytics.DesignEvent("Challenge:UploadingResult");
-            ChallengeServer.AddResult(score, level, OnAnswer);
+            UnsentRun.Mine.Clear();
+            return;
         }
+
+        UnsentRun.Mine.Note(day, level, score);
+        RankManager.IsCommitingChallengeResult = true;
+        Analytics.DesignEvent("Challenge:UploadingResult");
+        ChallengeServer.AddResult(score, level, day, OnAnswer);
     }
 
-    public static void GiveUp() => RankManager.IsCommitingChallengeResult = false;
+    /// <summary>It has arrived, or the player doesn't want it sent again.</summary>
+    public static void End()
+    {
+        RankManager.IsCommitingChallengeResult = false;
+        UnsentRun.Mine.Clear();
+    }
 
     private void OnAnswer(bool accepted)
     {
@@ -51,7 +58,7 @@ internal sealed class ChallengeResultUpload(int score, int level)
             return;
         }
 
-        RankManager.IsCommitingChallengeResult = false;
+        End();
         LocalUser.Current.GameStatistics?.FinishedChallengeStage(level);
         CloudLog.Log("[kii cloud]Challenge result commited");
         Analytics.DesignEvent("Challenge:UploadedResult");

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Game.App;
 
 namespace Game.Cloud;
 
@@ -10,9 +11,10 @@ internal static class ChallengeServer
 
     private static CloudGameUser Me => CloudGameUser.Current;
 
-    public static void AddResult(int score, int level, Action<bool> end) => Change(
-        "add_challengeData",
-        new JsonObject
+    /// <param name="day">The server is told of an earlier one only.</param>
+    public static void AddResult(int score, int level, DateTime day, Action<bool> end)
+    {
+        var result = new JsonObject
         {
             ["challengescore"] = CloudStore.RankingValue(level, score),
             ["challengelevel"] = level,
@@ -20,8 +22,14 @@ internal static class ChallengeServer
             ["emptypos"] = PlacesInRoom,
             ["roomid"] = Me.ChallengeRoomId,
             ["gameuserid"] = Me.UserId,
-        },
-        end);
+        };
+        if (day != GlobalVars.ServerTime.Date)
+        {
+            result["challengeday"] = day.ToChallengeDay();
+        }
+
+        Change("add_challengeData", result, end);
+    }
 
     public static void ChangeRoom(int roomId, Action<bool> end) =>
         Change("change_challengeRoom", new JsonObject { ["gameuserid"] = Me.UserId, ["roomid"] = roomId, ["emptypos"] = PlacesInRoom }, end);

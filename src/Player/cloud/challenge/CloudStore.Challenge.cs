@@ -1,3 +1,5 @@
+using Game.App;
+
 namespace Game.Cloud;
 
 /// <summary>Rooms, results and ranks of the daily challenge.</summary>
@@ -29,7 +31,7 @@ public sealed partial class CloudStore
 
     /// <summary><see cref="Modes.RankManager.IsCommitingChallengeResult"/> holds until it has arrived or the player has given up.</summary>
     /// <param name="level">The stages that were won.</param>
-    public void UploadChallengeData(int score, int level) => new ChallengeResultUpload(score, level).Start();
+    public void UploadChallengeData(int score, int level) => new ChallengeResultUpload(score, level, GlobalVars.ServerTime.Date).Start();
 
     /// <summary>Sets the rank of the running challenge and its change, in <see cref="Modes.ChallengeManager"/>.</summary>
     public void GetMyChallengeRankByScore(int level, int score, Action? callback, Action? onError = null) => ChallengeRanks.Rank(level, score, callback, onError);

@@ -98,6 +98,10 @@ public sealed class RankManager
         {
             CloudStore.Instance?.UploadChallengeData(ChallengeManager.CurrChallengeScore, ChallengeManager.CurrChallengeProgress);
         }
+        else
+        {
+            UnsentRun.Mine.Clear();
+        }
 
         ChallengeManager.CurrChallengeScore = ChallengeManager.CurrChallengeProgress = 0;
         PetManager.Instance?.UnLoadPetsForGame();

@@ -106,6 +106,10 @@ public static class ChallengeRun
         };
         CurrChallengeRankChange = 0;
         Result = (won ? BookWin(result) : result) with { Coins = LocalUser.Current.Coins };
+        if (!IsRunDayOver)
+        {
+            UnsentRun.Mine.Note(RunDay, CurrChallengeProgress, CurrChallengeScore);
+        }
     }
 
     internal static void Forget() => Result = null;

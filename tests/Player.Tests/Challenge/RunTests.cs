@@ -1,0 +1,165 @@
+using Game.App;
+using Game.Cloud;
+using Game.Config;
+using Game.Modes;
+
+namespace Player.Tests.Challenge;
+
+/// <summary>Runs on an evening when many have played.</summary>
+public sealed class RunTests : AccountTest
+{
+    private const int Points = 60_000;
+
+    public RunTests()
+    {
+        GoTo(new DateTime(2026, 5, 4, 21, 0, 0));
+        Come();
+        CloudStore.Instance!.AutoJoinRoom(null, null);
+        PlayUntilAnswered();
+    }
+
+    private static CloudGameUser Me => CloudGameUser.Current;
+
+    private static RankManager Ranks => RankManager.Singleton!;
+
+    /// <summary>The second round would have passed two more rivals.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void A_lost_run_ends_in_the_place_that_the_lobby_names(int stagesOfEarlierRun)
+    {
+        CloudStore.Instance!.UploadChallengeData(Points, stagesOfEarlierRun);
+        Begin();
+        PlayRound(Points, won: true);
+        AskForRank();
+        ChallengeRun.AskForRivals();
+        PlayUntilAnswered();
+        int before = ChallengeManager.CurrChallengeRank;
+
+        PlayRound(190_000, won: false);
+        Assert.Equal((before, before), (ChallengeRun.Result!.LiveRank, ChallengeManager.CurrChallengeRank));
+        AskForRank();
+        int rank = ChallengeManager.CurrChallengeRank;
+        Assert.NotEqual(before, rank);
+        Assert.Equal((rank, stagesOfEarlierRun > 1 ? 0 : rank), (ChallengeManager.SavedCurrChallengeRank, RunOutlook.OfTheRun().Rank));
+
+        Ranks.QuitChallenge(submitData: true);
+        PlayUntilAnswered();
+        FetchRanks();
+        Assert.Equal(rank, Ranks.MyRank);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5)]
+    [InlineData(80)]
+    public void A_run_that_is_killed_counts_once_and_for_its_day(double hoursLater)
+    {
+        string day = GlobalVars.ServerTime.ToChallengeDay();
+        Begin();
+        PlayRound(Points, won: true);
+        PlayRound(Points, won: false);
+        foreach (double hours in (double[])[hoursLater, 0])
+        {
+            KillAndReturn(hours);
+            Assert.Equal((day, 1, 2 * Points, 1), (Me.ChallengeDay, Me.ChallengeLevel, Me.ChallengeScore, Me.ChallengeCount));
+            Assert.Equal(hoursLater > 3, ChallengeManager.CanGetChallengeReward);
+        }
+    }
+
+    [Fact]
+    public void A_killed_run_belongs_to_the_account_that_played_it()
+    {
+        string device = GlobalVars.GetDeviceId();
+        Begin();
+        PlayRound(Points, won: true);
+        Play(ticks: 1);
+
+        ComeAs("somebody else");
+        Assert.False(ChallengeManager.HasResult);
+        ComeAs(device);
+        Assert.Equal((1, Points), (Me.ChallengeLevel, Me.ChallengeScore));
+    }
+
+    [Theory]
+    [InlineData(CloudAnswer.Fail)]
+    [InlineData(CloudAnswer.Lost)]
+    public void A_result_whose_answer_never_came_is_sent_at_the_next_start(CloudAnswer trouble)
+    {
+        Begin();
+        PlayRound(Points, won: true);
+        ChallengeRun.Score(Points);
+        CloudOrders.Order(trouble, "add_challengeData");
+        Ranks.QuitChallenge(submitData: true);
+        PlayUntilAnswered();
+
+        KillAndReturn();
+        Assert.Equal((1, 2 * Points), (Me.ChallengeLevel, Me.ChallengeScore));
+    }
+
+    /// <summary>Midnight does so, and who doesn't want a result sent again.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_was_given_up_does_not_come_back(bool wasSent)
+    {
+        Begin();
+        PlayRound(Points, won: true);
+        CloudOrders.Order(CloudAnswer.Fail, "add_challengeData");
+        Ranks.QuitChallenge(submitData: wasSent);
+        PlayUntilAnswered();
+        if (wasSent)
+        {
+            ChallengeResultUpload.End();
+        }
+
+        KillAndReturn();
+        Assert.False(ChallengeManager.HasResult);
+    }
+
+    private static void PlayRound(int points, bool won)
+    {
+        ChallengeRun.Score(points);
+        ChallengeRun.Book(won);
+    }
+
+    private void Begin()
+    {
+        FetchRanks();
+        ChallengeRun.Begin();
+        GlobalVars.CurAppFlow = TAppFlow.GameMode_Challenge;
+    }
+
+    private void AskForRank()
+    {
+        ChallengeRun.AskForRank(static () => { });
+        PlayUntilAnswered();
+    }
+
+    private void FetchRanks()
+    {
+        Ranks.InitChallengeData(null);
+        PlayUntilAnswered();
+    }
+
+    private void KillAndReturn(double hoursLater = 0)
+    {
+        Kill(60 * hoursLater);
+        PlayUntilLogin();
+        PlayUntilAnswered();
+    }
+
+    private void ComeAs(string device)
+    {
+        DB.DeleteKey("kiitoken");
+        DB.SetString("AutoGenDevicesId", device);
+        Come();
+    }
+
+    private void Come()
+    {
+        Start();
+        PlayUntilLogin();
+        PlayUntilAnswered();
+    }
+}
