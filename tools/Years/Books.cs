@@ -27,6 +27,9 @@ internal sealed class Books
     /// <summary>What the last look has found; none when more may have come since.</summary>
     public long[]? Seen => _isInDoubt ? null : _standing;
 
+    /// <summary>The last one, until the account has been seen to know it.</summary>
+    public ReachedRun? Run { get; set; }
+
     /// <summary>How often the player has got something, by the reason.</summary>
     public Dictionary<string, int> Granted { get; } = [];
 
@@ -69,6 +72,7 @@ internal sealed class Books
             Granted[reason] = Granted.GetValueOrDefault(reason) + 1;
         }
 
+        Run = ReachedRun.Now ?? Run;
         LoseTick();
     }
 

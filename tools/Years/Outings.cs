@@ -81,7 +81,7 @@ internal static class Outings
 
         public void PlayChallenge()
         {
-            if (!CloudStore.IsLoggedIn || !ChallengeManager.HasOpenChallenge || ChallengeManager.ResultDay > GlobalVars.ServerTime.Date || !EntryFee.PayTicket())
+            if (!CloudStore.IsLoggedIn || !ChallengeManager.HasOpenChallenge || !one.EnterLobby() || ChallengeRun.IsClockSetBack || !EntryFee.PayTicket())
             {
                 return;
             }
@@ -100,6 +100,28 @@ internal static class Outings
             RankManager.Singleton!.QuitChallenge(submitData: true);
             ChallengeRun.Forget();
             GlobalVars.CurAppFlow = TAppFlow.Map;
+        }
+
+        /// <summary>The way there is closed by a reward that waits, and by a result that is still on its way.</summary>
+        private bool EnterLobby()
+        {
+            if (ChallengeManager.CanGetChallengeReward || RankManager.IsCommitingChallengeResult || ChallengeManager.TimeLeftToday < TimeSpan.FromMinutes(1))
+            {
+                return false;
+            }
+
+            RankManager ranks = RankManager.Singleton!;
+            if (CloudGameUser.Current.ChallengeRoomId == 0)
+            {
+                CloudStore.Instance!.AutoJoinRoom(() => ranks.InitChallengeData(null), null);
+            }
+            else
+            {
+                ranks.InitChallengeData(null);
+            }
+
+            one.Life.PassUntil(static () => CloudTransport.Instance!.Pending == 0);
+            return ranks.CurLoadingState == RankManager.LoadingState.Succeed;
         }
 
         public void ClaimChallenge()

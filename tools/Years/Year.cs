@@ -247,6 +247,19 @@ internal sealed partial class Year : IDisposable
         }
 
         SeeAccount();
+        CheckRun();
+    }
+
+    private void CheckRun()
+    {
+        if (Own.Run is { IsSettled: true } run)
+        {
+            Own.Run = null;
+            if (!run.Counts)
+            {
+                Complain($"a run of {run.Stages} stages and {run.Score} points doesn't count for {run.Day:d}");
+            }
+        }
     }
 
     /// <summary>Each festival opens at least for one visit in its season.</summary>
