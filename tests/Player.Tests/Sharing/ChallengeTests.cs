@@ -90,7 +90,7 @@ public sealed class ChallengeTests : SharingTest
         Assert.Equal((0, CapsConfig.ChallengeReputation[0]), (Me.ChallengeRoomId, Me.ChallengeReputation));
     }
 
-    /// <summary>The machine knows of a reward that it hasn't paid, and meanwhile somebody else plays on it.</summary>
+    /// <summary>The machine knows of a reward that it hasn't paid. Meanwhile somebody else plays on it, and the player elsewhere.</summary>
     [Theory]
     [InlineData(CloudAnswer.Fail)]
     [InlineData(CloudAnswer.Lost)]
@@ -102,15 +102,22 @@ public sealed class ChallengeTests : SharingTest
         Assert.False(Claim());
 
         PlayAs("somebody else");
-        Assert.Equal(0, Coins);
-        PlayAs(ann);
-        if (ChallengeManager.CanGetChallengeReward)
+        int paid = Coins;
+        Assert.Equal(0, paid);
+        foreach (string save in (string[])["elsewhere", "Ann"])
         {
-            FetchList();
-            Assert.True(Claim());
+            SwitchTo(save);
+            PlayAs(ann);
+            if (ChallengeManager.CanGetChallengeReward)
+            {
+                FetchList();
+                Assert.True(Claim());
+            }
+
+            paid += Coins;
         }
 
-        Assert.Equal((reward, false), (Coins, ChallengeManager.CanGetChallengeReward));
+        Assert.Equal(reward, paid);
     }
 
     [Fact]

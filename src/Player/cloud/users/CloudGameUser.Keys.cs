@@ -32,6 +32,9 @@ public sealed partial class CloudGameUser
 
     public int ChallengeReputation { get => this.Number("ChallengeReputation"); set => this["ChallengeReputation"] = value; }
 
+    /// <summary>Of the last claim of a challenge's reward.</summary>
+    public string ClaimMark { get => this.Text("ChallengeClaimMark"); set => this["ChallengeClaimMark"] = value; }
+
     /// <summary>Reputation gained in the current week.</summary>
     public int PeriodRankScore { get => this.Number("PeriodRankScore"); set => this["PeriodRankScore"] = value; }
 

@@ -12,7 +12,8 @@ namespace Game.Modes;
 /// </summary>
 /// <param name="Day">Of the result.</param>
 /// <param name="TotalReputation">With this reward. A login may bring it before the reward is paid.</param>
-internal sealed record OwedReward(string Day, int Gold, int Reputation, int TotalReputation)
+/// <param name="Mark">Stands in the account that gave up the result for it, and not for another machine. Older versions have noted none.</param>
+internal sealed record OwedReward(string Day, int Gold, int Reputation, int TotalReputation, string Mark)
 {
     private const int LargeRoom = 200;
 
@@ -27,7 +28,10 @@ internal sealed record OwedReward(string Day, int Gold, int Reputation, int Tota
     {
         CloudGameUser me = CloudGameUser.Current;
         RankReward reward = ChallengeManager.GetChallengeReward(players, me.ChallengeRank);
-        return new OwedReward(me.ChallengeDay, reward.Gold, reward.Reputation, LocalUser.Current.Reputation + reward.Reputation);
+
+        // The last claim may have been carried out although it has failed here.
+        string mark = Read(Noted)?.Mark ?? $"{SteadyClock.UtcNow.Ticks}";
+        return new OwedReward(me.ChallengeDay, reward.Gold, reward.Reputation, LocalUser.Current.Reputation + reward.Reputation, mark);
     }
 
     /// <summary>Lets go of a result that pays nothing. The reputation of earlier days is no part of it.</summary>
@@ -44,8 +48,7 @@ internal sealed record OwedReward(string Day, int Gold, int Reputation, int Tota
     /// <summary>Pays what the account gave up just before the game was killed.</summary>
     public static void SettleAfterLogin()
     {
-        CloudGameUser me = CloudGameUser.Current;
-        if ((Read(Noted) ?? Read(NotedForAny)) is { } owed && (me.ChallengeLevel < 0 || me.ChallengeDay != owed.Day))
+        if ((Read(Noted) ?? Read(NotedForAny)) is { } owed && owed.IsDue(CloudGameUser.Current))
         {
             owed.Pay();
         }
@@ -62,7 +65,8 @@ internal sealed record OwedReward(string Day, int Gold, int Reputation, int Tota
         int rank = ranks.MyRank;
         int players = ranks.CurrChallengeUserCount;
         string? claimant = CloudGameUser.Current.UserId;
-        Noted.Value = string.Create(CultureInfo.InvariantCulture, $"{Day},{Gold},{Reputation},{TotalReputation}");
+        CloudGameUser.Current.ClaimMark = Mark;
+        Noted.Value = string.Create(CultureInfo.InvariantCulture, $"{Day},{Gold},{Reputation},{TotalReputation},{Mark}");
 
         // An upload that is under way would turn the claim's own away.
         OnceSaved.Do(_ => Timer.AddDelayFunc(static () => !CloudLoginManager.Instance!.IsUploadingUserData, GiveUpResult));
@@ -101,11 +105,15 @@ internal sealed record OwedReward(string Day, int Gold, int Reputation, int Tota
     }
 
     private static OwedReward? Read(Saved<string> noted) =>
-        noted.Value.Split(',') is [var day, var gold, var reputation, var total] && Number(gold) is { } coins && Number(reputation) is { } points && Number(total) is { } sum
-            ? new OwedReward(day, coins, points, sum)
+        noted.Value.Split(',') is [var day, var gold, var reputation, var total, .. var mark] && Number(gold) is { } coins && Number(reputation) is { } points && Number(total) is { } sum
+            ? new OwedReward(day, coins, points, sum, mark.FirstOrDefault(""))
             : null;
 
     private static int? Number(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : null;
+
+    /// <summary>The account has given up the result to this machine, but nothing was paid.</summary>
+    private bool IsDue(CloudGameUser account) =>
+        (account.ChallengeLevel < 0 || account.ChallengeDay != Day) && (Mark == "" || account.ClaimMark == Mark);
 
     private void Pay()
     {
