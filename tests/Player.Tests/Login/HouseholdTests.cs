@@ -27,6 +27,18 @@ public sealed class HouseholdTests : LoginTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void TheCoinsForAConnectionComeAlsoWhenItsAnswerWasLost()
+    {
+        Prepare("", won: 8);
+        LogIn();
+        CloudOrders.Order(CloudAnswer.Lost, "users/me");
+        Connect("Kim");
+        Assert.Equal((SocialLoginState.Failed, 0), (SocialLoginManager.State, Coins));
+        Connect("Kim");
+        Assert.Equal((SocialLoginState.Success, ConnectionGold.FromTitle), (SocialLoginManager.State, Coins));
+    }
+
     private void Connect(string player)
     {
         Life.Network.Player = player;

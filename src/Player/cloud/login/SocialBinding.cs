@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text.Json.Nodes;
 using Game.App;
 using Game.Config;
+using Game.Social;
 
 namespace Game.Cloud;
 
@@ -13,7 +14,7 @@ internal sealed class SocialBinding(CloudLoginManager login, string platformid, 
     private readonly CloudGameUser _user = login.CurrentUser;
 
     public void Begin(string nickName, string headUrl) =>
-        new CloudGameUser { Account = platformid, Passward = CloudInitializing.Instance!.Password }.Login((_, state) =>
+        new CloudGameUser { Account = platformid, Passward = CloudInitializing.Instance!.Password }.Login((found, state) =>
         {
             if (_user != login.CurrentUser)
             {
@@ -22,6 +23,7 @@ internal sealed class SocialBinding(CloudLoginManager login, string platformid, 
             else if (state.ResponseSuccess)
             {
                 CloudLog.Log("[kiicloud] find social account in server!");
+                ConnectionGold.CancelUnlessOwedTo(found.UserId);
                 ChangeAccount();
             }
             else if (_user.Number(IsSocialKey) == 1)
@@ -44,7 +46,7 @@ internal sealed class SocialBinding(CloudLoginManager login, string platformid, 
         {
             if (state.ResponseSuccess)
             {
-                login.OnRegistered(onSuccess, platformid);
+                ChangeAccount();
             }
             else
             {
@@ -89,6 +91,9 @@ internal sealed class SocialBinding(CloudLoginManager login, string platformid, 
         if (state.ResponseCode == CloudRequestState.Conflict)
         {
             CloudLog.Log("[kiicloud] server social account is exist!");
+
+            // Whoever was quicker has had the coins.
+            GlobalVars.GiveFacebookGold = 0;
             ChangeAccount();
         }
         else
@@ -97,12 +102,8 @@ internal sealed class SocialBinding(CloudLoginManager login, string platformid, 
         }
     }
 
-    /// <summary>Somebody has connected with this id before, and had the coins for it.</summary>
-    private void ChangeAccount()
-    {
-        GlobalVars.GiveFacebookGold = 0;
-        login.OnRegistered(onSuccess, platformid);
-    }
+    /// <summary>To the one that the social id leads to.</summary>
+    private void ChangeAccount() => login.OnRegistered(onSuccess, platformid);
 
     private void Fail()
     {
