@@ -99,7 +99,7 @@ internal static class Deeds
         new("tries the login again", 4, static _ => CloudLoginManager.Instance!.RetryAutoLogin()),
         new("loses the connection", 3, static one => one.LoseAnswers()),
         new("logs out", 2, static one => one.LogOut()),
-        new("sees summer time begin or end", 1, static one => one.ChangeClocks()),
+        new("sees summer time begin or end", 1, static one => one.Clocks.Change()),
         new("enters a code", 1, static one => CloudStore.Instance!.OpenRewardCode(one.Pick(Codes), static (_, _) => { })),
     ];
 

@@ -26,7 +26,6 @@ internal sealed class Life : IWorld, IDisposable
     private readonly string _folder = Directory.CreateTempSubdirectory("life").FullName;
     private readonly List<string> _errors = [];
     private readonly ScriptedClock _clock = new();
-    private readonly WillingNetwork _network = new();
     private Routines _routines = new();
     private PlayerTick _tick = new();
 
@@ -57,7 +56,7 @@ internal sealed class Life : IWorld, IDisposable
     public IReadOnlyList<string> Errors => _errors;
 
     /// <summary>Who says who they are when the player connects.</summary>
-    public WillingNetwork Network => _network;
+    public WillingNetwork Network { get; } = new();
 
     /// <summary>How far the player's own time is ahead of UTC. The machine keeps it until it is taken elsewhere.</summary>
     public TimeSpan Zone
@@ -177,7 +176,7 @@ internal sealed class Life : IWorld, IDisposable
 
     ICounter IWorld.OpenCounter() => new QuietCounter();
 
-    ISocialNetwork IWorld.OpenNetwork() => _network;
+    ISocialNetwork IWorld.OpenNetwork() => Network;
 
     /// <summary>Each start of a game listens to its own.</summary>
     IAdsManager IWorld.OpenVideos() => Videos = new WillingVideos();

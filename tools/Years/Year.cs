@@ -11,7 +11,9 @@ namespace Tools.Years;
 /// <summary>
 /// A year of one player, drawn from a seed: when they come and for how long, what they do, when the power fails, how wrong
 /// their clocks are and where they travel. Some have a second machine for the same account, some share theirs with somebody,
-/// and some have a neighbour with one of their own. After each deed the books must balance.
+/// and some have a neighbour with one of their own. What they do stands in <see cref="Deeds"/>. After each deed the
+/// <see cref="Books"/> must balance, no gift may come twice (<see cref="GiftRules"/>), and no progress may be lost
+/// (<see cref="Standing"/>) or go to another's <see cref="Account"/>. What comes with time must come (<see cref="Waits"/>).
 /// </summary>
 internal sealed partial class Year : IDisposable
 {
@@ -27,8 +29,6 @@ internal sealed partial class Year : IDisposable
     private readonly HashSet<(Machine, FestivalType)> _festivals = [];
     private readonly List<Deed> _habits;
     private readonly int _deedsOfVisit;
-    private readonly bool _hasWrongClocks;
-    private readonly bool _travels;
     private readonly bool _sharesMachines;
     private readonly Machine _home;
     private readonly Machine? _second;
@@ -48,13 +48,14 @@ internal sealed partial class Year : IDisposable
     private Year(int seed)
     {
         Chance = new Random(seed);
-        _hasWrongClocks = Chance.Next(2) == 0;
-        _travels = Chance.Next(2) == 0;
+        bool hasWrongClocks = Chance.Next(2) == 0;
+        bool travels = Chance.Next(2) == 0;
         _deedsOfVisit = Chance.Next(2, 25);
         bool isBuyer = Chance.Next(2) == 0;
         _habits = [.. Deeds.All.Where(deed => isBuyer || !deed.IsForMoney)];
         bool isOnline = Chance.Next(3) > 0;
         Life = new Life(isOnline);
+        Clocks = new Clocks(Life, Chance, hasWrongClocks, travels);
         _home = Life.Machine;
         _second = isOnline && Chance.Next(2) == 0 ? Life.NewMachine() : null;
         _neighbour = isOnline && Chance.Next(2) == 0 ? Life.NewMachine() : null;
@@ -66,6 +67,8 @@ internal sealed partial class Year : IDisposable
     public Life Life { get; }
 
     public Random Chance { get; }
+
+    public Clocks Clocks { get; }
 
     /// <summary>The id of whoever lives next door; empty for who has never met anybody.</summary>
     public string Neighbour => (Life.Machine == _neighbour ? _home : _neighbour)?.UserId ?? "";
@@ -87,34 +90,6 @@ internal sealed partial class Year : IDisposable
 
         var granted = year._books.Values.SelectMany(static books => books.Granted).GroupBy(static entry => entry.Key).ToDictionary(static same => same.Key, static same => same.Sum(static entry => entry.Value));
         return new YearReport(seed, year._visits, year._kills, LocalUser.Current.FinishedStageCount, granted, complaint);
-    }
-
-    private void Live()
-    {
-        while (_passed.TotalDays < Days)
-        {
-            _visits++;
-            bool isKilled = !Survives(Visit);
-            TimeSpan away = Away();
-            if (isKilled)
-            {
-                _kills++;
-                SeeAccount();
-                Own.Die();
-                Life.Die(away + SetClock());
-            }
-            else
-            {
-                Life.Leave(away + SetClock());
-                if (_hasLoggedOut)
-                {
-                    Own.LogOut(_newcomer!);
-                }
-            }
-
-            Travel();
-            _passed += away;
-        }
     }
 
     public void Dispose()
@@ -143,6 +118,40 @@ internal sealed partial class Year : IDisposable
         if (CloudGameUser.Current.Messages is [_, ..] inbox)
         {
             Pick(inbox).Read();
+        }
+    }
+
+    private void Live()
+    {
+        while (_passed.TotalDays < Days)
+        {
+            _visits++;
+            bool isKilled = !Survives(Visit);
+            bool isQuiet = _quietVisits > 0;
+            TimeSpan away = isQuiet ? Waits.Patience : Away();
+            TimeSpan leap = isQuiet ? TimeSpan.Zero : Clocks.Set();
+            if (isKilled)
+            {
+                _kills++;
+                SeeAccount();
+                Own.Die();
+                Life.Die(away + leap);
+            }
+            else
+            {
+                Life.Leave(away + leap);
+                if (_hasLoggedOut)
+                {
+                    Own.LogOut(_newcomer!);
+                }
+            }
+
+            if (!isQuiet)
+            {
+                Clocks.Travel();
+            }
+
+            _passed += away;
         }
     }
 
@@ -267,7 +276,7 @@ internal sealed partial class Year : IDisposable
     {
         foreach (FestivalActivity festival in (FestivalActivity[])[FestivalManager.Instance!.halloweenActivity!, FestivalManager.Instance.christmasActivity!])
         {
-            bool isDue = _wrong == TimeSpan.Zero && festival.Config.season.Holds(GlobalVars.TimeNow) && Journey.Newest >= festival.Config.openLevel;
+            bool isDue = Clocks.AreRight && festival.Config.season.Holds(GlobalVars.TimeNow) && Journey.Newest >= festival.Config.openLevel;
             if (festival.IsActive)
             {
                 _festivals.Add((Life.Machine, festival.Type));
@@ -279,7 +288,7 @@ internal sealed partial class Year : IDisposable
         }
     }
 
-    private TimeSpan Away() => _quietVisits > 0 ? Waits.Patience : TimeSpan.FromHours(Chance.Next(10) switch
+    private TimeSpan Away() => TimeSpan.FromHours(Chance.Next(10) switch
     {
         0 => 24 * Chance.Next(2, 12),
         < 4 => Chance.NextDouble() * 3,
