@@ -207,6 +207,21 @@ public sealed class PlayOnTests : HeadlessGame
         }
     }
 
+    [Theory]
+    [InlineData(640)]
+    [InlineData(852)]
+    public void The_coins_stay_where_they_are_when_the_offer_is_made_once_more(int width)
+    {
+        Enter(coins: 100);
+        Scene.Services.Screen.Resize(width, 1136);
+        Lose();
+        Play(2);
+        Vector3 place = HudManager.Instance.GetHudTransform("CoinsBoard")!.WorldPosition;
+        Node balance = Windows.Open<UIGameEndConfirm>().GetChild("Balance");
+        Play(2);
+        Assert.Equal(0, Vector3.Distance(place, balance.WorldPosition), tolerance: 1f);
+    }
+
     private StageTry Enter(int coins, int number = 15)
     {
         StageTry stage = StartInStage("trials/fenced", number, steps: 1);

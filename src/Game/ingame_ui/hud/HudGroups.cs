@@ -96,6 +96,9 @@ internal sealed class HudGroups
         }
     }
 
+    /// <summary>Where the coins stand below the bar of a stage, from the middle of the screen's lower edge.</summary>
+    internal static Vector3 PlaceBelowHeadBar(DesignScreen screen) => CoinsBelowHeadBar.Place + new Vector3(screen.Width / 2f, screen.Height, 0);
+
     /// <summary>The bar of a stage fills the top of a phone, and nearly that of a tablet.</summary>
     internal static bool FitBesideHeadBar(DesignScreen screen) => screen.Width >= WidthForBarAndCoins;
 

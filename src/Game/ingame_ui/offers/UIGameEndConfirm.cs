@@ -15,9 +15,6 @@ public sealed class UIGameEndConfirm : UIWindow
 {
     private const int Energies = 3;
 
-    /// <summary>From the top of the screen to the coins below the stage's bar.</summary>
-    private const int BelowHeadBar = 264;
-
     private static readonly Vector3 BesideWindow = new(450, 330, 0);
     private static readonly string[] Forms = ["NormalBoard", "CollectionBoard", "FestivalBoard"];
 
@@ -82,14 +79,15 @@ public sealed class UIGameEndConfirm : UIWindow
         AddButtonClick("PlayOnWithVideo", OnClickPlayWithVideo);
     }
 
-    /// <summary>The coins stand beside the window where there is room, so that the board above it stays in sight.</summary>
+    /// <summary>The coins stay where the HUD had them, or stand beside the window where there is room: the board above it stays in sight.</summary>
     public override void OnScreenChanged()
     {
         ShrinkWhenWide();
         DesignScreen screen = UIObject.Scene.Services.Screen;
         Node balance = GetChild("Balance");
-        float below = ((screen.Height - BelowHeadBar) / UIObject.Scale.Y) - balance.Parent!.Position.Y;
-        balance.Position = HudGroups.FitBesideHeadBar(screen) ? BesideWindow : new Vector3(168, below, 0);
+        balance.Position = HudGroups.FitBesideHeadBar(screen)
+            ? BesideWindow
+            : (HudGroups.PlaceBelowHeadBar(screen) / UIObject.Scale) - balance.Parent!.Position;
     }
 
     public override void OnShow()
