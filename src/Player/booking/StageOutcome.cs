@@ -2,6 +2,7 @@ using Game.App;
 using Game.Board;
 using Game.Config;
 using Game.Events;
+using Game.Modes;
 using Game.Play;
 using Game.Shop;
 
@@ -53,7 +54,7 @@ public sealed record StageOutcome(int Stage, TGameFailReason Reason, int Score, 
 
     public bool IsNewBest => IsWon && IsOfTheMap && Score > BestBefore;
 
-    public int BestScore => IsNewBest || BestBefore == 0 ? Score : BestBefore;
+    public int BestScore => Math.Max(Score, BestBefore);
 
     /// <summary>The score has the subscription's bonus in it.</summary>
     public bool IsSubscribed { get; init; }
@@ -81,6 +82,11 @@ public sealed record StageOutcome(int Stage, TGameFailReason Reason, int Score, 
             FestivalProgress = festival?.CurrentActivity?.FinishedStageId ?? 0,
             IsSubscribed = SubscribeManager.Instance?.SubscribeValidity() == true,
         };
+        if (outcome.IsRiddle && RiddleManager.Instance is { } riddles)
+        {
+            return outcome with { BestBefore = user.RiddleScores[riddles.GetCurrentRiddleId() - 1] };
+        }
+
         if (!outcome.IsOfTheMap)
         {
             return outcome;

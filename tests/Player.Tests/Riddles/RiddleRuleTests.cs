@@ -1,3 +1,4 @@
+using Game.App;
 using Game.Cloud;
 using Game.Config;
 using Game.Modes;
@@ -86,6 +87,16 @@ public sealed class RiddleRuleTests : PlayerTest
         Assert.Equal([1, 2], firstWins);
         Assert.Equal([700, 300, 0], User.RiddleScores.Skip(3).Take(3));
         Assert.Equal((2, (2, 3, 0), 5), (Riddles[2].Passed, Riddles[2].Status.Stars, User.TotalStar));
+    }
+
+    [Fact]
+    public void AResultNamesTheBestScoreOfItsPart()
+    {
+        StartAfter(finished: 35);
+        GlobalVars.CurAppFlow = TAppFlow.GameMode_Riddle;
+        Riddles.CurStageNum = 2;
+        Riddles.EnterSubLevel(3);
+        Assert.Equal([500, 500, 700], ((int[])[500, 300, 700]).Select(score => Book(stage: 35, score: score).BestScore));
     }
 
     [Fact]
