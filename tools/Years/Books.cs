@@ -17,7 +17,7 @@ internal sealed class Books
     private readonly List<(string What, long Change)> _changes = [];
     private readonly List<string> _gifts = [];
     private readonly List<string> _reasons = [];
-    private string? _repeated;
+    private string? _undue;
     private string? _unknown;
 
     /// <summary>At the last look, when all of it was saved.</summary>
@@ -64,7 +64,8 @@ internal sealed class Books
 
         foreach (string gift in _gifts)
         {
-            _repeated ??= _had.Add(gift) ? null : gift;
+            _undue ??= gift.EndsWith(GiftRules.Undue, StringComparison.Ordinal) ? $"paid to the wrong one: {gift}"
+                : _had.Add(gift) ? null : $"paid twice: {gift}";
         }
 
         foreach (string reason in _reasons)
@@ -112,9 +113,8 @@ internal sealed class Books
             .Where(entry => entry.Count != _owned.GetValueOrDefault(entry.What))
             .Select(entry => $"{entry.Count} {entry.What} in place of {_owned.GetValueOrDefault(entry.What)}");
         string? fault = string.Join(", ", wrong) is { Length: > 0 } faults ? faults
-            : _repeated is not null ? $"paid twice: {_repeated}"
             : _unknown is not null ? $"nobody would notice if {_unknown} paid twice: it needs a line in {nameof(GiftRules)}"
-            : Standing.FindLoss(_standing);
+            : _undue ?? Standing.FindLoss(_standing);
         _standing = Standing.Now;
         _isInDoubt = false;
         return fault;

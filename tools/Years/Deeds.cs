@@ -2,6 +2,7 @@ using Game.App;
 using Game.Cloud;
 using Game.Config;
 using Game.Events;
+using Game.Modes;
 using Game.Play;
 using Game.Rewards;
 using Game.Shop;
@@ -37,6 +38,15 @@ internal static class Deeds
         new("plays a festival's stage", 12, static one => one.PlayFestival()),
         new("plays the challenge", 4, static one => one.PlayChallenge()),
         new("takes the challenge's reward", 4, static one => one.ClaimChallenge()),
+        new("takes the challenge's reward, hears nothing and logs out", 2, static one =>
+        {
+            if (ChallengeManager.CanGetChallengeReward)
+            {
+                CloudOrders.Order(CloudAnswer.Lost, "users/me");
+                one.ClaimChallenge();
+                one.LogOut();
+            }
+        }),
         new("waits", 8, static one => one.Life.Pass(one.Chance.Next(1, 50))),
 
         new("buys coins", 3, static one => PaymentManager.GetInstance().BuyCoins(one.Chance.Next(1, 7)), IsForMoney: true),

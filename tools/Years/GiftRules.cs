@@ -5,6 +5,7 @@ using Game.Events;
 using Game.Map;
 using Game.Modes;
 using Game.Rewards;
+using Game.Shop;
 using Game.Social;
 
 namespace Tools.Years;
@@ -12,10 +13,16 @@ namespace Tools.Years;
 /// <summary>By the ledger's reasons, what tells one gift from the next. Whoever is paid twice under the same mark has been paid twice.</summary>
 internal static class GiftRules
 {
+    /// <summary>Whoever is paid under this mark was never owed it.</summary>
+    public const string Undue = "of somebody else";
+
+    /// <summary>Comes back whenever it has opened no run.</summary>
+    private static readonly string Ticket = RewardValue.Item(PurchasedItem.Item_Challenge).ToString();
+
     private static readonly Dictionary<string, Func<string, string?>> Marks = new()
     {
         ["Achievement"] = static _ => $"{ArchivementManager.Instance!.ArchivementList.Sum(static row => row.TiersClaimed)} tiers before",
-        ["Challenge"] = static goods => ChallengeRun.IsPlayed ? StageOfChallenge() : null,
+        ["Challenge"] = static goods => goods == Ticket ? null : ChallengeRun.IsPlayed ? StageOfChallenge() : ResultOfChallenge(),
         ["Chasing"] = static _ => $"{ChasingManager.Instance!.Day.LastStartDate:d}",
         ["Christmas"] = static _ => FestivalGift(FestivalManager.Instance!.christmasActivity!),
         ["Collection"] = static _ => $"{DB.GetString("Key_Collect_Week")} {CollectionManager.Instance!.RewardState}",
@@ -41,7 +48,7 @@ internal static class GiftRules
     /// Of these the account knows what was taken, whichever machine has paid it. A heart from a friend can be had on another
     /// one too, as long as its message couldn't be deleted.
     /// </summary>
-    private static readonly string[] OfAccount = ["Achievement", "Mission", "PreRiddle", "RewardCode"];
+    private static readonly string[] OfAccount = ["Achievement", "Challenge result", "Mission", "PreRiddle", "RewardCode"];
 
     /// <summary>These follow from the stages won, and begin anew with them after a log-out.</summary>
     private static readonly string[] OfProgress = ["HardLevel", "Piggy"];
@@ -60,6 +67,9 @@ internal static class GiftRules
     /// <summary>Each pays once a day, and once more on the day on which the goat joins the player.</summary>
     private static string StageOfChallenge() =>
         $"stage {ChallengeManager.CurrChallengeProgress} of {SteadyClock.Today:d} {(PetManager.Instance!.Owns(PetEnum.Pet_Goat) ? "with" : "without")} the goat";
+
+    /// <summary>Whoever is owed it has claimed it.</summary>
+    private static string ResultOfChallenge() => CloudGameUser.Current.ClaimMark is { Length: > 0 } claim ? $"result {claim}" : Undue;
 
     /// <summary>It is marked as taken before it is paid.</summary>
     private static string FestivalGift(FestivalActivity festival) =>
