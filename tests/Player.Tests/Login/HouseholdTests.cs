@@ -39,6 +39,21 @@ public sealed class HouseholdTests : LoginTest
         Assert.Equal((SocialLoginState.Success, ConnectionGold.FromTitle), (SocialLoginManager.State, Coins));
     }
 
+    [Fact]
+    public void WhoIsConnectedGetsNoCoinsForAnAttemptOfSomebodyElse()
+    {
+        Prepare("", won: 8);
+        LogIn();
+        Connect("Kim");
+        MoveClock(hours: 24 * 50);
+        LogIn();
+        CloudOrders.Order(CloudAnswer.Fail, "users");
+        Connect("Robin");
+        Assert.Equal(SocialLoginState.Failed, SocialLoginManager.State);
+        Connect("Kim");
+        Assert.Equal((SocialLoginState.Success, ConnectionGold.FromTitle), (SocialLoginManager.State, Coins));
+    }
+
     private void Connect(string player)
     {
         Life.Network.Player = player;

@@ -59,8 +59,9 @@ internal sealed class SocialBinding(CloudLoginManager login, string platformid, 
     private void Rename(string nickName, string headUrl)
     {
         CloudLog.Log("[kiicloud] regeister social account in server!");
+        ConnectionGold.PromiseTo(_user.UserId!);
         JsonObject changes = Profile(nickName, headUrl);
-        _user.Write(changes, state =>
+        OnceSaved.Do(_ => _user.Write(changes, state =>
         {
             if (state.ResponseSuccess)
             {
@@ -72,7 +73,7 @@ internal sealed class SocialBinding(CloudLoginManager login, string platformid, 
             {
                 EndWithout(state);
             }
-        });
+        }));
     }
 
     private JsonObject Profile(string nickName, string headUrl) => new()

@@ -19,8 +19,7 @@ internal static class ConnectionGold
     /// <summary>This save has been connected before, so its account has had the coins.</summary>
     public static bool WasHad => IsHad.Value;
 
-    /// <summary>The first one counts: if it was renamed unheard, the next attempt begins with another account.</summary>
-    public static void PromiseTo(string userId) => OwedTo.Value = OwedTo.Or(userId);
+    public static void PromiseTo(string userId) => OwedTo.Value = userId;
 
     /// <summary>For an account that has the social id already.</summary>
     public static void CancelUnlessOwedTo(string? userId)

@@ -25,7 +25,6 @@ public sealed partial class SocialLoginManager
         else
         {
             SocialTrack.Step("StartBind");
-            ConnectionGold.PromiseTo(account.UserId);
             Cloud.RegeisterToLoginWithSocial(MyInfo.Id, MyInfo.NickName, MyInfo.PlatformHeadUrl, OnBound, OnNotBound);
         }
     }
