@@ -51,7 +51,7 @@ internal static class GiftRules
     private static readonly string[] OfAccount = ["Achievement", "Challenge result", "Mission", "PreRiddle", "RewardCode"];
 
     /// <summary>These follow from the stages won, and begin anew with them after a log-out.</summary>
-    private static readonly string[] OfProgress = ["HardLevel", "Piggy"];
+    private static readonly string[] OfProgress = ["Christmas", "Halloween", "HardLevel", "Piggy"];
 
     public static bool LeavesAtLogOut(string gift) => IsOfAccount(gift) || OfProgress.Any(reason => gift.StartsWith(reason, StringComparison.Ordinal));
 
