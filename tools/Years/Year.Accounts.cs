@@ -46,6 +46,8 @@ internal sealed partial class Year
         Life.PassUntil(static () => SocialLoginManager.State is SocialLoginState.Success or SocialLoginState.Failed);
         CheckAccount();
         Check("connecting");
+        Outings.LookAtBoards();
+        CheckSeasons();
     }
 
     /// <summary>Whoever plays now has their own progress, all of it and none of another's.</summary>
