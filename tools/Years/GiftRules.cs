@@ -25,7 +25,7 @@ internal static class GiftRules
         ["Challenge"] = static goods => goods == Ticket ? null : ChallengeRun.IsPlayed ? StageOfChallenge() : ResultOfChallenge(),
         ["Chasing"] = static _ => $"{ChasingManager.Instance!.Day.LastStartDate:d}",
         ["Christmas"] = static _ => FestivalGift(FestivalManager.Instance!.christmasActivity!),
-        ["Collection"] = static _ => $"{DB.GetString("Key_Collect_Week")} {CollectionManager.Instance!.RewardState}",
+        ["Collection"] = static _ => $"{DB.GetString("Key_Collect_Week")} {CollectionManager.Instance!.CollectColor[0]} {CollectionManager.Instance.RewardState}",
         ["Daily"] = static _ => $"{(SignIn.IsDue ? "reward" : "repeat")} of {SteadyClock.Today:d}",
         ["Facebook"] = static _ => $"the first connection of {SocialLoginManager.NickName}",
         ["GiftGuide"] = static _ => $"{GiftBox.Stage}",
