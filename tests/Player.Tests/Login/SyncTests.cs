@@ -137,6 +137,23 @@ public sealed class SyncTests : LoginTest
         Assert.Equal((37, 1), (Journey.Newest, TimeStageManager.Instance!.FinishedStageIndex));
     }
 
+    /// <summary>The account knows its stages and nothing else, because the power has failed before its first upload.</summary>
+    [Fact]
+    public void StagesFromTheAccountBringTheirPetsAtOnce()
+    {
+        Prepare("first", won: 30);
+        Start();
+        Assert.Equal(KiiLoginState.Logining, Login.CurrLoginState);
+        Die();
+
+        Prepare("second", won: 3);
+        int pets = -1;
+        Start();
+        Login.OnLoginStateChange += _ => pets = PetManager.Instance!.TotalLevel;
+        PlayUntilLogin();
+        Assert.Equal((30, 4), (User.FinishedStageCount, pets));
+    }
+
     [Fact]
     public void WhatIsWonWhileTheMergeRunsStays()
     {

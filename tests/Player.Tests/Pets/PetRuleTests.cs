@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Board;
+using Game.Cloud;
 using Game.Config;
 using Game.Rewards;
 using Game.Shop;
@@ -26,6 +27,14 @@ public sealed class PetRuleTests : PetsTest
         Kill();
         Assert.Equal([Pet_Anole1, Pet_Rabbit, Pet_Pirate], Pets.NewPets);
         Assert.Equal(3, LocalUser.Current.GameStatistics!.PetTotalLevel);
+    }
+
+    [Fact]
+    public void StagesFromARewardCodeBringTheirPetsAtOnce()
+    {
+        StartWith("");
+        CodePayout.Pay(new CloudReward { RewardType = RewardCodeGives.JumpStage, Value1 = "30" });
+        Assert.Equal([Pet_Goat, Pet_Rabbit, Pet_Anole1, Pet_Anole2], Pets.MyPets.Keys.Order());
     }
 
     [Fact]

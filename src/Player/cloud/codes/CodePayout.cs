@@ -1,6 +1,7 @@
 using Game.App;
 using Game.Config;
 using Game.Events;
+using Game.Rewards;
 using Game.Shop;
 
 namespace Game.Cloud;
@@ -59,6 +60,7 @@ internal static class CodePayout
     {
         LocalUser.Current.JumpBehind(finished);
         LocalUser.Current.RateFinishedStages(StarsOfJumpedStage);
+        PetManager.Instance?.UnlockNormalPet();
         ArchivementManager.Instance?.RefreshArchivement();
         News.Tell(CodeNews.StagesJumped);
     }

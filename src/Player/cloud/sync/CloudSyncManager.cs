@@ -97,6 +97,8 @@ public sealed class CloudSyncManager
 
         if (account == _login.CurrentUser)
         {
+            // An account that was never uploaded to has stages without their pets.
+            Guard.Run("opening the pets of the account's stages", () => PetManager.Instance?.UnlockNormalPet());
             callback();
         }
     }
