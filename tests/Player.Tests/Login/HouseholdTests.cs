@@ -28,6 +28,27 @@ public sealed class HouseholdTests : LoginTest
     }
 
     [Fact]
+    public void AnAccountWhoseMakingWasCutShortGetsItsStarsAtTheNextLogin()
+    {
+        Prepare("", won: 8);
+        LogIn();
+        Connect("Kim");
+        MoveClock(hours: 24 * 50);
+        LogIn();
+        Life.Network.Player = "Robin";
+        SocialLoginManager.Instance.Login();
+        PlayUntil(() => Login is { Account: "social-Robin", CurrLoginFlow: KiiLoginFlow.TryGetShareData });
+        Die();
+        LogIn();
+        PlayUntilAnswered();
+
+        Prepare("elsewhere", won: 0, device: "another-device");
+        LogIn();
+        Connect("Robin");
+        Assert.Equal((8, 16), (User.FinishedStageCount, User.TotalStar));
+    }
+
+    [Fact]
     public void TheCoinsForAConnectionComeAlsoWhenItsAnswerWasLost()
     {
         Prepare("", won: 8);

@@ -15,7 +15,6 @@ internal sealed class LoginSteps(CloudLoginManager login)
     private static readonly string[] EmptyLists = ["Scores", "Stars", "RiddleStars", "Items"];
 
     private Action? _onLoginSuccess;
-    private bool _isNewAccount;
 
     private static CloudInitializing Endpoint => CloudInitializing.Instance!;
 
@@ -124,7 +123,6 @@ internal sealed class LoginSteps(CloudLoginManager login)
         CloudGameUser user = Enter(KiiLoginFlow.TryRegisterUser, NewAccount(login, account));
         user.Register((_, state) => Continue(user, () =>
         {
-            _isNewAccount |= state.ResponseSuccess;
             if (state.ResponseSuccess || state.ResponseCode == CloudRequestState.Conflict)
             {
                 Login(account, null);
@@ -193,13 +191,6 @@ internal sealed class LoginSteps(CloudLoginManager login)
         LoginDay.Count();
         LoginDay.Stamp(User);
         login.RaiseDownloadDataFromServer();
-
-        // An account made later in the day, after the old one was lost, knows nothing of the stars yet.
-        if (_isNewAccount)
-        {
-            _isNewAccount = false;
-            login.UploadUserData();
-        }
 
         Action? onSuccess = _onLoginSuccess;
         _onLoginSuccess = null;

@@ -52,7 +52,7 @@ internal static class AfterLogin
         Do("subscription", () => SubscribeManager.Instance?.OnLogin(first));
         Do("festival", () => FestivalManager.Instance?.LoginPush(), online && (first || later));
         Do("collection", () => CollectionManager.Instance?.LoginPush(), online && first);
-        Do("upload", () => Login.UploadUserData(), online && (first || UnsentChoices.Any));
+        Do("upload", () => Login.UploadUserData(), online && (first || UnsentChoices.Any || !Account.KnowsProfile));
 
         Do("notices", () => News.Tell(LoginNews.NoticesKnown));
         Do("time stage's targets", () => TimeStageManager.Instance?.CatchUp(), online);

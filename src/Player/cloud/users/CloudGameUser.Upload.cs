@@ -8,6 +8,11 @@ namespace Game.Cloud;
 /// <summary>The account may be written by other machines while this one plays. Whatever their order, none undoes what another has won.</summary>
 public sealed partial class CloudGameUser
 {
+    private const string ConfigVersionKey = "ConfigVersion";
+
+    /// <summary>False from its registration until the first upload, which a power cut can hold up for days.</summary>
+    public bool KnowsProfile => Has(ConfigVersionKey);
+
     /// <summary>Uploads the record, with what it is played on.</summary>
     public void Save(Action? onSuccess, Action? onError)
     {
@@ -15,7 +20,7 @@ public sealed partial class CloudGameUser
         this["Device"] = enviroment.Platform.ToString();
         Version = enviroment.clientVersionNumber.ToString(CultureInfo.InvariantCulture);
         this["ChannelName"] = enviroment.ChannelName;
-        this["ConfigVersion"] = CloudConfig.Version;
+        this[ConfigVersionKey] = CloudConfig.Version;
         if (DisplayName.Contains(DefaultName) && NumberId > 0)
         {
             DisplayName = $"{DefaultName}{NumberId}";
