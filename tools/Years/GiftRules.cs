@@ -71,7 +71,7 @@ internal static class GiftRules
     /// <summary>Whoever is owed it has claimed it.</summary>
     private static string ResultOfChallenge() => CloudGameUser.Current.ClaimMark is { Length: > 0 } claim ? $"result {claim}" : Undue;
 
-    /// <summary>It is marked as taken before it is paid.</summary>
+    /// <summary>It is marked as taken before it is paid. By the year in which the player's season has begun, which may last into the next.</summary>
     private static string FestivalGift(FestivalActivity festival) =>
-        $"{festival.Config.season.Start.Year} {festival.rewards.Count(static reward => reward.HadReward)} {(festival as ChristmasActivity)?.starsBox.Count(static box => box.HadReward)}";
+        $"{festival.Config.season.YearOf(festival.UserOpenDate ?? GlobalVars.TimeNow)} {festival.rewards.Count(static reward => reward.HadReward)} {(festival as ChristmasActivity)?.starsBox.Count(static box => box.HadReward)}";
 }

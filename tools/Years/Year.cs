@@ -73,6 +73,10 @@ internal sealed partial class Year : IDisposable
     /// <summary>The id of whoever lives next door; empty for who has never met anybody.</summary>
     public string Neighbour => (Life.Machine == _neighbour ? _home : _neighbour)?.UserId ?? "";
 
+    /// <summary>None before the game has loaded that far.</summary>
+    private static IEnumerable<FestivalActivity> Festivals =>
+        FestivalManager.Instance is { halloweenActivity: { } halloween, christmasActivity: { } christmas } ? [halloween, christmas] : [];
+
     private Books Own => _books.TryGetValue(Life.Machine, out Books? own) ? own : _books[Life.Machine] = new Books();
 
     public static YearReport Live(int seed)
@@ -134,6 +138,7 @@ internal sealed partial class Year : IDisposable
             {
                 _kills++;
                 SeeAccount();
+                SeeFestivals();
                 Own.Die();
                 Life.Die(away + leap);
             }
@@ -274,19 +279,20 @@ internal sealed partial class Year : IDisposable
     /// <summary>Each festival opens at least for one visit in its season.</summary>
     private void CheckSeasons()
     {
-        foreach (FestivalActivity festival in (FestivalActivity[])[FestivalManager.Instance!.halloweenActivity!, FestivalManager.Instance.christmasActivity!])
+        SeeFestivals();
+        foreach (FestivalActivity festival in Festivals)
         {
             bool isDue = Clocks.AreRight && festival.Config.season.Holds(GlobalVars.TimeNow) && Journey.Newest >= festival.Config.openLevel;
-            if (festival.IsActive)
-            {
-                _festivals.Add((Life.Machine, festival.Type));
-            }
-            else if (isDue && !_festivals.Contains((Life.Machine, festival.Type)))
+            if (isDue && !_festivals.Contains((Life.Machine, festival.Type)))
             {
                 Complain($"{festival.Type} doesn't open");
             }
         }
     }
+
+    /// <summary>A power cut may come before the player has looked around.</summary>
+    private void SeeFestivals() =>
+        _festivals.UnionWith(Festivals.Where(static festival => festival.IsActive).Select(festival => (Life.Machine, festival.Type)));
 
     private TimeSpan Away() => TimeSpan.FromHours(Chance.Next(10) switch
     {
