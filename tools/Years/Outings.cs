@@ -12,7 +12,10 @@ namespace Tools.Years;
 /// <summary>The deeds that take more than one call: a way through a mode, as its windows lead the player.</summary>
 internal static class Outings
 {
-    public const int MostLostAnswers = 5;
+    /// <summary>For answers, when each gets lost that can.</summary>
+    public const int LongestWait = CloudTransport.TimeOutTicks * (MostLostAnswers + 1);
+
+    private const int MostLostAnswers = 5;
 
     private static readonly Dictionary<int, LevelRewards> Boards = LevelRewards.LoadLevelReward();
 
@@ -124,13 +127,15 @@ internal static class Outings
             return ranks.CurLoadingState == RankManager.LoadingState.Succeed;
         }
 
+        /// <summary>Its window can't be left before the answer has come.</summary>
         public void ClaimChallenge()
         {
             if (ChallengeManager.CanGetChallengeReward)
             {
                 RankManager ranks = RankManager.Singleton!;
-                ranks.InitChallengeData(() => OwedReward.ForResult(ranks.CurrChallengeUserCount).Claim(ranks.ClearCache, static () => { }));
-                one.Life.PassUntil(static () => CloudTransport.Instance!.Pending == 0);
+                bool isAnswered = false;
+                ranks.InitChallengeData(() => OwedReward.ForResult(ranks.CurrChallengeUserCount).Claim(() => isAnswered = true, () => isAnswered = true));
+                one.Life.PassUntil(() => isAnswered || ranks.CurLoadingState == RankManager.LoadingState.Failed, LongestWait);
             }
         }
 

@@ -22,9 +22,6 @@ internal sealed partial class Year : IDisposable
     /// <summary>Of a visit that ends by a power cut, in ticks.</summary>
     private const int LongestLife = 600;
 
-    /// <summary>When each of its requests gets lost that can.</summary>
-    private const int LongestLogin = CloudTransport.TimeOutTicks * (Outings.MostLostAnswers + 1);
-
     private readonly Dictionary<Machine, Books> _books = [];
     private readonly HashSet<(Machine, FestivalType)> _festivals = [];
     private readonly List<Deed> _habits;
@@ -191,7 +188,7 @@ internal sealed partial class Year : IDisposable
         });
         CloudLoginManager.Instance!.OnLoginStateChange += _ => SeeAccount();
         GlobalVars.Seed = new MyRandom(Chance.Next());
-        Life.PassUntil(static () => CloudLoginManager.Instance!.CurrLoginState != KiiLoginState.Logining && CloudTransport.Instance!.Pending == 0, LongestLogin);
+        Life.PassUntil(static () => CloudLoginManager.Instance!.CurrLoginState != KiiLoginState.Logining && CloudTransport.Instance!.Pending == 0, Outings.LongestWait);
         Outings.LookAtBoards();
         Life.Pass(ticks: 1);
         CheckAccount();
