@@ -65,6 +65,24 @@ public sealed class ClaimTests : LobbyGame
         Assert.False(Confirm.Enabled);
     }
 
+    /// <summary>A run that had begun meanwhile wouldn't count once the result is put back.</summary>
+    [Fact]
+    public void TheWindowCannotBeLeftBeforeTheClaimIsAnswered()
+    {
+        WinYesterday();
+        Enter(Reward);
+        PlayUntilAnswered();
+        CloudOrders.Order(CloudAnswer.Lost);
+        Click(Reward, "ConfirmBtn");
+        PressEscape();
+        Assert.Equal((Reward, false), (PopUp, ChallengeManager.CanGetChallengeReward));
+
+        DismissMessage();
+        PressEscape();
+        Assert.Null(PopUp);
+        Enter(Reward);
+    }
+
     [Fact]
     public void AnUnreadableDayDropsOnlyThatResult()
     {
