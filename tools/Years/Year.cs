@@ -141,6 +141,12 @@ internal sealed partial class Year : IDisposable
             }
             else
             {
+                if (CloudLoginManager.Instance!.CurrLoginState == KiiLoginState.Logining)
+                {
+                    // Part of the account's progress may have come already, and its pets come at the next start.
+                    Own.Doubt();
+                }
+
                 Life.Leave(away + leap);
                 if (_hasLoggedOut)
                 {
