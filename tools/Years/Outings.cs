@@ -132,6 +132,7 @@ internal static class Outings
         {
             if (ChallengeManager.CanGetChallengeReward)
             {
+                one.NoteClaim();
                 RankManager ranks = RankManager.Singleton!;
                 bool isAnswered = false;
                 ranks.InitChallengeData(() => OwedReward.ForResult(ranks.CurrChallengeUserCount).Claim(() => isAnswered = true, () => isAnswered = true));

@@ -4,6 +4,7 @@ using Game.Cloud;
 using Game.Config;
 using Game.Events;
 using Game.Map;
+using Game.Modes;
 using Game.Social;
 
 namespace Tools.Years;
@@ -24,6 +25,7 @@ internal sealed partial class Year : IDisposable
 
     private readonly Dictionary<Machine, Books> _books = [];
     private readonly HashSet<(Machine, FestivalType)> _festivals = [];
+    private readonly HashSet<(string? Account, DateTime? Day)> _claimedResults = [];
     private readonly List<Deed> _habits;
     private readonly int _deedsOfVisit;
     private readonly bool _sharesMachines;
@@ -109,6 +111,9 @@ internal sealed partial class Year : IDisposable
         GlobalVars.Ads!.ShowVideo(paid, "Years");
         Life.Videos.End();
     }
+
+    /// <summary>A claim under a clock that was set back leaves the account with an earlier day than the result's.</summary>
+    public void NoteClaim() => _claimedResults.Add((CloudGameUser.Current.UserId, ChallengeManager.ResultDay));
 
     public void LikeNeighbour() => CloudStore.Instance!.LikePlayer(Neighbour, null, null);
 
@@ -272,7 +277,7 @@ internal sealed partial class Year : IDisposable
         if (Own.Run is { IsSettled: true } run)
         {
             Own.Run = null;
-            if (!run.Counts)
+            if (!run.Counts && !_claimedResults.Contains((run.Account, run.Day)))
             {
                 Complain($"a run of {run.Stages} stages and {run.Score} points doesn't count for {run.Day:d}");
             }
