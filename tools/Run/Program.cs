@@ -40,7 +40,7 @@ static bool Prepare(bool tests = false)
     using var packages = new Packages();
     bool isReady = SystemPackages.InstallForWindow()
         && packages.Begin()
-        && new Tool("Playable").Compile([Game, .. Content.Programs])
+        && new Tool("Playable").Compile(Game, [.. Content.Programs])
         && packages.Finish()
         && Content.Build(tests);
     if (isReady)

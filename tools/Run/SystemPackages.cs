@@ -21,42 +21,36 @@ internal static class SystemPackages
     public static bool InstallForWindow()
     {
         string[] missing = OperatingSystem.IsLinux() ? [.. Needed.Where(need => !Has(need.Library)).Select(need => need.Package)] : [];
-        return missing.Length == 0 || !HasApt(missing) || Install(missing);
+        return missing.Length == 0 || !MayInstall(missing) || Install(missing);
     }
 
     /// <summary>False when the program isn't there, and the packages that bring it can't be installed.</summary>
-    public static bool InstallProgram(string program, params string[] packages) => IsOnPath(program) || Install(packages);
+    public static bool InstallProgram(string program, params string[] packages) => IsOnPath(program) || (MayInstall(packages) && Install(packages));
 
     private static bool IsOnPath(string program) =>
         (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator).Any(folder => File.Exists(Path.Combine(folder, program)));
 
-    private static bool Install(string[] packages)
-    {
-        // A password is asked for while no bar moves.
-        bool isRoot = Environment.UserName == "root";
-        return HasApt(packages)
-            && (isRoot || Command.Start("sudo", "true") == 0)
-            && Apt(isRoot, "update", "-q")
-            && Apt(isRoot, ["install", "-q", "-y", .. packages]);
-    }
+    private static bool Install(string[] packages) => Apt("update", "-q") && Apt(["install", "-q", "-y", .. packages]);
 
-    private static bool Apt(bool isRoot, params string[] arguments)
+    private static bool Apt(params string[] arguments)
     {
         // Nobody would see a question.
         string[] command = ["env", "DEBIAN_FRONTEND=noninteractive", "apt-get", .. arguments];
-        using var apt = isRoot ? new Job(command[0], command[1..]) : new Job("sudo", command);
+        using var apt = Environment.IsPrivilegedProcess ? new Job(command[0], command[1..]) : new Job("sudo", command);
         return apt.Wait("Installing system packages") == 0;
     }
 
-    private static bool HasApt(string[] wanted)
+    /// <summary>If not, it says what to install by hand.</summary>
+    private static bool MayInstall(string[] wanted)
     {
-        bool has = File.Exists("/usr/bin/apt-get");
-        if (!has)
+        // A password is asked for while no bar moves.
+        bool may = File.Exists("/usr/bin/apt-get") && (Environment.IsPrivilegedProcess || (IsOnPath("sudo") && Command.Start("sudo", "true") == 0));
+        if (!may)
         {
             Console.Error.WriteLine($"Please install what is missing here: {string.Join(' ', wanted)}");
         }
 
-        return has;
+        return may;
     }
 
     private static bool Has(string library)

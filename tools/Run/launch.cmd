@@ -2,7 +2,10 @@
 @echo off
 setlocal
 set "CALLED_FROM=%CD%"
+set DOTNET_NOLOGO=1
+set DOTNET_GENERATE_ASPNET_CERTIFICATE=false
 cd /d "%~dp0..\.."
+if "%~1 %~2"=="play --help" findstr /b /c:"| `./play" README.md & exit /b
 set launcher=build\launcher\Run.dll
 where /q dotnet || echo The .NET 10 SDK is missing. Please install it, and start again. 1>&2
 where /q dotnet || exit /b 1
