@@ -26,8 +26,8 @@ internal static class LineBreaks
     {
         if (IsBlank(before))
         {
-            // French sets a blank before "!" and "?".
-            return !NeverFirst.Contains(after);
+            // French sets a blank before "!" and "?", and a dash belongs to the words before it.
+            return !NeverFirst.Contains(after) && after is not ('—' or '–');
         }
 
         if (IsBlank(after) || NeverFirst.Contains(after) || NeverLast.Contains(before))

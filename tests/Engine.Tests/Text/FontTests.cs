@@ -117,12 +117,14 @@ public sealed class FontTests
     public void OnlyEastAsianDotsStandAtMidHeight(string language, string text, int face) =>
         Assert.Same(_fonts.FacesOf(language)[face], _fonts.Shaper.Shape(text, marks: true, _fonts.FacesOf(language))[^1].Face);
 
-    [Fact]
-    public void NoLineBeginsWithTheMarkThatFrenchSetsApart()
+    [Theory]
+    [InlineData("French", "Au revoir !", 2)]
+    [InlineData("Russian", "Три сразу — дешевле", 3, 11)]
+    public void NoLineBeginsWithAMarkThatStandsApart(string language, string text, params int[] ends)
     {
-        Letter[] letters = _fonts.Shaper.Shape("Au revoir !", marks: true, _fonts.FacesOf("French")).ToArray();
+        Letter[] letters = _fonts.Shaper.Shape(text, marks: true, _fonts.FacesOf(language)).ToArray();
 
-        Assert.Equal([2], letters.Where(letter => letter.End is LetterEnd.Break or LetterEnd.Blank).Select(letter => letter.Character));
+        Assert.Equal(ends, letters.Where(letter => letter.End is LetterEnd.Break or LetterEnd.Blank).Select(letter => letter.Character));
     }
 
     [Fact]

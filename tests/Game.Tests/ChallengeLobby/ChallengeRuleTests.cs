@@ -29,10 +29,10 @@ public sealed class ChallengeRuleTests
     public void TheVideoRestsLongestForWhoCouldPay(int coins, float purchases, int days, int seconds) => Assert.Equal(seconds, EntryVideo.CoolDown(coins, purchases, days));
 
     [Theory]
-    [InlineData(1, 1000, "99.8%")]
-    [InlineData(1000, 1000, "0.0%")]
-    [InlineData(0, 0, "0.0%")]
-    public void TheShareBeatenIsNeverWhole(int rank, int players, string share) => Assert.Equal(share, UIChallengeReward.ShareBeaten(rank, players));
+    [InlineData(1, 1000, 998)]
+    [InlineData(1000, 1000, 0)]
+    [InlineData(0, 0, 0)]
+    public void TheShareBeatenIsNeverWhole(int rank, int players, int share) => Assert.Equal(share, UIChallengeReward.ShareBeaten(rank, players));
 
     [Theory]
     [InlineData(UIChallengeRoomList.FilterType.Recomanded, new[] { 4, 2 })]

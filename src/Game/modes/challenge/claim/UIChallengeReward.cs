@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine.Motion;
 using Engine.Scenes;
 using Engine.Ui;
@@ -32,9 +31,9 @@ public sealed class UIChallengeReward : UIWindow
 
     private static RankManager Ranks => RankManager.Singleton!;
 
-    /// <summary>Of the room's players, in per cent with one decimal.</summary>
-    public static string ShareBeaten(int rank, int players) =>
-        (100 * Math.Max(0, rank < 1 || players < 1 ? 0 : 1 - (rank / (double)players) - 0.001)).ToString("F1", CultureInfo.InvariantCulture) + "%";
+    /// <summary>How many of a thousand players of the room.</summary>
+    public static int ShareBeaten(int rank, int players) =>
+        rank < 1 || players < 1 ? 0 : Math.Max(0, (int)Math.Round(1000 * (1 - (rank / (double)players))) - 1);
 
     public override void OnCreate()
     {
@@ -84,7 +83,8 @@ public sealed class UIChallengeReward : UIWindow
     /// <summary>What the window says of a result, but for the list.</summary>
     internal static void Write(Node window, int rank, int players, int gold, int reputation)
     {
-        window.Find<Label>("WorldProgress")!.SetKey("UIChallengeWorldProgress", ShareBeaten(rank, players));
+        (int percent, int tenth) = Math.DivRem(ShareBeaten(rank, players), 10);
+        window.Find<Label>("WorldProgress")!.SetKey("UIChallengeWorldProgress", Localization.Get("ShareBeaten", percent, tenth));
         window.Find<Label>("PlayerCount")!.Write($"{players}");
         window.Find<GoodsSlot>("GoldImg")!.Show(RewardValue.Coins(gold));
         window.Find<GoodsSlot>("PetPointImg")!.Show(RewardValue.PetPoints(reputation));
