@@ -11,6 +11,7 @@ internal sealed class Router(World world)
     {
         ("POST", ["users"]) => Reply.Created(_accounts.Register(call.Json())),
         ("POST", ["login"]) => Reply.With(_accounts.LogIn(call.Json())),
+        ("POST", ["users", "find"]) => Reply.With(_accounts.FindConnected(call.Json())),
         _ => AnswerPlayer(call, _accounts.Identify(call.Token)),
     };
 

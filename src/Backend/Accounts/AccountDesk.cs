@@ -3,7 +3,13 @@ namespace Backend;
 /// <summary>Registers players, lets them in, and shows, changes and clears their accounts.</summary>
 internal sealed class AccountDesk(World world)
 {
-    private const string Name = "loginName", Password = "password", DisplayName = "displayName";
+    /// <summary>A key of the game's: 1 once an account is named after an id of the social network.</summary>
+    public const string IsConnected = "NewSocialUser";
+
+    private const string Name = "loginName", Password = "password", DisplayName = "displayName", Level = "AvailabeStage";
+
+    /// <summary>Under which a player has connected. They may be called otherwise in the game, and older accounts don't have it.</summary>
+    private const string SocialName = "SocialName";
 
     /// <summary>Counts how often clients have written an account. An update that names an older one has missed something.</summary>
     private const string Revision = "revision";
@@ -33,6 +39,23 @@ internal sealed class AccountDesk(World world)
         string token = Secrets.NewToken();
         world.Accounts.AddToken(account, token);
         return new JsonObject { ["token"] = token, ["user"] = ShowOwn(account) };
+    }
+
+    /// <summary>
+    /// What a social name leads to, with all that is told of it. Its own id comes first, then whoever has the same name but for
+    /// its <see cref="Spelling"/>; of several, who is furthest. Who isn't connected can't be found.
+    /// </summary>
+    public JsonObject FindConnected(JsonObject sent)
+    {
+        string id = sent.NeededText(Name);
+        string name = sent.NeededText(SocialName);
+        string plain = Spelling.Plain(name);
+        List<Account> connected = world.Accounts.Connected();
+        Account found = connected.Find(account => account.Name == id)
+            ?? connected.Where(account => Spelling.Plain(SocialNameOf(account)) == plain).MaxBy(LevelOf)
+            ?? throw Refusal.NotFound();
+        var told = new JsonObject { [Name] = found.Name, [SocialName] = found.Name == id ? name : SocialNameOf(found), [Level] = LevelOf(found) };
+        return world.Dialect.Name(told, found.Number);
     }
 
     public Caller Identify(string? token) =>
@@ -70,7 +93,7 @@ internal sealed class AccountDesk(World world)
         caller.MustBe(given.NeededText("userid"));
         DeleteObjects(caller);
         Account cleared = caller.Account with { Data = [] };
-        cleared.Data.Take(caller.Account.Data.Where(entry => entry.Key == DisplayName));
+        cleared.Data.Take(caller.Account.Data.Where(entry => entry.Key is DisplayName or SocialName or IsConnected));
         SaveNext(cleared);
         return [];
     }
@@ -82,6 +105,10 @@ internal sealed class AccountDesk(World world)
     }
 
     private static IEnumerable<KeyValuePair<string, JsonNode?>> GameKeys(JsonObject sent) => sent.Where(entry => !Reserved.Contains(entry.Key));
+
+    private static string SocialNameOf(Account account) => account.Data.Text(SocialName) ?? account.Data.Text(DisplayName) ?? "";
+
+    private static long LevelOf(Account account) => account.Data.Whole(Level) ?? 0;
 
     private static string CounterOf(Account account) => $"{Revision} of {account.Number}";
 

@@ -14,6 +14,10 @@ internal sealed class AccountTable(Database database)
     public Account? FindByToken(string token) =>
         database.Rows(Read, Select + "JOIN tokens ON account = number WHERE digest = $1", Secrets.Digest(token)).FirstOrDefault();
 
+    /// <summary>Those who have connected with the social network, the oldest first.</summary>
+    public List<Account> Connected() =>
+        database.Rows(Read, Select + "WHERE CASE WHEN json_valid(data) THEN data ->> $1 END = 1 ORDER BY number", AccountDesk.IsConnected);
+
     public void Save(Account account) => database.Execute(
         "INSERT INTO accounts VALUES ($1, $2, $3, $4) ON CONFLICT (number) DO UPDATE SET name = $2, data = $4",
         account.Number, account.Name, account.PasswordHash, account.Data.ToJsonString());

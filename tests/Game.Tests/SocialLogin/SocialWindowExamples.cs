@@ -7,6 +7,8 @@ namespace Game.Tests.SocialLogin;
 /// <summary>The looks of connecting and of logging out.</summary>
 public sealed class SocialWindowExamples : IWindowExamples
 {
+    private const string LongName = "Marigold Blossom";
+
     public IEnumerable<WindowExample> Examples =>
     [
         .. Enum.GetValues<SocialLoginState>().Except([SocialLoginState.UnLogin]).Select(state => WindowExample.Of<UISocialLoginConnect>($"{state}", window =>
@@ -19,6 +21,9 @@ public sealed class SocialWindowExamples : IWindowExamples
             window.ShowWindow();
             window.Say(message);
         })),
+        WindowExample.Of<UISocialSheet>("no name", window => window.ShowWindow()),
+        Sheet("new account", new ConnectionTarget(null, 1, 100, false)),
+        Sheet("known account", new ConnectionTarget(LongName, 180, 0, true)),
         WindowExample.Of<UIInviteFriendsPop>("nobody", window => window.ShowWindow()),
         WindowExample.Of<UIInviteFriendsPop>("one", window =>
         {
@@ -27,4 +32,10 @@ public sealed class SocialWindowExamples : IWindowExamples
             SocialDatas.Instance.FriendsOutsideGameList.Clear();
         }),
     ];
+
+    private static WindowExample Sheet(string name, ConnectionTarget target) => WindowExample.Of<UISocialSheet>(name, window =>
+    {
+        window.ShowWindow();
+        window.Show(target);
+    });
 }

@@ -1,4 +1,3 @@
-using Game.App;
 using Game.Cloud;
 using Game.Social;
 
@@ -73,14 +72,5 @@ public sealed class HouseholdTests : LoginTest
         Assert.Equal(SocialLoginState.Failed, SocialLoginManager.State);
         Connect("Kim");
         Assert.Equal((SocialLoginState.Success, ConnectionGold.FromTitle), (SocialLoginManager.State, Coins));
-    }
-
-    private void Connect(string player)
-    {
-        Life.Network.Player = player;
-        GlobalVars.GiveFacebookGold = ConnectionGold.FromTitle;
-        SocialLoginManager.Instance.Login();
-        PlayUntil(() => SocialLoginManager.State is SocialLoginState.Success or SocialLoginState.Failed);
-        PlayUntilAnswered();
     }
 }

@@ -34,10 +34,19 @@ public sealed class SocialStandIn : ISocialNetwork
 
     public void Ask(Action<SDKUser, string> granted, Action refused)
     {
+        var preview = new ConnectionPreview();
         if (Only<Ordered>.Instance is { } order)
         {
             Only<Ordered>.Clear();
-            Answer(order.Answer == SocialAnswer.None ? LongestSilence : UsualSeconds, order.Answer == SocialAnswer.Done ? PlayerName.Cut(PlayerName.From(order.Name)) : null);
+            string name = PlayerName.Cut(PlayerName.From(order.Name));
+            if (order.Answer == SocialAnswer.Done && PlayerName.IsLongEnough(name))
+            {
+                Grant(name);
+            }
+            else
+            {
+                Refuse(order.Answer == SocialAnswer.None ? LongestSilence : UsualSeconds);
+            }
         }
         else
         {
@@ -47,11 +56,29 @@ public sealed class SocialStandIn : ISocialNetwork
         void ShowSheet()
         {
             _covers?.Invoke();
-            Windows.Get<UISocialSheet>().Ask(name => Answer(name is null ? 0 : UsualSeconds, name));
+            Windows.Get<UISocialSheet>().Ask(preview, name =>
+            {
+                if (name is null)
+                {
+                    refused();
+                }
+                else
+                {
+                    Grant(name);
+                }
+            });
         }
 
-        void Answer(double seconds, string? name) => Timer.AddDelayFunc(
-            seconds, name is not null && PlayerName.IsLongEnough(name) ? () => granted(ProfileOf(name), RandomNumberGenerator.GetHexString(64)) : refused, this);
+        // Who was quicker than the cloud's answer is still taken to the account that they mean.
+        void Grant(string name)
+        {
+            preview.Look(ProfileOf(name).Id, name);
+            Timer.AddDelayFunc(() => preview.IsOver, () => Timer.AddDelayFunc(UsualSeconds, Connect, this), this);
+        }
+
+        void Connect() => granted(ProfileOf(preview.Name) with { Id = preview.Id }, RandomNumberGenerator.GetHexString(64));
+
+        void Refuse(double seconds) => Timer.AddDelayFunc(seconds, refused, this);
     }
 
     public void GiveUp()

@@ -7,15 +7,25 @@ namespace Game.Social;
 /// <summary>The network's own question, over everything of the game. Closing it in any way but by its main button is a no.</summary>
 public sealed class UISocialSheet : UIWindow
 {
+    /// <summary>Mostly the cloud needs less. Until then the last answer stays, so that the line doesn't flicker from letter to letter.</summary>
+    private const double SecondsToAnswer = 0.2;
+
     private TextInput _name = null!;
     private Button _connect = null!;
+    private ConnectionPreview _preview = new();
     private Action<string?>? _answer;
+
+    /// <summary>What the line below the name tells of.</summary>
+    private (bool IsName, ConnectionTarget? Target) _told;
+    private double _typedAt;
 
     public override bool IsAboveAll => true;
 
+    /// <param name="preview">Is asked about each name on the way.</param>
     /// <param name="answer">Runs once, with the name or with none.</param>
-    public void Ask(Action<string?> answer)
+    public void Ask(ConnectionPreview preview, Action<string?> answer)
     {
+        _preview = preview;
         _answer = answer;
         _name.Value = SocialLoginManager.NickName;
         ShowWindow();
@@ -39,17 +49,64 @@ public sealed class UISocialSheet : UIWindow
     public override void OnShow()
     {
         ShowName();
+        Tell();
         _name.Focus();
     }
 
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        bool isAnswerDue = _connect.Enabled && _preview.Target is null && Timer.GetGameTimeSinceStartUp() < _typedAt + SecondsToAnswer;
+        if (!isAnswerDue && _told != (_connect.Enabled, _preview.Target))
+        {
+            Tell();
+        }
+    }
+
     public override void OnHide() => Answer(null);
+
+    /// <param name="target">What the name opens; none while that isn't known.</param>
+    internal void Show(ConnectionTarget? target)
+    {
+        string account = target switch
+        {
+            null => "",
+            { Name: { } name, Level: var level } => Localization.Get("SocialSheetAccount", PlayerText.Plain(name), level),
+            _ => Localization.Get("SocialSheetNewAccount"),
+        };
+        string gold = target is { Gold: > 0 and var coins } ? "  " + Stress(Localization.Get("SocialSheetGold", coins)) : "";
+        GetChildComponent<Label>("Target").Text = account + gold;
+        GetChildComponent<Label>("Rule").Text = target is { LeavesFriends: true } ? Stress(Localization.Get("SocialSheetFriends")) : Localization.Get("SocialSheetRule");
+    }
+
+    private static string Stress(string text) => $"[d96a00]{text}[-]";
+
+    private void Tell()
+    {
+        _told = (_connect.Enabled, _preview.Target);
+        Show(_preview.Target);
+        if (!_connect.Enabled)
+        {
+            GetChildComponent<Label>("Target").SetKey("UINameLimit");
+        }
+
+        ShowPortrait();
+    }
 
     private void ShowName()
     {
         string name = PlayerName.From(_name.Value);
         _connect.SetUsable(PlayerName.IsLongEnough(name));
+        _preview.Look(SocialStandIn.ProfileOf(name).Id, _connect.Enabled ? name : "");
+        _typedAt = Timer.GetGameTimeSinceStartUp();
+        ShowPortrait();
+    }
+
+    /// <summary>Of the account, if it spells the name otherwise.</summary>
+    private void ShowPortrait()
+    {
         Sprite portrait = GetChildComponent<Sprite>("Portrait");
-        string picture = _connect.Enabled ? SocialPortraits.PictureOf(SocialStandIn.PortraitOf(name)) : "SocialPortraitNone";
+        string picture = _connect.Enabled ? SocialPortraits.PictureOf(SocialStandIn.PortraitOf(_preview.Name)) : "SocialPortraitNone";
         if (portrait.Picture != picture)
         {
             portrait.Picture = picture;

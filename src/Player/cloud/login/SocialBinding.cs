@@ -9,8 +9,6 @@ namespace Game.Cloud;
 /// <summary>One attempt to tie a social id to an account, so that another save finds the same progress.</summary>
 internal sealed class SocialBinding(CloudLoginManager login, string platformid, Action? onSuccess, Action? onError)
 {
-    private const string IsSocialKey = "NewSocialUser";
-
     private readonly CloudGameUser _user = login.CurrentUser;
 
     public void Begin(string nickName, string headUrl) =>
@@ -23,10 +21,10 @@ internal sealed class SocialBinding(CloudLoginManager login, string platformid, 
             else if (state.ResponseSuccess)
             {
                 CloudLog.Log("[kiicloud] find social account in server!");
-                ConnectionGold.CancelUnlessOwedTo(found.UserId);
+                ConnectionGold.CancelUnlessDueFor(found.UserId);
                 ChangeAccount();
             }
-            else if (_user.Number(IsSocialKey) == 1)
+            else if (_user.IsConnected)
             {
                 MakeAnother(nickName, headUrl);
             }
@@ -83,7 +81,8 @@ internal sealed class SocialBinding(CloudLoginManager login, string platformid, 
         ["HeadUrl"] = HeadPictures.Plain(headUrl),
         ["Version"] = GameEnviroment.Instance.clientVersionNumber.ToString(CultureInfo.InvariantCulture),
         ["UserType"] = (int)KiiUserType.SocialUser,
-        [IsSocialKey] = 1,
+        ["NewSocialUser"] = 1,
+        ["SocialName"] = nickName,
     };
 
     /// <summary>The server hasn't given the social id to the account that asked for it.</summary>

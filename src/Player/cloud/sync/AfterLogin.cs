@@ -58,7 +58,7 @@ internal static class AfterLogin
         Do("time stage's targets", () => TimeStageManager.Instance?.CatchUp(), online);
         Do("time stage", () => TimeStageManager.Instance?.StartTimeStage());
         Do("suggestion", () => Login.RefreshFriendsNomination(), online);
-        Do("social name", () => Account.DisplayName = User.DisplayName = SocialLoginManager.NickName, online && SocialLoginManager.HasLogined());
+        Do("social name", static () => SocialLoginManager.Instance.TakeOnName(), online && SocialLoginManager.HasLogined());
         Do("advertisements", () => GlobalVars.Ads?.HasBuyRemoveAds = true, online && User.RemoveADS > 0);
         Do("countdowns", CountDownManager.Instance.Load);
     }

@@ -64,6 +64,20 @@ public sealed partial class CloudGameUser
     /// <summary>Likes received.</summary>
     public int Sentiment { get => this.Number("Sentiment"); set => this["Sentiment"] = value; }
 
+    /// <summary>The account is named after an id of the social network.</summary>
+    public bool IsConnected => this.Number("NewSocialUser") == 1;
+
+    /// <summary>Under which the player has connected, and is found from elsewhere. In the game they may have taken another since.</summary>
+    public string SocialName
+    {
+        get => this.Text("SocialName");
+        set
+        {
+            this["SocialName"] = value;
+            this["NewSocialUser"] = 1;
+        }
+    }
+
     public int InviteCollectStep { get => this.Number("InviteCollectStep"); set => this["InviteCollectStep"] = value; }
 
     public KiiUserType UserType { get => (KiiUserType)this.Number("UserType"); set => this["UserType"] = (int)value; }

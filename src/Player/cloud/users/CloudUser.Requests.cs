@@ -49,6 +49,13 @@ public partial class CloudUser
 
     public void LoadByNumber(long numberId, Action<CloudUser, CloudRequestState> callback) => Load($"users/number/{numberId}", callback);
 
+    /// <summary>
+    /// Fills this record with what is told of the account that a social name opens, however the name is spelled. It only asks,
+    /// and logs nobody in. The status is <see cref="CloudRequestState.NotFound"/> where the account would be a new one.
+    /// </summary>
+    public void LoadBySocialName(string socialId, string name, Action<CloudUser, CloudRequestState> callback) =>
+        Send("POST", "users/find", new JsonObject { ["loginName"] = socialId, ["SocialName"] = name }, Fill(callback));
+
     public void Delete(Action? callback) => Send("DELETE", Me, null, _ => callback?.Invoke());
 
     /// <summary>Writes these keys, and takes over what the account then holds. What has changed here since stays.</summary>
@@ -70,7 +77,9 @@ public partial class CloudUser
         CloudInitializing.Instance?.Token = token;
     }
 
-    private void Load(string path, Action<CloudUser, CloudRequestState>? callback) => Send("GET", path, null, state =>
+    private void Load(string path, Action<CloudUser, CloudRequestState>? callback) => Send("GET", path, null, Fill(callback));
+
+    private Action<CloudRequestState> Fill(Action<CloudUser, CloudRequestState>? callback) => state =>
     {
         if (state.TryRead(out JsonObject? account))
         {
@@ -78,7 +87,7 @@ public partial class CloudUser
         }
 
         callback?.Invoke(this, state);
-    });
+    };
 
     private string AddressOf(string path) => $"{HeadPars.Url}/api/apps/{HeadPars.AppId}/{path}";
 

@@ -21,14 +21,11 @@ internal static class ConnectionGold
 
     public static void PromiseTo(string userId) => OwedTo.Value = userId;
 
-    /// <summary>For an account that has the social id already.</summary>
-    public static void CancelUnlessOwedTo(string? userId)
-    {
-        if (OwedTo.Value != userId)
-        {
-            GlobalVars.GiveFacebookGold = 0;
-        }
-    }
+    /// <param name="userId">Of the account that has the social id already; none if there isn't any.</param>
+    public static int DueFor(string? userId) => userId is null || userId == OwedTo.Value ? GlobalVars.GiveFacebookGold : 0;
+
+    /// <inheritdoc cref="DueFor"/>
+    public static void CancelUnlessDueFor(string? userId) => GlobalVars.GiveFacebookGold = DueFor(userId);
 
     /// <returns>What was paid.</returns>
     public static int Book()

@@ -8,6 +8,16 @@ namespace Game.Social;
 /// <summary>The last step of a social login: the account takes on the id, the name and the picture.</summary>
 public sealed partial class SocialLoginManager
 {
+    /// <summary>Account and player are called as they have connected, and the account is found by that name from elsewhere.</summary>
+    public void TakeOnName()
+    {
+        CloudGameUser account = Cloud.CurrentUser;
+        if (account.Account == MyInfo.Id)
+        {
+            LocalUser.Current.DisplayName = account.DisplayName = account.SocialName = MyInfo.NickName;
+        }
+    }
+
     private void BindToCloudServer()
     {
         CloudGameUser account = Cloud.CurrentUser;
@@ -19,7 +29,7 @@ public sealed partial class SocialLoginManager
         else if (account.Account == MyInfo.Id)
         {
             SocialTrack.Step("DirectLogin");
-            ConnectionGold.CancelUnlessOwedTo(account.UserId);
+            ConnectionGold.CancelUnlessDueFor(account.UserId);
             TakeOnProfile();
         }
         else
@@ -47,7 +57,7 @@ public sealed partial class SocialLoginManager
 
     private void TakeOnProfile()
     {
-        LocalUser.Current.DisplayName = Cloud.CurrentUser.DisplayName = MyInfo.NickName;
+        TakeOnName();
         if (MyInfo.PlatformHeadUrl is { Length: > 0 } address)
         {
             TakeOnHead(address);
