@@ -73,4 +73,24 @@ public sealed class HouseholdTests : LoginTest
         Connect("Kim");
         Assert.Equal((SocialLoginState.Success, ConnectionGold.FromTitle), (SocialLoginManager.State, Coins));
     }
+
+    /// <summary>Their save brings it back, and it is as much their own as before.</summary>
+    [Fact]
+    public void AnAccountThatWasLostWithTheCloudStaysItsPlayersWhenSomebodyElseConnects()
+    {
+        Prepare("", won: 8);
+        LogIn();
+        Connect("Kim");
+        Leave();
+        Directory.Delete(CloudFolder, recursive: true);
+        LogIn();
+        MoveClock(hours: 24 * 50);
+        LogIn();
+        Connect("Robin");
+
+        Prepare("elsewhere", won: 0, device: "another-device");
+        LogIn();
+        Connect("Kim");
+        Assert.Equal((9, 0), (User.StageAvailableCount, Coins));
+    }
 }

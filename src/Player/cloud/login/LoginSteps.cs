@@ -47,6 +47,13 @@ internal sealed class LoginSteps(CloudLoginManager login)
             ["ChannelName"] = enviroment.ChannelName,
         };
         Array.ForEach(EmptyLists, key => user[key] = "0");
+
+        // The cloud has lost the account of somebody who is connected. It is made anew under their social id.
+        if (SocialLoginManager.HasLogined())
+        {
+            user.SocialName = SocialLoginManager.NickName;
+        }
+
         return user;
     }
 
