@@ -18,6 +18,7 @@ public sealed class SocialWindowExamples : IWindowExamples
         })),
         .. new[] { "FacebookLogOut", "WaitUploading", "UploadFailed" }.Select(message => WindowExample.Of<UISocialLogout>(message, window =>
         {
+            SocialLoginManager.Instance.FillUserData(LongName, "social-1", "");
             window.ShowWindow();
             window.Say(message);
         })),

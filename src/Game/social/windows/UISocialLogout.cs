@@ -30,7 +30,7 @@ public sealed class UISocialLogout : UIWindow
         GetChild("FBOKBtn").Active = !waits;
         GetChild("SocialLoadingFB").Active = waits;
         GetChild("Gloom").Active = GetChild("Warning").Active = message == "UploadFailed";
-        GetChildComponent<Label>("MessageLabel").SetKey(message);
+        GetChildComponent<Label>("MessageLabel").SetKey(message, PlayerText.Plain(SocialLoginManager.NickName));
     }
 
     private void LogOut()
