@@ -74,6 +74,35 @@ public sealed class HouseholdTests : LoginTest
         Assert.Equal((SocialLoginState.Success, ConnectionGold.FromTitle), (SocialLoginManager.State, Coins));
     }
 
+    /// <summary>Whose account it will be isn't settled. The upload that follows has it all.</summary>
+    [Theory]
+    [InlineData("Kim")]
+    [InlineData("Robin")]
+    public void NothingIsUploadedWhileTheAccountIsBeingBound(string player)
+    {
+        Prepare("elsewhere", won: 8, device: "another-device");
+        LogIn();
+        Connect("Kim");
+        Prepare("", won: 2);
+        LogIn();
+        int milestones = 0;
+        int refused = 0;
+        Life.Network.Player = player;
+        SocialLoginManager.Instance.Login();
+        PlayUntil(() =>
+        {
+            if (SocialLoginManager.State == SocialLoginState.LoginingToKii && Login.CurrLoginState == KiiLoginState.LoginSuccess)
+            {
+                milestones++;
+                Login.UploadUserData(onError: () => refused++);
+            }
+
+            return SocialLoginManager.State == SocialLoginState.Success;
+        });
+        Assert.InRange(milestones, 3, int.MaxValue);
+        Assert.Equal((milestones, true), (refused, Login.IsUploadingUserData));
+    }
+
     /// <summary>Their save brings it back, and it is as much their own as before.</summary>
     [Fact]
     public void AnAccountThatWasLostWithTheCloudStaysItsPlayersWhenSomebodyElseConnects()
