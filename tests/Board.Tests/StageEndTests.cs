@@ -104,6 +104,30 @@ public class StageEndTests
         Assert.False(game.QuickEnd());
     }
 
+    /// <summary>They needn't wait until the pieces have fallen.</summary>
+    [Fact]
+    public void WhoHasMetTheGoalsHasWonAndCanSkipTheRest()
+    {
+        int ends = 0;
+        BoardGame game = Begin("2134561\n1213456\n4341562\n6524316", steps: 6, goal: 3, listener: AnyListener.That(
+            (what, _) => ends += what == nameof(IBoardListener.StageEnded) ? 1 : 0));
+        Assert.True(game.Swap(From, To));
+        while (!game.AreGoalsMet)
+        {
+            Assert.False(game.QuickEnd());
+            game.Tick();
+        }
+
+        Assert.Equal(TGameFlow.EGameState_Playing, game.Flow);
+        Assert.True(game.QuickEnd());
+        for (int i = 0; i < 400; i++)
+        {
+            game.Tick();
+        }
+
+        Assert.Equal((true, 0, 1), (game.IsWon, game.StepsLeft, ends));
+    }
+
     /// <summary>After the bonus phase the first star is sure; a win without anything left is as good as its score.</summary>
     [Theory]
     [InlineData(true, 1)]

@@ -73,8 +73,10 @@ public class SwapTests
         Assert.False(game.Swap(From, reason == "far" ? new Position(2, 1) : To));
     }
 
-    [Fact]
-    public void AGameThatIsGivenUpWhileTwoSpecialsChangePlacesStaysOver()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AGameThatEndsWhileTwoSpecialsChangePlacesStaysOver(bool won)
     {
         BoardGame game = TestPlay.Begin(TestBoard.Stage(Board));
         TestPlay.Settle(game);
@@ -82,12 +84,14 @@ public class SwapTests
         TestBoard.Put(game.Area, To, TSpecialBlock.EatLineDir0, game.Area.GetBlock(To)!.color);
         Assert.True(game.Swap(From, To));
 
-        Assert.True(game.Quit());
+        // A match elsewhere may have met them.
+        game.Area.Playing.CollectCount[0] = won ? 99 : 0;
+        Assert.True(won ? game.QuickEnd() : game.Quit());
 
         for (int i = 0; i < 500; i++)
         {
             game.Tick();
-            Assert.Equal((true, false), (game.IsOver, game.IsWon));
+            Assert.Equal((true, won), (game.IsOver, game.IsWon));
         }
     }
 

@@ -26,7 +26,7 @@ public enum BoardAct
     /// <summary>A tutorial step holds the board (1) or lets go of it (0).</summary>
     Tutorial,
 
-    /// <summary>Skips the bonus phase.</summary>
+    /// <summary>Skips what would still come once the goals are met.</summary>
     QuickEnd,
     Quit,
 

@@ -1,5 +1,9 @@
+using Engine.Ui;
 using Game.App;
+using Game.Config;
+using Game.IngameUi;
 using Game.Modes;
+using Game.Play;
 using Game.Shop;
 using Game.Tests.ChallengeRuns;
 
@@ -48,6 +52,54 @@ public sealed class ClosingTests : RunGame
         Start();
         PlayUntil("UILogin");
         Assert.Equal((5, true), (HeartManager.HeartCount, CloseProgram()));
+    }
+
+    [Theory]
+    [InlineData("pieces fall")]
+    [InlineData("bonus phase")]
+    [InlineData("Escape's question")]
+    public void WhoHasMetTheGoalsIsNotAskedAndHasWon(string moment)
+    {
+        StageTry stage = StartInStage("trials/one-move");
+        SwipeLikeTheBot();
+        PlayUntil(() => moment == "pieces fall" ? stage.IsStageFinish : Windows.IsVisible<UIQuickEnd>());
+        if (moment == "Escape's question")
+        {
+            PressEscape();
+            Assert.Equal("GameQuitWon", Windows.Get<UIQuitGame>().GetChildComponent<Label>("LabelDes").Key);
+        }
+
+        Assert.Equal((false, true), (stage.End.IsDecided, CloseProgram()));
+        Start();
+        PlayUntil("UILogin");
+        Assert.Equal((6, 5), (LocalUser.Current.StageAvailableCount, HeartManager.HeartCount));
+        Assert.Empty(Faults);
+    }
+
+    /// <summary>Whoever leaves in the first round's bonus phase: asked, or without a question.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ARoundOfTheChallengeWhoseGoalsAreMetCounts(bool asked)
+    {
+        Arrive();
+        int coins = LocalUser.Current.Coins;
+        BeginRun();
+        SwipeLikeTheBot();
+        PlayUntil(() => Windows.IsVisible<UIQuickEnd>());
+        if (asked)
+        {
+            Assert.False(CloseProgram());
+            PlayUntil("UIMessageBox");
+            Click("UIMessageBox", "RightBtn");
+            PlayUntil(() => BaseApplication.BaseSingleton.IsQuitting);
+        }
+
+        Start();
+        PlayUntilLogin();
+        PlayUntilAnswered();
+        Assert.Equal((1, coins + CapsConfig.ChallengeFirstReward[0]), (Account.ChallengeLevel, LocalUser.Current.Coins));
+        Assert.Empty(Faults);
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Foundation;
 using Game.BoardView;
 using Game.Config;
 using Game.IngameUi;
+using Game.Play;
 using Game.Shop;
 using Game.Social;
 
@@ -45,6 +46,7 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
 
     public override void OnAppQuit()
     {
+        Guard.Run("booking a win that is under way", static () => StageTry.Current?.End.TakeWin());
         Leaving.Settle();
         base.OnAppQuit();
     }

@@ -152,8 +152,8 @@ public sealed class GameStateDefaultImpl : GameState
             return false;
         }
 
-        // A lesson would cover the question.
-        if (_logic.Try is { } stage && (StageExit.IsFree(stage) || stage.Lesson.IsRunning))
+        // A lesson would cover the question. A win counts, but a run of the challenge would end with it.
+        if (_logic.Try is { } stage && (StageExit.IsFree(stage) || stage.Lesson.IsRunning || (stage.IsStageFinish && !ChallengeRun.IsPlayed)))
         {
             HeartManager.ExitStageRecoverHeart();
             return false;

@@ -3,6 +3,7 @@ using Engine.Ui;
 using Game.App;
 using Game.BoardView;
 using Game.Events;
+using Game.Play;
 
 namespace Game.IngameUi;
 
@@ -35,6 +36,7 @@ public sealed class UIQuitGame : UIWindow
         GetChild("AllGifts").Active = isFree;
         GetChildComponent<Label>("LabelDes").Key = festival switch
         {
+            _ when StageTry.Current is { IsStageFinish: true } => "GameQuitWon",
             FestivalType.Halloween => "Halloween_Quit_Des",
             FestivalType.Christmas when isFree => "Christmas_Quit_Free",
             FestivalType.Christmas => FestivalManager.Instance!.GetActivityEnergy() < 2 ? "Christmas_Quit_Des2" : "Christmas_Quit_Des1",

@@ -87,6 +87,16 @@ public sealed class StageEnding(StageTry stage) : SilentListener
         stage.After(EndShows.PlayTimeBombBombedAnimation(stage), ShowLoss);
     }
 
+    /// <summary>The stage is left, but not given up: who has met the goals has won, whatever would still have come.</summary>
+    public void TakeWin()
+    {
+        if (!GlobalVars.EditStageMode && stage.Game.QuickEnd())
+        {
+            // It is booked at the end of the tick, as ever.
+            stage.Tick();
+        }
+    }
+
     public override void PhaseChanged(TGameFlow phase) => _hadBonusPhase |= phase == TGameFlow.EGameState_BonusPhaseAnim;
 
     public override void StageEnded(bool won, TGameFailReason reason)

@@ -1,6 +1,7 @@
 using Engine.Ui;
 using Game.App;
 using Game.IngameUi;
+using Game.Play;
 
 namespace Game.Rewards;
 
@@ -19,6 +20,7 @@ public sealed class UIWinningBreak : UIWindow
     {
         WinningStreak streak = WinningStreak.Instance!;
         StageName.WriteTo(GetChildComponent<Label>("Title"));
+        GetChildComponent<Label>("Words").Key = StageTry.Current is { IsStageFinish: true } ? "GameQuitWon" : "StreakWarning";
         GetChildComponent<Label>("Level").Text = $"{streak.TempLevel}";
         StreakSigns.Show(GetChild("Specials"), streak.Data.SpecialsOf(streak.TempLevel));
     }

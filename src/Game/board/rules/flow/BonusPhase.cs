@@ -8,6 +8,9 @@ internal sealed class BonusPhase(GameArea area) : BoardRule(area)
     /// <summary>A board that does nothing for so long is given up.</summary>
     private const int StuckAfter = 12000;
 
+    private bool IsRunning => Area.Flow
+        is TGameFlow.EGameState_BonusPhaseAnim or TGameFlow.EGameState_EndEatingSpecial or TGameFlow.EGameState_EndStepRewarding;
+
     /// <summary>One step of the three bonus phases.</summary>
     public void ProcessState()
     {
@@ -60,15 +63,32 @@ internal sealed class BonusPhase(GameArea area) : BoardRule(area)
         }
     }
 
-    /// <summary>The player skips the rest: every step that hasn't arrived yet is credited at once.</summary>
+    /// <summary>
+    /// The player skips the rest, also of the turn in which the goals were met: every step that hasn't arrived yet is
+    /// credited at once.
+    /// </summary>
     public bool QuickEnd()
     {
-        if (Area.Flow is not (TGameFlow.EGameState_BonusPhaseAnim or TGameFlow.EGameState_EndEatingSpecial
-            or TGameFlow.EGameState_EndStepRewarding))
+        if (Area.Flow is TGameFlow.EGameState_UnStart or TGameFlow.EGameState_End || !Area.Goals.IsStageFinish())
         {
             return false;
         }
 
+        if (!IsRunning)
+        {
+            Area.StageEnd.MeetGoals();
+        }
+
+        if (IsRunning)
+        {
+            CreditSteps();
+        }
+
+        return true;
+    }
+
+    private void CreditSteps()
+    {
         int points = 0;
         int last = Area.Phase.StepRewardCount + Math.Max(Playing.StepLimit, 0);
         for (int number = Area.Phase.StepRewardsLanded + 1; number <= last; number++)
@@ -78,7 +98,6 @@ internal sealed class BonusPhase(GameArea area) : BoardRule(area)
 
         SetStepsLeft(0);
         Win(points);
-        return true;
     }
 
     private static int Reward(int number) => ScorePoints.BonusPhaseStepReward + number * ScorePoints.BonusPhaseStepIncrease;

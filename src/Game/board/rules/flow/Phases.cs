@@ -19,11 +19,11 @@ internal sealed class Phases(GameArea area) : BoardRule(area)
         return true;
     }
 
-    /// <summary>Enters a phase. A game that was given up stays at its end, whatever comes of the swap that was still under way.</summary>
+    /// <summary>Enters a phase. A game that is won or given up stays at its end, whatever comes of the swap that was still under way.</summary>
     public void SetGameFlow(TGameFlow flow)
     {
-        bool isGivenUp = Area.Flow == TGameFlow.EGameState_End && Area.Phase.FailReason == TGameFailReason.QuitBySelf;
-        if (Area.Phase.Flow != flow && !isGivenUp)
+        bool isDecided = Area.Flow == TGameFlow.EGameState_End && (Area.Phase.IsWon || Area.Phase.FailReason == TGameFailReason.QuitBySelf);
+        if (Area.Phase.Flow != flow && !isDecided)
         {
             Area.Phase.Flow = flow;
             Area.Phase.StateStartTime = Area.CurTime;

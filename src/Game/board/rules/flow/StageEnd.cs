@@ -101,7 +101,8 @@ internal sealed class StageEnd(GameArea area) : BoardRule(area)
         return true;
     }
 
-    private void MeetGoals()
+    /// <summary>The goals are met: the bonus phase follows, unless nothing is left for it.</summary>
+    public void MeetGoals()
     {
         Area.EndOfTurn.OnStageFinished();
         Listener.GoalsMet(Playing.StepLimit);

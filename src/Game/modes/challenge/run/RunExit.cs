@@ -63,6 +63,7 @@ public static class RunExit
         GameLogic.Singleton.PauseGame();
         UILoading.ShowLoading(() =>
         {
+            StageTry.Current?.End.TakeWin();
             GameLogic.Singleton.ClearGame();
             GameUserItemManager.Instance.ClearTemporaryPetItem();
             RankManager.Singleton?.QuitChallenge(submitData);
