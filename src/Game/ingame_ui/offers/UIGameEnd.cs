@@ -216,6 +216,6 @@ public sealed class UIGameEnd : UIWindow
     private UIGameEndConfirm Confirm(PlayOnOffer offer) => Windows.Open<UIGameEndConfirm>(confirm =>
     {
         confirm.SetOffer(offer, _video);
-        confirm.SetButtonEvent(GiveUp, WithOffer(PlayWithGold), WithOffer(PlayWithVideo));
+        confirm.SetButtonEvent(GiveUp, WithOffer(offer.Form == OfferForm.DiscountWon ? PlayWithDiscount : PlayWithGold), WithOffer(PlayWithVideo));
     });
 }

@@ -33,6 +33,19 @@ public sealed class OfferBoards(Node window)
     /// <summary>The steps have flown off to their counter.</summary>
     public void HideItem() => ShowItems(false);
 
+    /// <param name="price">What the discount has left of it.</param>
+    internal static void ShowWonPrice(PriceTag tag, int price)
+    {
+        if (price > 0)
+        {
+            tag.ShowCoins(price);
+        }
+        else
+        {
+            tag.ShowKey("GameEndFree");
+        }
+    }
+
     private void ShowItems(bool shown)
     {
         foreach (Node card in (Node[])[_normal, _won, _buy1])
@@ -71,12 +84,10 @@ public sealed class OfferBoards(Node window)
 
         _won.Active = face.Form == OfferForm.DiscountWon;
         _won.Find<Label>("PriceOld")!.Write($"{face.Price}");
-        PriceTag price = _won.Find<PriceTag>("PlayOnWithVideo")!;
-        price.ShowCoins(face.Price - face.Discount);
+        ShowWonPrice(_won.Find<PriceTag>("PlayOnWithVideo")!, face.Price - face.Discount);
         if (face.Discount == face.Price)
         {
             _won.Find<Label>("Words")!.Key = "UIGameEndAdFree";
-            price.ShowKey("GameEndFree");
         }
         else
         {
