@@ -139,11 +139,6 @@ internal sealed class Life : IWorld, IDisposable
         {
             Statistics = new GameRuntimeStatistics { useStep = 1 },
         };
-        if (!wins)
-        {
-            HeartManager.ExitStageLoseHeart();
-        }
-
         outcome = StageBookkeeping.RefreshData(outcome);
         GlobalVars.CurAppFlow = TAppFlow.Map;
         Pass(ticks: 1);

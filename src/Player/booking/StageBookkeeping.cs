@@ -83,6 +83,7 @@ public sealed class StageBookkeeping
 
     private void BookLoss()
     {
+        Enter(_ => HeartManager.ExitStageLoseHeart());
         Enter(ResultReports.Loss);
         Enter(_ => FestivalManager.Instance?.LevelFail(), _outcome.Festival is not null);
         Enter(_ => FestivalManager.Instance?.LoginPush(), !HeartManager.CanUseHeart() && _outcome.Festival is null);

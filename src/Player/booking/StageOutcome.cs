@@ -36,6 +36,9 @@ public sealed record StageOutcome(int Stage, TGameFailReason Reason, int Score, 
 
     public bool IsHard { get; init; }
 
+    /// <summary>The loss has cost the heart that the entry took.</summary>
+    public bool CostsHeart { get; init; }
+
     /// <summary>No stage of the map comes after it.</summary>
     public bool IsLast { get; init; }
 
@@ -80,6 +83,7 @@ public sealed record StageOutcome(int Stage, TGameFailReason Reason, int Score, 
             Festival = festival?.CurrentType,
             FestivalEnergy = festival?.GetActivityEnergy() ?? 0,
             FestivalProgress = festival?.CurrentActivity?.FinishedStageId ?? 0,
+            CostsHeart = reason != TGameFailReason.None && festival is null && HeartManager.IsHeartAtStake,
             IsSubscribed = SubscribeManager.Instance?.SubscribeValidity() == true,
         };
         if (outcome.IsRiddle && RiddleManager.Instance is { } riddles)

@@ -33,11 +33,14 @@ public sealed class ResultWindowExamples : IWindowExamples
             Windows.Open<UIQuitGame>();
             festival.isFestivalMode = false;
         })),
-        WindowExample.Of<UIQuitGame>("all gifts", window =>
-        {
-            Windows.Open<UIQuitGame>();
-            window.GetChildComponent<Label>("LabelDes").Key = "Christmas_Quit_Free";
-        }),
+        Asking("all gifts", "Christmas_Quit_Free"),
+        Asking("goals met", "GameQuitWon"),
         WindowExample.Of<UIMessageBox>("last stage", _ => ResultExits.Next(new StageOutcome(1, Board.TGameFailReason.None, 1, 1) { IsLast = true })),
     ];
+
+    private static WindowExample Asking(string @case, string words) => WindowExample.Of<UIQuitGame>(@case, window =>
+    {
+        Windows.Open<UIQuitGame>();
+        window.GetChildComponent<Label>("LabelDes").Key = words;
+    });
 }

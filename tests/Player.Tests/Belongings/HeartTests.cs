@@ -1,3 +1,4 @@
+using Game.Board;
 using Game.Config;
 using Game.Shop;
 
@@ -66,6 +67,29 @@ public sealed class HeartTests : BelongingsTest
         HeartManager.EnterStage();
         HeartManager.ExitStageRecoverHeart();
         Assert.Equal(4, HeartManager.HeartCount);
+    }
+
+    /// <summary>Free hearts cost none, also when they came in the middle of the stage, or have ended there.</summary>
+    [Theory]
+    [InlineData(null, 4, true)]
+    [InlineData("before the entry", 5, false)]
+    [InlineData("in the stage", 5, false)]
+    public void ALossCostsTheHeartThatItsEntryTook(string? freeHearts, int hearts, bool costs)
+    {
+        if (freeHearts == "before the entry")
+        {
+            HeartManager.StartFreeHeart(10);
+        }
+
+        HeartManager.EnterStage();
+        if (freeHearts == "in the stage")
+        {
+            HeartManager.StartFreeHeart(10);
+        }
+
+        Pass(11);
+        Assert.Equal((costs, hearts), (Book(1, TGameFailReason.StepLimit).CostsHeart, HeartManager.HeartCount));
+        Assert.False(HeartManager.IsHeartAtStake);
     }
 
     /// <summary>Who has room for one heart at least uses one up.</summary>

@@ -7,7 +7,6 @@ using Game.IngameUi;
 using Game.Map;
 using Game.Modes;
 using Game.Offers;
-using Game.Shop;
 
 namespace Game.Play;
 
@@ -71,7 +70,6 @@ public sealed class StageEnding(StageTry stage) : SilentListener
         }
 
         IsDecided = true;
-        HeartManager.ExitStageLoseHeart();
         stage.Game.Quit();
         if (ChargingFestival is { } festival)
         {

@@ -38,6 +38,9 @@ public static class HeartManager
     /// <summary>How much of the interval has passed.</summary>
     public static TimeSpan GetNextHeartSpan() => SteadyClock.UtcNow - GetHeartTime;
 
+    /// <summary>The stage in play has taken a heart, which only a win brings back. Not if its entry was free, or free hearts have come since.</summary>
+    public static bool IsHeartAtStake => _isRedueceHeartTemporary;
+
     public static bool CanUseHeart() => HeartCount > 0;
 
     public static bool CanEnterStage() => CanUseHeart() || IsFreeHeart();
@@ -109,6 +112,9 @@ public static class HeartManager
     {
         FreeUntil.Value = SteadyClock.Later(SteadyClock.UtcNow + FreeHeartLeft, minutes);
         HeartCount = MaxHeartCount;
+
+        // The one that the stage in play has taken is among them.
+        _isRedueceHeartTemporary = false;
     }
 
     public static void StartFreeHeart1(int hours) => StartFreeHeart(int.CreateSaturating(hours * 60L));

@@ -49,15 +49,16 @@ public sealed class FailedBoard : TimedBoard
         Child("RetryBtn1").Active = !festive;
         Child("ActivityQuitBtn").Active = festive;
         Child<Label>("EndInfomation").Key = outcome.Hint;
-        Rest(HeartPart(outcome, "Heart"), shown: true);
-        HeartPart(outcome, "HeartFullSprite").Active = HeartPart(outcome, "HeartReduceSprite").Active = false;
+        Rest(HeartPart(outcome, "Heart"), shown: outcome.CostsHeart);
+        HeartPart(outcome, "HeartFullSprite").Active = !outcome.CostsHeart;
+        HeartPart(outcome, "HeartReduceSprite").Active = false;
         FillLives(outcome.FestivalEnergy);
         FillGoals(outcome.Goals);
     }
 
     protected override void Begin(StageOutcome outcome)
     {
-        if (BreaksHeart && outcome.Festival is null)
+        if (BreaksHeart && outcome.CostsHeart)
         {
             HeartPart(outcome, "Heart").Active = false;
             HeartPart(outcome, "HeartFullSprite").Active = true;

@@ -25,6 +25,7 @@ public sealed class ResultSamples : Component
         ("riddle", Won(2) with { Flow = TAppFlow.GameMode_Riddle }),
         ("festival", Won(2) with { Festival = FestivalType.Christmas }),
         ("lost", Lost(2, LossHints.Default)),
+        ("lost, no heart", Lost(2, LossHints.Default) with { CostsHeart = false }),
         ("lost, one goal", Lost(1, "GameEndInfoBasic")),
         ("lost, hard", Lost(4, "GameEndInfoTryPreItem") with { IsHard = true }),
         ("lost riddle", Lost(3, "GameEndInfoTimeBomb") with { Flow = TAppFlow.GameMode_Riddle }),
@@ -46,7 +47,7 @@ public sealed class ResultSamples : Component
     private static StageOutcome Lost(int goals, string hint)
     {
         GoalResult[] all = [new("Item5", 18, 25), new("IceBlock_Icon", 12, 12), new("Item2", 104, 120), new("StoneInbottle", 0, 6)];
-        return new StageOutcome(Stage, TGameFailReason.StepLimit, Score: 7200, Stars: 0) { Goals = all[..goals], Hint = hint };
+        return new StageOutcome(Stage, TGameFailReason.StepLimit, Score: 7200, Stars: 0) { Goals = all[..goals], Hint = hint, CostsHeart = true };
     }
 
     private void Turn(int by)
