@@ -56,6 +56,20 @@ public sealed class BoosterTests : PlayerTest
     }
 
     [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_booster_that_was_bought_is_ticked_however_often_it_was_pressed_before(int presses)
+    {
+        Stock(0, 0, 0);
+        Choose(30);
+        Assert.All(Enumerable.Range(0, presses), static _ => Assert.False(BoosterChoice.Toggle(0)));
+        Stock(1, 0, 0);
+        Assert.Equal(BoosterState.Chosen, BoosterChoice.StateOf(0));
+        Assert.True(BoosterChoice.Toggle(0));
+        Assert.Equal(BoosterState.Open, BoosterChoice.StateOf(0));
+    }
+
+    [Theory]
     [InlineData(30, ItemPreGame_AddEatColor, 1, None)]
     [InlineData(95, ItemPreGame_AddEatColor, 0, ItemPreGame_AddEatColor)]
     public void A_free_booster_serves_once_and_waits_for_a_stage_that_takes_it(int stage, PurchasedItem booster, int uses, PurchasedItem left)

@@ -33,15 +33,17 @@ public static class BoosterChoice
     public static bool IsTaken(PurchasedItem booster) =>
         booster != PurchasedItem.ItemPreGame_AddEatColor || RainbowStages.Allow(GlobalVars.CurStageData?.LoadedStageNum ?? 0);
 
-    /// <returns>False when the player has none to take along.</returns>
+    /// <summary>One that the player lacks is wanted, however often it is pressed: it is ticked as soon as it is bought.</summary>
+    /// <returns>False when there is none to take along.</returns>
     public static bool Toggle(int slot)
     {
-        if (StateOf(slot) is BoosterState.Free or BoosterState.Locked)
+        BoosterState state = StateOf(slot);
+        if (state is BoosterState.Free or BoosterState.Locked)
         {
             return true;
         }
 
-        GlobalVars.StartStageItem[slot] = GlobalVars.StartStageItem[slot] == PurchasedItem.None ? Items[slot] : PurchasedItem.None;
+        GlobalVars.StartStageItem[slot] = state == BoosterState.Chosen ? PurchasedItem.None : Items[slot];
         return Owned(slot) > 0;
     }
 
