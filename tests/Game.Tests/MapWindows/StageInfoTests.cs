@@ -55,6 +55,11 @@ public sealed class StageInfoTests : GameOnTheMap
         Assert.All(GlobalVars.StartStageItem, item => Assert.Equal(PurchasedItem.None, item));
         Assert.Equal("UIStageInfo", PopUp);
 
+        // Its time is over while the player still looks.
+        Scene.Clock.MoveCalendar(TimeSpan.FromMinutes(31));
+        Loop.Tick();
+        Assert.Equal("CheckBg", Picture("State2"));
+
         static string Picture(string name) => Window.GetChildComponent<Sprite>(name).Picture;
     }
 

@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Config;
+using Game.IngameUi;
 using Game.Map;
 using Game.Shop;
 
@@ -52,10 +53,14 @@ public sealed class SubscriptionTests : PayingGame
         Assert.True(Subscription.GetSubscribeReward());
         Assert.Equal(20, Math.Round(HeartManager.FreeHeartLeft.TotalMinutes));
 
-        Scene.Clock.MoveCalendar(TimeSpan.FromMinutes(20));
-        Assert.True(Subscription.IsRewardItem());
-        Scene.Clock.MoveCalendar(TimeSpan.FromSeconds(1));
-        Assert.False(Subscription.IsRewardItem());
+        HudManager.Instance.ShowMapItems();
+        Play(0.1);
+        Scene.Clock.MoveCalendar(TimeSpan.FromMinutes(19.9));
+        Loop.Tick();
+        Assert.Equal((true, true), (Subscription.IsRewardItem(), HudManager.Instance.GetHudTransform("BuffColor")!.Active));
+        Scene.Clock.MoveCalendar(TimeSpan.FromSeconds(7));
+        Loop.Tick();
+        Assert.Equal((false, false), (Subscription.IsRewardItem(), HudManager.Instance.GetHudTransform("BuffColor")!.Active));
         Open();
         Assert.Empty(Queued);
     }

@@ -69,6 +69,18 @@ public sealed class BoosterTests : PlayerTest
         Assert.Equal(BoosterState.Open, BoosterChoice.StateOf(0));
     }
 
+    [Fact]
+    public void What_was_free_at_the_entry_comes_once_though_its_time_ends_before_the_board_stands()
+    {
+        ItemTimeLimitManager.Instance.SetItemTimeLimit(ItemPreGame_AddEatColor, 30);
+        Choose(30);
+        GlobalVars.IsRainbowPromised = BoosterChoice.IsRainbowFree;
+        Pass(minutes: 31);
+        Assert.Equal(BoosterState.Open, BoosterChoice.StateOf(1));
+        Assert.Equal([PreGameSource.TimedRainbow], Begin().Select(use => use.Source));
+        Assert.Empty(Begin());
+    }
+
     [Theory]
     [InlineData(30, ItemPreGame_AddEatColor, 1, None)]
     [InlineData(95, ItemPreGame_AddEatColor, 0, ItemPreGame_AddEatColor)]

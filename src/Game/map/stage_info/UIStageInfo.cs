@@ -21,7 +21,12 @@ public sealed class UIStageInfo : UIWindow
     private UIWindow? _popTipWindow;
     private bool _hasClickPlay;
 
+    /// <summary>What the slots were last drawn for.</summary>
+    private (bool FreeRainbow, int Owned) _shown;
+
     public bool IsRevealing => Visible && _board.IsRevealing;
+
+    private static (bool FreeRainbow, int Owned) Boosters => (BoosterChoice.IsRainbowFree, Enumerable.Range(0, BoosterChoice.Items.Count).Sum(BoosterChoice.Owned));
 
     /// <summary>Opens it for the chosen stage, or says why that can't be played.</summary>
     public static void PopUp()
@@ -81,6 +86,10 @@ public sealed class UIStageInfo : UIWindow
     {
         base.OnUpdate();
         _offer.Update();
+        if (!_hasClickPlay && _shown != Boosters)
+        {
+            RefrushItems();
+        }
     }
 
     public override void OnHide()
@@ -185,8 +194,10 @@ public sealed class UIStageInfo : UIWindow
         }
     }
 
+    /// <summary>Also while they are looked at: a free one may run out, and a purchase may be delivered late.</summary>
     private void RefrushItems()
     {
+        _shown = Boosters;
         foreach ((int i, BoosterSlot slot) in _slots.Index())
         {
             slot.Show(BoosterChoice.Items[i], BoosterChoice.StateOf(i), BoosterChoice.Owned(i), BoosterChoice.OpensAt(i));

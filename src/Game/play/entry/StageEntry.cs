@@ -5,6 +5,7 @@ using Game.Config;
 using Game.Editor;
 using Game.Events;
 using Game.IngameUi;
+using Game.Map;
 using Game.Modes;
 using Game.Shop;
 
@@ -140,5 +141,6 @@ public static class StageEntry
 
         LocalUser.Current.GameStatistics?.GetStageStatistics().StartPlay();
         GlobalVars.UsingItem = PurchasedItem.None;
+        GlobalVars.IsRainbowPromised = BoosterChoice.IsRainbowFree;
     }
 }

@@ -113,6 +113,9 @@ public static partial class GlobalVars
     /// <summary>The boosters chosen before a stage.</summary>
     public static PurchasedItem[] StartStageItem { get; private set; } = [PurchasedItem.None, PurchasedItem.None, PurchasedItem.None];
 
+    /// <summary>The rainbow was free when the stage was entered: it comes, though its time may run out before the board stands.</summary>
+    public static bool IsRainbowPromised { get; set; }
+
     /// <summary>A booster given for the next stage. It stays in the save until a stage has taken it.</summary>
     public static PurchasedItem FreeStartStageItem
     {

@@ -16,6 +16,10 @@ public static class BoosterChoice
     /// <summary>There is nothing to choose.</summary>
     public static bool IsAllLocked => Enumerable.Range(0, Items.Count).All(static slot => StateOf(slot) == BoosterState.Locked);
 
+    /// <summary>For a while the subscription or a gift adds the rainbow to each stage without a lesson.</summary>
+    public static bool IsRainbowFree =>
+        SubscribeManager.Instance?.IsRewardItem() == true || ItemTimeLimitManager.Instance.IsItemLimitActive(PurchasedItem.ItemPreGame_AddEatColor);
+
     public static int Owned(int slot) => GameUserItemManager.Instance.GetItemCount(Items[slot]);
 
     /// <summary>The slots show what the chosen stage will take, so that all that is ticked comes.</summary>
@@ -63,9 +67,5 @@ public static class BoosterChoice
 
     private static int UnlockStage(int slot) => CapsConfig.GameItems[(int)Items[slot]].UnLockStage;
 
-    /// <summary>Each stage without a lesson gets it for a while, from the subscription or from a gift.</summary>
-    private static bool IsGiven(int slot) =>
-        ((Items[slot] == SubscribeManager.RewardStageItem && SubscribeManager.Instance?.IsRewardItem() == true)
-            || (Items[slot] == PurchasedItem.ItemPreGame_AddEatColor && ItemTimeLimitManager.Instance.IsItemLimitActive(Items[slot])))
-        && !StageLessons.IsDue;
+    private static bool IsGiven(int slot) => Items[slot] == PurchasedItem.ItemPreGame_AddEatColor && IsRainbowFree && !StageLessons.IsDue;
 }

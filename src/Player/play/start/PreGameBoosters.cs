@@ -18,6 +18,8 @@ internal static class PreGameBoosters
         PurchasedItem.ItemPreGame_PlusStep, PurchasedItem.ItemPreGame_AddEatColor, PurchasedItem.ItemPreGame_AddBomb, PurchasedItem.ItemPreGame_ExtraScore,
     ];
 
+    private static bool IsSubscribersGiftDue => SubscribeManager.Instance?.IsRewardItem() == true;
+
     public static PurchasedItem ItemOf(PreGameItem booster) => Items[(int)booster];
 
     public static PlayerValues ValuesFor(StageData stage, bool hasLesson) => new()
@@ -29,8 +31,9 @@ internal static class PreGameBoosters
         ExtraScore = SubscribeManager.Instance?.SubscribeValidity() == true,
         FreeStartStageItem = GlobalVars.CurAppFlow == TAppFlow.GameMode_Challenge || !BoosterChoice.IsTaken(GlobalVars.FreeStartStageItem)
             ? null : BoosterOf(GlobalVars.FreeStartStageItem),
-        RewardStageItem = SubscribeManager.Instance?.IsRewardItem() == true ? BoosterOf(SubscribeManager.RewardStageItem) : null,
-        HasTimedRainbow = ItemTimeLimitManager.Instance.IsItemLimitActive(PurchasedItem.ItemPreGame_AddEatColor),
+        RewardStageItem = IsSubscribersGiftDue ? BoosterOf(SubscribeManager.RewardStageItem) : null,
+        HasTimedRainbow = ItemTimeLimitManager.Instance.IsItemLimitActive(PurchasedItem.ItemPreGame_AddEatColor)
+            || (GlobalVars.IsRainbowPromised && !IsSubscribersGiftDue),
         PreGameItems = FindChosen(),
         StreakSpecials = WinningStreak.Instance?.Specials ?? [],
     };
@@ -38,6 +41,7 @@ internal static class PreGameBoosters
     /// <summary>What this stage doesn't take stays for the next.</summary>
     public static void Book(BoardGame game, GameRuntimeStatistics statistics)
     {
+        GlobalVars.IsRainbowPromised = false;
         foreach (PreGameUse use in game.PreGameUses)
         {
             PurchasedItem item = ItemOf(use.Item);

@@ -71,8 +71,10 @@ public sealed class SubscribeManager : FeatureManager<SubscribeManager>
 
     public bool SubscribeValidity() => IsOpen && Payments.SubscribeLeftTime(PayIndex) > 0;
 
-    /// <summary>The date is kept to the second.</summary>
-    public bool IsRewardItem() => SubscribeValidity() && (long)(SteadyClock.UtcNow - lastRewardDate).TotalSeconds is >= 0 and <= RewardMinutes * 60;
+    /// <summary>The free hearts and the booster of the last box still run. Its date is kept to the second.</summary>
+    public bool IsBoxRunning => (long)(SteadyClock.UtcNow - lastRewardDate).TotalSeconds is >= 0 and <= RewardMinutes * 60;
+
+    public bool IsRewardItem() => IsBoxRunning && SubscribeValidity();
 
     public void OnLogin(bool firstOfDay)
     {

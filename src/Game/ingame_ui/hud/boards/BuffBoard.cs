@@ -45,6 +45,8 @@ internal sealed class BuffBoard : HudBoard
 
     protected override void Fill() => _colour.Active = SubscribeManager.Instance!.IsRewardItem();
 
+    protected override void Tick() => _colour.Active &= _awaitsBuffs || SubscribeManager.Instance is { IsBoxRunning: true };
+
     private void ShowBuffTips(Node buff, string key)
     {
         _tip.Node.Find<Label>("LabelBuffTips")!.Key = key;
