@@ -219,7 +219,7 @@ public partial class MapController
     public void OnStageClicked(int stageNum)
     {
         int stage = GlobalVars.CurStageNum = stageNum > 0 ? stageNum : Journey.Newest;
-        if (OpenStage(stage, offerAgain: true))
+        if (OpenStage(stage))
         {
             MoveToStage(stage, null);
         }
@@ -229,7 +229,7 @@ public partial class MapController
     public void ClickStage(int stageNumber)
     {
         ChangeMapArea(MapAreas.IndexOf(stageNumber), false);
-        if (OpenStage(stageNumber, offerAgain: false))
+        if (OpenStage(stageNumber))
         {
             CameraMoveTo(Area.PointOf(stageNumber).WorldPosition, bLerp: true);
         }
@@ -327,13 +327,13 @@ public partial class MapController
         }
     }
 
-    /// <param name="offerAgain">Who then gets a heart is led into this stage.</param>
-    private static bool OpenStage(int stage, bool offerAgain)
+    /// <summary>Who has no heart, but then gets one, is led into this stage as well.</summary>
+    private static bool OpenStage(int stage)
     {
         GlobalVars.Sounds?.PlaySound("Button");
         if (!HeartManager.CanUseHeart())
         {
-            UINoMoreHearts.PopUp(offerAgain ? stage : -1);
+            UINoMoreHearts.PopUp(stage);
             return false;
         }
 

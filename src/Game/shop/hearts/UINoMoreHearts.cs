@@ -173,9 +173,9 @@ public sealed class UINoMoreHearts : UIWindow
         {
             UIGetItem.PopUp(item);
         }
-        else if (HeartItems.Use(item, Reason))
+        else if (HeartItems.Use(item, Reason) && _clickedStageNumber < 0)
         {
-            _clickedStageNumber = GlobalVars.CurStageNum;
+            _clickedStageNumber = Journey.Newest;
         }
     }
 
