@@ -43,6 +43,28 @@ public sealed class HudGroupTests : HudGame
         }
     }
 
+    /// <summary>Else the next window to show the coins would seem to cost them.</summary>
+    [Fact]
+    public void APriceLeavesWithTheCounterAndAGainRollsInWhenItComesBack()
+    {
+        StartOnMap();
+        Ledger.Grant(RewardValue.Coins(300), "Test");
+        Play(2);
+        Ledger.Spend(RewardValue.Coins(90), "Test");
+        Hud.SetShowItem(HudItem.MainMenu);
+        Loop.Tick();
+        Assert.Equal("210", Says("MoneyNumber"));
+
+        Play(1);
+        Ledger.Grant(RewardValue.Coins(100), "Test");
+        Play(1);
+        Hud.ShowMapItems();
+        Loop.Tick();
+        Assert.Equal("210", Says("MoneyNumber"));
+        Play(2);
+        Assert.Equal("310", Says("MoneyNumber"));
+    }
+
     [Fact]
     public void AllOfItGoesASecondAfterTheWishUnlessAnotherComes()
     {

@@ -39,6 +39,11 @@ internal abstract class HudCounter(HudItem group, Sprite icon)
     /// <param name="withAddButton">The number leaves room for one.</param>
     public abstract void Update(bool withAddButton);
 
+    /// <summary>Once a tick while it is away, or on its way out.</summary>
+    public virtual void Rest()
+    {
+    }
+
     /// <summary>For a change that nothing flew for.</summary>
     protected void AnswerUnlessCatching()
     {

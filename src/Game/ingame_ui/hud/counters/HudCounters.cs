@@ -70,6 +70,10 @@ internal sealed class HudCounters
             {
                 counter.Update(withAddButton: counter != _petPoints && (shown & HudItem.AddBtn) != 0);
             }
+            else
+            {
+                counter.Rest();
+            }
         }
     }
 

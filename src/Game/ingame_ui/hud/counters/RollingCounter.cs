@@ -41,4 +41,15 @@ internal sealed class RollingCounter(HudItem group, Sprite icon, NumberDrawer nu
             CatchFor(0);
         }
     }
+
+    /// <summary>A price leaves the number with the window that was paid in, and not when it is next seen. What was gained rolls in then.</summary>
+    public override void Rest()
+    {
+        if (Value < _target)
+        {
+            Jump();
+        }
+
+        _ownedBefore = Owned;
+    }
 }
