@@ -40,10 +40,27 @@ public static class Journey
     /// <summary>The last stage that is drawn open: a new one opens when the head comes.</summary>
     public static int Reached => IsStoryDue || (IsWalkDue && !IsAtClosedGate) ? Math.Max(1, Newest - 1) : Newest;
 
+    /// <summary>The player has yet to see these, whenever the game was left.</summary>
+    public static bool Owes(ArrivalNews news) => LocalUser.Current.UnseenNews.HasFlag(news);
+
+    public static void Announce(ArrivalNews news) => LocalUser.Current.UnseenNews |= news;
+
+    /// <summary>They were seen, or the player has gone on without them.</summary>
+    public static void NoteSeen(ArrivalNews news)
+    {
+        if ((LocalUser.Current.UnseenNews & news) != ArrivalNews.None)
+        {
+            LocalUser.Current.UnseenNews &= ~news;
+        }
+    }
+
     /// <summary>The head has come to the newest stage, or to the gate behind it.</summary>
     public static void Arrive()
     {
         IsWalkDue = false;
+
+        // Of an earlier place only the goods are still news.
+        NoteSeen(~ArrivalNews.Board);
         GlobalVars.ArriveNewLevel = true;
         Analytics.ResetCustomDimensions();
         CloudLoginManager.Instance?.UploadUserData();

@@ -18,6 +18,7 @@ public static class RewardBoard
         if (board is { IsOfGate: false, rewards: { } rewards } && board.Stage > LastPaid)
         {
             SavedStage.Value = board.Stage;
+            Journey.Announce(ArrivalNews.Board);
             return Pay(rewards);
         }
 

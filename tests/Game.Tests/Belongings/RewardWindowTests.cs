@@ -104,10 +104,11 @@ public sealed class RewardWindowTests : BelongingsTest
     public void ABoardPaysItsFirstEntryByKindBeforeItsWindowShows(string bundle, bool pressesOk, int hammers, int coins)
     {
         Assert.True(RewardBoard.Pay(Bundle(bundle)));
-        UIUnlockItem.Queue(Bundle(bundle));
+        UIUnlockItem window = Windows.Get<UIUnlockItem>();
+        window.SetRewards(Bundle(bundle));
         Assert.Equal((hammers, coins), (Items.GetItemCount(Hammer), Coins));
 
-        Windows.Open(MapPopManager.GetMapPopWindow()!, over: false);
+        Windows.Open(window, over: false);
         Assert.Equal(hammers > 0 ? "UnlockItem5" : "UnlockReward", Windows.Front!.GetChildComponent<Label>("MessageLabel").Key);
         if (pressesOk)
         {

@@ -13,7 +13,7 @@ public abstract class GameOnTheMap : HeadlessGame
     /// <param name="walks">The stage has just been opened, and the head has yet to go there.</param>
     protected void StartOnMap(int stage, bool walks = false, string flags = "", Action? atTitle = null)
     {
-        DB.Open(Folder);
+        DB.Open(SaveFolder);
         DB.SetInt("StageAvailableCount", stage);
         DB.SetInt("FinishedStageCount", stage - 1);
         DB.SetInt("StageFTUEFinished", stage);

@@ -16,7 +16,7 @@ public sealed class ProfileTests : PlayerTest
         LocalHead DisplayName Sentiment SentimentChance HasSetSentiment EveryDayFlag ContinuousLoginCount LastLoginDay LoginCountToday LastLoginToServerDay LoginToServerCountToday
         LoginGotRewardCount LastWatchChallengeVideoTickL LastWatchGiftTickL LastWatchFreeCoinsVideoTickL LastWatchHeartVideoTickL VipStartDay VipRewardedDay
         VipGetRewardDay DailyRewardedDay DailyGetRewardDay VideoDailyDay IAPTest_UseCoinsIn1_15 IAPTest_UseCoinsIn16_30 IAPTest_UseCoinsIn31_40 IAPTest_FailedCount1_15
-        IAPTest_FailedCount16_30 IAPTest_StepChange IAPTest_HideAd HardScore HardScoresCountArray PayScore PayScoresCountArray
+        IAPTest_FailedCount16_30 IAPTest_StepChange IAPTest_HideAd HardScore HardScoresCountArray PayScore PayScoresCountArray UnseenNews
         """;
 
     private static readonly string[] OfTheRun =
@@ -37,7 +37,7 @@ public sealed class ProfileTests : PlayerTest
             }
             else
             {
-                property.SetValue(User, Convert.ChangeType(i + 1, property.PropertyType));
+                property.SetValue(User, Value(i, property.PropertyType));
             }
         }
 
@@ -45,9 +45,12 @@ public sealed class ProfileTests : PlayerTest
         LocalUser.Reset();
         Assert.All(Keys.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries), static key => Assert.True(DB.HasKey(key), key));
         Assert.Equal(
-            Kept.Select((property, i) => $"{property.Name} {Convert.ChangeType(i + 1, property.PropertyType == typeof(bool) ? typeof(bool) : typeof(int))}"),
+            Kept.Select((property, i) => $"{property.Name} {Value(i, property.PropertyType)}"),
             Kept.Select(property => $"{property.Name} {(property.GetValue(User) is SavedNumbers list ? list[^1] : property.GetValue(User))}"));
     }
+
+    private static object Value(int i, Type type) =>
+        type.IsEnum ? Enum.ToObject(type, i + 1) : Convert.ChangeType(i + 1, type == typeof(SavedNumbers) ? typeof(int) : type);
 
     [Fact]
     public void What_another_player_must_not_find_leaves_with_the_account()

@@ -3,6 +3,7 @@ using Engine.Ui;
 using Foundation;
 using Game.App;
 using Game.Config;
+using Game.Map;
 using Game.Play;
 
 namespace Game.IngameUi;
@@ -114,6 +115,10 @@ public sealed class UIFTUE : LessonWindow
     {
         _lesson.EndStep();
         StepAside();
+        if (!HasFtue())
+        {
+            Journey.NoteSeen(ArrivalNews.Lesson);
+        }
     }
 
     public void FinishFtue()
@@ -127,6 +132,7 @@ public sealed class UIFTUE : LessonWindow
     {
         _lesson.Finish();
         HideWindow(false);
+        Journey.NoteSeen(ArrivalNews.Lesson);
     }
 
     private static bool IsWindowThere(FTUEData item) =>

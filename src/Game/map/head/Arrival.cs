@@ -26,9 +26,11 @@ internal sealed class Arrival(MapController map)
 
     private int _stage;
     private int _ticksLeft;
-    private bool _hasPaid;
     private bool _asksForRating;
     private bool _startFtue;
+
+    /// <summary>The game was left during an arrival's lesson, and the map hasn't been free since.</summary>
+    private bool _lessonWasLeft = Journey.Owes(ArrivalNews.Lesson);
 
     public void OnMoveHeadEnd(int stage)
     {
@@ -44,6 +46,7 @@ internal sealed class Arrival(MapController map)
         }
 
         map.Head.Play("Land", then: "Hover");
+        _lessonWasLeft = false;
         Journey.Arrive();
         if (walk == MoveFlow.MoveToBlocker)
         {
@@ -92,7 +95,20 @@ internal sealed class Arrival(MapController map)
     /// <summary>A lesson may also fall due later, with the login that it needs. It begins as soon as the map is free.</summary>
     public void PopMapFtue()
     {
-        if (_startFtue && !GlobalVars.InMapFTUE && map.TakesInput && FtueManager.Instance.HasFtue())
+        if (GlobalVars.InMapFTUE || !map.TakesInput)
+        {
+            return;
+        }
+
+        if (_lessonWasLeft && CloudLoginManager.IsSettled)
+        {
+            _lessonWasLeft = false;
+            if (Journey.Owes(ArrivalNews.Lesson))
+            {
+                ArrivalLessons.ShowAgain(Journey.Newest);
+            }
+        }
+        else if (_startFtue && FtueManager.Instance.HasFtue())
         {
             // A lesson may speak of the pet, so that is met first.
             if (MapPopManager.Take<UIUnlockPet>() is { } newPet)
@@ -130,14 +146,18 @@ internal sealed class Arrival(MapController map)
         // A payer's event begins on one stage only, so it can't wait for an arrival that nothing takes over.
         TimeStageManager.Instance?.StartTimeStage();
 
-        // A lesson empties the queue, so the board's window joins it afterwards.
+        // A lesson empties the queue, so all else joins it afterwards.
         bool takesOver = ArrivalLessons.Show(stage);
-        _hasPaid = map.MapUI.CheckMapRewardPop(map.Rewards.GetValueOrDefault(stage));
+        bool hasPaid = map.MapUI.CheckMapRewardPop(map.Rewards.GetValueOrDefault(stage));
         if (takesOver)
         {
             // Other news can be missed, but this notice is what opens the challenge.
             map.MapUI.CheckChallengeNoticePop();
             Settle();
+        }
+        else if (map.HeadMoveFlow == MoveFlow.MoveToStage && !_asksForRating && !hasPaid)
+        {
+            _ = map.MapUI.CheckChallengeNoticePop() || map.MapUI.CheckRiddleStagePop();
         }
 
         if (map.HeadMoveFlow == MoveFlow.None)
@@ -163,7 +183,7 @@ internal sealed class Arrival(MapController map)
             case MoveFlow.MoveToStage when !_asksForRating:
                 // No lesson was due when the head set out, but one may be after the login.
                 _startFtue = true;
-                if (!Announce())
+                if (!MapPopManager.HasMapPopWindow() && (Rating.IsRewarded || !map.MapUI.PopRate()))
                 {
                     map.OnStageClicked(_stage);
                 }
@@ -182,12 +202,4 @@ internal sealed class Arrival(MapController map)
                 break;
         }
     }
-
-    /// <summary>Only the first thing that is found. False if there is none.</summary>
-    private bool Announce() =>
-        _hasPaid
-        || map.MapUI.CheckChallengeNoticePop()
-        || map.MapUI.CheckRiddleStagePop()
-        || MapPopManager.HasMapPopWindow()
-        || (!Rating.IsRewarded && map.MapUI.PopRate());
 }

@@ -13,33 +13,53 @@ internal static class ArrivalLessons
 {
     private const int LastStageWithHelp = 3;
 
+    /// <summary>It only explains the stage's window, which comes all the same.</summary>
+    private const string Help = "FTUEClickNext";
+
+    /// <summary>Comes with the window of the bank that is to be opened.</summary>
+    private const string FullPiggy = "FTUEPiggyFinish";
+
     /// <summary>True if a lesson takes the place of all that would follow the arrival.</summary>
     public static bool Show(int stage)
     {
-        CapsConfig config = CapsConfig.Instance;
-        if ((stage == config.OpenMissionStageNum && CloudLoginManager.IsSettled && MissionManager.Instance is not null && Try("FTUEMission"))
-            || TryPiggy(stage)
-            || (stage == config.OpenDailyRewardsStageNum && SignIn.Instance is not null && SignIn.IsDue && Try("FTUEDailyReward"))
-            || (GameEnviroment.Instance.EnableRiddleStage && stage - 1 == RiddleManager.Instance?.GetOpenStage(1) && Try("FTUERiddle")))
+        if (LessonAt(stage) is not { } lesson)
         {
-            return true;
+            return false;
         }
 
-        _ = stage <= LastStageWithHelp && Try("FTUEClickNext");
-        return false;
+        MapPopManager.ClearMapPopWindow();
+        return Begin(lesson) && lesson != Help;
     }
 
-    private static bool TryPiggy(int stage) => PiggyManager.Instance switch
+    /// <summary>The game was left before the lesson was over. It is missed if its time has passed, and takes no place: what waits comes after it.</summary>
+    public static void ShowAgain(int stage)
     {
-        { IsPiggyOpen: true } piggy when stage == piggy.PiggyConfig[PiggyType.Free].openLevel => Try("FTUEPiggyFirst"),
-        { IsPiggyOpen: true, CurrType: PiggyType.Free } piggy when piggy.IsPiggyFull() => Try("FTUEPiggyFinish", window: nameof(UIPiggyBreak)),
-        _ => false,
+        if (LessonAt(stage) is not { } lesson || !Begin(lesson))
+        {
+            Journey.NoteSeen(ArrivalNews.Lesson);
+        }
+    }
+
+    private static string? LessonAt(int stage)
+    {
+        CapsConfig config = CapsConfig.Instance;
+        return stage == config.OpenMissionStageNum && CloudLoginManager.IsSettled && MissionManager.Instance is not null ? "FTUEMission"
+            : PiggyLessonAt(stage) is { } lesson ? lesson
+            : stage == config.OpenDailyRewardsStageNum && SignIn.Instance is not null && SignIn.IsDue ? "FTUEDailyReward"
+            : GameEnviroment.Instance.EnableRiddleStage && stage - 1 == RiddleManager.Instance?.GetOpenStage(1) ? "FTUERiddle"
+            : stage <= LastStageWithHelp ? Help
+            : null;
+    }
+
+    private static string? PiggyLessonAt(int stage) => PiggyManager.Instance switch
+    {
+        { IsPiggyOpen: true } piggy when stage == piggy.PiggyConfig[PiggyType.Free].openLevel => "FTUEPiggyFirst",
+        { IsPiggyOpen: true, CurrType: PiggyType.Free } piggy when piggy.IsPiggyFull() => FullPiggy,
+        _ => null,
     };
 
-    /// <param name="window">Opens with it.</param>
-    private static bool Try(string file, string? window = null)
+    private static bool Begin(string file)
     {
-        MapPopManager.ClearMapPopWindow();
         UIFTUE lesson = Windows.Get<UIFTUE>();
         UIWindowManager.Singleton.MoveWindowToCamera(lesson, UIWindow.WindowCamera.UICamera);
         if (!lesson.LoadFtueDataFile(file))
@@ -47,9 +67,10 @@ internal static class ArrivalLessons
             return false;
         }
 
-        if (window is not null)
+        Journey.Announce(ArrivalNews.Lesson);
+        if (file == FullPiggy)
         {
-            Windows.Open(window);
+            Windows.Open<UIPiggyBreak>();
         }
 
         GlobalVars.InMapFTUE = lesson.ShowFTUE(0);

@@ -38,7 +38,7 @@ public class MapUI
 
         if (RewardBoard.Reach(rewardData))
         {
-            UIUnlockItem.Queue(rewardData.rewards);
+            ShowGoods(rewardData.rewards);
         }
 
         return UIUnlockItem.IsWaiting;
@@ -53,7 +53,7 @@ public class MapUI
         }
 
         UIChallengeNotice.BackWindow = Windows.Get<UIStageInfo>();
-        MapPopManager.SetPopWindowInMap(Windows.Get<UIChallengeNotice>(), MapPopManager.CommonSlot);
+        Queue(ArrivalNews.Challenge, Windows.Get<UIChallengeNotice>());
         return true;
     }
 
@@ -65,7 +65,7 @@ public class MapUI
             return false;
         }
 
-        MapPopManager.SetPopWindowInMap(Windows.Get<UIUnlockRiddle>(), MapPopManager.CommonSlot);
+        Queue(ArrivalNews.Riddle, Windows.Get<UIUnlockRiddle>());
         return true;
     }
 
@@ -77,10 +77,37 @@ public class MapUI
             return false;
         }
 
-        MapPopManager.SetPopWindowInMap(Windows.Get<UIComment>(), MapPopManager.CommonSlot);
+        Queue(ArrivalNews.Rating, Windows.Get<UIComment>());
         return true;
+    }
+
+    /// <summary>Queues what an arrival has brought and the player hasn't seen, since the game was left before.</summary>
+    /// <param name="lastBoard">The last one that has paid.</param>
+    public void TellAgain(LevelRewards? lastBoard)
+    {
+        _ = Journey.Owes(ArrivalNews.Rating) && CheckRatePop(Journey.Newest);
+        _ = Journey.Owes(ArrivalNews.Challenge) && CheckChallengeNoticePop();
+        _ = Journey.Owes(ArrivalNews.Riddle) && CheckRiddleStagePop();
+        if (Journey.Owes(ArrivalNews.Board) && lastBoard?.rewards is { } goods)
+        {
+            ShowGoods(goods);
+        }
     }
 
     /// <inheritdoc cref="RatePrompt.Show"/>
     public bool PopRate() => RatePrompt.Show();
+
+    private static void ShowGoods(GameRewards goods)
+    {
+        UIUnlockItem window = Windows.Get<UIUnlockItem>();
+        window.SetRewards(goods);
+        Queue(ArrivalNews.Board, window);
+    }
+
+    private static void Queue(ArrivalNews news, UIWindow window)
+    {
+        Journey.Announce(news);
+        window.ShowFinishEffect += () => Journey.NoteSeen(news);
+        MapPopManager.SetPopWindowInMap(window, MapPopManager.CommonSlot);
+    }
 }

@@ -25,14 +25,6 @@ public sealed class UIUnlockItem : UIWindow
 
     private static bool IsOfRiddle => GlobalVars.CurAppFlow == TAppFlow.RiddleScreen;
 
-    /// <summary>Lets it wait for a quiet moment on the map.</summary>
-    public static void Queue(GameRewards rewards)
-    {
-        UIUnlockItem window = Windows.Get<UIUnlockItem>();
-        window.SetRewards(rewards);
-        MapPopManager.SetPopWindowInMap(window, MapPopManager.CommonSlot);
-    }
-
     public void SetRewards(GameRewards rewards) => SetRewards(rewards.Items);
 
     public void SetRewards(IEnumerable<RewardValue> rewards)

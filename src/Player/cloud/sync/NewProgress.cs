@@ -52,8 +52,9 @@ internal sealed record NewProgress(int CloudStage, int LocalStage)
         Before.Delete();
         GiftBox.Skip();
 
-        // It was due where the save stood.
+        // These were due where the save stood.
         Journey.IsStoryDue = false;
+        User.UnseenNews = ArrivalNews.None;
         if (!GlobalVars.IsInStage)
         {
             LessonsLearnt.CatchUp();

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Game.App;
 using Game.Cloud;
+using Game.Map;
 using Game.Social;
 using static Game.Cloud.CloudSyncMode;
 
@@ -44,6 +45,10 @@ public sealed partial class LocalUser
 
     /// <summary>The head must still walk up to a closed gate, which a restart needn't show again.</summary>
     public bool NeedMoveHeadToGate { get; set; }
+
+    /// <summary>What the last arrival has brought and the player has yet to see.</summary>
+    [LeavesWithAccount]
+    public ArrivalNews UnseenNews { get => DB.Saved(ArrivalNews.None); set => DB.Save(value); }
 
     /// <summary>The stage chosen or in play.</summary>
     public int CurStageNum { get; set; }
