@@ -83,6 +83,21 @@ public sealed class PiggyTests : PlayerTest
         Assert.Equal((PiggyType.Level2, coins + 700), (Piggy.CurrType, Coins));
     }
 
+    /// <summary>Another player may begin on the same save.</summary>
+    [Fact]
+    public void AnExpiryIsStillToldAfterAKillButNotToABeginner()
+    {
+        StartWith(PiggyType.Level1, 1000);
+        MoveClock(hours: Piggy.Tier.timeLimit * 24);
+        Piggy.IsCanOpenPiggy();
+        Kill();
+        Assert.True(Piggy.IsClearCountDown);
+
+        User.FinishedStageCount = 0;
+        Piggy.IsCanOpenPiggy();
+        Assert.False(Piggy.IsClearCountDown);
+    }
+
     private static void Save(PiggyType tier, int coins)
     {
         DB.SetInt("KEY_PIGGY_TYPE", (int)tier);

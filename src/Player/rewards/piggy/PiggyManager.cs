@@ -22,6 +22,7 @@ public sealed class PiggyManager : FeatureManager<PiggyManager>
     private static readonly Saved<DateTime> SavedOpenTime = new("KEY_PIGGY_OPEN_TIME", DateTime.MinValue);
     private static readonly Saved<bool> SavedMinCoin = new("KEY_ALREADY_MIN_COIN", false);
     private static readonly Saved<int> SavedResets = new("KEY_PIGGY_RESET_TIMES", 0);
+    private static readonly Saved<bool> SavedNotice = new("PiggyExpiryUntold", false);
 
     private bool _isPiggyOpen;
 
@@ -64,8 +65,8 @@ public sealed class PiggyManager : FeatureManager<PiggyManager>
     /// <summary>There was one to fill at the last look, and the operators show it.</summary>
     public bool IsPiggyOpen => _isPiggyOpen && IsShown;
 
-    /// <summary>It was emptied, and the player has yet to be told.</summary>
-    public bool IsClearCountDown { get; set; }
+    /// <summary>It was emptied, and the player has yet to be told, if need be after a restart.</summary>
+    public bool IsClearCountDown { get => SavedNotice.Value; private set => SavedNotice.Value = value; }
 
     /// <summary>It has got coins since its board was last looked at.</summary>
     public bool IsCoinAdd { get; set; }
@@ -151,6 +152,7 @@ public sealed class PiggyManager : FeatureManager<PiggyManager>
         if (!_isPiggyOpen)
         {
             CurrCoin = 0;
+            IsClearCountDown = false;
         }
 
         WatchTheWait();
@@ -211,6 +213,9 @@ public sealed class PiggyManager : FeatureManager<PiggyManager>
         News.Tell(PiggyNews.WaitsToBeOpened);
         PushOnLogin = true;
     }
+
+    /// <summary>The player has been told that it was emptied.</summary>
+    public void NoteNoticeSeen() => IsClearCountDown = false;
 
     /// <summary>What follows is no longer the reminder's doing.</summary>
     public void ForgetPush() => PushOnFull = PushOnLogin = false;

@@ -36,7 +36,7 @@ internal sealed class PiggyBoard(UIHud hud) : HudBoard(hud, "PiggyBoard", "Piggy
 
     protected override void Fill()
     {
-        if (Piggy.IsClearCountDown)
+        if (Piggy.IsClearCountDown && !Windows.IsVisible<UIPiggyClear>())
         {
             MapPopManager.SetPopWindowInMap(Windows.Get<UIPiggyClear>(), MapPopManager.CommonSlot);
         }
@@ -46,7 +46,7 @@ internal sealed class PiggyBoard(UIHud hud) : HudBoard(hud, "PiggyBoard", "Piggy
             Hop(FirstHop);
         }
 
-        Piggy.IsClearCountDown = Piggy.IsCoinAdd = false;
+        Piggy.IsCoinAdd = false;
         _icon.Picture = $"Hud{PiggyFigure.PictureOf(Piggy.Tier)}";
         _coins.Text = Piggy.GetCoinText();
         _time.Node.Active = Piggy.IsPiggyFull();

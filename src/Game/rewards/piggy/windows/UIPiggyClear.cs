@@ -6,4 +6,10 @@ public sealed class UIPiggyClear : PiggyWindow
     public override void OnCreate() => AddButtonClick("SureBtn", Close);
 
     public override void OnShow() => GetChildComponent<PiggyFigure>("Figure").Show(Piggy.Tier, coins: 0);
+
+    public override void OnShowEffectPlayOver()
+    {
+        base.OnShowEffectPlayOver();
+        Piggy.NoteNoticeSeen();
+    }
 }
