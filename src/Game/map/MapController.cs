@@ -174,7 +174,7 @@ public partial class MapController
         MapPopManager.PopNewPet();
         MapPopManager.PopNoticaions();
         ChasingManager.Instance?.PopWhatWasMissed();
-        MapUI.TellAgain(Rewards.GetValueOrDefault(RewardBoard.LastPaid));
+        MapUI.QueueUnseenNews(Rewards.GetValueOrDefault(RewardBoard.LastPaid));
         if (Journey.OwesAShow)
         {
             Walk.GetReady();

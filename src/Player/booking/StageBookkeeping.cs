@@ -2,6 +2,7 @@ using Foundation;
 using Game.App;
 using Game.Cloud;
 using Game.Events;
+using Game.Map;
 using Game.Modes;
 using Game.Rewards;
 using Game.Shop;
@@ -62,6 +63,7 @@ public sealed class StageBookkeeping
         Enter(StageCounters.JudgeTries, _outcome is { IsOfTheMap: true, StarsBefore: 0 });
         Enter(StageCounters.JudgeFirstStages);
         Enter(StageProgress.KeepStars, _outcome.IsOfTheMap && _outcome.Stars > _outcome.StarsBefore);
+        Enter(Gate.BookWin, _outcome.IsOfTheMap);
         Enter(StageProgress.KeepScore, _outcome.IsNewBest);
         Enter(UploadScore, _outcome.IsNewBest);
         Enter(static _ => News.Tell(StageNews.Won), _outcome.IsOfTheMap);

@@ -41,14 +41,14 @@ public static class Journey
     public static int Reached => IsStoryDue || (IsWalkDue && !IsAtClosedGate) ? Math.Max(1, Newest - 1) : Newest;
 
     /// <summary>The player has yet to see these, whenever the game was left.</summary>
-    public static bool Owes(ArrivalNews news) => LocalUser.Current.UnseenNews.HasFlag(news);
+    public static bool Owes(MapNews news) => LocalUser.Current.UnseenNews.HasFlag(news);
 
-    public static void Announce(ArrivalNews news) => LocalUser.Current.UnseenNews |= news;
+    public static void Announce(MapNews news) => LocalUser.Current.UnseenNews |= news;
 
     /// <summary>They were seen, or the player has gone on without them.</summary>
-    public static void NoteSeen(ArrivalNews news)
+    public static void NoteSeen(MapNews news)
     {
-        if ((LocalUser.Current.UnseenNews & news) != ArrivalNews.None)
+        if ((LocalUser.Current.UnseenNews & news) != MapNews.None)
         {
             LocalUser.Current.UnseenNews &= ~news;
         }
@@ -59,8 +59,8 @@ public static class Journey
     {
         IsWalkDue = false;
 
-        // Of an earlier place only the goods are still news.
-        NoteSeen(~ArrivalNews.Board);
+        // What belonged to the place before is no news any more.
+        NoteSeen(~(MapNews.Board | MapNews.Gate));
         GlobalVars.ArriveNewLevel = true;
         Analytics.ResetCustomDimensions();
         CloudLoginManager.Instance?.UploadUserData();

@@ -18,7 +18,7 @@ public static class RewardBoard
         if (board is { IsOfGate: false, rewards: { } rewards } && board.Stage > LastPaid)
         {
             SavedStage.Value = board.Stage;
-            Journey.Announce(ArrivalNews.Board);
+            Journey.Announce(MapNews.Board);
             return Pay(rewards);
         }
 

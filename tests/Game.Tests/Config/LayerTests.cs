@@ -9,7 +9,7 @@ public sealed partial class LayerTests : TestGame
     private static readonly string[] PlainData =
     [
         "PurchasedItem", "GameRewards", "GameRewardType", "RewardValue", "GameItem", "GameItemPack", "GiftBag", "PiggyData", "PiggyType", "StoryData",
-        "GameDifficulty", "TAppFlow", "SocialLoginState", "AdPlatform", "CloudSyncMode", "ArrivalNews",
+        "GameDifficulty", "TAppFlow", "SocialLoginState", "AdPlatform", "CloudSyncMode", "MapNews",
     ];
 
     private static readonly string[] Questions =

@@ -21,6 +21,25 @@ public sealed class ArrivalTests : PlayerTest
         Assert.Equal((40, 8), (Coins, RewardBoard.LastPaid));
     }
 
+    /// <summary>Whoever comes to the next stage, by their head or by their account, and whoever else comes to this save.</summary>
+    [Fact]
+    public void News_last_through_a_kill_but_not_beyond_their_place_or_player()
+    {
+        Journey.Announce(MapNews.Lesson | MapNews.Riddle);
+        Assert.True(RewardBoard.Reach(new LevelRewards(8, "", "", new GameRewards(RewardValue.Coins(40)))));
+        Kill();
+        Assert.Equal(MapNews.Lesson | MapNews.Riddle | MapNews.Board, User.UnseenNews);
+
+        Journey.Arrive();
+        Assert.Equal(MapNews.Board, User.UnseenNews);
+        new NewProgress(18, 1).Announce();
+        Assert.Equal(MapNews.None, User.UnseenNews);
+
+        Journey.Announce(MapNews.Board);
+        CloudStore.Instance!.ClearLocalProgress();
+        Assert.Equal(MapNews.None, User.UnseenNews);
+    }
+
     /// <summary>Without the server's promise all are asked, on a later arrival, and nobody is paid.</summary>
     [Theory]
     [InlineData(0, 1, false, true, 0)]

@@ -44,6 +44,31 @@ public sealed class GateTests : PlayerTest
         Assert.Equal((true, 19 * 2 + 3), (new Gate(CapsConfig.Blockers[0]).IsInTheWay, Gate.Stars));
     }
 
+    /// <summary>Of 34 stars, the first stage has so many of those that the other nineteen leave to it.</summary>
+    [Theory]
+    [InlineData(20, 2, 3, true)]
+    [InlineData(20, 1, 2, false)]
+    [InlineData(20, 3, 3, false)]
+    [InlineData(19, 2, 3, false)]
+    public void ThatAGateHasItsStarsIsToldWhenTheLastOneComes(int finished, int had, int won, bool told)
+    {
+        StartBefore(20);
+        User.FinishedStageCount = finished;
+        User.StageStars.Set([had, .. Enumerable.Repeat(2, 12), .. Enumerable.Repeat(1, 7)]);
+        Assert.Equal(31 + had, Gate.Stars);
+        Book(1, stars: won);
+        Kill();
+        Assert.Equal(told, Journey.Owes(MapNews.Gate));
+    }
+
+    [Fact]
+    public void AGateThatIsReachedWithEnoughStarsIsToldOf()
+    {
+        StartBefore(20);
+        Book(20, stars: 3);
+        Assert.True(Journey.Owes(MapNews.Gate));
+    }
+
     [Fact]
     public void BehindAnOpenGateTheNextStageIsOpenAndAWalkWaits()
     {

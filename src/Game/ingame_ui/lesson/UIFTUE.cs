@@ -117,7 +117,7 @@ public sealed class UIFTUE : LessonWindow
         StepAside();
         if (!HasFtue())
         {
-            Journey.NoteSeen(ArrivalNews.Lesson);
+            Journey.NoteSeen(MapNews.Lesson);
         }
     }
 
@@ -132,7 +132,7 @@ public sealed class UIFTUE : LessonWindow
     {
         _lesson.Finish();
         HideWindow(false);
-        Journey.NoteSeen(ArrivalNews.Lesson);
+        Journey.NoteSeen(MapNews.Lesson);
     }
 
     private static bool IsWindowThere(FTUEData item) =>

@@ -70,10 +70,10 @@ internal static class ResultExits
         }
     }
 
-    /// <summary>To a stage that has just opened, and to a gate, the head walks on the map. A riddle leads out.</summary>
+    /// <summary>To a stage that has just opened, and to a gate, the head walks on the map. There it is also said that the gate has its stars. A riddle leads out.</summary>
     private static void GoOn(StageOutcome won)
     {
-        if (won.IsOfTheMap && !Journey.IsWalkDue && (won.Stage < LocalUser.Current.StageAvailableCount || GlobalVars.DeveloperMode))
+        if (won.IsOfTheMap && !Journey.IsWalkDue && !Journey.Owes(MapNews.Gate) && (won.Stage < LocalUser.Current.StageAvailableCount || GlobalVars.DeveloperMode))
         {
             StageEntry.Offer(won.Stage + 1);
             return;

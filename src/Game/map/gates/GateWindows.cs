@@ -11,9 +11,20 @@ internal static class GateWindows
         /// <summary>Opens the one that fits the player's stars.</summary>
         public void PopUp()
         {
-            GlobalVars.CurBlockerIndex = CapsConfig.Blockers.IndexOf(gate.Data);
-            GlobalVars.CurStageNum = gate.Data.Stage;
-            LoginState.Instance.PopUpWindow(Gate.Stars < gate.Data.UnLockStar ? Windows.Get<UIBlocker>() : Windows.Get<UIBlockComplete>());
+            // It may wait there to tell of the last star, and would come twice.
+            MapPopManager.Take<UIBlockComplete>();
+            LoginState.Instance.PopUpWindow(gate.Window);
+        }
+
+        /// <summary>That window, for this gate.</summary>
+        internal UIWindow Window
+        {
+            get
+            {
+                GlobalVars.CurBlockerIndex = CapsConfig.Blockers.IndexOf(gate.Data);
+                GlobalVars.CurStageNum = gate.Data.Stage;
+                return gate.HasItsStars ? Windows.Get<UIBlockComplete>() : Windows.Get<UIBlocker>();
+            }
         }
     }
 }

@@ -25,4 +25,10 @@ public sealed class UIBlockComplete : UIWindow
         GetChildComponent<Sprite>("Gate").Picture = gate.Picture;
         GetChildComponent<Label>("StarCount").Text = $"[88ff88]{Gate.Stars}[-]/{gate.Data.UnLockStar}";
     }
+
+    public override void OnShowEffectPlayOver()
+    {
+        base.OnShowEffectPlayOver();
+        Journey.NoteSeen(MapNews.Gate);
+    }
 }

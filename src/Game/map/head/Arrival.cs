@@ -30,7 +30,7 @@ internal sealed class Arrival(MapController map)
     private bool _startFtue;
 
     /// <summary>The game was left during an arrival's lesson, and the map hasn't been free since.</summary>
-    private bool _lessonWasLeft = Journey.Owes(ArrivalNews.Lesson);
+    private bool _lessonWasLeft = Journey.Owes(MapNews.Lesson);
 
     public void OnMoveHeadEnd(int stage)
     {
@@ -103,7 +103,7 @@ internal sealed class Arrival(MapController map)
         if (_lessonWasLeft && CloudLoginManager.IsSettled)
         {
             _lessonWasLeft = false;
-            if (Journey.Owes(ArrivalNews.Lesson))
+            if (Journey.Owes(MapNews.Lesson))
             {
                 ArrivalLessons.ShowAgain(Journey.Newest);
             }

@@ -36,7 +36,7 @@ internal static class ArrivalLessons
     {
         if (LessonAt(stage) is not { } lesson || !Begin(lesson))
         {
-            Journey.NoteSeen(ArrivalNews.Lesson);
+            Journey.NoteSeen(MapNews.Lesson);
         }
     }
 
@@ -67,7 +67,7 @@ internal static class ArrivalLessons
             return false;
         }
 
-        Journey.Announce(ArrivalNews.Lesson);
+        Journey.Announce(MapNews.Lesson);
         if (file == FullPiggy)
         {
             Windows.Open<UIPiggyBreak>();

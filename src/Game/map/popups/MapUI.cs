@@ -53,7 +53,7 @@ public class MapUI
         }
 
         UIChallengeNotice.BackWindow = Windows.Get<UIStageInfo>();
-        Queue(ArrivalNews.Challenge, Windows.Get<UIChallengeNotice>());
+        Queue(MapNews.Challenge, Windows.Get<UIChallengeNotice>());
         return true;
     }
 
@@ -65,7 +65,7 @@ public class MapUI
             return false;
         }
 
-        Queue(ArrivalNews.Riddle, Windows.Get<UIUnlockRiddle>());
+        Queue(MapNews.Riddle, Windows.Get<UIUnlockRiddle>());
         return true;
     }
 
@@ -77,18 +77,23 @@ public class MapUI
             return false;
         }
 
-        Queue(ArrivalNews.Rating, Windows.Get<UIComment>());
+        Queue(MapNews.Rating, Windows.Get<UIComment>());
         return true;
     }
 
-    /// <summary>Queues what an arrival has brought and the player hasn't seen, since the game was left before.</summary>
+    /// <summary>Queues what the player has yet to see: that the gate has its stars, and the news of an arrival at which the game was left.</summary>
     /// <param name="lastBoard">The last one that has paid.</param>
-    public void TellAgain(LevelRewards? lastBoard)
+    public void QueueUnseenNews(LevelRewards? lastBoard)
     {
-        _ = Journey.Owes(ArrivalNews.Rating) && CheckRatePop(Journey.Newest);
-        _ = Journey.Owes(ArrivalNews.Challenge) && CheckChallengeNoticePop();
-        _ = Journey.Owes(ArrivalNews.Riddle) && CheckRiddleStagePop();
-        if (Journey.Owes(ArrivalNews.Board) && lastBoard?.rewards is { } goods)
+        if (Journey.Owes(MapNews.Gate) && !Journey.IsWalkDue && Gate.InTheWay is { HasItsStars: true } gate)
+        {
+            MapPopManager.SetPopWindowInMap(gate.Window, MapPopManager.CommonSlot);
+        }
+
+        _ = Journey.Owes(MapNews.Rating) && CheckRatePop(Journey.Newest);
+        _ = Journey.Owes(MapNews.Challenge) && CheckChallengeNoticePop();
+        _ = Journey.Owes(MapNews.Riddle) && CheckRiddleStagePop();
+        if (Journey.Owes(MapNews.Board) && lastBoard?.rewards is { } goods)
         {
             ShowGoods(goods);
         }
@@ -101,10 +106,10 @@ public class MapUI
     {
         UIUnlockItem window = Windows.Get<UIUnlockItem>();
         window.SetRewards(goods);
-        Queue(ArrivalNews.Board, window);
+        Queue(MapNews.Board, window);
     }
 
-    private static void Queue(ArrivalNews news, UIWindow window)
+    private static void Queue(MapNews news, UIWindow window)
     {
         Journey.Announce(news);
         window.ShowFinishEffect += () => Journey.NoteSeen(news);

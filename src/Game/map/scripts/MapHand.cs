@@ -94,6 +94,7 @@ public static class MapHand
         UIChallengeReward => "ConfirmBtn",
         UINoticeAlert => "MidBtn",
         UIPiggyClear => "SureBtn",
+        UIBlockComplete => "ConfirmBtn",
         UIChasingReward or UICollectionReward => ((EventRewardWindow)window).WayOut,
         UIUnlockPet or UIPetList or UIUserInfo or UIMission or UIActivityDraw => "CancelBtn",
         UIPiggyPush or UIWinningStreak or UIChasingInfo or UICollectionInfo or UIHalloweenPush or UIChristmasPush => "ButtonClose",

@@ -54,7 +54,7 @@ internal sealed record NewProgress(int CloudStage, int LocalStage)
 
         // These were due where the save stood.
         Journey.IsStoryDue = false;
-        User.UnseenNews = ArrivalNews.None;
+        User.UnseenNews = MapNews.None;
         if (!GlobalVars.IsInStage)
         {
             LessonsLearnt.CatchUp();

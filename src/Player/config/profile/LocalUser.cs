@@ -46,9 +46,9 @@ public sealed partial class LocalUser
     /// <summary>The head must still walk up to a closed gate, which a restart needn't show again.</summary>
     public bool NeedMoveHeadToGate { get; set; }
 
-    /// <summary>What the last arrival has brought and the player has yet to see.</summary>
+    /// <summary>What has happened on the map and the player has yet to see.</summary>
     [LeavesWithAccount]
-    public ArrivalNews UnseenNews { get => DB.Saved(ArrivalNews.None); set => DB.Save(value); }
+    public MapNews UnseenNews { get => DB.Saved(MapNews.None); set => DB.Save(value); }
 
     /// <summary>The stage chosen or in play.</summary>
     public int CurStageNum { get; set; }

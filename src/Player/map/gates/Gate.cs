@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Booking;
 using Game.Config;
 using Game.Shop;
 
@@ -13,6 +14,9 @@ public sealed class Gate(BlockerData data)
 
     /// <summary>The one whose window is open.</summary>
     public static Gate Current => new(CapsConfig.Blockers[GlobalVars.CurBlockerIndex]);
+
+    /// <summary>The one that keeps the player from the next stage.</summary>
+    public static Gate? InTheWay => CapsConfig.Blockers.Select(static data => new Gate(data)).FirstOrDefault(static gate => gate.IsInTheWay);
 
     /// <summary>Those of the map's stages; riddles open no gate.</summary>
     public static int Stars => LocalUser.Current.StageStars.Take(LocalUser.Current.StageAvailableCount).Sum();
@@ -32,6 +36,8 @@ public sealed class Gate(BlockerData data)
     /// <summary>The player stands before it, and it is still shut.</summary>
     public bool IsInTheWay => Journey.IsAtClosedGate && Journey.Newest == data.Stage;
 
+    public bool HasItsStars => Stars >= data.UnLockStar;
+
     /// <summary>How many have been watched for it, over all runs.</summary>
     public Saved<int> Videos => new($"BlockerStage_{data.Stage}", 0);
 
@@ -39,6 +45,16 @@ public sealed class Gate(BlockerData data)
     public int VideosLeft => Math.Max(data.UnLockUser - Videos.Value, 1);
 
     private static string Placement => AdPlacement.Of("blocker");
+
+    /// <summary>The win may have brought the player to a gate that has its stars, or, wherever on the map it was, the last of them.</summary>
+    public static void BookWin(StageOutcome won)
+    {
+        int gained = Math.Max(won.Stars - won.StarsBefore, 0);
+        if (InTheWay is { HasItsStars: true } gate && (won.IsFirstWin || Stars - gained < gate.Data.UnLockStar))
+        {
+            Journey.Announce(MapNews.Gate);
+        }
+    }
 
     /// <summary>Takes a key, or else coins. False when the player has neither.</summary>
     public static bool Pay()

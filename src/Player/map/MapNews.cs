@@ -1,8 +1,8 @@
 namespace Game.Map;
 
-/// <summary>What the player finds where the head arrives, and sees once. The numbers stand in saves.</summary>
+/// <summary>What the map has for the player to see once, mostly where the head arrives. The numbers stand in saves.</summary>
 [Flags]
-public enum ArrivalNews
+public enum MapNews
 {
     None = 0,
 
@@ -17,4 +17,7 @@ public enum ArrivalNews
 
     /// <summary>The question for stars.</summary>
     Rating = 16,
+
+    /// <summary>The gate in the way can be opened for the stars that are there.</summary>
+    Gate = 32,
 }

@@ -7,7 +7,7 @@ using Game.Map;
 namespace Game.Tests.MapWindows;
 
 /// <summary>What an arrival has to tell, if the game is left or killed at any point of it.</summary>
-public sealed class ArrivalNewsTests : GameOnTheMap
+public sealed class MapNewsTests : GameOnTheMap
 {
     /// <summary>The first is where all ends; the second comes with a day's first start but one.</summary>
     private static readonly string[] NoNews = [nameof(UIStageInfo), "UIActivityDraw"];
@@ -49,7 +49,7 @@ public sealed class ArrivalNewsTests : GameOnTheMap
             PlayUntil("UILogin");
             LeaveTitle();
             Assert.Equal(seen <= lines ? all : shown[Math.Max(seen - taught.Length, 0)..], Follow(int.MaxValue));
-            Assert.Equal(ArrivalNews.None, LocalUser.Current.UnseenNews);
+            Assert.Equal(MapNews.None, LocalUser.Current.UnseenNews);
         }
 
         Assert.Empty(Faults);
