@@ -17,14 +17,23 @@ public sealed class PiggyWindowExamples : IWindowExamples
         .. InStates<UIPiggyBreak>(),
         .. InStates<UIPiggyPush>(),
         .. PiggyManager.Tiers.Skip(1).Select(tier => WindowExample.Of<UIPiggyEffect>($"{tier} arrives", window => ShowArrival(window, tier))),
-        .. Enumerable.Range(0, 2).Select(level => WindowExample.Of<UIWinningStreak>($"level {level}", window =>
+        .. Enumerable.Range(0, 2).Select(level => WindowExample.Of<UIWinningStreak>($"level {level}", window => ShowStreak(window, level))),
+        WindowExample.Of<UIWinningStreak>("every level won", static window =>
         {
-            DB.SetDate("Win_Key_Last_Active", GlobalVars.TimeNow.Date);
-            DB.SetInt("Win_Key_Current_Level", level);
-            WinningStreak.Instance!.Reload();
-            Windows.Open(window, over: false);
-        })),
+            int finished = LocalUser.Current.FinishedStageCount;
+            LocalUser.Current.FinishedStageCount = CapsConfig.TotalStageCount;
+            ShowStreak(window, level: 0);
+            LocalUser.Current.FinishedStageCount = finished;
+        }),
     ];
+
+    private static void ShowStreak(UIWinningStreak window, int level)
+    {
+        DB.SetDate("Win_Key_Last_Active", GlobalVars.TimeNow.Date);
+        DB.SetInt("Win_Key_Current_Level", level);
+        WinningStreak.Instance!.Reload();
+        Windows.Open(window, over: false);
+    }
 
     private static IEnumerable<WindowExample> InStates<T>()
         where T : UIWindow, new() => States.Select(state => WindowExample.Of<T>($"{state}", window =>

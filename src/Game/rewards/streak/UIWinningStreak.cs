@@ -1,3 +1,4 @@
+using Engine.Ui;
 using Game.App;
 using Game.BoardView;
 using Game.Config;
@@ -28,7 +29,11 @@ public sealed class UIWinningStreak : UIWindow
 
     public override void OnScreenChanged() => ShrinkWhenWide();
 
-    public override void OnShow() => _dial.Show(Streak.Data, Streak.CurrentLevel, _lastLevel);
+    public override void OnShow()
+    {
+        _dial.Show(Streak.Data, Streak.CurrentLevel, _lastLevel);
+        GetChildComponent<Label>("NoneYet").Key = Journey.IsAtItsEnd ? "StreakAtSummit" : "StreakNoneYet";
+    }
 
     public override void OnShowEffectPlayOver()
     {
