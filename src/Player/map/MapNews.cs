@@ -20,4 +20,13 @@ public enum MapNews
 
     /// <summary>The gate in the way can be opened for the stars that are there.</summary>
     Gate = 32,
+
+    /// <summary>The winning streak has a new level.</summary>
+    Streak = 64,
+
+    /// <summary>A piggy bank that is bought is full.</summary>
+    FullPiggy = 128,
+
+    /// <summary>What comes with a win, and so stays news when the head goes on.</summary>
+    OfWins = Gate | Streak | FullPiggy,
 }

@@ -24,6 +24,7 @@ public sealed class MapNewsTests : GameOnTheMap
     [Theory]
     [InlineData(2, "Goals PlayBtn", 2, "")]
     [InlineData(6, "MissionBtn UIMission OKBtn UINewItem UIMission", 3, "UIUnlockItem")]
+    [InlineData(13, "DailyRewardBtn UIDailyRewards OKBtn UIDailyRewards", 3, "UIUnlockItem")]
     [InlineData(16, "PiggyBtn UIPiggyInfo Savings UIPiggyInfo", 3, "")]
     [InlineData(21, "", 0, "UIChallengeNotice")]
     [InlineData(25, "RiddleBtn UIRiddleRetry PlayBtn Stage1Btn", 4, "")]
@@ -37,6 +38,7 @@ public sealed class MapNewsTests : GameOnTheMap
         for (int seen = 0; seen <= all.Length; seen++)
         {
             SwitchTo($"{seen}");
+            DB.SetInt("DailyGetRewardDay", stage == 13 ? 0 : 991231);
             StartOnMap(stage, walks: true, "OpenPiggy,1|OpenChasing,0");
             PlayUntil(() => !Journey.IsWalkDue);
             Assert.Equal(all[..seen], Follow(seen));

@@ -54,7 +54,7 @@ public sealed class StreakTests : PlayerTest
         Try(32);
         GameClock.Current.MoveCalendar(TimeSpan.FromDays(2));
         Book(32);
-        Assert.Empty(told);
+        Assert.Equal([StreakNews.RoundOver], told);
         Assert.Equal((false, 0), (Streak.IsActive, Streak.CurrentLevel));
     }
 

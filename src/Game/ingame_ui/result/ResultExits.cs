@@ -70,10 +70,11 @@ internal static class ResultExits
         }
     }
 
-    /// <summary>To a stage that has just opened, and to a gate, the head walks on the map. There it is also said that the gate has its stars. A riddle leads out.</summary>
+    /// <summary>To a stage that has just opened, and to a gate, the head walks on the map. A gate that has got its stars is there too. A riddle leads out.</summary>
     private static void GoOn(StageOutcome won)
     {
-        if (won.IsOfTheMap && !Journey.IsWalkDue && !Journey.Owes(MapNews.Gate) && (won.Stage < LocalUser.Current.StageAvailableCount || GlobalVars.DeveloperMode))
+        bool isDueOnMap = Journey.IsWalkDue || Gate.InTheWay is { IsNews: true };
+        if (won.IsOfTheMap && !isDueOnMap && (won.Stage < LocalUser.Current.StageAvailableCount || GlobalVars.DeveloperMode))
         {
             StageEntry.Offer(won.Stage + 1);
             return;

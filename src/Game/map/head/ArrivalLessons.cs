@@ -16,6 +16,8 @@ internal static class ArrivalLessons
     /// <summary>It only explains the stage's window, which comes all the same.</summary>
     private const string Help = "FTUEClickNext";
 
+    private const string Gift = "FTUEDailyReward";
+
     /// <summary>Comes with the window of the bank that is to be opened.</summary>
     private const string FullPiggy = "FTUEPiggyFinish";
 
@@ -31,12 +33,17 @@ internal static class ArrivalLessons
         return Begin(lesson) && lesson != Help;
     }
 
-    /// <summary>The game was left before the lesson was over. It is missed if its time has passed, and takes no place: what waits comes after it.</summary>
+    /// <summary>The game was left before the lesson was over. What waits now comes after it, but for the gift to which it leads.</summary>
     public static void ShowAgain(int stage)
     {
-        if (LessonAt(stage) is not { } lesson || !Begin(lesson))
+        string? lesson = LessonAt(stage);
+        if (lesson is null || !Begin(lesson))
         {
             Journey.NoteSeen(MapNews.Lesson);
+        }
+        else if (lesson == Gift)
+        {
+            MapPopManager.Take<UIDailyRewards>();
         }
     }
 
@@ -45,7 +52,7 @@ internal static class ArrivalLessons
         CapsConfig config = CapsConfig.Instance;
         return stage == config.OpenMissionStageNum && CloudLoginManager.IsSettled && MissionManager.Instance is not null ? "FTUEMission"
             : PiggyLessonAt(stage) is { } lesson ? lesson
-            : stage == config.OpenDailyRewardsStageNum && SignIn.Instance is not null && SignIn.IsDue ? "FTUEDailyReward"
+            : stage == config.OpenDailyRewardsStageNum && SignIn.Instance is not null && SignIn.IsDue ? Gift
             : GameEnviroment.Instance.EnableRiddleStage && stage - 1 == RiddleManager.Instance?.GetOpenStage(1) ? "FTUERiddle"
             : stage <= LastStageWithHelp ? Help
             : null;

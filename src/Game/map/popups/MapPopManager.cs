@@ -38,6 +38,14 @@ public static partial class MapPopManager
         return true;
     }
 
+    /// <summary>Queues a window that the player has to see. Until it is fully shown, its news stay in the save.</summary>
+    public static void Queue(MapNews news, UIWindow window)
+    {
+        Journey.Announce(news);
+        window.ShowFinishEffect += () => Journey.NoteSeen(news);
+        SetPopWindowInMap(window, CommonSlot);
+    }
+
     /// <summary>Takes the next one out of the queue.</summary>
     public static UIWindow? GetMapPopWindow() => Take<UIWindow>();
 

@@ -3,6 +3,7 @@ using Game.Config;
 using Game.Events;
 using Game.IngameUi;
 using Game.Modes;
+using Game.Rewards;
 using Game.Shop;
 
 namespace Game.Map;
@@ -53,7 +54,7 @@ public class MapUI
         }
 
         UIChallengeNotice.BackWindow = Windows.Get<UIStageInfo>();
-        Queue(MapNews.Challenge, Windows.Get<UIChallengeNotice>());
+        MapPopManager.Queue(MapNews.Challenge, Windows.Get<UIChallengeNotice>());
         return true;
     }
 
@@ -65,7 +66,7 @@ public class MapUI
             return false;
         }
 
-        Queue(MapNews.Riddle, Windows.Get<UIUnlockRiddle>());
+        MapPopManager.Queue(MapNews.Riddle, Windows.Get<UIUnlockRiddle>());
         return true;
     }
 
@@ -77,17 +78,28 @@ public class MapUI
             return false;
         }
 
-        Queue(MapNews.Rating, Windows.Get<UIComment>());
+        MapPopManager.Queue(MapNews.Rating, Windows.Get<UIComment>());
         return true;
     }
 
-    /// <summary>Queues what the player has yet to see: that the gate has its stars, and the news of an arrival at which the game was left.</summary>
+    /// <summary>Queues what the player has yet to see, as far as it doesn't wait already: the game may have been left since it was told.</summary>
     /// <param name="lastBoard">The last one that has paid.</param>
     public void QueueUnseenNews(LevelRewards? lastBoard)
     {
-        if (Journey.Owes(MapNews.Gate) && !Journey.IsWalkDue && Gate.InTheWay is { HasItsStars: true } gate)
+        // To a gate that has just been reached the head walks, and opens the window there.
+        if (!Journey.IsWalkDue && Gate.InTheWay is { IsNews: true } gate)
         {
             MapPopManager.SetPopWindowInMap(gate.Window, MapPopManager.CommonSlot);
+        }
+
+        if (Journey.Owes(MapNews.FullPiggy) && PiggyManager.Instance is { IsPaid: true } piggy && piggy.IsPiggyFull())
+        {
+            MapPopManager.Queue(MapNews.FullPiggy, Windows.Get<UIPiggyPush>());
+        }
+
+        if (Journey.Owes(MapNews.Streak) && WinningStreak.Instance is { IsActive: true, CurrentLevel: > 0 })
+        {
+            MapPopManager.Queue(MapNews.Streak, Windows.Get<UIWinningStreak>());
         }
 
         _ = Journey.Owes(MapNews.Rating) && CheckRatePop(Journey.Newest);
@@ -106,13 +118,6 @@ public class MapUI
     {
         UIUnlockItem window = Windows.Get<UIUnlockItem>();
         window.SetRewards(goods);
-        Queue(MapNews.Board, window);
-    }
-
-    private static void Queue(MapNews news, UIWindow window)
-    {
-        Journey.Announce(news);
-        window.ShowFinishEffect += () => Journey.NoteSeen(news);
-        MapPopManager.SetPopWindowInMap(window, MapPopManager.CommonSlot);
+        MapPopManager.Queue(MapNews.Board, window);
     }
 }

@@ -49,7 +49,7 @@ internal sealed class PiggyFeature : Feature
         switch (news)
         {
             case PiggyNews.WaitsToBeOpened:
-                MapPopManager.SetPopWindowInMap(Windows.Get<UIPiggyPush>(), MapPopManager.CommonSlot);
+                MapPopManager.Queue(MapNews.FullPiggy, Windows.Get<UIPiggyPush>());
                 break;
             case PiggyNews.Opened:
                 (Only<HudManager>.Instance as TamsyHudManager)?.RefreshPiggyBoard();

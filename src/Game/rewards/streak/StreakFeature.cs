@@ -12,8 +12,7 @@ namespace Game.Rewards;
 /// <summary>The winning streak.</summary>
 internal sealed class StreakFeature : Feature
 {
-    public override void Listen() =>
-        News.Listen<StreakNews>(static _ => MapPopManager.SetPopWindowInMap(Windows.Get<UIWinningStreak>(), MapPopManager.CommonSlot));
+    public override void Listen() => News.Listen<StreakNews>(Show);
 
     public override void AddTo(Dump dump) => dump.Add("streak", () => WinningStreak.Instance is not { } streak ? [] : new JsonObject
     {
@@ -34,6 +33,19 @@ internal sealed class StreakFeature : Feature
         foreach (TBlockColor special in data.rewardDatas.SelectMany(level => level))
         {
             check.Picture(File, StreakSigns.PictureOf(special));
+        }
+    }
+
+    private static void Show(StreakNews news)
+    {
+        switch (news)
+        {
+            case StreakNews.LevelUp:
+                MapPopManager.Queue(MapNews.Streak, Windows.Get<UIWinningStreak>());
+                break;
+            case StreakNews.RoundOver:
+                MapPopManager.Take<UIWinningStreak>();
+                break;
         }
     }
 }

@@ -38,6 +38,9 @@ public sealed class Gate(BlockerData data)
 
     public bool HasItsStars => Stars >= data.UnLockStar;
 
+    /// <summary>It can be opened for its stars, and the player hasn't seen that.</summary>
+    public bool IsNews => HasItsStars && Journey.Owes(MapNews.Gate);
+
     /// <summary>How many have been watched for it, over all runs.</summary>
     public Saved<int> Videos => new($"BlockerStage_{data.Stage}", 0);
 

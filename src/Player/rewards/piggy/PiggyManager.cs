@@ -1,6 +1,7 @@
 using Game.App;
 using Game.Booking;
 using Game.Config;
+using Game.Map;
 using Game.Shop;
 
 namespace Game.Rewards;
@@ -252,6 +253,7 @@ public sealed class PiggyManager : FeatureManager<PiggyManager>
             if (IsPaid)
             {
                 PushOnFull = true;
+                Journey.Announce(MapNews.FullPiggy);
                 News.Tell(PiggyNews.WaitsToBeOpened);
             }
         }

@@ -3,4 +3,7 @@ namespace Game.Rewards;
 public enum StreakNews
 {
     LevelUp,
+
+    /// <summary>The level of the last round is gone.</summary>
+    RoundOver,
 }

@@ -3,6 +3,7 @@ using Game.Board;
 using Game.Booking;
 using Game.Config;
 using Game.Events;
+using Game.Map;
 
 namespace Game.Rewards;
 
@@ -69,6 +70,8 @@ public sealed class WinningStreak : FeatureManager<WinningStreak>
         {
             CurrentLevel = TempLevel = 0;
             LastActiveDate = Data.LastStart(today) ?? DateTime.MinValue;
+            Journey.NoteSeen(MapNews.Streak);
+            News.Tell(StreakNews.RoundOver);
         }
 
         IsActive = Data.Covers(LastActiveDate, today);
@@ -104,6 +107,7 @@ public sealed class WinningStreak : FeatureManager<WinningStreak>
         if (IsActive && CurrentLevel < TopLevel)
         {
             CurrentLevel++;
+            Journey.Announce(MapNews.Streak);
             News.Tell(StreakNews.LevelUp);
         }
     }
