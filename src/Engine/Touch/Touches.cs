@@ -23,6 +23,7 @@ public sealed class Touches
     private bool _points;
     private bool _backKeyDown;
     private long _backKeyTick = -1;
+    private long _lastPress;
 
     internal Touches(Scene scene)
     {
@@ -49,6 +50,9 @@ public sealed class Touches
 
     /// <summary>At least one finger is on the screen.</summary>
     public bool InProgress => _fingers.Count > 0;
+
+    /// <summary>The tick since when nobody has pressed anything, be it with a finger or the Enter key, and whatever it hit.</summary>
+    public long StillSince => InProgress ? _scene.Clock.Tick : _lastPress;
 
     /// <summary>Where the mouse was last seen, pressed or not, in design units from the left top corner.</summary>
     public Vector2? Pointer { get; private set; }
@@ -130,6 +134,11 @@ public sealed class Touches
 
         // On a touch screen the mouse is only where the last finger was. But what moves without pressing is a mouse.
         _points = input.Kind == InputKind.Move ? _fingers.Count == 0 : _points && input.Kind == InputKind.Wheel;
+
+        if (input.Kind is InputKind.Press or InputKind.Release || input.Key == Key.Enter)
+        {
+            _lastPress = _scene.Clock.Tick;
+        }
 
         switch (input.Kind)
         {

@@ -1,3 +1,4 @@
+using Engine.Touch;
 using Engine.Ui;
 using Foundation;
 using Game.App;
@@ -85,6 +86,32 @@ public sealed class PurchaseTests : PayingGame
         Play(1);
         Assert.Equal((100, 1), (Coins, Paid.Count));
         Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void Slow_clicks_on_a_price_do_not_run_on_into_the_sheet_and_one_after_a_look_at_it_buys()
+    {
+        Open();
+        Payments.BuyCoins(1);
+        PlayUntil(nameof(UIStoreSheet));
+        Play(1);
+        Reach buy = Scene.Touches.ReachOf(Windows.Get<UIStoreSheet>().GetChild("BuyBtn"));
+        PressEscape();
+        CloseAll();
+
+        Windows.Open<UISubscribe>();
+        PlayUntil(nameof(UISubscribe));
+        for (int press = 0; press < 5; press++)
+        {
+            Press(buy.Point);
+            Play(0.6);
+        }
+
+        Assert.Equal((true, 0), (Windows.IsVisible<UIStoreSheet>(), Paid.Count));
+        Play(0.4);
+        Press(buy.Point);
+        Play(1);
+        Assert.Equal((nameof(UISubscribeReward), 1), (PopUp, Paid.Count));
     }
 
     [Fact]

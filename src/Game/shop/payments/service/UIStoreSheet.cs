@@ -1,3 +1,4 @@
+using Engine.Motion;
 using Engine.Ui;
 using Game.App;
 
@@ -6,6 +7,7 @@ namespace Game.Shop;
 /// <summary>The store's own question, over everything of the game. Closing it in any way but by its main button is a no.</summary>
 public sealed class UIStoreSheet : UIWindow
 {
+    private WakingButton _buy = null!;
     private Action<bool>? _answer;
 
     public override bool IsAboveAll => true;
@@ -22,8 +24,16 @@ public sealed class UIStoreSheet : UIWindow
 
     public override void OnCreate()
     {
-        AddButtonClick("BuyBtn", Buy);
+        _buy = new WakingButton(AddButtonClick("BuyBtn", Buy), GetChildComponent<Sprite>("BuyColour"), GetChildComponent<ClipPlayer>("BuyBtn"));
         AddButtonClick("CancelBtn", Close);
+    }
+
+    public override void OnShow() => _buy.Sleep();
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        _buy.Update();
     }
 
     public override void OnHide() => Answer(buys: false);
