@@ -7,6 +7,8 @@ internal sealed class QuietCounter : ICounter
 {
     public bool IsQuiet => true;
 
+    public bool IsAsked => false;
+
     public IPlace Wait(bool mustTell) => new Place();
 
     public void EndWait()

@@ -115,6 +115,23 @@ public sealed class PurchaseTests : PayingGame
     }
 
     [Fact]
+    public void Who_takes_more_than_a_minute_over_the_sheet_still_gets_the_goods_at_once()
+    {
+        Open();
+        int calls = 0;
+        GiftPacks.BuyGiftBag(1, () => calls++);
+        PlayUntil(nameof(UIStoreSheet));
+        Play(Checkout.WaitSeconds + 5);
+        Click(nameof(UIStoreSheet), "BuyBtn");
+        Play(0.2);
+        Assert.Equal((nameof(UIWait), false), (PopUp, Windows.Get<UIWait>().GetChild("CancelBtn").Active));
+        Play(0.8);
+        Assert.Equal(nameof(UINewItem), PopUp);
+        CloseAll();
+        Assert.Equal((120, 1), (Coins, calls));
+    }
+
+    [Fact]
     public void A_late_delivery_is_booked_at_once_runs_no_callback_and_is_shown_when_no_window_is_open()
     {
         Open();

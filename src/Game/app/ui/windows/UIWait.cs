@@ -140,6 +140,12 @@ public sealed class UIWait : UIWindow
             return;
         }
 
+        if (UIWindowManager.Singleton.Topmost(static window => window.IsAboveAll) != this)
+        {
+            // The service asks the player, who may take any time to answer.
+            _waitStartTime = Timer.GetSysTimeSinceStartUp();
+        }
+
         double waited = Timer.GetSysTimeSinceStartUp() - _waitStartTime;
         if (_cancelTime > 0 && waited > _cancelTime)
         {

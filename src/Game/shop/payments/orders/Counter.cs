@@ -10,6 +10,8 @@ internal sealed class Counter : ICounter
 
     public bool IsQuiet => DeliveryShow.IsQuiet;
 
+    public bool IsAsked => Windows.IsVisible<UIStoreSheet>();
+
     public IPlace Wait(bool mustTell)
     {
         State? state = Windows.State;

@@ -14,6 +14,9 @@ internal sealed class Checkout(PaymentCatalogue catalogue, OrderBook orders)
 
     private readonly List<Buyer> _buyers = [];
 
+    /// <summary>Ticks in which the store has asked a buyer, and nobody has waited for it.</summary>
+    private long _ticksAsked;
+
     /// <summary>The one for whom the store was asked last, while they wait.</summary>
     public Buyer? Current { get; private set; }
 
@@ -21,6 +24,8 @@ internal sealed class Checkout(PaymentCatalogue catalogue, OrderBook orders)
 
     /// <summary>Without one, buyers wait until their time is over.</summary>
     public ICounter? Counter { get; set; }
+
+    private long Now => GameClock.Current.Tick - _ticksAsked;
 
     /// <summary>The player has tried to buy something, and it came to nothing.</summary>
     public static void CountTry() => LocalUser.Current.ChangePayScore(PayScores.TryToBuy, 0);
@@ -35,20 +40,25 @@ internal sealed class Checkout(PaymentCatalogue catalogue, OrderBook orders)
 
         Log.Info($"[Payment] index = {index}  itemName = {product.PayItem.ItemName}  payindex = {product.PayItem.PayIndex}");
         order = orders.Place(Booking.WithCoinsOf(product, order) with { ProductId = product.ProductId });
-        var buyer = new Buyer(order, product, callback, GameClock.Current.Tick + Ticks.FromSeconds(WaitSeconds), Counter?.Wait(backEnd.IsShowWaitUI()));
+        var buyer = new Buyer(order, product, callback, Now + Ticks.FromSeconds(WaitSeconds), Counter?.Wait(backEnd.IsShowWaitUI()));
         _buyers.Add(buyer);
         OnceSaved.Do(isSaved => AskStore(backEnd, buyer, isSaved));
         Guard.Run("recording an order", () => PurchaseAnalytics.Requested(order, product));
         GlobalVars.Ads?.SetResumeAdOff(true);
     }
 
-    /// <summary>Ends the waits that are over, one a tick.</summary>
+    /// <summary>Once a tick. Ends the waits that are over, one at a time.</summary>
     public void Update()
     {
+        if (Counter is { IsAsked: true })
+        {
+            _ticksAsked++;
+        }
+
         for (int i = 0; i < _buyers.Count; i++)
         {
             Buyer buyer = _buyers[i];
-            if (buyer.Place is { IsLeft: true } || GameClock.Current.Tick >= buyer.Deadline)
+            if (buyer.Place is { IsLeft: true } || Now >= buyer.Deadline)
             {
                 Log.Info("Nobody waits for the order any more", ("order", buyer.Order.Id));
                 EndWait(buyer.Order.Id);

@@ -6,6 +6,9 @@ public interface ICounter
     /// <summary>Nothing else is shown, so that one can speak of an order that came late.</summary>
     bool IsQuiet { get; }
 
+    /// <summary>The store asks a buyer, who may take any time to answer.</summary>
+    bool IsAsked { get; }
+
     /// <summary>Somebody has ordered something, and waits.</summary>
     /// <param name="mustTell">The store leaves it to the game to say so.</param>
     IPlace Wait(bool mustTell);
