@@ -92,6 +92,23 @@ public sealed class SubscriptionTests : PayingGame
         Assert.False(Subscription.HadSubscribe);
     }
 
+    [Theory]
+    [InlineData(false, nameof(UISubscribeReward))]
+    [InlineData(true, nameof(UIMessageBox))]
+    public void One_that_has_run_out_can_be_renewed_at_once_and_brings_a_box_unless_that_of_the_day_was_taken(bool taken, string follows)
+    {
+        Open();
+        Subscribe();
+        StartLater(TimeSpan.FromDays(10) - TimeSpan.FromHours(1));
+        Assert.True(!taken || Subscription.GetSubscribeReward());
+        StartLater(TimeSpan.FromHours(2));
+        Windows.Open<UISubscribe>();
+        Answer(PurchaseAnswer.Done);
+        Click(nameof(UISubscribe), "SubscribeBtn");
+        Play(1);
+        Assert.Equal((true, !taken, follows), (Subscription.SubscribeValidity(), Subscription.IsRewardDue, PopUp));
+    }
+
     [Fact]
     public void One_that_comes_late_is_told_of_and_queues_its_box()
     {

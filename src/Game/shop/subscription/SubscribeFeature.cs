@@ -31,8 +31,11 @@ internal sealed class SubscribeFeature : Feature
             case SubscriptionNews.Answered:
                 Windows.Get<UIWait>().EndWait();
                 break;
-            case SubscriptionNews.Begun:
+            case SubscriptionNews.Begun when SubscribeManager.Instance!.IsRewardDue:
                 Windows.Open<UISubscribeReward>();
+                break;
+            case SubscriptionNews.Begun:
+                DeliveryShow.Subscription();
                 break;
             case SubscriptionNews.BoxDue:
                 MapPopManager.SetPopWindowInMap(Windows.Get<UISubscribeReward>(), MapPopManager.CommonSlot);

@@ -60,6 +60,7 @@ public sealed class UISubscribe : UIWindow
 
     private static void UnlessHeld(Action<SubscribeManager> request)
     {
+        Subscription?.MakeRoom();
         if (Subscription is { HadSubscribe: false } subscription)
         {
             request(subscription);

@@ -8,7 +8,7 @@ public enum SubscriptionNews
     /// <summary>The store has answered.</summary>
     Answered,
 
-    /// <summary>One was bought or restored, and brings its first box.</summary>
+    /// <summary>One was bought or restored, and brings its first box, unless today's was taken already.</summary>
     Begun,
 
     /// <summary>The day's box waits.</summary>

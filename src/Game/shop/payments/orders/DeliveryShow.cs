@@ -46,7 +46,7 @@ internal static class DeliveryShow
         }
         else if (product is { IsSubscription: true })
         {
-            Tell(Localization.Get("SubscriptionArrived"), OrderLooks.PictureOf(order, product));
+            Subscription();
             SubscribeManager.Instance?.SendSubscribeReward();
         }
         else if (order.Goods.Count > 0)
@@ -54,6 +54,9 @@ internal static class DeliveryShow
             Tell(Localization.Get("PurchaseArrived"), OrderLooks.PictureOf(order, product), afterwards: () => Goods(order.Goods, null));
         }
     }
+
+    /// <summary>It has begun, and its box comes another time.</summary>
+    public static void Subscription() => Tell(Localization.Get("SubscriptionArrived"), OrderLooks.Subscription);
 
     /// <summary>A pack's pet points are paid, but get no slot.</summary>
     public static void Goods(IEnumerable<RewardValue> goods, Action? callback, bool over = false) =>

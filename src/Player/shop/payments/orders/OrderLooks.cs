@@ -5,6 +5,8 @@ namespace Game.Shop;
 /// <summary>The name and the picture under which the player knows an order.</summary>
 internal static class OrderLooks
 {
+    public const string Subscription = "SubscribePass";
+
     private static readonly string[] Presents = ["GiftRed", "GiftGreen", "GiftViolet"];
 
     public static string TitleOf(Order order, PaymentSubItem? product) => product switch
@@ -18,7 +20,7 @@ internal static class OrderLooks
     public static string PictureOf(Order order, PaymentSubItem? product) => product switch
     {
         { GiveCoins: > 0 } => $"Coin{product.PayItem.PayIndex}",
-        { IsSubscription: true } => "SubscribePass",
+        { IsSubscription: true } => Subscription,
         _ => PictureOf(order.Pack ?? 0),
     };
 
