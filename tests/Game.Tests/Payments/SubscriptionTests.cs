@@ -110,9 +110,10 @@ public sealed class SubscriptionTests : PayingGame
     }
 
     [Fact]
-    public void One_that_comes_late_is_told_of_and_queues_its_box()
+    public void One_that_comes_late_takes_the_place_of_its_offer_and_queues_its_box()
     {
         Open();
+        Windows.Open<UISubscribe>();
         Buy(PurchaseAnswer.Late, () => Payments.BuySubscribe(22, () => Assert.Fail("Nobody waits")));
         Play(90);
         Assert.Equal(Localization.Get("SubscriptionArrived"), Message);

@@ -97,6 +97,17 @@ public sealed class PiggyTests : PiggyGame
     }
 
     [Fact]
+    public void ALatePurchaseTakesThePlaceOfTheOffer()
+    {
+        StartWith(PiggyType.Level1, 1000);
+        Open(PurchaseAnswer.Late);
+        Play(70);
+        Assert.Equal(nameof(UIPiggyBreak), PopUp);
+        Play(25);
+        Assert.Equal((nameof(UIMessageBox), PiggyType.Level2), (PopUp, Piggy.CurrType));
+    }
+
+    [Fact]
     public void APurchaseWithoutAnAnswerOpensNothing()
     {
         StartWith(PiggyType.Level1, 1000);

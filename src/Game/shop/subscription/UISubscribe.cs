@@ -9,6 +9,7 @@ namespace Game.Shop;
 public sealed class UISubscribe : UIWindow
 {
     private bool _clickSubscribe;
+    private int _purchases;
 
     private static SubscribeManager? Subscription => SubscribeManager.Instance;
 
@@ -26,6 +27,7 @@ public sealed class UISubscribe : UIWindow
     public override void OnShow()
     {
         _clickSubscribe = false;
+        _purchases = PaymentManager.PurchaseCount;
         bool trial = Subscription?.HasFreeTrial == true;
         string? price = Subscription?.Product?.PriceStr;
         GetChild("Sale").Active = price is not null;
@@ -35,6 +37,16 @@ public sealed class UISubscribe : UIWindow
         GetChildComponent<Label>("Price").Text = price ?? "";
         GetChildComponent<Label>("TrialDays").SetKey("SubscribeTrialDays", StoreStandIn.TrialDays);
         GetChildComponent<Label>("Terms").SetKey("SubscribeTerms", StoreStandIn.SubscriptionDays + (trial ? StoreStandIn.TrialDays : 0), price);
+    }
+
+    /// <summary>One that was ordered earlier may arrive while the player looks on.</summary>
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_purchases != PaymentManager.PurchaseCount && Windows.Front == this && Subscription is { HadSubscribe: true })
+        {
+            Close();
+        }
     }
 
     public void OnClickSubscribe()

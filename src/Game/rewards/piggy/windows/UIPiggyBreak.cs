@@ -18,6 +18,7 @@ public sealed class UIPiggyBreak : PiggyWindow
     private GoodsSlot _coin = null!;
     private GoodsRows _reward = null!;
     private bool _isOpenClick;
+    private PiggyType _shown;
 
     public override void OnCreate()
     {
@@ -31,12 +32,23 @@ public sealed class UIPiggyBreak : PiggyWindow
     public override void OnShow()
     {
         _isOpenClick = false;
+        _shown = Piggy.CurrType;
         _scene.Play("Rest");
         SetBroken(false);
         ShowFigure();
         ShowContents(Piggy.GetPiggyRewards());
         ShowPrice(GetChildComponent<PriceTag>("OpenBtn"));
         GetChildComponent<Label>("Des").Key = Piggy.IsPiggyFull() ? "Piggy_Open_2" : "Piggy_Open_1";
+    }
+
+    /// <summary>A purchase of earlier may open it while the player looks on.</summary>
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!_isOpenClick && _shown != Piggy.CurrType && Windows.Front == this)
+        {
+            Close();
+        }
     }
 
     public override void OnHide() => Timer.DropDelayFuncs(this);
