@@ -29,6 +29,20 @@ public sealed class SaleTests : BelongingsTest
         Assert.Equal(open, string.Join(' ', BarItems.All.Where(BarItems.IsOpen).Select(item => $"{item}".Split('_')[1])));
     }
 
+    [Theory]
+    [InlineData(PurchasedItem.ItemInGame_Rainbow, 18)]
+    [InlineData(PurchasedItem.ItemPreGame_AddBomb, 12)]
+    public void A_booster_says_from_which_level_on_it_can_be_used_until_that_is_reached(PurchasedItem item, int wins)
+    {
+        User.FinishedStageCount = wins - 1;
+        User.StageAvailableCount = wins;
+        Assert.Equal((wins + 1, null), (ItemOpening.LevelOf(item), ItemOpening.LevelOf(PurchasedItem.Item_Hearts)));
+
+        User.FinishedStageCount = wins;
+        User.StageAvailableCount = wins + 1;
+        Assert.Null(ItemOpening.LevelOf(item));
+    }
+
     [Fact]
     public void The_challenge_sells_its_slots_in_their_order_for_coins_or_as_many_points()
     {

@@ -17,7 +17,7 @@ internal sealed class BagDetail
     private const float RoomOfBoth = 46;
 
     /// <summary>How far it may stand from the middle of the bag, so that all of it is seen.</summary>
-    private static readonly Vector3 Reach = new(36, 210, 0);
+    private static readonly Vector3 Reach = new(36, 195, 0);
 
     private readonly Node _board;
     private readonly TweenScale _tween;
@@ -72,7 +72,7 @@ internal sealed class BagDetail
         _board.Position = Vector3.Clamp(_board.Position, -Reach, Reach);
         _board.Find<Sprite>("IntroIcon")!.Picture = entry.Item.ToString();
         _board.Find<Label>("ItemName")!.Key = entry.Item.NameKey();
-        _board.Find<Label>("ItemIntro")!.Key = entry.Item.IntroKey();
+        ItemIntro.Write(_board.Find<Label>("ItemIntro")!, entry.Item);
         _useBtn.Node.Active = entry.ItemData.UseInBag && !HeartManager.IsFull;
         _timeCount.Node.LocalPositionY(_timeCountY - (_useBtn.Node.Active ? 0 : RoomOfButton));
         _board.Find("Words")!.LocalPositionY(_useBtn.Node.Active || entry.Type == UserItemType.Time ? 0 : -RoomOfBoth);

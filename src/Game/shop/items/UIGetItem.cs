@@ -50,7 +50,7 @@ public sealed class UIGetItem : UIWindow
 
         GetChild("Dark").Active = false;
         GetChildComponent<Label>("ItemName").Key = Item.NameKey();
-        GetChildComponent<Label>("ItemDes").Key = Item.IntroKey();
+        ItemIntro.Write(GetChildComponent<Label>("ItemDes"), Item);
         GetChildComponent<Label>("PriceOld").Write($"{3 * ItemSale.PriceOf(Item, 1)}");
         GetChildComponent<PriceTag>("Buy1Btn").ShowCoins(ItemSale.PriceOf(Item, 1));
         GetChildComponent<PriceTag>("Buy3Btn").ShowCoins(ItemSale.PriceOf(Item, 3));
