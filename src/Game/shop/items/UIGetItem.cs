@@ -12,6 +12,9 @@ public sealed class UIGetItem : UIWindow
     /// <summary>What it sells as a pop-up. The store may cover that one, and borrow the window for an item of its own.</summary>
     private PurchasedItem _popUpItem = PurchasedItem.ItemInGame_Hammer;
 
+    /// <summary>How many of those the player had when it was asked for.</summary>
+    private int _owned = int.MaxValue;
+
     public PurchasedItem Item { get; private set; }
 
     public override BackKey BackKey => GlobalVars.IsInStage ? BackKey.PopUp : BackKey.Own;
@@ -21,7 +24,11 @@ public sealed class UIGetItem : UIWindow
     private bool IsGoing => uiWindowState is UIWindowStateEnum.PlayingHideEffect or UIWindowStateEnum.Hide;
 
     /// <summary>Opens it over the pop-up.</summary>
-    public static void PopUp(PurchasedItem item) => Windows.OpenOver<UIGetItem>(window => window._popUpItem = item);
+    public static void PopUp(PurchasedItem item) => Windows.OpenOver<UIGetItem>(window =>
+    {
+        window._popUpItem = item;
+        window._owned = GameUserItemManager.Instance.GetItemCount(item);
+    });
 
     /// <summary>Shows it beside the pop-ups, as the store does.</summary>
     public void ShowItems(PurchasedItem item)
@@ -56,7 +63,38 @@ public sealed class UIGetItem : UIWindow
         GetChildComponent<PriceTag>("Buy3Btn").ShowCoins(ItemSale.PriceOf(Item, 3));
     }
 
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (IsPopUp)
+        {
+            CloseIfOwned();
+        }
+    }
+
     public override void OnBackKey() => Dismiss();
+
+    /// <summary>Who has got the item otherwise, as in a pack from the store over it, isn't asked to buy it any more.</summary>
+    public void CloseIfOwned()
+    {
+        if (IsHeld && GameUserItemManager.Instance.GetItemCount(_popUpItem) > _owned)
+        {
+            Close();
+            PutIntoHand(_popUpItem);
+        }
+    }
+
+    /// <returns>False for what isn't used on the spot.</returns>
+    private static bool PutIntoHand(PurchasedItem item)
+    {
+        if (!GlobalVars.IsInStage || !item.IsUsedOnBoard())
+        {
+            return false;
+        }
+
+        Windows.Get<UIGameBottom>().OnItemBought(item);
+        return true;
+    }
 
     private void Buy(int count)
     {
@@ -70,15 +108,12 @@ public sealed class UIGetItem : UIWindow
             GlobalVars.Sounds?.PlaySound("Purchase");
             bool isFromShelf = !IsPopUp;
             Dismiss();
-            if (GlobalVars.IsInStage && Item.IsUsedOnBoard())
-            {
-                // It is wanted now.
-                Windows.Get<UIGameBottom>().OnItemBought(Item);
-            }
-            else if (isFromShelf)
+            if (!PutIntoHand(Item) && isFromShelf)
             {
                 HudManager.Instance.PlayFlyItem(Item, GetChild("ItemIcon"), count, null);
             }
+
+            CloseIfOwned();
         }
         else if (IsPopUp)
         {

@@ -59,8 +59,11 @@ internal static class DeliveryShow
     public static void Subscription() => Tell(Localization.Get("SubscriptionArrived"), OrderLooks.Subscription);
 
     /// <summary>A pack's pet points are paid, but get no slot.</summary>
-    public static void Goods(IEnumerable<RewardValue> goods, Action? callback, bool over = false) =>
+    public static void Goods(IEnumerable<RewardValue> goods, Action? callback, bool over = false)
+    {
+        Windows.Existing<UIGetItem>()?.CloseIfOwned();
         UINewItem.Show(new GameRewards([.. goods.Where(entry => entry.Type != GameRewardType.PetPoint)]), callback, over);
+    }
 
     private static void OnBuyCoinPackageSuccess(Order order, PaymentSubItem product, bool over) =>
         Tell(Localization.Get(order.RaisedHearts ? "PurchaseSucceedAndAddHeardTo6" : "PurchaseSucceed", product.GiveCoins), OrderLooks.PictureOf(order, product), over);
