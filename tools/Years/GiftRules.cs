@@ -31,7 +31,7 @@ internal static class GiftRules
         ["GiftGuide"] = static _ => $"{GiftBox.Stage}",
         ["Halloween"] = static _ => FestivalGift(FestivalManager.Instance!.halloweenActivity!),
         ["HardLevel"] = static _ => $"{GlobalVars.CurStageNum}",
-        ["Mission"] = static _ => $"{LocalUser.Current.CurMission}",
+        ["Mission"] = static _ => $"{MissionManager.Instance!.GetCurMissionID()}",
         ["Piggy"] = static _ => "the free one",
         ["PreRiddle"] = static _ => $"{RiddleManager.Instance!.CurStageNum} {RiddleManager.Instance.Current.BoxStep}",
         ["RewardCode"] = static goods => $"{goods} {CloudGameUser.Current.UserId}",

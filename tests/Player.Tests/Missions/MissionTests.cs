@@ -113,6 +113,54 @@ public sealed class MissionTests : MissionsTest
     }
 
     [Fact]
+    public void AStartWithoutACloudTakesNeitherAMissionNorAnythingCountedForOne()
+    {
+        const int Run = (int)MissionCase.Challenge;
+        const int Collect = (int)MissionCase.CollectColors;
+        StartAfter(finished: 5);
+        UseTable("Mission", $"0 {Run} 2", $"1 {Collect} 5,1", "2 11 1", $"3 {Run} 1", $"4 {Collect} 5,1", "5 3 9");
+
+        Come(online: true);
+        Chain.InvokeMissionCumulative(MissionCase.Challenge, 1);
+        AssertAt(0, count: 1);
+        Come(online: false);
+        AssertAt(1, count: 0);
+        Chain.InvokeMissionCumulative(MissionCase.CollectColors, 4, 1);
+        Come(online: false);
+        AssertAt(1, count: 4);
+        Come(online: true);
+        AssertAt(0, count: 1);
+        Chain.InvokeMissionCumulative(MissionCase.Challenge, 1);
+
+        Come(online: false);
+        Assert.NotNull(Chain.GetMissionRewards(isDouble: false));
+        AssertAt(1, count: 4);
+        Chain.InvokeMissionCumulative(MissionCase.CollectColors, 1, 1);
+
+        Come(online: true);
+        Assert.NotNull(Chain.GetMissionRewards(isDouble: false));
+        CloudGameUser.Current.Friends.Add(new());
+        Chain.ChangeMission(User.CurMission);
+        Come(online: false);
+        AssertAt(2, count: 1);
+        Assert.NotNull(Chain.GetMissionRewards(isDouble: false));
+
+        AssertAt(4, count: 0);
+        Chain.InvokeMissionCumulative(MissionCase.CollectColors, 5, 1);
+        Assert.NotNull(Chain.GetMissionRewards(isDouble: false));
+        Come(online: true);
+        AssertAt(5, count: 5);
+
+        void Come(bool online)
+        {
+            Life.Cloud = online ? new CloudOptions { Folder = Path.Combine(Folder, "cloud") } : CloudOptions.None;
+            Restart();
+        }
+
+        static void AssertAt(int id, int count) => Assert.Equal((id, count), (Chain.GetCurMissionID(), Chain.GetCurMissionProgress()));
+    }
+
+    [Fact]
     public void WithoutACloudOnlyWhatNeedsOtherPlayersIsSkipped()
     {
         StartAfter(finished: 5);

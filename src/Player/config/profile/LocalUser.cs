@@ -117,6 +117,13 @@ public sealed partial class LocalUser
     [CloudSyncFlag("CurMissionProgress", GoesWith = "CurrentMissionID"), LeavesWithAccount]
     public int CurMissionProgress { get => DB.Saved(0); set => DB.Save(value); }
 
+    /// <summary>The one that was last worked on in the place of <see cref="CurMission"/>, while that couldn't be done.</summary>
+    [LeavesWithAccount]
+    public int MissionAhead { get => DB.Saved(0); set => DB.Save(value); }
+
+    [LeavesWithAccount]
+    public int MissionAheadProgress { get => DB.Saved(0); set => DB.Save(value); }
+
     /// <summary>1 for each challenge stage that was ever passed.</summary>
     [CloudSyncFlag("HasPassedChallenge")]
     public SavedNumbers HasPassedChallenge { get; } = new("HasPassedChallenge", 5);

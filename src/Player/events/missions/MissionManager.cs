@@ -24,6 +24,9 @@ public sealed partial class MissionManager : FeatureManager<MissionManager>
     /// <summary>The one whose end has been told. It counts nothing more.</summary>
     private MissionData? _finished;
 
+    /// <summary>So many can't be done in this run, which may be the only one without a cloud. Only a claim passes them for good.</summary>
+    private int _skipped;
+
     public MissionManager()
     {
         if (!DB.HasKey(nameof(User.CurMission)))
@@ -32,7 +35,7 @@ public sealed partial class MissionManager : FeatureManager<MissionManager>
         }
 
         SkipOfflineMission();
-        _finished = IsComplete ? CurMission : null;
+        NoteWhatIsDone();
         if (!LastLook.Exists)
         {
             NoteLook();
@@ -40,7 +43,7 @@ public sealed partial class MissionManager : FeatureManager<MissionManager>
     }
 
     /// <summary>None when the chain has ended. Number and count stand in the profile alone, where a download finds them.</summary>
-    public MissionData? CurMission => _missionMap.GetValueOrDefault(User.CurMission);
+    public MissionData? CurMission => _missionMap.GetValueOrDefault(GetCurMissionID());
 
     /// <summary>Its reward can be claimed.</summary>
     public bool IsComplete => CurMission is { } mission && GetCurMissionProgress() >= mission.Target;
@@ -70,9 +73,9 @@ public sealed partial class MissionManager : FeatureManager<MissionManager>
 
     public bool HasMission(int missionID) => _missionMap.ContainsKey(missionID);
 
-    public int GetCurMissionID() => User.CurMission;
+    public int GetCurMissionID() => User.CurMission + _skipped;
 
-    public int GetCurMissionProgress() => CurMission is { } mission ? GetMissionProgress(mission, User.CurMissionProgress) : 0;
+    public int GetCurMissionProgress() => CurMission is { } mission ? GetMissionProgress(mission, CountOf(mission.ID)) : 0;
 
     public int GetCurMissionTargetProgress() => CurMission?.Target ?? 0;
 
@@ -102,7 +105,7 @@ public sealed partial class MissionManager : FeatureManager<MissionManager>
 
     /// <summary>So much was done in one go. The best go holds.</summary>
     public bool InvokeMissionOnce(MissionCase invokeCase, int count, int value1 = 0, int value2 = 0) =>
-        Counts(invokeCase, value1, value2) && AddCurMissionProgress(count - User.CurMissionProgress);
+        Counts(invokeCase, value1, value2) && AddCurMissionProgress(count - CountOf(GetCurMissionID()));
 
     /// <summary>Pays a complete mission and moves on, both at once.</summary>
     /// <returns>What was paid; none when there is nothing to claim.</returns>
@@ -130,16 +133,18 @@ public sealed partial class MissionManager : FeatureManager<MissionManager>
     /// <summary>False when the table has no next row.</summary>
     public bool StartNewMission()
     {
-        Analytics.CompleteMission(NameOf(User.CurMission));
-        User.CurMission++;
-        SetProgress(0);
+        int next = GetCurMissionID() + 1;
+        Analytics.CompleteMission(NameOf(next - 1));
+        User.CurMissionProgress = CountOf(next);
+        User.CurMission = next;
+        _skipped = 0;
         if (!MissionAvailable())
         {
             return false;
         }
 
         SkipOfflineMission();
-        Analytics.BeginMission(NameOf(User.CurMission));
+        Analytics.BeginMission(NameOf(GetCurMissionID()));
         FinishIfComplete();
         return true;
     }
@@ -147,10 +152,10 @@ public sealed partial class MissionManager : FeatureManager<MissionManager>
     /// <summary>The profile's own mission keeps its count, which a download brings along. Any other begins at 0.</summary>
     public void ChangeMission(int missionID)
     {
-        SetProgress(missionID == User.CurMission ? User.CurMissionProgress : 0);
+        User.CurMissionProgress = missionID == User.CurMission ? User.CurMissionProgress : 0;
         User.CurMission = missionID;
         SkipOfflineMission();
-        _finished = IsComplete ? CurMission : null;
+        NoteWhatIsDone();
     }
 
     /// <summary>A try has ended.</summary>
@@ -169,7 +174,21 @@ public sealed partial class MissionManager : FeatureManager<MissionManager>
 
     private static string NameOf(int id) => $"Mission{id:D3}";
 
-    private static void SetProgress(int count) => User.CurMissionProgress = count;
+    private static int CountOf(int id) =>
+        id == User.CurMission ? User.CurMissionProgress : id == User.MissionAhead ? User.MissionAheadProgress : 0;
+
+    private void SetProgress(int count)
+    {
+        if (_skipped == 0)
+        {
+            User.CurMissionProgress = count;
+        }
+        else
+        {
+            User.MissionAhead = GetCurMissionID();
+            User.MissionAheadProgress = count;
+        }
+    }
 
     private bool Counts(MissionCase invokeCase, int value1, int value2) =>
         CurMission is { } mission && mission != _finished && IsMatchMission(mission, invokeCase, value1, value2);
@@ -181,7 +200,7 @@ public sealed partial class MissionManager : FeatureManager<MissionManager>
             return false;
         }
 
-        SetProgress(Math.Min(User.CurMissionProgress + count, CurMission!.Target));
+        SetProgress(Math.Min(CountOf(GetCurMissionID()) + count, CurMission!.Target));
         return FinishIfComplete();
     }
 
@@ -197,12 +216,24 @@ public sealed partial class MissionManager : FeatureManager<MissionManager>
         return true;
     }
 
-    /// <summary>And those behind it, up to the first that can be done.</summary>
+    private void NoteWhatIsDone()
+    {
+        _finished = IsComplete ? CurMission : null;
+
+        // How many friends there are, nobody can tell without the account.
+        if (_finished is { Type: MissionCase.FriendsCount })
+        {
+            SetProgress(_finished.Target);
+        }
+    }
+
+    /// <summary>And those behind it, up to the first that can be done or waits for its claim.</summary>
     private void SkipOfflineMission()
     {
-        while (CurMission is { } mission && !MissionMeasure.IsPossible(mission))
+        _skipped = 0;
+        while (CurMission is { } mission && !MissionMeasure.IsPossible(mission) && !IsComplete)
         {
-            User.CurMission++;
+            _skipped++;
         }
     }
 }

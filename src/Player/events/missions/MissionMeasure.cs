@@ -11,7 +11,7 @@ internal static class MissionMeasure
 {
     private static LocalUser User => LocalUser.Current;
 
-    /// <summary>How far the profile has come; none for the missions that are counted as they happen.</summary>
+    /// <summary>How far the profile has come; none for the missions that are counted as they happen, and where there are no friends to count.</summary>
     public static int? Of(MissionData mission) => mission.Type switch
     {
         MissionCase.FinishStageWithStar => User.StageStars.ElementAtOrDefault(mission.Value1 - 1),
@@ -19,7 +19,7 @@ internal static class MissionMeasure
         MissionCase.GetStars => User.TotalStar,
         MissionCase.UpgragePet => LevelOfPet(mission),
         MissionCase.UnlockPet => Math.Min(LevelOfPet(mission), 1),
-        MissionCase.FriendsCount => CloudLoginManager.Instance?.CurrentUser.Friends?.Count ?? 0,
+        MissionCase.FriendsCount when CloudLoginManager.Instance?.CurrentUser.Friends.Count is > 0 and int friends => friends,
         MissionCase.RiddleStageClear => User.RiddleProgress.ElementAtOrDefault(mission.Values[0] - 1),
         MissionCase.RiddleBoxOpen => User.RiddleRewardProgress.Count(boxes => boxes >= mission.Value1),
         MissionCase.RiddleSubLevelPass => User.RiddleProgress.Sum(),
