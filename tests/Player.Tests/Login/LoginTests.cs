@@ -1,6 +1,9 @@
 using Backend;
 using Game.App;
 using Game.Cloud;
+using Game.Config;
+using Game.Modes;
+using Game.Shop;
 using Game.Social;
 
 namespace Player.Tests.Login;
@@ -100,6 +103,41 @@ public sealed class LoginTests : LoginTest
         PlayUntilAnswered();
         LogIn();
         Assert.Equal(2, HeartLimit.Taken.Count);
+    }
+
+    [Fact]
+    public void AStartWithoutACloudLeavesTheDayToItsFirstLogin()
+    {
+        CloudOptions cloud = Life.Cloud;
+        var boxTaken = new Saved<DateTime>("KEY_LAST_REWARD_DAY", default);
+        Prepare("", won: 15);
+        LogIn();
+        Assert.Equal(0, ChallengeManager.Tickets);
+
+        // The challenge opens on the way, too late for the day's first login.
+        SavedProgress.Write(won: 40);
+        Assert.Equal([(2, 2), (3, 0)], Today(withBox: false));
+        GameClock.Current.MoveCalendar(TimeSpan.FromDays(1));
+        Assert.Equal([(0, 2), (1, 0)], Today(withBox: false));
+        GameClock.Current.MoveCalendar(TimeSpan.FromDays(1));
+        Assert.Equal([(0, 3), (1, 0)], Today(withBox: true));
+
+        (int, int)[] Today(bool withBox)
+        {
+            Life.Cloud = CloudOptions.None;
+            Start();
+            boxTaken.Value = withBox ? SteadyClock.Today : boxTaken.Value;
+            Life.Cloud = cloud;
+            return [LogInAndPlay(), LogInAndPlay()];
+        }
+
+        (int, int) LogInAndPlay()
+        {
+            LogIn();
+            (int, int) seen = (User.LoginToServerCountToday, ChallengeManager.Tickets);
+            GameUserItemManager.Instance.RefreshItem(PurchasedItem.Item_Challenge, 0);
+            return seen;
+        }
     }
 
     [Fact]

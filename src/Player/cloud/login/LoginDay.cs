@@ -8,11 +8,15 @@ internal static class LoginDay
 {
     private static readonly DayMark Last = new(nameof(LocalUser.LastLoginToServerDay));
 
+    /// <summary>Such a start begins no day of the account: its first login still has tickets and likes to bring.</summary>
+    private static readonly DayMark LastWithoutCloud = new("LastStartWithoutCloudDay");
+
     public static void Count()
     {
-        LocalUser user = LocalUser.Current;
-        user.LoginToServerCountToday = Last.IsOn(SteadyClock.Today) ? user.LoginToServerCountToday + 1 : 0;
-        Last.Set(SteadyClock.Today);
+        bool isLogin = CloudStore.IsLoggedIn;
+        bool isLater = Last.IsOn(SteadyClock.Today) || (!isLogin && LastWithoutCloud.IsOn(SteadyClock.Today));
+        LocalUser.Current.LoginToServerCountToday = isLater ? LocalUser.Current.LoginToServerCountToday + 1 : 0;
+        (isLogin ? Last : LastWithoutCloud).Set(SteadyClock.Today);
     }
 
     /// <summary>The account's counts of hearts are those of its last login's day. It still holds them if the upload of today's first login was lost.</summary>

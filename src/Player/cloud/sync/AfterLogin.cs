@@ -47,6 +47,7 @@ internal static class AfterLogin
 
         Do("friends' day", BeginDayOfFriends, online && first);
         Do("like", () => CloudStore.Instance?.RepeatUnansweredLike(), online);
+        Do("challenge tickets", ChallengeManager.RefreshChallengeChance, online && ChallengeManager.HasOpenChallenge && (first || !ChallengeManager.HasTodaysTickets));
         Do("challenge day", BeginDayOfChallenge, online && first && ChallengeManager.HasOpenChallenge);
         Do("challenge again", () => News.Tell(LoginNews.ChallengeOpen), online && later);
         Do("subscription", () => SubscribeManager.Instance?.OnLogin(first));
@@ -126,7 +127,6 @@ internal static class AfterLogin
 
     private static void BeginDayOfChallenge()
     {
-        ChallengeManager.RefreshChallengeChance();
         News.Tell(LoginNews.ChallengeOpen);
         DB.DeleteKey("SendInvites");
         DB.DeleteKey("HasInvites");

@@ -15,6 +15,8 @@ public static partial class ChallengeManager
     /// <summary>For all that the challenge gives and takes.</summary>
     public const string Reason = "Challenge";
 
+    private static readonly DayMark TicketDay = new("ChallengeTicketDay");
+
     /// <summary>Not without a cloud, nor with damaged tables.</summary>
     public static bool IsOn => RankManager.Singleton is not null && CloudStore.IsOnline;
 
@@ -42,6 +44,9 @@ public static partial class ChallengeManager
 
     /// <summary>Until midnight.</summary>
     public static TimeSpan TimeLeftToday => TimeSpan.FromDays(1) - GlobalVars.ServerTime.TimeOfDay;
+
+    /// <summary>False too on a day whose first login came before the challenge had opened.</summary>
+    public static bool HasTodaysTickets => TicketDay.IsOn(SteadyClock.Today);
 
     public static int Tickets => GameUserItemManager.Instance.GetItemCount(PurchasedItem.Item_Challenge);
 
@@ -146,8 +151,11 @@ public static partial class ChallengeManager
             return;
         }
 
+        // The subscription's box may have been opened before, without a cloud.
+        int ofToday = !HasTodaysTickets && SubscribeManager.Instance is { HadBoxToday: true } ? 1 : 0;
+        TicketDay.Set(SteadyClock.Today);
         CanGetChallengeRewardLevelToday.Set(new int[Stages]);
-        GameUserItemManager.Instance.RefreshItem(PurchasedItem.Item_Challenge, 1 + (PetManager.Instance?.GetPetExtraChallengeChance() ?? 0));
+        GameUserItemManager.Instance.RefreshItem(PurchasedItem.Item_Challenge, 1 + (PetManager.Instance?.GetPetExtraChallengeChance() ?? 0) + ofToday);
     }
 
     internal static void Forget()

@@ -51,8 +51,10 @@ public sealed class SubscribeManager : FeatureManager<SubscribeManager>
     /// <summary>When the box was last taken, in UTC.</summary>
     public DateTime lastRewardDate => RewardedOn.Value;
 
+    public bool HadBoxToday => RewardedDay.Value == SteadyClock.Today;
+
     /// <summary>Today's box hasn't been taken.</summary>
-    public bool IsRewardDue => SubscribeValidity() && lastRewardDate < StartOfToday && RewardedDay.Value != SteadyClock.Today;
+    public bool IsRewardDue => SubscribeValidity() && lastRewardDate < StartOfToday && !HadBoxToday;
 
     /// <summary>The stage whose failures in a row are counted; 0 begins anew.</summary>
     public int StageFailNumber { get; set; }
