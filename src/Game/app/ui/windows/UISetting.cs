@@ -6,6 +6,7 @@ using Engine.Ui;
 using Game.Cloud;
 using Game.Config;
 using Game.Editor;
+using Game.IngameUi;
 using Game.Shop;
 using Game.Social;
 
@@ -41,7 +42,7 @@ public sealed class UISetting : UIWindow
         AddButtonClick("RewordCodeBtn", Redeem);
         AddButtonClick("HelpBtn", static () => Windows.OpenOver<UIHowToPlay>());
         AddButtonClick("ReportBtn", static () => Windows.Open<UIContactUs>());
-        AddButtonClick("SocialLoginBtn", static () => Windows.Open<UISocialLogout>());
+        AddButtonClick("SocialLoginBtn", static () => Account.Then(static () => Windows.Open<UISocialLogout>()));
         AddButtonClick("CloseBtn", OnClose);
         AddButtonClick("Version", OpenDev);
         GetChildComponent<Label>("Version").SetKey("VersionInfo", Enviroment.VersionString);
@@ -92,11 +93,12 @@ public sealed class UISetting : UIWindow
         AdTests.OnClose();
     }
 
-    private void Redeem()
+    /// <summary>Who gives up waiting for the login still has what they have typed.</summary>
+    private void Redeem() => Account.Then(() =>
     {
         Close();
         RewardCodePrompt.Redeem(_rewordCodeTxt.Value);
-    }
+    });
 
     private static void OpenDev()
     {
