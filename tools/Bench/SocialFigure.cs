@@ -36,7 +36,7 @@ internal sealed class SocialFigure(BenchGame game)
     private void Measure()
     {
         CloudLoginManager.Instance!.CurrentUser.Friends.AddRange(Enumerable.Range(1, Friends).Select(Friend));
-        UISocial.ShowSocialUI();
+        Windows.Open<UISocial>();
         game.Play(seconds: 2);
 
         // The first ways down draw the letters, and the runtime boxes numbers for as long as it profiles the code.

@@ -17,6 +17,7 @@ public sealed class FriendListTests : FriendsGame
         foreach ((int i, CloudFriendData friend) in Me.Friends.Index())
         {
             friend.HeadUrl = SocialPortraits.AddressOf(i % SocialPortraits.Count);
+            friend.Save();
         }
 
         var renderer = new Renderer(Scene);
@@ -122,8 +123,8 @@ public sealed class FriendListTests : FriendsGame
     {
         EnterMap();
         CloudGameUser friend = Befriend(1)[0];
-        As(friend, () => FriendList.Remove(friend, Me.UserId!, Assert.True));
         OpenSocial();
+        As(friend, () => FriendList.Remove(friend, Me.UserId!, Assert.True));
         Tap("HeartBtn");
         Settle();
 

@@ -31,7 +31,7 @@ public sealed class FriendWindowExamples : IWindowExamples
 
     private static WindowExample Social(string name, int tab, Action<UISocial> fill) => WindowExample.Of<UISocial>(name, window =>
     {
-        UISocial.ShowSocialUI();
+        Windows.Open<UISocial>();
         window.SelectTab(tab);
         fill(window);
     });

@@ -51,6 +51,37 @@ public sealed class InboxTests : FriendsGame
     }
 
     [Fact]
+    public void NewMailComesWithTheOpeningAndNeverUnderAFinger()
+    {
+        EnterMap();
+        CloudGameUser friend = Stranger();
+        int before = Hearts;
+        Send();
+        OpenSocial();
+        Assert.Equal([RowState.Open], InboxRows);
+
+        // This answer knows of a heart that is taken on the way, and of one that isn't seen yet.
+        Send();
+        CloudOrders.Order(CloudAnswer.Late, "GameUserShareData");
+        int sent = CloudTransport.Instance!.Sent;
+        Array.ForEach([1, 2, 3], _ => OpenSocial());
+        Assert.Equal(sent + 1, CloudTransport.Instance.Sent);
+        Tap("Btn1");
+        Play(5);
+        Assert.Equal([RowState.Done], InboxRows);
+        Tap("CancelBtn");
+
+        OpenSocial();
+        Assert.Equal((before + 1, 1), (Hearts, InboxRows.Length));
+        Tap("Btn1");
+        Settle();
+        OpenSocial();
+        Assert.Equal((before + 2, UISocial.FriendsTabIndex), (Hearts, Social.SelectTabIndex));
+
+        void Send() => As(friend, () => Store.UploadGameMessage(friend, Me.UserId!, KiiMsgType.SendGiftHeart));
+    }
+
+    [Fact]
     public void AKillRightAfterTakingAHeartNeitherLosesItNorPaysItAgain()
     {
         EnterMap();

@@ -1,4 +1,6 @@
+using Engine.Scenes;
 using Game.App;
+using Game.Cloud;
 
 namespace Game.Social;
 
@@ -10,7 +12,15 @@ public sealed class UISocial : UIWindow
 
     private const int NoTab = -1;
 
+    /// <summary>Seconds in which new mail may still change what is seen. What comes later is for the next opening.</summary>
+    private const double LongestWait = 1;
+
     private SlidingTabs _tabs = null!;
+
+    /// <summary>Keeps fingers off tabs and lists while mail may change them: no row moves under one.</summary>
+    private Node _hold = null!;
+    private double _heldUntil;
+    private bool _isLoading;
 
     /// <summary>It outlasts a window that covers this one.</summary>
     internal int SelectTabIndex { get; private set; } = NoTab;
@@ -19,8 +29,8 @@ public sealed class UISocial : UIWindow
 
     internal InboxTab Inbox { get; private set; } = null!;
 
-    /// <summary>Opens it at the inbox if anything waits there.</summary>
-    public static void ShowSocialUI() => Windows.Open<UISocial>(window => window.SelectTabIndex = NoTab);
+    /// <summary>Opens it at the inbox if anything waits there, though it may only just have been sent.</summary>
+    public static void ShowSocialUI() => Windows.Open<UISocial>(window => window.SelectTabIndex = NoTab).LoadMail();
 
     public override void OnCreate()
     {
@@ -28,6 +38,7 @@ public sealed class UISocial : UIWindow
         Inbox = new InboxTab(this, Refresh);
         _tabs = GetChildComponent<SlidingTabs>("Tabs");
         _tabs.OnSelect = ShowTab;
+        _hold = GetChild("Hold");
         AddButtonClick("CancelBtn", Close);
     }
 
@@ -38,7 +49,7 @@ public sealed class UISocial : UIWindow
         Friends.View.SetDeleting(false);
         if (SelectTabIndex == NoTab)
         {
-            SelectTabIndex = Inbox.Load() ? InboxTabIndex : FriendsTabIndex;
+            SelectTabIndex = ChooseTab();
             Friends.View.Rewind();
             Inbox.View.Rewind();
         }
@@ -49,18 +60,54 @@ public sealed class UISocial : UIWindow
     public override void OnUpdate()
     {
         base.OnUpdate();
+        _hold.Active &= Timer.GetGameTimeSinceStartUp() < _heldUntil;
         if (SelectTabIndex == FriendsTabIndex)
         {
             Friends.View.Update(FriendAsk.Now);
         }
     }
 
-    public override void OnCloseWindow() => SelectTabIndex = NoTab;
+    public override void OnCloseWindow()
+    {
+        SelectTabIndex = NoTab;
+        _hold.Active = false;
+    }
 
     public void SelectTab(int tabindex)
     {
         _tabs.Select(tabindex, atOnce: true);
         ShowTab(tabindex);
+    }
+
+    private int ChooseTab() => Inbox.Load() ? InboxTabIndex : FriendsTabIndex;
+
+    /// <summary>Once for each opening, but never twice at a time.</summary>
+    private void LoadMail()
+    {
+        _hold.Active = CloudStore.IsLoggedIn;
+        _heldUntil = Timer.GetGameTimeSinceStartUp() + LongestWait;
+        if (_hold.Active && !_isLoading)
+        {
+            _isLoading = true;
+            CloudStore.Instance!.RefreshPublicData(CloudGameUser.Current, OnLoaded, OnLoaded);
+        }
+    }
+
+    private void OnLoaded()
+    {
+        _isLoading = false;
+        FriendNotices.RefreshMap();
+        if (_hold.Active)
+        {
+            _hold.Active = false;
+            int tab = ChooseTab();
+            if (tab != SelectTabIndex)
+            {
+                _tabs.Select(tab, atOnce: uiWindowState != UIWindowStateEnum.Show);
+            }
+
+            ShowTab(tab);
+        }
     }
 
     private void ShowTab(int tabindex)
