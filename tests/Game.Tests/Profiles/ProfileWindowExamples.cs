@@ -10,7 +10,7 @@ public sealed class ProfileWindowExamples : IWindowExamples
 {
     private static readonly string[] Advice = ["UINameLimit", "UINameInvalid", "UINameNoConnection"];
     private static readonly string[] Reasons = ["UIAddFriendChangeName", "UIChallengeChangeName"];
-    private static readonly string[] Notes = ["RankNoFriends", "RankNobody", "RankNoConnection"];
+    private static readonly string[] Notes = ["RankNoFriends", "RankNoScores", "RankNobody", "RankNoConnection"];
 
     public IEnumerable<WindowExample> Examples =>
     [

@@ -65,7 +65,7 @@ public sealed class RankTests : ProfileGame
 
         OnMap("Bob");
         OpenStage(4);
-        Assert.Empty(Strip.Ranks!.Others);
+        Assert.Equal((0, "RankNoScores"), (Strip.Ranks!.Others.Count, Strip.GetChildComponent<Label>("Note").Key));
         Click("UIRankBottom", "TabBtn2");
         PlayUntilAnswered();
         Assert.Equal((1, "Ann", 900_000), Strip.Ranks.Others.Select(row => (row.Rank, row.Name, row.Score)).First());

@@ -119,10 +119,14 @@ public sealed class UIRankBottom : UIWindow
         }
     }
 
+    /// <summary>Friends' scores come once a day, so nobody can say that none of them has won the stage.</summary>
     private void Show(StageRanks? ranks)
     {
         Ranks = ranks;
-        string whyNone = ranks is null ? "RankNoConnection" : ShowsFriends ? "RankNoFriends" : "RankNobody";
+        string whyNone = ranks is null ? "RankNoConnection"
+            : !ShowsFriends ? "RankNobody"
+            : CloudGameUser.Current.Friends.Count > 0 ? "RankNoScores"
+            : "RankNoFriends";
         _strip.Show(OwnEntry(ranks?.OwnRank ?? RankBadge.Unranked), ranks?.Others ?? [], whyNone);
     }
 }
