@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Engine.Drawing;
 using Game.Cloud;
 using Game.Config;
@@ -47,6 +48,23 @@ public sealed class FriendListTests : FriendsGame
         Assert.Equal(11, FriendEntry.Ranked(Enumerable.Range(1, 60).Select(stars => Friend(stars, 0)), 0, now)[^1].Card.Stars);
 
         CloudFriendData Friend(int stars, double daysAway) => new() { TotalStars = stars, LastLoginTime = now.AddDays(-daysAway) };
+    }
+
+    [Fact]
+    public void TheListKnowsAsMuchAsAFriendsProfile()
+    {
+        EnterMap();
+        CloudGameUser friend = Befriend(1)[0];
+        As(friend, () => friend.Write(new JsonObject { ["displayName"] = "Marigold", ["HeadUrl"] = "5", ["AvailabeStage"] = 23 }, state => Assert.True(state.ResponseSuccess)));
+        OpenSocial();
+        UIUserInfo.ShowDetailsByUserId(friend.UserId!);
+        PlayUntil("UIUserInfo");
+        Settle();
+        Tap("CancelBtn");
+        PlayUntil("UISocial");
+
+        PlayerCard inList = Assert.Single(Social.Friends.View.Entries).Card;
+        Assert.Equal(("Marigold", "5", 23), (inList.Name, inList.Head, inList.Stage));
     }
 
     [Fact]

@@ -109,7 +109,14 @@ public sealed class UIUserInfo : UIWindow
 
         _like.Withdraw();
         _board.ShowLoading();
-        CloudStore.Instance!.GetOtherUserInfo(userId, getWholeInfo: false, other => IfStillWanted(() => ShowOtherUserDetials(other)), () => IfStillWanted(_board.ShowFailure));
+        CloudStore.Instance!.GetOtherUserInfo(userId, getWholeInfo: false, OnFound, () => IfStillWanted(_board.ShowFailure));
+
+        // The map shows how far a friend has come.
+        void OnFound(CloudGameUser other)
+        {
+            FriendNotices.RefreshMap();
+            IfStillWanted(() => ShowOtherUserDetials(other));
+        }
 
         void IfStillWanted(Action show)
         {

@@ -15,7 +15,8 @@ public sealed partial class CloudStore
     public void RefreshPublicData(CloudGameUser user, Action? onSuccess = null, Action? onError = null) =>
         user.ShareJobs.Run(new ShareDataLoad(user).Start, onSuccess, onError);
 
-    /// <param name="getWholeInfo">With the share data. A friend's record is then brought up to date too.</param>
+    /// <summary>Of a friend, it brings their record up to date too.</summary>
+    /// <param name="getWholeInfo">With the share data.</param>
     public void GetOtherUserInfo(string userId, bool getWholeInfo, Action<CloudGameUser> callback, Action? onError = null) =>
         _others.Get(userId, getWholeInfo, callback, onError);
 

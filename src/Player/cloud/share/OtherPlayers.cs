@@ -26,7 +26,14 @@ internal sealed class OtherPlayers
             return;
         }
 
-        new CloudGameUser().LoadById(userId, Keeping(whole ? other => LoadShareData(other, callback, onError) : callback, onError));
+        new CloudGameUser().LoadById(userId, Keeping(whole ? other => LoadShareData(other, callback, onError) : other => Tell(other, callback), onError));
+    }
+
+    /// <summary>A friend's record learns it first: it must not show another name than their profile.</summary>
+    private static void Tell(CloudGameUser other, Action<CloudGameUser> callback)
+    {
+        FriendList.BringUpToDate(other);
+        callback(other);
     }
 
     private Action<CloudUser, CloudRequestState> Keeping(Action<CloudGameUser> callback, Action? onError) => (loaded, state) =>
@@ -47,8 +54,7 @@ internal sealed class OtherPlayers
         () =>
         {
             _otherUserMap[other.UserId!] = other;
-            FriendList.BringUpToDate(other);
-            callback(other);
+            Tell(other, callback);
         },
         onError);
 }
