@@ -104,6 +104,8 @@ public sealed class AskAndAddTests : FriendsGame
     {
         EnterMap();
         CloudGameUser other = Stranger();
+        CloudGameUser asking = Stranger();
+        As(asking, () => Store.UploadGameMessage(asking, Me.UserId!, KiiMsgType.SendFriendRequest));
         UIAddFriend.ShowAddFriendUI();
         (string Typed, CloudAnswer Answer, string Toast)[] tries =
         [
@@ -116,6 +118,7 @@ public sealed class AskAndAddTests : FriendsGame
             ($"{other.NumberId}", CloudAnswer.Silent, "AddFriendMsg3"),
             ($" {other.NumberId}", CloudAnswer.Ok, "AddFriendMsg2"),
             ($"{other.NumberId}", CloudAnswer.Ok, "AddFriendMsg3"),
+            ($"{asking.NumberId}", CloudAnswer.Ok, "AddFriendNow"),
         ];
         foreach ((string typed, CloudAnswer answer, string toast) in tries)
         {

@@ -50,7 +50,7 @@ public sealed class RankTests : ProfileGame
     {
         CloudGameUser bob = OnMap("Bob", finished: 5);
         OnMap("Ann", finished: 3);
-        Assert.True(Succeeds((ok, failed) => Store.SendAddGameFriendRequest((int)bob.NumberId, ok, _ => failed())));
+        Assert.True(Succeeds((ok, failed) => Store.SendAddGameFriendRequest((int)bob.NumberId, _ => ok(), _ => failed())));
         LogIn("Bob");
         Assert.True(Succeeds(Me.Messages[0].Read));
 

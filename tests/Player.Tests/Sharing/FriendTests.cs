@@ -54,7 +54,7 @@ public sealed class FriendTests : SharingTest
         CloudGameUser asked = Stranger();
         CloudGameUser asking = Stranger();
 
-        Assert.Equal(3, FailuresBeforeSuccess(trouble, (ok, failed) => Store.SendAddGameFriendRequest((int)asked.NumberId, ok, _ => failed())));
+        Assert.Equal(3, FailuresBeforeSuccess(trouble, (ok, failed) => Store.SendAddGameFriendRequest((int)asked.NumberId, _ => ok(), _ => failed())));
         Assert.Single(Stored(asked, ShareDataType.Message));
 
         Receive(asking, KiiMsgType.SendFriendRequest);
@@ -139,7 +139,7 @@ public sealed class FriendTests : SharingTest
 
         Assert.False(Succeeds((ok, failed) => Store.AgreeToBeFriend("of-another-server", "Bob&2&1&3&1&0".Split('&'), ok, failed)));
         Assert.Empty(Me.Friends);
-        Assert.All([Me.NumberId, 7, 99999], number => Assert.False(Succeeds((ok, failed) => Store.SendAddGameFriendRequest((int)number, ok, _ => failed()))));
+        Assert.All([Me.NumberId, 7, 99999], number => Assert.False(Succeeds((ok, failed) => Store.SendAddGameFriendRequest((int)number, _ => ok(), _ => failed()))));
     }
 
     [Theory]
@@ -231,7 +231,7 @@ public sealed class FriendTests : SharingTest
         }
     }
 
-    private bool Add(CloudGameUser other) => Succeeds((ok, failed) => Store.SendAddGameFriendRequest((int)other.NumberId, ok, _ => failed()));
+    private bool Add(CloudGameUser other) => Succeeds((ok, failed) => Store.SendAddGameFriendRequest((int)other.NumberId, _ => ok(), _ => failed()));
 
     private int Like(string userId) => Answer<int>((counted, failed) => Store.LikePlayer(userId, counted, failed));
 

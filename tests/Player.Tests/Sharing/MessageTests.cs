@@ -165,7 +165,7 @@ public sealed class MessageTests : SharingTest
         Action<Action, Action>[] calls =
         [
             (ok, failed) => Store.UploadGameMessage("bob", KiiMsgType.AskHeart, ok, failed),
-            (ok, failed) => Store.SendAddGameFriendRequest(10002, ok, _ => failed()),
+            (ok, failed) => Store.SendAddGameFriendRequest(10002, _ => ok(), _ => failed()),
             (ok, failed) => Store.GetNominationFriends(_ => ok(), failed),
             (ok, failed) => Store.GetOtherUserInfo("bob", getWholeInfo: true, _ => ok(), failed),
             (ok, failed) => Store.LikePlayer("bob", _ => ok(), failed),

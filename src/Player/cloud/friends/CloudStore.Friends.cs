@@ -37,8 +37,9 @@ public sealed partial class CloudStore
     public void AgreeToBeFriend(string userid, string[]? datas, Action? onSuccess, Action? onError) =>
         ChangeFriends((me, end) => new FriendAcceptance(me, userid, datas, end).Start(), onSuccess, onError);
 
+    /// <param name="onSuccess">Is told whether they are a friend now, since they had asked or agreed already.</param>
     /// <param name="onError">Gets a text for the player.</param>
-    public void SendAddGameFriendRequest(int numberId, Action? onSuccess, Action<string>? onError) =>
+    public void SendAddGameFriendRequest(int numberId, Action<bool>? onSuccess, Action<string>? onError) =>
         new FriendByNumber(this, CurrentUser, onSuccess, () => onError?.Invoke(Localization.Get("AddFriendMsg6"))).Start(numberId);
 
     private void ChangeFriends(Action<CloudGameUser, Action<bool>> change, Action? onSuccess, Action? onError)

@@ -1,7 +1,7 @@
 namespace Game.Cloud;
 
 /// <summary>Makes friends with the player of a number id if they have asked or agreed already, and otherwise asks them.</summary>
-internal sealed class FriendByNumber(CloudStore store, CloudGameUser me, Action? onSuccess, Action onError)
+internal sealed class FriendByNumber(CloudStore store, CloudGameUser me, Action<bool>? onSuccess, Action onError)
 {
     public void Start(int numberId) => store.RefreshPublicData(me, () => store.GetOtherUserInfo(numberId, OnFound, onError), onError);
 
@@ -13,7 +13,7 @@ internal sealed class FriendByNumber(CloudStore store, CloudGameUser me, Action?
         }
         else if (me.Messages.Find(message => message.MsgType == KiiMsgType.SendFriendRequest && message.FromUserId == other.UserId) is { } request)
         {
-            request.Read(onSuccess, onError);
+            request.Read(() => EndAsFriends(other), onError);
         }
         else if (other.FindFriend(me.UserId) is not null)
         {
@@ -35,7 +35,7 @@ internal sealed class FriendByNumber(CloudStore store, CloudGameUser me, Action?
         else if (theirs.Exists(friend => friend.FriendUserId == me.UserId))
         {
             CloudFriendData friend = ShareBucket.New<CloudFriendData>(me.UserId).Describing(other, other.LoginTime);
-            me.ShareJobs.Run(end => FriendList.Add(me, friend, end), onSuccess, onError);
+            me.ShareJobs.Run(end => FriendList.Add(me, friend, end), () => EndAsFriends(other), onError);
         }
         else
         {
@@ -43,5 +43,18 @@ internal sealed class FriendByNumber(CloudStore store, CloudGameUser me, Action?
         }
     }
 
-    private void Ask(CloudGameUser other) => store.UploadGameMessage(other.UserId!, KiiMsgType.SendFriendRequest, onSuccess, onError);
+    /// <summary>A request from somebody whose list is full by now is used up for nothing.</summary>
+    private void EndAsFriends(CloudGameUser other)
+    {
+        if (me.FindFriend(other.UserId) is not null)
+        {
+            onSuccess?.Invoke(true);
+        }
+        else
+        {
+            onError();
+        }
+    }
+
+    private void Ask(CloudGameUser other) => store.UploadGameMessage(other.UserId!, KiiMsgType.SendFriendRequest, () => onSuccess?.Invoke(false), onError);
 }

@@ -49,7 +49,7 @@ internal sealed class NumberForm
             }
 
             SetWaiting(true);
-            CloudStore.Instance!.SendAddGameFriendRequest(number, () => End("AddFriendMsg2"), _ => End("AddFriendMsg3"));
+            CloudStore.Instance!.SendAddGameFriendRequest(number, areFriends => End(areFriends ? "AddFriendNow" : "AddFriendMsg2"), _ => End("AddFriendMsg3"));
         }
     }
 
@@ -58,8 +58,6 @@ internal sealed class NumberForm
         _numberIdTxt.Value = "";
         SetWaiting(false);
         FriendNotices.Toast(key);
-
-        // Who had asked already is a friend now.
         FriendNotices.RefreshMap();
     }
 
