@@ -1,6 +1,7 @@
 using Engine.Ui;
 using Game.App;
 using Game.Board;
+using Game.Config;
 using Game.Events;
 using Game.IngameUi;
 using Game.Map;
@@ -117,6 +118,23 @@ public sealed class FestivalMapTests : FestivalGame
     }
 
     [Fact]
+    public void AnInvitationThatStoodOpenUntilTheEndLeadsNowhere()
+    {
+        StartOn(InAdvent);
+        EnterFestival();
+        PlayUntil("UIStageInfo");
+        PressEscape();
+        PressEscape();
+        PlayUntil(() => MapController.Instance.TakesInput);
+        Windows.Open<UIChristmasPush>();
+        Play(1);
+        TurnTo("2027-01-20");
+        Click(nameof(UIChristmasPush), "ButtonSure");
+        PlayUntil("UIMessageBox");
+        Assert.False(Manager.isFestivalMode || GlobalVars.IsLoading);
+    }
+
+    [Fact]
     public void WithTwoLivesTheGiftBoardAndTheChosenStageStay()
     {
         StartOn(InAdvent, ("Christmas_Key_Energy_Count", 2));
@@ -149,6 +167,27 @@ public sealed class FestivalMapTests : FestivalGame
         Play(1);
         PressEscape();
         Assert.Equal((null, HudItem.None), (PopUp, HudManager.Instance.ShownItems));
+    }
+
+    [Theory]
+    [InlineData(InHalloween, "Halloween", "Key_Energy_CountHalloween")]
+    [InlineData(InAdvent, "Christmas", "Christmas_Key_Energy_Count")]
+    public void AfterItsEndAFestivalSellsNothingAndLetsGoOfWhoHasNoTryLeft(string day, string name, string tries)
+    {
+        StartOn(day, ($"Key_Energy_Count{name}", 0), (tries, 0));
+        DB.SetDate($"Key_User_Open_Date{name}", GlobalVars.TimeNow.AddMinutes(10) - Manager.CurrentActivity!.Config.season.Length);
+        Restart();
+        FestivalMapWindow map = EnterFestival();
+        map.OnClickLevel(0);
+        Play(1);
+        Assert.True(map.GetChild("BuyEnergyPanel").Active);
+
+        Pass(10);
+        PlayUntil("UIMessageBox");
+        Assert.False(map.GetChild("BuyEnergyPanel").Active);
+        PressEscape();
+        PlayUntil(() => MapController.Instance.TakesInput);
+        Assert.Equal((false, null, 100), (Manager.isFestivalMode, PopUp, Coins));
     }
 
     [Fact]

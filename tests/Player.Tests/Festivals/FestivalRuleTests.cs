@@ -48,6 +48,22 @@ public sealed class FestivalRuleTests : FestivalTest
         }
     }
 
+    /// <summary>Energy grows on, and the boards of the map may not have looked at the calendar since.</summary>
+    [Fact]
+    public void WhatHasEndedInvitesNobodyAndTakesItsInvitationBackOnce()
+    {
+        StartOn(InAdvent, ("Christmas_Key_Energy_Count", 1));
+        List<FestivalNews> told = Hear<FestivalNews>();
+        TurnTo("2027-01-20");
+        Christmas.energy.AddEnergy(1);
+        Assert.Equal((true, false, 3), (Christmas.IsActive, Manager.LoginPush(), Christmas.EnergyCount));
+        Assert.Empty(told);
+
+        Christmas.RefreshActive();
+        Christmas.RefreshActive();
+        Assert.Equal([new FestivalNews(FestivalType.Christmas, IsOver: true)], told);
+    }
+
     [Fact]
     public void ARunHasOneFestival()
     {

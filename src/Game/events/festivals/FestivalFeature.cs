@@ -13,8 +13,7 @@ internal sealed class FestivalFeature : Feature
     private const int HalloweenCells = 8;
     private const int ChristmasCells = 5;
 
-    public override void Listen() => News.Listen<FestivalNews>(static news =>
-        MapPopManager.SetPopWindowInMap(UIWindowManager.Singleton.CreateWindow($"UI{news.Festival}Push"), MapPopManager.CommonSlot));
+    public override void Listen() => News.Listen<FestivalNews>(Show);
 
     public override void AddTo(Dump dump) => dump.Add("festival", () => FestivalManager.Instance is not { } festivals ? [] : new JsonObject
     {
@@ -38,6 +37,22 @@ internal sealed class FestivalFeature : Feature
         check.That(
             !boxes.Exists(box => christmas.rewards.Any(step => step.rewardLevel == box.rewardLevel)),
             $"{Boxes}: a box has the number of a stage's reward, and would be taken with it");
+    }
+
+    private static void Show(FestivalNews news)
+    {
+        if (!news.IsOver)
+        {
+            MapPopManager.SetPopWindowInMap(UIWindowManager.Singleton.CreateWindow($"UI{news.Festival}Push"), MapPopManager.CommonSlot);
+        }
+        else if (news.Festival == FestivalType.Halloween)
+        {
+            MapPopManager.Take<UIHalloweenPush>();
+        }
+        else
+        {
+            MapPopManager.Take<UIChristmasPush>();
+        }
     }
 
     private static FestivalConfig Check(ConfigCheck check, FestivalType type, int cells)

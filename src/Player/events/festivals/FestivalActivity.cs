@@ -62,6 +62,9 @@ public abstract class FestivalActivity
     /// <summary>As <see cref="RefreshActive"/> has last found it, and only while the operators allow it.</summary>
     public bool IsActive => _isActive && ServerFlag.Instance.GetIntFlag(_serverFlag) == 1;
 
+    /// <summary>It was open and has ended. Who is still there may use up the tries that are left, but gets no offer of more.</summary>
+    public bool IsOver => (_season.OpenDate is not null || _isSeasonOver.Value) && GetActivityCountDown() == TimeSpan.Zero;
+
     public DateTime? UserOpenDate => _season.OpenDate;
 
     public IReadOnlyList<int> StageStars => _stageStars;
@@ -102,6 +105,11 @@ public abstract class FestivalActivity
         if (IsSwitchedOn && !IsPast)
         {
             LookAtCalendar();
+        }
+
+        if (_isActive && IsOver)
+        {
+            News.Tell(new FestivalNews(Type, IsOver: true));
         }
 
         _isActive = IsSwitchedOn && GetActivityCountDown() > TimeSpan.Zero && LocalUser.Current.StageAvailableCount >= Config.openLevel;
@@ -178,7 +186,7 @@ public abstract class FestivalActivity
     /// <summary>Invites the player, while there is something left to win.</summary>
     public bool ActivityPush()
     {
-        if (!IsActive || IsGetAllReward())
+        if (!IsActive || IsOver || IsGetAllReward())
         {
             return false;
         }

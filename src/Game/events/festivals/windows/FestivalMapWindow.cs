@@ -27,6 +27,7 @@ public abstract class FestivalMapWindow(FestivalType type) : UIWindow
     private BoardTime _timeLeft = null!;
     private BoardTime _energyTime = null!;
     private Label _energyTimeLabel = null!;
+    private Node _addEnergy = null!;
     private TweenAlpha _dimmer = null!;
     private int _energyShown;
     private HudItem _counters;
@@ -51,6 +52,12 @@ public abstract class FestivalMapWindow(FestivalType type) : UIWindow
     /// <summary>More energy would be of use.</summary>
     protected abstract bool LacksEnergy { get; }
 
+    /// <summary>The festival has ended, and no try is left. A video that still runs may bring one.</summary>
+    private bool IsDone =>
+        Festival.IsOver && Festival.GetActivityEnergy() == 0 && !IsRewardDue()
+        && uiWindowState == UIWindowStateEnum.Show && !IsCovered && !GlobalVars.IsLoading
+        && UIWindowManager.Singleton.Topmost(static window => window.IsAboveAll) is null;
+
     public override void OnCreate()
     {
         _energyPanel = new EnergyPanel(this);
@@ -59,7 +66,7 @@ public abstract class FestivalMapWindow(FestivalType type) : UIWindow
         _energyTime = new BoardTime(_energyTimeLabel);
         _dimmer = GetChildComponent<TweenAlpha>("Dimmer");
         Points = [.. Enumerable.Range(0, PointCount).Select(index => AddButtonClick($"Level{index + 1}", () => OnClickLevel(index)).Node)];
-        AddButtonClick("ButtonAddEnergy", OnClickAddEnergy);
+        _addEnergy = AddButtonClick("ButtonAddEnergy", OnClickAddEnergy).Node;
         AddButtonClick("ButtonClose", OnClickClose);
     }
 
@@ -102,9 +109,16 @@ public abstract class FestivalMapWindow(FestivalType type) : UIWindow
         {
             _energyTime.Show(Festival.energy.GetEnergyCountDown());
         }
-        else
+
+        _addEnergy.Active &= !Festival.IsOver;
+        if (!LacksEnergy || Festival.IsOver)
         {
             _energyPanel.CloseBuyEnergy();
+        }
+
+        if (IsDone)
+        {
+            UIMessageBox.Show(Localization.Get("FestivalOver"), issub: true, Close);
         }
 
         _energyPanel.Update();

@@ -27,6 +27,13 @@ public static class FestivalWays
                 return;
             }
 
+            if (festivals.CurrentActivity is { IsOver: true } ended && !ended.IsSendRewards())
+            {
+                // Its announcement has stood open since before the end.
+                UIMessageBox.Tell("FestivalOver");
+                return;
+            }
+
             UILoading.ShowLoading(() =>
             {
                 // From its own announcement it is there already, and only starts anew.
