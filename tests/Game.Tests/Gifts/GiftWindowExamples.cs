@@ -25,9 +25,7 @@ public sealed class GiftWindowExamples : IWindowExamples
 
     private static WindowExample SignInOf(string name, Func<int> takenOn) => WindowExample.Of<UIDailyRewards>(name, _ =>
     {
-        int before = LocalUser.Current.DailyGetRewardDay;
         LocalUser.Current.DailyGetRewardDay = takenOn();
         Windows.Open<UIDailyRewards>();
-        LocalUser.Current.DailyGetRewardDay = before;
     });
 }

@@ -10,7 +10,7 @@ public sealed class UIDailyRewards : UIWindow
 {
     public const string Placement = "dailyReward";
 
-    /// <summary>One for each opening.</summary>
+    /// <summary>One for each opening, and for each day.</summary>
     private readonly VideoRepeat _video = new(Placement, "Ads:DailyReward");
 
     private DayBoard[] _days = [];
@@ -18,6 +18,7 @@ public sealed class UIDailyRewards : UIWindow
     private Label _okBtnLabel = null!;
     private Button _closeBtn = null!;
     private Button _doubleBtn = null!;
+    private (bool Due, int Day) _shown;
 
     /// <summary>A reward is on its way to the HUD, and the buttons wait for it.</summary>
     public bool IsPaying { get; private set; }
@@ -36,6 +37,16 @@ public sealed class UIDailyRewards : UIWindow
 
     public override void OnShow() => Refresh();
 
+    /// <summary>Midnight brings the next reward.</summary>
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!IsPaying && _shown != (SignIn.IsDue, SignIn.Day))
+        {
+            Refresh();
+        }
+    }
+
     public override void OnHide()
     {
         Timer.DropDelayFuncs(this);
@@ -46,21 +57,17 @@ public sealed class UIDailyRewards : UIWindow
     /// <summary>Takes today's reward, or its repeat.</summary>
     public void GetDailyReward()
     {
-        if (SignIn.Instance?.Take() != true || !Visible)
+        if (SignIn.Instance?.Take() == true)
         {
-            return;
+            ShowPayment(SignIn.Day);
         }
-
-        IsPaying = true;
-        Refresh();
-        DayBoard today = _days[SignIn.Day];
-        today.Stamp();
-        RewardShow.Fly([today.Slot], FollowUp, this);
     }
 
     public void Refresh()
     {
         bool due = SignIn.IsDue;
+        _video.WasAsked &= _shown == (due, SignIn.Day);
+        _shown = (due, SignIn.Day);
         foreach ((DayBoard board, RewardValue reward) in _days.Zip(SignIn.Instance?.Rewards ?? []))
         {
             board.Show(reward, SignIn.Day, due);
@@ -91,7 +98,35 @@ public sealed class UIDailyRewards : UIWindow
         }
     }
 
-    private void OnWatchVideo() => _video.Offer("UIDailyRewardsTitle", "WatchGetReward", _days[SignIn.Day].Slot.Icon!.Picture, GetDailyReward);
+    private void OnWatchVideo()
+    {
+        int day = SignIn.Day;
+        _video.Offer("UIDailyRewardsTitle", "WatchGetReward", _days[day].Slot.Icon!.Picture, () => GetRepeat(day));
+    }
+
+    private void GetRepeat(int day)
+    {
+        if (SignIn.IsDue)
+        {
+            SignIn.Instance?.TakeLate(day);
+            ShowPayment(day);
+        }
+        else
+        {
+            GetDailyReward();
+        }
+    }
+
+    private void ShowPayment(int day)
+    {
+        if (Visible)
+        {
+            IsPaying = true;
+            Refresh();
+            _days[day].Stamp();
+            RewardShow.Fly([_days[day].Slot], FollowUp, this);
+        }
+    }
 
     private void OnClose()
     {
@@ -112,7 +147,7 @@ public sealed class UIDailyRewards : UIWindow
 
         IsPaying = false;
         Timer.DropDelayFuncs(this);
-        if (SignIn.CanRepeat && _video.HasVideo)
+        if (SignIn.IsDue || (SignIn.CanRepeat && _video.HasVideo))
         {
             Refresh();
             return;

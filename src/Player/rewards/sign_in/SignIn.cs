@@ -98,6 +98,14 @@ public sealed class SignIn : FeatureManager<SignIn>
         return true;
     }
 
+    /// <summary>Pays the repeat of a day that has ended during its video. The new day's reward stays due, and so does its own repeat.</summary>
+    public void TakeLate(int day)
+    {
+        Analytics.DesignEvent($"DailyRewards:AdsDay{day}");
+        Ledger.Grant(Rewards[day], "Daily");
+        CloudLoginManager.Instance?.UploadUserData();
+    }
+
     private static void ReportFirstTaking(int day)
     {
         if (day == 0 && GlobalVars.PlayDays > 0)
