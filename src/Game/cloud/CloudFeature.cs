@@ -4,6 +4,7 @@ using Engine.Scripts;
 using Game.App;
 using Game.Board;
 using Game.Config;
+using Game.Modes;
 using Game.Social;
 
 namespace Game.Cloud;
@@ -65,7 +66,7 @@ internal sealed class CloudFeature : Feature
         UIMessageBox.ShowConfirm(Localization.Get("ChallengeNetError"), issub: true, null, SendAgain, Localization.Get("Cancel"), Localization.Get("Confirm"));
 
         // The back key closes the box too.
-        Windows.Get<UIMessageBox>().SetFunc(ChallengeResultUpload.End);
+        Windows.Get<UIMessageBox>().SetFunc(static () => RankManager.IsCommitingChallengeResult = false);
 
         void SendAgain()
         {

@@ -97,30 +97,71 @@ public sealed class RunTests : AccountTest
         Assert.Equal((1, 2 * Points), (Me.ChallengeLevel, Me.ChallengeScore));
     }
 
-    /// <summary>Midnight does so, and who doesn't want a result sent again.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void What_was_given_up_does_not_come_back(bool wasSent)
+    [Fact]
+    public void What_midnight_has_ended_does_not_come_back()
     {
-        Begin();
-        PlayRound(Points, won: true);
-        CloudOrders.Order(CloudAnswer.Fail, "add_challengeData");
-        Ranks.QuitChallenge(submitData: wasSent);
-        PlayUntilAnswered();
-        if (wasSent)
-        {
-            ChallengeResultUpload.End();
-        }
-
+        PlayRun(stages: 1, isSent: false);
         KillAndReturn();
         Assert.False(ChallengeManager.HasResult);
+    }
+
+    /// <summary>Of two runs in a row whose results can't be sent, or are ended by midnight.</summary>
+    [Theory]
+    [InlineData(1, 2, true, 2)]
+    [InlineData(2, 1, true, 2)]
+    [InlineData(2, 0, true, 2)]
+    [InlineData(2, 1, false, 2)]
+    public void Who_gives_up_waiting_keeps_the_best_result_of_the_day(int first, int second, bool isSecondSent, int counts)
+    {
+        CloudOrders.Order(CloudAnswer.Fail, "add_challengeData");
+        PlayRun(first, isSent: true);
+        CloudOrders.Order(CloudAnswer.Fail, "add_challengeData");
+        PlayRun(second, isSecondSent);
+        Assert.False(ChallengeManager.HasResult);
+
+        string day = GlobalVars.ServerTime.ToChallengeDay();
+        KillAndReturn(hoursLater: 5);
+        Assert.Equal((day, counts, counts * Points, true), (Me.ChallengeDay, Me.ChallengeLevel, Me.ChallengeScore, ChallengeManager.CanGetChallengeReward));
+    }
+
+    [Fact]
+    public void A_result_is_not_sent_again_for_somebody_else()
+    {
+        string device = GlobalVars.GetDeviceId();
+        List<ResultNotSent> told = Hear<ResultNotSent>();
+        CloudOrders.Order(CloudAnswer.Fail, "add_challengeData");
+        PlayRun(stages: 1, isSent: true);
+        Play(ticks: 50);
+
+        ComeAs("somebody else");
+        CloudStore.Instance!.AutoJoinRoom(null, null);
+        PlayUntilAnswered();
+        told.Single().Upload.Start();
+        PlayUntilAnswered();
+        Assert.False(ChallengeManager.HasResult);
+        ComeAs(device);
+        Assert.Equal((1, Points), (Me.ChallengeLevel, Me.ChallengeScore));
     }
 
     private static void PlayRound(int points, bool won)
     {
         ChallengeRun.Score(points);
         ChallengeRun.Book(won);
+    }
+
+    /// <summary>The player doesn't want the result sent again, should that fail.</summary>
+    private void PlayRun(int stages, bool isSent)
+    {
+        Begin();
+        for (int stage = 0; stage < stages; stage++)
+        {
+            PlayRound(Points, won: true);
+        }
+
+        Ranks.QuitChallenge(isSent);
+        GlobalVars.CurAppFlow = TAppFlow.Map;
+        PlayUntilAnswered();
+        RankManager.IsCommitingChallengeResult = false;
     }
 
     private void Begin()

@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Modes;
 
 namespace Game.Cloud;
 
@@ -29,11 +30,17 @@ public sealed partial class CloudStore
     public void AutoJoinRoom(Action? sucCallBack, Action? failedCallBack) =>
         QueryChallengeRooms(rooms => AutoJoinRoom(rooms, sucCallBack, failedCallBack), failedCallBack);
 
-    /// <summary><see cref="Modes.RankManager.IsCommitingChallengeResult"/> holds until it has arrived or the player has given up.</summary>
+    /// <summary><see cref="RankManager.IsCommitingChallengeResult"/> holds until it has arrived or the player has given up waiting.</summary>
     /// <param name="level">The stages that were won.</param>
-    public void UploadChallengeData(int score, int level) => new ChallengeResultUpload(score, level, GlobalVars.ServerTime.Date).Start();
+    /// <param name="date">The day on which the run began; none for today.</param>
+    public void UploadChallengeData(int score, int level, DateTime? date = null)
+    {
+        UnsentRun run = UnsentRun.Mine;
+        run.End(date ?? GlobalVars.ServerTime.Date, level, score);
+        new ChallengeResultUpload(run, asksAfterFailure: true).Start();
+    }
 
-    /// <summary>Sets the rank of the running challenge and its change, in <see cref="Modes.ChallengeManager"/>.</summary>
+    /// <summary>Sets the rank of the running challenge and its change, in <see cref="ChallengeManager"/>.</summary>
     public void GetMyChallengeRankByScore(int level, int score, Action? callback, Action? onError = null) => ChallengeRanks.Rank(level, score, callback, onError);
 
     /// <summary>Today's results in the room that have ended after so many stages.</summary>

@@ -36,7 +36,7 @@ internal static class AfterLogin
         Do("open windows", () => News.Tell(LoginNews.AccountKnown), online);
         Do("challenge opens", OpenChallenge, online && GameEnviroment.Instance.UseChallenge);
         Do("challenge reward", OwedReward.SettleAfterLogin, online);
-        Do("challenge run", UnsentRun.SendAfterLogin, online);
+        Do("challenge run", UnsentRun.SendAgain, online);
         Do("ban", ClientBan.Enforce, online);
         Do("achievements", () => ArchivementManager.Instance?.RefreshArchivement());
         Do("missions", () => MissionManager.Instance?.InvokeMission(MissionManager.MissionCase.FriendsCount));

@@ -50,6 +50,7 @@ internal static class ChallengeEntry
             return;
         }
 
+        UnsentRun.SendAgain();
         GlobalVars.StartLoadingChallenge = 0;
         UILoading.ShowLoadingWaitServer(Poll, TimeOut, Begin, GiveUp);
     }

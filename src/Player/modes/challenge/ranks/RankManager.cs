@@ -91,16 +91,16 @@ public sealed class RankManager
         }
     }
 
-    /// <summary>Ends the run. One that has outlasted its day is never sent: it would count for the new one.</summary>
+    /// <summary>Ends the run. Its result counts for the day on which it began.</summary>
     public void QuitChallenge(bool submitData)
     {
-        if (submitData && !ChallengeManager.IsRunDayOver)
+        if (submitData)
         {
-            CloudStore.Instance?.UploadChallengeData(ChallengeManager.CurrChallengeScore, ChallengeManager.CurrChallengeProgress);
+            CloudStore.Instance?.UploadChallengeData(ChallengeManager.CurrChallengeScore, ChallengeManager.CurrChallengeProgress, ChallengeManager.RunDay);
         }
         else
         {
-            UnsentRun.Mine.Clear();
+            UnsentRun.Mine.Drop();
         }
 
         ChallengeManager.CurrChallengeScore = ChallengeManager.CurrChallengeProgress = 0;
