@@ -56,6 +56,13 @@ internal static class StageExit
             }
         }
 
+        if (GlobalVars.LastFlow == TAppFlow.GameMode_Challenge)
+        {
+            // Who has just played it needs no invitation to it, though the result may still be on its way.
+            MapPopManager.PopActivite();
+            return;
+        }
+
         Func<bool> activity = MapPopManager.PopActivite;
         Func<bool> challenge = MapPopManager.PopStartChallengeFromNormalGame;
         (Func<bool> first, Func<bool> second) = !ChallengeManager.HasChallengeToday && Toss() ? (challenge, activity) : (activity, challenge);
