@@ -20,34 +20,35 @@ public static class RunExit
     {
         if (!confirm)
         {
-            AtMidnight(submitData: false);
+            AtMidnight(submitData: false, isTold: false);
         }
         else if (!IsLeaving && StageTry.Current is not { Game.IsOver: true })
         {
+            bool isOver = ChallengeManager.IsRunDayOver;
             UIMessageBox.ShowConfirm(
-                Localization.Get("UIChallengeQuitAlert"), issub: true, null, ToMap, Localization.Get("BackBtn"), Localization.Get("QuitBtn"));
+                Localization.Get(isOver ? "RunDayOver" : "UIChallengeQuitAlert"),
+                issub: true,
+                null,
+                () => ToMap(isTold: isOver),
+                Localization.Get("BackBtn"),
+                Localization.Get("QuitBtn"));
             UIMessageBox.Warn();
         }
     }
 
     public static void ToLobby() => QuitChallenge(submitData: true, static () => LoginState.Instance.PopChallengeListUI());
 
-    public static void AtMidnight(bool submitData) => QuitChallenge(submitData, static () => Timer.AddDelayFunc(RewardDelay, OfferReward));
+    /// <param name="isTold">The player knows already that midnight has ended the run.</param>
+    public static void AtMidnight(bool submitData, bool isTold) => QuitChallenge(submitData, () => AfterMidnight(isTold));
 
     internal static void Forget() => IsLeaving = false;
 
-    private static void ToMap()
+    private static void ToMap(bool isTold)
     {
-        Action? onMap = GameState.Instance is { IsFarewell: true } ? BaseApplication.BaseSingleton.Quit : null;
+        bool isOver = ChallengeManager.IsRunDayOver;
+        Action? onMap = GameState.Instance is { IsFarewell: true } ? BaseApplication.BaseSingleton.Quit : isOver ? () => AfterMidnight(isTold) : null;
         Windows.CloseFront();
-        if (ChallengeManager.IsRunDayOver)
-        {
-            AtMidnight(submitData: false);
-        }
-        else
-        {
-            QuitChallenge(submitData: true, onMap);
-        }
+        QuitChallenge(submitData: !isOver, onMap);
     }
 
     /// <summary>The result is sent last, so that a question about its failure doesn't go with the stage's windows.</summary>
@@ -84,11 +85,23 @@ public static class RunExit
         });
     }
 
-    private static void OfferReward()
+    private static void AfterMidnight(bool isTold) => Timer.AddDelayFunc(RewardDelay, () => OfferReward(isTold));
+
+    /// <summary>Where no reward waits, nor a result that would bring one, the run would end without a word.</summary>
+    private static void OfferReward(bool isTold)
     {
-        if (GlobalVars.CurAppFlow == TAppFlow.Map && !GlobalVars.IsLoading && ChallengeManager.CanGetChallengeReward)
+        if (GlobalVars.CurAppFlow != TAppFlow.Map || GlobalVars.IsLoading || RankManager.IsCommitingChallengeResult)
+        {
+            return;
+        }
+
+        if (ChallengeManager.CanGetChallengeReward)
         {
             Windows.Open<UIChallengeReward>();
+        }
+        else if (!isTold)
+        {
+            UIMessageBox.Tell("RunDayOver");
         }
     }
 }

@@ -99,7 +99,8 @@ public sealed class UIChallengeStage : UIWindow
         }
         else if (ChallengeRun.IsPlayed && IsHeld && SecondsShown >= _staysFor)
         {
-            RunExit.AtMidnight(submitData: !Result.GoesOn);
+            bool isTold = _staysFor > 0;
+            RunExit.AtMidnight(submitData: !Result.GoesOn && !isTold, isTold);
         }
     }
 
