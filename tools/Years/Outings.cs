@@ -105,10 +105,18 @@ internal static class Outings
             GlobalVars.CurAppFlow = TAppFlow.Map;
         }
 
-        /// <summary>The way there is closed by a reward that waits, and by a result that is still on its way.</summary>
+        /// <summary>The way there is closed by a reward that waits, and sends a result that the player has given up waiting for.</summary>
         private bool EnterLobby()
         {
-            if (ChallengeManager.CanGetChallengeReward || RankManager.IsCommitingChallengeResult || ChallengeManager.TimeLeftToday < TimeSpan.FromMinutes(1))
+            if (!ChallengeManager.CanGetChallengeReward)
+            {
+                one.Life.PassUntil(static () => CloudTransport.Instance!.Pending == 0);
+                RankManager.IsCommitingChallengeResult = false;
+                UnsentRun.SendAgain();
+                one.Life.PassUntil(static () => CloudTransport.Instance!.Pending == 0);
+            }
+
+            if (ChallengeManager.CanGetChallengeReward || ChallengeManager.TimeLeftToday < TimeSpan.FromMinutes(1))
             {
                 return false;
             }

@@ -12,10 +12,10 @@ internal sealed record ReachedRun(string? Account, DateTime Day, int Stages, int
         ? new ReachedRun(CloudGameUser.Current.UserId, ChallengeManager.RunDay, last.StagesWon, last.Score + last.Bonus)
         : null;
 
-    /// <summary>Its result has had the time to arrive. A clock that was set back may not have come to its day again.</summary>
+    /// <summary>Its result has had the time to arrive, and none waits to be sent again. A clock that was set back may not have come to its day again.</summary>
     public bool IsSettled =>
         CloudStore.IsLoggedIn && CloudGameUser.Current.UserId == Account && !ChallengeRun.IsPlayed
-        && CloudTransport.Instance!.Pending == 0 && !RankManager.IsCommitingChallengeResult && Day <= GlobalVars.ServerTime.Date;
+        && CloudTransport.Instance!.Pending == 0 && !RankManager.IsCommitingChallengeResult && UnsentRun.Mine.Day == default && Day <= GlobalVars.ServerTime.Date;
 
     /// <summary>Another day's result that waits for its reward stays, and so does what was claimed since.</summary>
     public bool Counts => ChallengeManager.HasResult && ChallengeManager.ResultDay == Day
