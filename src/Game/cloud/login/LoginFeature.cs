@@ -4,6 +4,7 @@ using Game.App;
 using Game.Config;
 using Game.IngameUi;
 using Game.Map;
+using Game.Modes;
 using Game.Rewards;
 using Game.Social;
 
@@ -68,6 +69,10 @@ internal sealed class LoginFeature : Feature
                     MapPopManager.PopLuckyDraw();
                 }
 
+                break;
+            case LoginNews.ChallengeOpen when RankManager.IsCommitingChallengeResult:
+                // What was left over from an earlier day brings its reward, in place of an invitation.
+                Timer.AddDelayFunc(static () => !RankManager.IsCommitingChallengeResult, MapPopManager.PopStartChallenge);
                 break;
             case LoginNews.ChallengeOpen:
                 MapPopManager.PopStartChallenge();
