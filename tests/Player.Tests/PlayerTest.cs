@@ -3,6 +3,7 @@ using Game.App;
 using Game.Board;
 using Game.Booking;
 using Game.Config;
+using Game.Events;
 using Game.Play;
 using Game.Shop;
 
@@ -65,6 +66,19 @@ public abstract class PlayerTest : IDisposable
         var heard = new List<T>();
         News.Listen<T>(heard.Add);
         return heard;
+    }
+
+    /// <summary>Takes all that ended events still owe, and says what it was.</summary>
+    protected static List<string> TakeLeftOvers()
+    {
+        var taken = new List<string>();
+        while (LeftOvers.Next is { } next)
+        {
+            Assert.True(LeftOvers.Take());
+            taken.Add($"{next.Source} {next.Goods}");
+        }
+
+        return taken;
     }
 
     protected static void Switch(string name) => typeof(GameEnviroment).GetProperty(name)!.SetValue(GameEnviroment.Instance, true);

@@ -11,8 +11,8 @@ public sealed class BackKeyTests : WindowTour
     [
         "UIAddFriend", "UIAddFriendRecommend", "UIChallengeMap", "UIChangeName", "UIChristmasReward", "UICloudConnect", "UIComic", "UIDevilRewards",
         "UIDialog", "UIDownloadProgress", "UIFTUE", "UIFTUEMask", "UIFTUENew", "UIGameChallengeHead", "UIGameEnd", "UIGameEndConfirm",
-        "UIGameEndSpecial", "UIGift", "UIGiftGuide", "UIInviteFriendsPop", "UILoading", "UILogin", "UINewItem", "UINewVersion", "UINoticeAlert",
-        "UISocialLoginConnect", "UISocialLogout", "UISocialSheet", "UIStageTarget", "UIStory", "UITimeStage", "UIWait",
+        "UIGameEndSpecial", "UIGift", "UIGiftGuide", "UIInviteFriendsPop", "UILeftOver", "UILoading", "UILogin", "UINewItem", "UINewVersion",
+        "UINoticeAlert", "UISocialLoginConnect", "UISocialLogout", "UISocialSheet", "UIStageTarget", "UIStory", "UITimeStage", "UIWait",
     ];
 
     [Fact]

@@ -1,5 +1,6 @@
 using Engine.Ui;
 using Game.App;
+using Game.Config;
 using Game.Events;
 using Game.Tests.AllWindows;
 
@@ -18,12 +19,19 @@ public sealed class WeeklyWindowExamples : IWindowExamples
         }),
         In<UIChasingReward>(ChasingState.GetKey),
         In<UIChasingTip>(ChasingState.GetBox),
+        .. ((string[])["Chasing", "Collection", "TimeStage", "Halloween", "Christmas"]).Select(LeftOf),
         WindowExample.Of<UICollectionReward>("the video", window =>
         {
             Windows.Open(window, over: false);
             window.GetChild("ButtonClaimDouble").Active = true;
         }),
     ];
+
+    private static WindowExample LeftOf(string source) => WindowExample.Of<UILeftOver>($"of {source}", window =>
+    {
+        DB.SetString("EventLeftOvers", $"{source}=gold:20,item:29-1-30,item:5-1");
+        Windows.Open(window, over: false);
+    });
 
     /// <summary>Not started, it has lost its key.</summary>
     private static WindowExample In<T>(ChasingState state)

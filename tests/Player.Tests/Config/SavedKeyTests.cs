@@ -51,7 +51,7 @@ public sealed class SavedKeyTests : PlayerTest
         Single 0: PlayTime
         StarterStep GameInited: StarterStep
         String []: NotificationGift SaveNotification
-        String: ActivityTimeDate AutoGenDevicesId ChallengeRewardOwed CountDownString DownloadedConfigContent FBID FBLoginAdapter_HeadUrl FBLoginAdapter_Id
+        String: ActivityTimeDate AutoGenDevicesId ChallengeRewardOwed CountDownString DownloadedConfigContent EventLeftOvers FBID FBLoginAdapter_HeadUrl FBLoginAdapter_Id
         String: FBLoginAdapter_NickName GameStatistics HeadUrl LocalChallengeDataDate NewVersion NewVersionContents NewVersionUrl Orders ServerExtend
         String: SettledMessages SocialGoldOwedTo SocialHeadUrl TimerItems UnansweredLike UnsentDisplayName UnsentHead
         TimeStageType None: TimeStageType

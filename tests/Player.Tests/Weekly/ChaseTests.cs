@@ -60,32 +60,30 @@ public sealed class ChaseTests : WeeklyTest
         }
     }
 
-    /// <summary>On Tuesday the chase goes on, on Friday it doesn't. Either pays what the day before has left.</summary>
+    /// <summary>On Tuesday the chase goes on, on Friday it doesn't. Either leaves the chest to the player, who may hear of it only the next time.</summary>
     [Theory]
     [InlineData(1, true)]
     [InlineData(1, false)]
     [InlineData(4, true)]
     [InlineData(4, false)]
-    public void AChestThatNobodyHasOpenedIsPaidWhenItsDayIsOver(int days, bool killed)
+    public void AChestThatNobodyHasOpenedWaitsWhenItsDayIsOver(int days, bool killed)
     {
         StartOnMonday();
         Array.ForEach([.. "www"], Do);
-        string chest = $"grant Chasing {Chase.GetRewardItems()}";
-        TakeLog();
+        string chest = $"{Chase.GetRewardItems()}";
         Pass(days * 24 * 60);
         if (killed)
         {
             Kill();
         }
 
-        List<ChaseNews> told = Hear<ChaseNews>();
         Chase.CheckActive();
         Chase.RefreshChasingData();
         Chase.PopWhatWasMissed();
+        Kill();
         Chase.PopWhatWasMissed();
-        Assert.Equal([chest], Reported().Where(line => line.StartsWith("grant Chasing", StringComparison.Ordinal)));
         Assert.Equal(ChasingState.UnStart, Chase.State);
-        Assert.Contains(ChaseNews.RewardDue, told);
+        Assert.Equal([$"Chasing {chest}"], TakeLeftOvers());
     }
 
     [Fact]

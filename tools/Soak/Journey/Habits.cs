@@ -46,6 +46,7 @@ internal static class Habits
         [nameof(UITimeStage)] = ["BtCollect"],
         [nameof(UIChasingReward)] = ["ButtonClaim", ForVideo("ButtonClaimDouble"), "ButtonClose"],
         [nameof(UICollectionReward)] = ["ButtonClaim", ForVideo("ButtonClaimDouble"), "ButtonClose"],
+        [nameof(UILeftOver)] = ["ButtonGetReward"],
         [nameof(UIChallengeReward)] = ["ConfirmBtn"],
         [nameof(UIMission)] = [ForVideo("DoubleBtn"), Press("OKBtn").If(mind => Prospects.HasMissionDone || mind.Errand == Errands.MissionStage), "CancelBtn"],
         [nameof(UIArchivement)] = [AnyButton("GetRewardBtn"), Press("TabBtn2").If(_ => Prospects.HasAchievement).Once(), "CancelBtn"],

@@ -46,6 +46,7 @@ public static class Features
         (NoStep, new FestivalFeature()),
         (NoStep, new CollectionFeature()),
         (NoStep, new ChasingFeature()),
+        (NoStep, new LeftOverFeature()),
         (NoStep, new StreakFeature()),
         (NoStep, new BelongingsFeature()),
         (NoStep, new ResultFeature()),

@@ -29,6 +29,7 @@ public sealed class LoginStateDefaultImpl : LoginState
         ["UIChasingReward"] = HudItem.Coins | HudItem.Hearts | HudItem.MainMenu,
         ["UICollectionReward"] = HudItem.Hearts | HudItem.MainMenu,
         ["UIChristmasReward"] = HudItem.Coins | HudItem.Hearts | HudItem.MainMenu,
+        ["UILeftOver"] = HudItem.Coins | HudItem.Hearts | HudItem.MainMenu,
         ["UIBuyPetPosition"] = HudItem.Coins | HudItem.PetPoints,
         ["UIArchivement"] = HudItem.Coins | HudItem.PetPoints,
         ["UIMission"] = HudItem.Coins | HudItem.PetPoints,

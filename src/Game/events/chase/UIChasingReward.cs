@@ -8,7 +8,7 @@ public sealed class UIChasingReward() : EventRewardWindow("chasingReward")
 {
     private static readonly RewardValue Coins = RewardValue.Coins(ChasingManager.adsCoins);
 
-    protected override bool IsDue => Chase.LeftOver is null && Chase.State == ChasingState.GetKey;
+    protected override bool IsDue => Chase.State == ChasingState.GetKey;
 
     protected override GameRewards Bonus => Chase.Day.IsHadBonus.Value ? new() : new(Coins);
 
@@ -16,9 +16,7 @@ public sealed class UIChasingReward() : EventRewardWindow("chasingReward")
 
     private static ChasingManager Chase => ChasingManager.Instance!;
 
-    public override void OnCloseWindow() => Chase.LeftOver = null;
-
-    protected override GameRewards GetRewardItems() => Chase.LeftOver ?? Chase.GetRewardItems();
+    protected override GameRewards GetRewardItems() => Chase.GetRewardItems();
 
     protected override bool Book() => Chase.SendRewards();
 

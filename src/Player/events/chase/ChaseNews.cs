@@ -8,7 +8,7 @@ public enum ChaseNews
     /// <summary>Its time has run out.</summary>
     KeyLost,
 
-    /// <summary>The box can be opened, or was paid unopened.</summary>
+    /// <summary>The box can be opened.</summary>
     RewardDue,
 
     /// <summary>Box and key have left the map.</summary>

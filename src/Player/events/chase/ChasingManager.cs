@@ -14,6 +14,7 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
     public const int adsCoins = 10;
 
     private const string Key_ServerFlag = "OpenChasing";
+    private const string Source = "Chasing";
     private const int DailyChasingTimes = 2;
     private const int KeyActiveNeedStage = 2;
     private const int OpenWeekDay = 1;
@@ -29,17 +30,12 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
     public ChasingManager()
     {
         RefreshActive();
-
-        // A reward can't be paid yet: what it goes to is made later.
-        if (State != ChasingState.GetKey)
+        if (Day.IsOver)
         {
-            if (Day.IsOver)
-            {
-                Day.Clear();
-            }
-
-            RefreshChasingData();
+            EndDay();
         }
+
+        RefreshChasingData();
     }
 
     public ChasingDay Day { get; } = new();
@@ -58,9 +54,6 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
     public bool showBoxCreate { get => Day.IsBoxNew.Value; set => Day.IsBoxNew.Value = value; }
 
     public bool showKeyCreate { get => Day.IsKeyNew.Value; set => Day.IsKeyNew.Value = value; }
-
-    /// <summary>What lay in the box as its day ended, unclaimed. It is paid, and the player has yet to see it.</summary>
-    public GameRewards? LeftOver { get; set; }
 
     private PlayerSeason SeasonNow => new(SeasonBegun, Config.SeasonOf(GlobalVars.TimeNow.Year));
 
@@ -102,7 +95,7 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
         }
     }
 
-    /// <summary>A new day ends the chase, and pays what nobody has claimed.</summary>
+    /// <summary>A new day ends the chase.</summary>
     public void RefreshChasingData()
     {
         if (!IsActive)
@@ -122,27 +115,22 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
     /// <summary>For each entry to the map: a reward that was left lying is offered again, and a box or key that an emptied queue left hidden is announced.</summary>
     public void PopWhatWasMissed()
     {
-        // Friday has no chase, but Thursday's box may still be closed.
-        if (Day.IsOver && State == ChasingState.GetKey && _config is not null)
-        {
-            EndDay();
-        }
-
-        if (LeftOver is not null)
-        {
-            News.Tell(ChaseNews.RewardDue);
-        }
-
-        if (!IsActive || Day.IsOver)
+        if (_config is null)
         {
             return;
+        }
+
+        // Friday has no chase, but Thursday's box may still be closed.
+        if (Day.IsOver && State == ChasingState.GetKey)
+        {
+            EndDay();
         }
 
         if (State == ChasingState.GetKey)
         {
             News.Tell(ChaseNews.RewardDue);
         }
-        else if ((showBoxCreate && ShouldShowBox()) || (showKeyCreate && ShouldShowKey()))
+        else if (IsActive && !Day.IsOver && ((showBoxCreate && ShouldShowBox()) || (showKeyCreate && ShouldShowKey())))
         {
             News.Tell(ChaseNews.Grown);
         }
@@ -192,7 +180,7 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
     /// <summary>Pays what lies in the box and ends the day's chase. False without the key.</summary>
     public bool SendRewards()
     {
-        if (State != ChasingState.GetKey || !EventRewards.Grant(GetRewardItems(), "Chasing"))
+        if (State != ChasingState.GetKey || !EventRewards.Grant(GetRewardItems(), Source))
         {
             return false;
         }
@@ -229,13 +217,12 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
         }
     }
 
+    /// <summary>A box that the key would open stays the player's.</summary>
     private void EndDay()
     {
-        GameRewards? unclaimed = State == ChasingState.GetKey ? GetRewardItems() : null;
-        if (SendRewards())
+        if (State == ChasingState.GetKey && _config is not null)
         {
-            LeftOver = unclaimed;
-            News.Tell(ChaseNews.RewardDue);
+            LeftOvers.Add(new LeftOver(Source, GetRewardItems()));
         }
 
         Day.Clear();

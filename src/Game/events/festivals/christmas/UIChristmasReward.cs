@@ -3,7 +3,7 @@ using Engine.Ui;
 namespace Game.Events;
 
 /// <summary>Opens one gift of the road, or one star box.</summary>
-public sealed class UIChristmasReward : FestivalRewardWindow
+public sealed class UIChristmasReward : EventGiftWindow
 {
     private bool _isBoxReward;
 

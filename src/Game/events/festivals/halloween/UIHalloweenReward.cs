@@ -6,7 +6,7 @@ using Game.Shop;
 namespace Game.Events;
 
 /// <summary>The treats of a page: brought by a cart once they are earned, or on a list to look at before.</summary>
-public sealed class UIHalloweenReward : FestivalRewardWindow
+public sealed class UIHalloweenReward : EventGiftWindow
 {
     private bool _isSeeReward;
 

@@ -227,7 +227,7 @@ public abstract class FestivalMapWindow(FestivalType type) : UIWindow
 
     /// <param name="then">Runs when the window has gone, in whichever way.</param>
     protected void HandOver<T>(Action<T> prepare, Action then)
-        where T : FestivalRewardWindow, new()
+        where T : EventGiftWindow, new()
     {
         T window = Windows.Open(prepare);
         Timer.AddDelayFunc(() => !window.Visible && Windows.Front is null, then, this);

@@ -5,8 +5,8 @@ using Game.Shop;
 
 namespace Game.Events;
 
-/// <summary>The ceremony of a festival's reward. Nothing is booked until it is taken, and the map offers it until then.</summary>
-public abstract class FestivalRewardWindow : UIWindow
+/// <summary>The ceremony of a gift that an event owes. Nothing is booked until it is taken, and the map offers it until then.</summary>
+public abstract class EventGiftWindow : UIWindow
 {
     private RewardCeremony _ceremony = null!;
     private GoodsRows _goods = null!;
