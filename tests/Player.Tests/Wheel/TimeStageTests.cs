@@ -1,6 +1,7 @@
 using Foundation;
 using Game.Config;
 using Game.Events;
+using Game.Shop;
 
 namespace Player.Tests.Wheel;
 
@@ -45,6 +46,23 @@ public sealed class TimeStageTests : PlayerTest
         Assert.Equal([3, 4], drawn.Select(stages => stages[1] - stages[0]).Distinct().Order());
         Assert.Equal([4, 5, 6], drawn.Select(stages => stages[2] - stages[1]).Distinct().Order());
         Assert.Equal(180, Enumerable.Range(0, 1000).Max(seed => TimeStageManager.DrawTargets(169, new MyRandom(seed))[2]));
+    }
+
+    [Fact]
+    public void BoxesThatWereReachedOutliveTheirEventAndThePayersNextBeginsAtOnce()
+    {
+        User.StageAvailableCount = 38;
+        User.PayScore = 26;
+        Event.StartTimeStage();
+        Event.Finished(48);
+        Event.CollectRewards();
+        User.StageAvailableCount = 54;
+        MoveClock(49);
+        Kill();
+
+        Assert.Equal((57, -1, -1), (Event.TargetStages[0].Stage, Event.FinishedStageIndex, Event.RewardIndex));
+        Assert.Equal(["TimeStage gold:30,item:5-2", "TimeStage gold:50,item:29-1-60,item:13-1,item:12-1"], TakeLeftOvers());
+        Assert.Equal(60, Math.Round(HeartManager.FreeHeartLeft.TotalMinutes));
     }
 
     [Fact]

@@ -15,6 +15,7 @@ public sealed class TimeStageManager : FeatureManager<TimeStageManager>
     public const int Boxes = 3;
     public const int FirstStage = 30;
 
+    private const string Source = "TimeStage";
     private const int Days = 2;
     private const int FirstHourOfFriday = 15;
     private const int FewestStagesAhead = 11;
@@ -43,18 +44,10 @@ public sealed class TimeStageManager : FeatureManager<TimeStageManager>
         }
 
         _table = TimeStageTable.Read();
-        if (SavedEnd.Value > SteadyClock.Now.Ticks && SavedEnd.Value <= SteadyClock.Now.AddDays(Days + 1).Ticks)
+        Restore();
+        if (SavedEnd.Value <= SteadyClock.Now.Ticks || SavedEnd.Value > SteadyClock.Now.AddDays(Days + 1).Ticks)
         {
-            Restore();
-        }
-        else
-        {
-            SavedType.Delete();
-            SavedEnd.Delete();
-            SavedReward.Delete();
-            SavedFinished.Delete();
-            SavedCurrent.Delete();
-            DrawnStages.Delete();
+            End();
             StartTimeStage();
         }
     }
@@ -160,7 +153,7 @@ public sealed class TimeStageManager : FeatureManager<TimeStageManager>
         }
 
         Analytics.DesignEvent($"TimeStage:{(IsPayer ? "PaymentUserReward_" : "FreeUserReward")}{RewardIndex + 1}");
-        Ledger.Grant(rewards, "TimeStage");
+        Ledger.Grant(rewards, Source);
         return rewards;
     }
 
@@ -180,6 +173,23 @@ public sealed class TimeStageManager : FeatureManager<TimeStageManager>
         Analytics.DesignEvent(report);
         Analytics.DesignEvent("TimeStage:TotalStart");
         News.Tell(TimeStageNews.Begun);
+    }
+
+    /// <summary>Boxes that were reached stay the player's.</summary>
+    private void End()
+    {
+        foreach (TimeStage target in TargetStages.Take(FinishedStageIndex + 1).Skip(RewardIndex + 1))
+        {
+            LeftOvers.Add(new LeftOver(Source, target.RewardsInMinutes));
+        }
+
+        SavedType.Delete();
+        SavedEnd.Delete();
+        SavedReward.Delete();
+        SavedFinished.Delete();
+        SavedCurrent.Delete();
+        DrawnStages.Delete();
+        Restore();
     }
 
     private void Restore()
