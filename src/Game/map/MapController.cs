@@ -174,6 +174,7 @@ public partial class MapController
         MapPopManager.PopNewPet();
         MapPopManager.PopNoticaions();
         ChasingManager.Instance?.PopWhatWasMissed();
+        CollectionManager.Instance?.PopWhatWasMissed();
         LeftOvers.Offer();
         MapUI.QueueUnseenNews(Rewards.GetValueOrDefault(RewardBoard.LastPaid));
         if (Journey.OwesAShow)

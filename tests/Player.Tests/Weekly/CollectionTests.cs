@@ -94,7 +94,7 @@ public sealed class CollectionTests : WeeklyTest
         StartBefore(41);
         GoTo(new DateTime(2026, 12, 5, 9, 0, 0));
         Collection.CheckActive();
-        Win(pieces: 90);
+        Win(pieces: 420);
         Assert.True(Collection.ClaimStep());
 
         Pass(24 * 60);
@@ -102,5 +102,44 @@ public sealed class CollectionTests : WeeklyTest
         Assert.Equal(
             (true, 0, 0, "Item2_christmas", "btn_collect_christmas"),
             (Collection.IsActive, Collection.collectCount, Collection.RewardState, Collection.GetCollectionIcon(), Collection.GetCurrentIcon()));
+        Assert.Equal(["Collection gold:15,item:4-1", "Collection item:0-1,item:29-1-30"], TakeLeftOvers());
+    }
+
+    /// <summary>At midnight the game runs, or is closed up to the next weekend.</summary>
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(7, true)]
+    public void AStepThatWasReachedOutlivesItsWeekAndKeepsNoOtherFromBeginning(int days, bool killed)
+    {
+        StartBefore(41);
+        Win(pieces: 80);
+        List<CollectionNews> told = Hear<CollectionNews>();
+        Collection.PopWhatWasMissed();
+        Assert.Equal([CollectionNews.StepDue], told);
+
+        Pass(days * 24 * 60);
+        if (killed)
+        {
+            Kill();
+        }
+
+        Collection.CheckActive();
+        Collection.CheckActive();
+        Assert.Equal((killed, 0, false), (Collection.IsActive, Collection.collectCount, Collection.ClaimStep()));
+        Kill();
+        List<LeftOver> offered = Hear<LeftOver>();
+        LeftOvers.Offer();
+        Assert.Single(offered);
+        Assert.Equal(["Collection item:5-1"], TakeLeftOvers());
+        Kill();
+        Assert.Empty(TakeLeftOvers());
+    }
+
+    [Fact]
+    public void WhatIsDamagedAmongTheLeftOversHidesNoOther()
+    {
+        StartBefore(41);
+        DB.SetString("EventLeftOvers", "|Collection|Halloween=gold:many|Chasing=|TimeStage=gold:5|=|Chasing=item:5-1");
+        Assert.Equal(["TimeStage gold:5", "Chasing item:5-1"], TakeLeftOvers());
     }
 }

@@ -13,6 +13,7 @@ namespace Game.Events;
 public sealed class CollectionManager : FeatureManager<CollectionManager>
 {
     private const string Key_ServerFlag = "OpenCollection";
+    private const string Source = "Collection";
 
     private static readonly Saved<int> SavedCount = new("Key_Collect_Count", 0);
     private static readonly Saved<int> SavedState = new("Key_Collect_Reward_State", 0);
@@ -128,7 +129,16 @@ public sealed class CollectionManager : FeatureManager<CollectionManager>
         return true;
     }
 
-    public bool SendRewards(GameRewards goods) => EventRewards.Grant(goods, "Collection");
+    public bool SendRewards(GameRewards goods) => EventRewards.Grant(goods, Source);
+
+    /// <summary>For each entry to the map: a step that was left lying is offered again.</summary>
+    public void PopWhatWasMissed()
+    {
+        if (CheckRewardState())
+        {
+            News.Tell(CollectionNews.StepDue);
+        }
+    }
 
     /// <summary>Queues the week's invitation on the map.</summary>
     public void LoginPush()
@@ -203,5 +213,15 @@ public sealed class CollectionManager : FeatureManager<CollectionManager>
         return true;
     }
 
-    private void StartOver() => collectCount = lastCollectCount = RewardState = 0;
+    /// <summary>The steps that were reached stay the player's, by the ladder of the colour that they were climbed with.</summary>
+    private void StartOver()
+    {
+        IEnumerable<CollectionReward> ladder = _infos.Find(static info => (int)info.collectColor[0] == LastColor.Value)?.rewards ?? [];
+        foreach (CollectionReward step in ladder.Skip(RewardState).TakeWhile(step => collectCount >= step.count))
+        {
+            LeftOvers.Add(new LeftOver(Source, step.rewards));
+        }
+
+        collectCount = lastCollectCount = RewardState = 0;
+    }
 }
