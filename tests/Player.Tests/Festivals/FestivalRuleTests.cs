@@ -105,6 +105,27 @@ public sealed class FestivalRuleTests : FestivalTest
         Assert.Equal(2, Christmas.FinishedStageId);
     }
 
+    /// <summary>The next start may come a year later, in the next season.</summary>
+    [Theory]
+    [InlineData(InHalloween, 5, "2026-11-30", "Halloween gold:10,item:4-1,item:21-1")]
+    [InlineData(InHalloween, 4, "2026-11-30")]
+    [InlineData(InHalloween, 10, "2027-10-20", "Halloween gold:10,item:4-1,item:21-1", "Halloween gold:50,item:5-1,item:0-1,item:4-1,item:12-1,item:13-1,item:1-1-15,item:29-1-60")]
+    [InlineData(InAdvent, 4, "2027-01-20", "Christmas gold:10,item:5-1", "Christmas gold:15,item:4-1")]
+    public void WhatWasReachedButNotTakenOutlivesItsSeasonAndIsPaidOnce(string day, int won, string next, params string[] gifts)
+    {
+        StartOn(day);
+        FestivalActivity festival = Manager.CurrentActivity!;
+        festival.FinishedStageId = won;
+        Enumerable.Range(0, won).ToList().ForEach(stage => festival.SetStageStars(stage, 3));
+        TurnTo(next);
+        Restart();
+        Assert.False(Manager.ActivityOf(festival.Type)!.IsSendRewards() || Christmas.IsOpenBox());
+        Assert.Equal(gifts, TakeLeftOvers());
+
+        Restart();
+        Assert.Empty(TakeLeftOvers());
+    }
+
     [Fact]
     public void AClockThatWasOnceAheadLeavesAFestivalToItsDaysAndItsRewardsTaken()
     {

@@ -229,14 +229,15 @@ public abstract class FestivalActivity
         }
     }
 
-    private void ClearProgress()
+    protected virtual void ClearProgress()
     {
-        GoBackTo(0);
         foreach (FestivalReward reward in rewards)
         {
+            reward.LeaveOver(FinishedStageId);
             reward.ResetData();
         }
 
+        GoBackTo(0);
         _isSeasonOver.Delete();
         _isCleared.Value = true;
     }

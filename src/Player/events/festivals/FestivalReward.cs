@@ -14,6 +14,16 @@ public sealed record FestivalReward(string festivalName, int rewardLevel, GameRe
     /// <summary>It is earned by who has come so far, and hasn't been taken.</summary>
     public bool IsSendRewards(int level) => !HadReward && level >= rewardLevel;
 
+    /// <summary>The season is over. What this level has earned stays the player's.</summary>
+    public void LeaveOver(int level)
+    {
+        if (IsSendRewards(level))
+        {
+            HadReward = true;
+            LeftOvers.Add(new LeftOver(festivalName, rewardItems));
+        }
+    }
+
     public void ResetData() => HadReward = false;
 
     internal void HandOut()

@@ -118,6 +118,15 @@ public sealed class ChristmasActivity : FestivalActivity
         }
     }
 
+    protected override void ClearProgress()
+    {
+        base.ClearProgress();
+        foreach (FestivalReward box in starsBox)
+        {
+            box.LeaveOver(GetStarsCount());
+        }
+    }
+
     private void OnAddEnergy()
     {
         EnergyCount = MaxEnergyCount;
