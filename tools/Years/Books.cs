@@ -1,5 +1,6 @@
 using Foundation;
 using Game.Config;
+using Game.Events;
 using Game.Shop;
 
 namespace Tools.Years;
@@ -17,6 +18,7 @@ internal sealed class Books
     private readonly List<(string What, long Change)> _changes = [];
     private readonly List<string> _gifts = [];
     private readonly List<string> _reasons = [];
+    private readonly Debts _debts = new();
     private string? _undue;
     private string? _unknown;
 
@@ -40,7 +42,12 @@ internal sealed class Books
             Add(goods, 1);
             _reasons.Add(reason);
             _unknown ??= GiftRules.Know(reason) ? null : reason;
-            if (GiftRules.MarkOf(reason, goods) is { } mark)
+            bool isLeftOver = LeftOvers.Next is { } next && (next.Source, $"{next.Goods}") == (reason, goods);
+            if (_debts.NameOf(reason, goods) is { } name)
+            {
+                _gifts.Add(name);
+            }
+            else if ((isLeftOver ? GiftRules.Undue : GiftRules.MarkOf(reason, goods)) is { } mark)
             {
                 _gifts.Add($"{reason} {mark}");
             }
@@ -68,6 +75,7 @@ internal sealed class Books
                 : _had.Add(gift) ? null : $"paid twice: {gift}";
         }
 
+        _debts.EndTick(_gifts);
         foreach (string reason in _reasons)
         {
             Granted[reason] = Granted.GetValueOrDefault(reason) + 1;
@@ -91,6 +99,7 @@ internal sealed class Books
     public void LogOut(long[] newcomer)
     {
         _had.RemoveWhere(GiftRules.LeavesAtLogOut);
+        _debts.LogOut();
         _standing = Standing.WithoutAccount(_standing, newcomer);
     }
 
@@ -114,7 +123,7 @@ internal sealed class Books
             .Select(entry => $"{entry.Count} {entry.What} in place of {_owned.GetValueOrDefault(entry.What)}");
         string? fault = string.Join(", ", wrong) is { Length: > 0 } faults ? faults
             : _unknown is not null ? $"nobody would notice if {_unknown} paid twice: it needs a line in {nameof(GiftRules)}"
-            : _undue ?? Standing.FindLoss(_standing);
+            : _undue ?? _debts.Forgotten ?? Standing.FindLoss(_standing);
         _standing = Standing.Now;
         _isInDoubt = false;
         return fault;

@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Board;
 using Game.Cloud;
 using Game.Config;
 using Game.Events;
@@ -23,13 +24,13 @@ internal static class GiftRules
     {
         ["Achievement"] = static _ => $"{ArchivementManager.Instance!.ArchivementList.Sum(static row => row.TiersClaimed)} tiers before",
         ["Challenge"] = static goods => goods == Ticket ? null : ChallengeRun.IsPlayed ? StageOfChallenge() : ResultOfChallenge(),
-        ["Chasing"] = static _ => $"{ChasingManager.Instance!.Day.LastStartDate:d}",
-        ["Christmas"] = static _ => FestivalGift(FestivalManager.Instance!.christmasActivity!),
-        ["Collection"] = static _ => $"{DB.GetString("Key_Collect_Week")} {CollectionManager.Instance!.CollectColor[0]} {CollectionManager.Instance.RewardState}",
+        ["Chasing"] = static _ => DayOfChase,
+        ["Christmas"] = static goods => GiftOfFestival(FestivalManager.Instance!.christmasActivity!, goods),
+        ["Collection"] = static _ => StepOfCollection(CollectionManager.Instance!.CollectColor[0], CollectionManager.Instance.RewardState),
         ["Daily"] = static _ => $"{(SignIn.IsDue ? "reward" : "repeat")} of {SteadyClock.Today:d}",
         ["Facebook"] = static _ => $"the first connection of {SocialLoginManager.NickName}",
         ["GiftGuide"] = static _ => $"{GiftBox.Stage}",
-        ["Halloween"] = static _ => FestivalGift(FestivalManager.Instance!.halloweenActivity!),
+        ["Halloween"] = static goods => GiftOfFestival(FestivalManager.Instance!.halloweenActivity!, goods),
         ["HardLevel"] = static _ => $"{GlobalVars.CurStageNum}",
         ["Mission"] = static _ => $"{MissionManager.Instance!.GetCurMissionID()}",
         ["Piggy"] = static _ => "the free one",
@@ -37,7 +38,7 @@ internal static class GiftRules
         ["RewardCode"] = static goods => $"{goods} {CloudGameUser.Current.UserId}",
         ["Social"] = static _ => $"{CloudGameUser.Current.Messages.Find(static message => message is { IsRead: true, IsFinished: false })?.Id}",
         ["Subscribe"] = static _ => $"{SteadyClock.Today:d}",
-        ["TimeStage"] = static _ => $"{TimeStageManager.Instance!.EndTime} {TimeStageManager.Instance.RewardIndex}",
+        ["TimeStage"] = static _ => BoxOfTimeStage(TimeStageManager.Instance!.RewardIndex),
         ["UnLock"] = static _ => $"{RewardBoard.LastPaid}",
     };
 
@@ -52,6 +53,16 @@ internal static class GiftRules
 
     /// <summary>These follow from the stages won, and begin anew with them after a log-out.</summary>
     private static readonly string[] OfProgress = ["Christmas", "Halloween", "HardLevel", "Piggy"];
+
+    public static string DayOfChase => $"{ChasingManager.Instance!.Day.LastStartDate:d}";
+
+    public static string StepOfCollection(TBlockColor color, int step) => $"{DB.GetString("Key_Collect_Week")} {color} {step}";
+
+    public static string BoxOfTimeStage(int box) => $"{TimeStageManager.Instance!.EndTime} {box}";
+
+    /// <summary>By the year in which the player's season has begun, which may last into the next.</summary>
+    public static string GiftOfFestival(FestivalActivity festival, string goods) =>
+        $"{festival.Config.season.YearOf(festival.UserOpenDate ?? GlobalVars.TimeNow)} {goods}";
 
     public static bool LeavesAtLogOut(string gift) => IsOfAccount(gift) || OfProgress.Any(reason => gift.StartsWith(reason, StringComparison.Ordinal));
 
@@ -70,8 +81,4 @@ internal static class GiftRules
 
     /// <summary>Whoever is owed it has claimed it.</summary>
     private static string ResultOfChallenge() => CloudGameUser.Current.ClaimMark is { Length: > 0 } claim ? $"result {claim}" : Undue;
-
-    /// <summary>It is marked as taken before it is paid. By the year in which the player's season has begun, which may last into the next.</summary>
-    private static string FestivalGift(FestivalActivity festival) =>
-        $"{festival.Config.season.YearOf(festival.UserOpenDate ?? GlobalVars.TimeNow)} {festival.rewards.Count(static reward => reward.HadReward)} {(festival as ChristmasActivity)?.starsBox.Count(static box => box.HadReward)}";
 }

@@ -68,17 +68,20 @@ internal static class Outings
             {
                 festival.SendReward();
             }
-            else if (festival.GetActivityEnergy() > 0)
-            {
-                festival.currentStageId = Math.Min(festival.FinishedStageId + 1, festival.StageCount);
-                one.Life.Play(wins: one.Chance.Next(5) > 0, one.DrawStars(), CapsConfig.TotalStageCount);
-            }
-            else if (festival.MayWatchVideo)
+            else if (festival.GetActivityEnergy() == 0 && festival.MayWatchVideo)
             {
                 one.Watch(festival.TakeVideoEnergy);
             }
 
             (festival as ChristmasActivity)?.SendBoxReward();
+
+            // What the last stage brings is taken the next time, if there is one.
+            for (int left = one.Chance.Next(8); left > 0 && festival.GetActivityEnergy() > 0 && !festival.IsSendRewards(); left--)
+            {
+                festival.currentStageId = Math.Min(festival.FinishedStageId + 1, festival.StageCount);
+                one.Life.Play(wins: one.Chance.Next(5) > 0, one.DrawStars(), CapsConfig.TotalStageCount);
+            }
+
             manager.isFestivalMode = false;
         }
 
@@ -178,6 +181,10 @@ internal static class Outings
         ChasingManager.Instance!.CheckActive();
         ChasingManager.Instance.RefreshChasingData();
         ChasingManager.Instance.PopWhatWasMissed();
+        while (LeftOvers.Next is not null)
+        {
+            LeftOvers.Take();
+        }
     }
 
     /// <summary>By stars, by a key or coins, or by videos.</summary>
