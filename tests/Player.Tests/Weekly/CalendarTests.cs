@@ -38,7 +38,9 @@ public sealed class CalendarTests : WeeklyTest
     [InlineData(13, false, false)]
     [InlineData(14, true, false)]
     [InlineData(18, true, true)]
-    [InlineData(150, true, true)]
+    [InlineData(148, true, true)]
+    [InlineData(149, true, false)]
+    [InlineData(150, true, false)]
     [InlineData(151, false, false)]
     public void BothKeepToTheirStages(int newest, bool collects, bool chases)
     {

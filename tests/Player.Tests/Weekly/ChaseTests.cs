@@ -86,6 +86,20 @@ public sealed class ChaseTests : WeeklyTest
         Assert.Equal([$"Chasing {chest}"], TakeLeftOvers());
     }
 
+    /// <summary>The event's last stage is 150. Whoever starts on 148 wins the key there.</summary>
+    [Theory]
+    [InlineData(148, "www", ChasingState.GetKey)]
+    [InlineData(149, "w", ChasingState.UnStart)]
+    [InlineData(146, "wwt", ChasingState.UnStart)]
+    [InlineData(147, "wwt", ChasingState.Fail)]
+    public void NothingIsPromisedThatLiesBeyondTheLastStage(int newest, string deeds, ChasingState state)
+    {
+        StartOnMonday(newest);
+        Array.ForEach([.. deeds], Do);
+        Chase.CheckActive();
+        Assert.Equal(state, Chase.State);
+    }
+
     [Fact]
     public void TheLastStageBeforeAGateCountsOnce()
     {
@@ -134,9 +148,9 @@ public sealed class ChaseTests : WeeklyTest
         Assert.Equal(ChasingState.UnStart, Chase.State);
     }
 
-    private void StartOnMonday()
+    private void StartOnMonday(int newest = 41)
     {
-        StartBefore(41);
+        StartBefore(newest);
         GoTo(TestWeek.Monday);
         Chase.Reload();
     }

@@ -59,6 +59,8 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
 
     private ChasingConfig Config => _config ?? throw new InvalidOperationException("This edition has no chase");
 
+    private bool HasBegun => Day.StartStageId.Value > 0 && !Day.IsOver;
+
     public bool IsFinishOrFail() => State is ChasingState.Finish or ChasingState.Fail;
 
     public bool ShouldShowBox() => State == ChasingState.StartChasing;
@@ -204,11 +206,14 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
         return true;
     }
 
-    /// <summary>A season that has run out begins anew if the calendar allows.</summary>
+    /// <summary>The event's last stage leaves room for so many wins.</summary>
+    private bool IsInReach(int wins) => WeeklyEvents.NewestStage + wins - 1 <= Config.closeLevel;
+
+    /// <summary>A season that has run out begins anew if the calendar allows. No chase begins that nobody could end.</summary>
     private void RefreshActive()
     {
         _isActive = false;
-        if (_config is not null && WeeklyEvents.NewestStage >= _config.openLevel && WeeklyEvents.NewestStage <= _config.closeLevel)
+        if (_config is not null && WeeklyEvents.NewestStage >= _config.openLevel && IsInReach(HasBegun ? 1 : _config.rewardInterval + _config.keyInterval))
         {
             PlayerSeason season = SeasonNow;
             season.EndIfOver();
@@ -253,7 +258,7 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
             return;
         }
 
-        bool growsBack = Day.KeyGenerateTimes.Value < DailyChasingTimes;
+        bool growsBack = Day.KeyGenerateTimes.Value < DailyChasingTimes && IsInReach(KeyActiveNeedStage + Math.Max(Config.keyInterval - 1, 1));
         Day.State.Value = growsBack ? ChasingState.UnStart : ChasingState.Fail;
         Day.ViewState.Value = ChasingViewState.KeyDestroy;
         if (growsBack)
