@@ -64,7 +64,7 @@ public sealed class SaveDamage
         return cases;
     }
 
-    /// <summary>Cuts the file short in steps, takes the table away and gives it another form.</summary>
+    /// <summary>Cuts the file short in steps, takes the table away, gives it another form, and loses all of it.</summary>
     public int BreakFile(int step = 1000)
     {
         byte[] whole = File.ReadAllBytes(_sound);
@@ -78,7 +78,13 @@ public sealed class SaveDamage
         Break("no table", file => Execute(file, "DROP TABLE preferences"));
         Break("another table", file => Execute(file, "ALTER TABLE preferences RENAME COLUMN value TO worth"));
         Break("no database", file => File.WriteAllText(file, Wrong));
-        return cases + 3;
+        Try("no file", File.Delete, _ => ExpectAll("SaveMissing"));
+        Try("two bad files", file => Array.ForEach([file, file + "-copy"], path => File.WriteAllBytes(path, new byte[whole.Length])), _ =>
+        {
+            Expect(DB.TryTakeNotice(out string notice) && notice == "SaveReplaced", "the player isn't told");
+            Expect(!DB.HasKey("Coins"), "there are coins from nowhere");
+        });
+        return cases + 5;
     }
 
     private static void Open(string file)
@@ -166,12 +172,17 @@ public sealed class SaveDamage
 
     private void Break(string name, Action<string> damage) => Try(name, damage, file =>
     {
-        Expect(DB.TryTakeNotice(out string notice) && notice is "SaveReplaced" or "SaveFromCopy", "the player isn't told");
-        Dictionary<string, string> player = Describe();
-        Expect(_player.Keys.All(part => player[part] == _player[part]), "something is lost");
+        ExpectAll("SaveReplaced", "SaveFromCopy");
         DB.Close();
         Expect(Directory.GetFiles(Path.GetDirectoryName(file)!, "save-damaged-*.db").Length == 1, "the damaged file is lost");
     });
+
+    private void ExpectAll(params string[] notices)
+    {
+        Expect(DB.TryTakeNotice(out string notice) && notices.Contains(notice), "the player isn't told");
+        Dictionary<string, string> player = Describe();
+        Expect(_player.Keys.All(part => player[part] == _player[part]), "something is lost");
+    }
 
     private void Try(string name, Action<string> damage, Action<string> check)
     {

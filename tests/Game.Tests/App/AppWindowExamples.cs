@@ -10,7 +10,7 @@ public sealed class AppWindowExamples : IWindowExamples
 {
     private static readonly string[] Messages =
     [
-        "StoreHided", "StageNotEntered", "ServerTimeOut", "SaveReadOnly", "SaveFailing", "SaveReplaced", "SaveFromCopy", "SaveDamaged",
+        "StoreHided", "StageNotEntered", "ServerTimeOut", "SaveReadOnly", "SaveFailing", "SaveReplaced", "SaveFromCopy", "SaveMissing", "SaveDamaged",
     ];
 
     public IEnumerable<WindowExample> Examples =>

@@ -144,6 +144,7 @@ public sealed class SaveTests : TestGame
         Play(scores: "5|5", stage: 3, coins: 20);
         Assert.Equal((3, 20, "SaveReplaced"), OpenAfter(() => Damage(0, 4096)));
         Assert.Equal((2, 10, "SaveFromCopy"), OpenAfter(() => File.WriteAllText(SaveFile, "")));
+        Assert.Equal((2, 10, "SaveMissing"), OpenAfter(() => File.Delete(SaveFile)));
 
         // The scores can be read, and tell that the stage of the copy is won.
         Play(scores: "5|5", stage: 3, coins: 20);
@@ -194,6 +195,32 @@ public sealed class SaveTests : TestGame
         Damage(hole, 512);
         DB.Open(Folder);
         Assert.EndsWith(",1499,", DB.GetString("Pets"));
+    }
+
+    /// <summary>A kill leaves them, and they only fit the save that has gone.</summary>
+    [Fact]
+    public void SideFilesWithoutTheirSaveChangeNothing()
+    {
+        string side = SaveFile + "-wal";
+        string kept = Path.Combine(Folder, "kept");
+        DB.Open(Folder);
+        DB.SetInt("Coins", 5);
+        DB.EndTick();
+        Assert.True(DB.IsSaved(DB.Tick - 1));
+        File.Copy(side, kept);
+        DB.SetInt("Coins", 9);
+        DB.Close();
+        File.Delete(SaveFile);
+        File.Copy(kept, side);
+        DB.Open(Folder);
+        Assert.Equal(9, DB.GetInt("Coins"));
+
+        DB.Close();
+        File.Delete(SaveFile);
+        File.Delete(Copy);
+        File.Copy(kept, side);
+        DB.Open(Folder);
+        Assert.Equal((0, false), (DB.GetInt("Coins"), DB.HasNotice));
     }
 
     [Fact]

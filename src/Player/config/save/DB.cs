@@ -212,16 +212,16 @@ public static partial class DB
 
     private static SaveDatabase OpenDatabase(string path)
     {
-        if (!File.Exists(path))
+        if (!File.Exists(path) && SaveRescue.Begin(path) is { } notice)
         {
-            SaveRescue.Create(path, []);
+            Announce(notice);
         }
 
         try
         {
-            return new FileInfo(path).Length > 0
-                ? new SaveDatabase(path)
-                : throw new SqliteException("The save is empty", SQLitePCL.raw.SQLITE_NOTADB);
+            return SaveRescue.IsGone(path)
+                ? throw new SqliteException("The save is empty", SQLitePCL.raw.SQLITE_NOTADB)
+                : new SaveDatabase(path);
         }
         catch (SqliteException exception) when (SaveRescue.IsDamage(exception))
         {

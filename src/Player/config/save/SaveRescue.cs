@@ -16,6 +16,25 @@ internal static class SaveRescue
     public static bool IsDamage(SqliteException exception) => exception.SqliteErrorCode is
         SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB or SQLitePCL.raw.SQLITE_ERROR or SQLitePCL.raw.SQLITE_SCHEMA;
 
+    /// <summary>Nothing is left of it, even if there is a file. It has to be asked before SQLite opens that, and fills it from the log.</summary>
+    public static bool IsGone(string path)
+    {
+        if (!File.Exists(path))
+        {
+            return true;
+        }
+
+        // Another copy of the game may have it open.
+        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+        int next;
+        do
+        {
+            next = file.ReadByte();
+        }
+        while (next == 0);
+        return next < 0;
+    }
+
     /// <summary>Writes a save beside its place and then moves it there, so that there is never half a file.</summary>
     public static void Create(string path, Dictionary<string, object?> values)
     {
@@ -35,6 +54,21 @@ internal static class SaveRescue
     /// <summary>Of a whole save, for the day on which it isn't.</summary>
     public static void KeepCopy(string path, Dictionary<string, object?> values) => Create(CopyOf(path), values);
 
+    /// <summary>Makes the file where there is none. If only that has gone, the player goes on from the copy.</summary>
+    /// <returns>The key of a text that tells them; null at a new beginning.</returns>
+    public static string? Begin(string path)
+    {
+        Dictionary<string, object?> values = Read(path, out _);
+        Create(path, values);
+        if (values.Count == 0)
+        {
+            return null;
+        }
+
+        Log.Error("The save was missing", ("path", path), ("from the copy", values.Count));
+        return "SaveMissing";
+    }
+
     /// <summary>Puts a sound file in the place of a damaged one.</summary>
     /// <returns>The key of a text that tells the player how much of it is back.</returns>
     public static string Replace(string path)
@@ -53,13 +87,19 @@ internal static class SaveRescue
     }
 
     /// <summary>
-    /// All that a save has, which is nothing if there is none. What is damaged comes from the copy. Even reading writes
-    /// beside the file, so it is done elsewhere.
+    /// All that a save has. What is damaged comes from the copy, and all of it if the file has gone; without either there is
+    /// nothing. Even reading writes beside the file, so it is done elsewhere.
     /// </summary>
     /// <param name="own">How many of the entries are the save's own.</param>
     public static Dictionary<string, object?> Read(string path, out int own)
     {
         own = 0;
+        if (IsGone(path) && File.Exists(CopyOf(path)) && Read(CopyOf(path), out _) is { Count: > 0 } copy)
+        {
+            // The log beside it may have some newer entries, but next to the copy they wouldn't add up.
+            return copy;
+        }
+
         if (!File.Exists(path))
         {
             return [];
