@@ -4,7 +4,10 @@ using Foundation;
 
 namespace Game.Shop;
 
-/// <summary>The books of the stand-in for a store. They lie beside the save and are no part of it, as those of a real store aren't.</summary>
+/// <summary>
+/// The books of the stand-in for a store. They lie beside the save and are no part of it, as those of a real store aren't.
+/// There are two of them, so that one can go bad. Neither may ever be old: by old books a finished order would be paid again.
+/// </summary>
 public sealed class StoreFile(string folder)
 {
     private static readonly JsonSerializerOptions Format = new()
@@ -19,28 +22,31 @@ public sealed class StoreFile(string folder)
 
     public string Path { get; } = System.IO.Path.Combine(folder, "store.json");
 
+    private string Second => Path + "-copy";
+
     /// <summary>The oldest first.</summary>
     public IReadOnlyList<Payment> Payments => _payments;
 
-    /// <summary>A broken file is set aside, and the books begin anew. False when the file can't be got at.</summary>
-    public bool Read() => Try("read", () =>
+    /// <summary>A broken file is set aside, and if the second is no better, the books begin anew. False when the file can't be got at.</summary>
+    public bool Read()
     {
+        List<Payment>? first = null;
+        List<Payment>? second = null;
         _payments = [];
-        if (!File.Exists(Path))
+        if (!Try("read", () => first = ReadFirst()))
         {
-            return;
+            return false;
         }
 
-        if (Parse(File.ReadAllText(Path)) is { } payments)
+        Try("read", () => second = Read(Second));
+        _payments = first ?? second ?? [];
+        if (_payments.Count > 0 && !(first ?? []).SequenceEqual(second ?? []))
         {
-            _payments = payments;
-            return;
+            Write(_payments);
         }
 
-        string aside = Enumerable.Range(1, int.MaxValue).Select(number => $"{Path}.broken{number}").First(name => !File.Exists(name));
-        File.Move(Path, aside);
-        Log.Warning("The store's file is broken and was set aside", ("path", aside));
-    });
+        return true;
+    }
 
     /// <summary>False when it couldn't be written; then it isn't in the books.</summary>
     public bool Add(Payment payment) => Write([.. _payments, payment]);
@@ -49,11 +55,17 @@ public sealed class StoreFile(string folder)
         !_payments.Exists(payment => payment.OrderId == orderId && !payment.Finished)
         || Write(_payments.ConvertAll(payment => payment.OrderId == orderId ? payment with { Finished = true } : payment));
 
-    private static List<Payment>? Parse(string text)
+    /// <summary>Nothing if it has gone or is broken.</summary>
+    private static List<Payment>? Read(string path)
     {
+        if (!File.Exists(path))
+        {
+            return null;
+        }
+
         try
         {
-            return JsonSerializer.Deserialize<List<Payment>>(text, Format) is { } payments && payments.TrueForAll(payment => payment is not null) ? payments : null;
+            return JsonSerializer.Deserialize<List<Payment>>(File.ReadAllText(path), Format) is { } payments && payments.TrueForAll(payment => payment is not null) ? payments : null;
         }
         catch (JsonException)
         {
@@ -61,9 +73,25 @@ public sealed class StoreFile(string folder)
         }
     }
 
+    private List<Payment>? ReadFirst()
+    {
+        List<Payment>? payments = Read(Path);
+        if (payments is null && File.Exists(Path))
+        {
+            string aside = Enumerable.Range(1, int.MaxValue).Select(number => $"{Path}.broken{number}").First(name => !File.Exists(name));
+            File.Move(Path, aside);
+            Log.Warning("The store's file is broken and was set aside", ("path", aside));
+        }
+
+        return payments;
+    }
+
+    /// <summary>The first file says what is true, so it comes last: the second is never behind it.</summary>
     private bool Write(List<Payment> payments) => Try("written", () =>
     {
-        WholeFile.Write(Path, JsonSerializer.Serialize(payments, Format));
+        string text = JsonSerializer.Serialize(payments, Format);
+        WholeFile.Write(Second, text);
+        WholeFile.Write(Path, text);
         _payments = payments;
     });
 

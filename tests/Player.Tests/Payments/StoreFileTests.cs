@@ -1,0 +1,65 @@
+using Game.Shop;
+
+namespace Player.Tests.Payments;
+
+public sealed class StoreFileTests : IDisposable
+{
+    private static readonly Payment Pass = new(1, "pass", new DateTime(2026, 5, 1), Expires: new DateTime(2026, 5, 8));
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("store").FullName;
+
+    private string First => Path.Combine(_folder, "store.json");
+
+    private string Second => First + "-copy";
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void One_of_the_two_books_can_be_lost_at_any_time()
+    {
+        StoreFile books = Open();
+        Assert.True(books.Add(Pass));
+        Assert.True(books.Finish(Pass.OrderId));
+        foreach (string lost in (string[])[First, Second, First, First, Second])
+        {
+            File.WriteAllBytes(lost, new byte[new FileInfo(lost).Length]);
+            Assert.Equal([Pass with { Finished = true }], Open().Payments);
+            File.Delete(lost);
+            Assert.Equal([Pass with { Finished = true }], Open().Payments);
+        }
+    }
+
+    /// <summary>By old books a finished order would be paid again.</summary>
+    [Fact]
+    public void The_second_is_never_behind_the_first()
+    {
+        StoreFile books = Open();
+        Assert.True(books.Add(Pass));
+        Directory.CreateDirectory(First + ".new");
+        Assert.False(books.Finish(Pass.OrderId));
+        File.Delete(First);
+        Directory.Delete(First + ".new");
+        Assert.Equal([Pass with { Finished = true }], Open().Payments);
+    }
+
+    /// <summary>The player has heard that nothing was paid.</summary>
+    [Fact]
+    public void A_payment_that_only_the_second_knows_was_never_made()
+    {
+        StoreFile books = Open();
+        Assert.True(books.Add(Pass));
+        Directory.CreateDirectory(First + ".new");
+        Assert.False(books.Add(Pass with { OrderId = 2 }));
+        Directory.Delete(First + ".new");
+        Assert.Equal([Pass], Open().Payments);
+        File.Delete(First);
+        Assert.Equal([Pass], Open().Payments);
+    }
+
+    private StoreFile Open()
+    {
+        var books = new StoreFile(_folder);
+        Assert.True(books.Read());
+        return books;
+    }
+}
