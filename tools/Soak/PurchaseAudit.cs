@@ -19,14 +19,20 @@ internal sealed class PurchaseAudit
     public int Payments { get; private set; }
 
     /// <summary>The first call is for the save before any purchase.</summary>
+    /// <param name="lost">A file that goes bad with the kill.</param>
     /// <returns>How many orders were paid and still had to be delivered.</returns>
     /// <exception cref="InvalidDataException">Something was lost or given twice.</exception>
-    public int Run(string folder)
+    public int Run(string folder, string? lost = null)
     {
         string copy = Directory.CreateTempSubdirectory("audit").FullName;
         try
         {
             Array.ForEach(Directory.GetFiles(folder), file => File.Copy(file, Path.Combine(copy, Path.GetFileName(file))));
+            if (lost is not null && File.Exists(Path.Combine(copy, lost)))
+            {
+                File.WriteAllBytes(Path.Combine(copy, lost), new byte[new FileInfo(Path.Combine(copy, lost)).Length]);
+            }
+
             using var game = new TitleGame(copy);
             game.Load();
             int before = PaymentManager.PurchaseCount;

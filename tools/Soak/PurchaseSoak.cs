@@ -5,7 +5,8 @@ namespace Tools.Soak;
 
 /// <summary>
 /// Kills a game that buys, again and again: at any moment, just after a payment, and while it delivers. The audit
-/// works on a copy, so what a kill has left undelivered is there for the next start, and the next kill.
+/// works on a copy, so what a kill has left undelivered is there for the next start, and the next kill. A second one finds
+/// the save or the store's books in ruins, and must come to the same result.
 /// </summary>
 internal sealed class PurchaseSoak(string folder, Random random)
 {
@@ -13,6 +14,8 @@ internal sealed class PurchaseSoak(string folder, Random random)
 
     /// <summary>Microseconds; about as long as a delivery and its way to the disk.</summary>
     private const int LongestAim = 8000;
+
+    private static readonly string[] CanBeLost = ["save.db", "store.json"];
 
     private readonly PurchaseAudit _audit = new();
 
@@ -44,6 +47,7 @@ internal sealed class PurchaseSoak(string folder, Random random)
             {
                 LiveAndDie(killAtStart);
                 undelivered = _audit.Run(folder);
+                _audit.Run(folder, CanBeLost[life % CanBeLost.Length]);
             }
             catch (InvalidDataException fault)
             {
@@ -54,7 +58,7 @@ internal sealed class PurchaseSoak(string folder, Random random)
             between += undelivered > 0 ? 1 : 0;
         }
 
-        return $"{times} kills, {_audit.Payments} payments, each delivered once. {between} kills left a paid order undelivered, {atStart} were aimed at the deliveries of a start";
+        return $"{times} kills, {_audit.Payments} payments, each delivered once, whether or not the save or the store's books were lost. {between} kills left a paid order undelivered, {atStart} were aimed at the deliveries of a start";
     }
 
     private void LiveAndDie(bool killAtStart)

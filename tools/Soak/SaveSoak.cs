@@ -8,13 +8,16 @@ namespace Tools.Soak;
 
 /// <summary>
 /// Kills a game that writes its save, again and again at random moments. Each save must open again, hold
-/// whole ticks only, and be at most one tick older than the game was. The game waits for the disk, as in every
-/// scripted run: a player's would run ahead of a disk that stalls.
+/// whole ticks only, and be at most one tick older than the game was. Its copy must do the same alone, with all that the
+/// game knew to be in it. The game waits for the disk, as in every scripted run: a player's would run ahead of a disk that stalls.
 /// </summary>
 public static class SaveSoak
 {
     /// <summary>Long enough to meet the start, the writing and the tidying up.</summary>
     private const int LongestLife = 500;
+
+    private const int TicksToCopy = 20;
+    private const string Copied = "copied ";
 
     internal static int Run(int kills, int seed)
     {
@@ -22,8 +25,10 @@ public static class SaveSoak
         try
         {
             Kill(folder, kills, seed);
-            Console.WriteLine($"{kills} kills, {ReadTicks(folder)} ticks saved, nothing torn, nothing older than a tick");
-            Console.WriteLine(MeasureTick(folder, seed));
+            Console.WriteLine($"{kills} kills, {ReadTicks(folder)} ticks saved, nothing torn, nothing older than a tick, and each copy as good");
+            Console.WriteLine($"A tick that saves {MeasureTick(folder, seed, static _ => null)}");
+            Console.WriteLine($"While the disk has to hurry it {MeasureTick(folder, seed, DB.IsSaved)}");
+            Console.WriteLine($"While the copy is renewed too it {MeasureTick(folder, seed, DB.IsCopied)}");
             ConfigFiles.ContentFolder = "content";
             GameEnviroment.Load("content");
             var damage = new SaveDamage(Path.Combine(folder, "damage"));
@@ -48,6 +53,10 @@ public static class SaveSoak
         {
             player.Tick();
             Console.WriteLine(MadeUpPlayer.Ticks);
+            if (MadeUpPlayer.Ticks % TicksToCopy == 0 && DB.IsCopied(DB.Tick - 1) is true)
+            {
+                Console.WriteLine(Copied + MadeUpPlayer.Ticks);
+            }
         }
     }
 
@@ -57,25 +66,52 @@ public static class SaveSoak
         var random = new Random(seed);
         for (int life = 1; life <= times; life++)
         {
-            long told = LiveAndDie(folder, random, afterFirstTick: life % 2 == 0);
-            if (!DB.Open(folder))
+            (long ended, long copied) = LiveAndDie(folder, random, afterFirstTick: life % 2 == 0);
+            try
             {
-                throw new InvalidDataException($"Life {life}: the save is still in use");
+                CheckCopy(folder, copied);
+                Check(folder, ended - 1);
             }
-
-            string? fault = DB.TryTakeNotice(out string notice) ? notice : MadeUpPlayer.FindFault();
-            long saved = MadeUpPlayer.Ticks;
-            DB.Close();
-            if (fault is not null || saved < told - 1)
+            catch (InvalidDataException fault)
             {
-                throw new InvalidDataException($"Life {life}: {fault ?? $"tick {saved} saved, tick {told} had ended"}");
+                throw new InvalidDataException($"Life {life}: {fault.Message}");
             }
         }
     }
 
-    /// <summary>The last tick that the game said it had ended.</summary>
+    /// <summary>As if the save had gone, and the game had only its copy to go on from.</summary>
+    private static void CheckCopy(string folder, long tick)
+    {
+        const string Name = "save.db-copy";
+        string alone = Directory.CreateDirectory(Path.Combine(folder, "alone")).FullName;
+        if (File.Exists(Path.Combine(folder, Name)))
+        {
+            File.Copy(Path.Combine(folder, Name), Path.Combine(alone, Name));
+            Check(alone, tick, "SaveMissing");
+        }
+
+        Directory.Delete(alone, recursive: true);
+    }
+
+    private static void Check(string folder, long tick, string? expected = null)
+    {
+        if (!DB.Open(folder))
+        {
+            throw new InvalidDataException("The save is still in use");
+        }
+
+        string? fault = DB.TryTakeNotice(out string notice) && notice != expected ? notice : MadeUpPlayer.FindFault();
+        long saved = MadeUpPlayer.Ticks;
+        DB.Close();
+        if (fault is not null || saved < tick)
+        {
+            throw new InvalidDataException(fault ?? $"Tick {saved} is the last in {folder}, and should be {tick}");
+        }
+    }
+
+    /// <summary>The last ticks that the game said it had ended and found in the copy.</summary>
     /// <param name="afterFirstTick">On a busy machine all kills would otherwise come before anything is written.</param>
-    private static long LiveAndDie(string folder, Random random, bool afterFirstTick)
+    private static (long Ended, long Copied) LiveAndDie(string folder, Random random, bool afterFirstTick)
     {
         string[] arguments = [typeof(SaveSoak).Assembly.Location, "save-writer", folder, $"{random.Next()}"];
         using Process game = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
@@ -86,9 +122,13 @@ public static class SaveSoak
         Thread.Sleep(random.Next(LongestLife));
         game.Kill();
         game.WaitForExit();
-        string[] lines = (first + told.Result).Split('\n');
-        return lines.Length > 1 ? long.Parse(lines[^2], CultureInfo.InvariantCulture) : 0;
+
+        // The last line may be cut off.
+        ILookup<bool, string> lines = (first + told.Result).Split('\n')[..^1].ToLookup(line => line.StartsWith(Copied, StringComparison.Ordinal));
+        return (ParseLast(lines[false]), ParseLast(lines[true].Select(line => line[Copied.Length..])));
     }
+
+    private static long ParseLast(IEnumerable<string> ticks) => long.Parse(ticks.LastOrDefault("0"), CultureInfo.InvariantCulture);
 
     private static long ReadTicks(string folder)
     {
@@ -99,7 +139,8 @@ public static class SaveSoak
     }
 
     /// <summary>What saving costs the main thread when ticks come as they do in play.</summary>
-    private static string MeasureTick(string folder, int seed)
+    /// <param name="ask">Is done in each tick, about the last one.</param>
+    private static string MeasureTick(string folder, int seed, Func<long, bool?> ask)
     {
         var player = new MadeUpPlayer(new Random(seed));
         var times = new List<double>();
@@ -110,11 +151,12 @@ public static class SaveSoak
             Thread.Sleep(20);
             long start = Stopwatch.GetTimestamp();
             player.Tick();
+            ask(DB.Tick - 1);
             times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
 
         DB.Close();
         times.Sort();
-        return string.Create(CultureInfo.InvariantCulture, $"A tick that saves takes {times[250]:F2} ms, one in a hundred {times[495]:F2} ms or more");
+        return string.Create(CultureInfo.InvariantCulture, $"takes {times[250]:F2} ms, one in a hundred {times[495]:F2} ms or more, the longest {times[^1]:F2} ms");
     }
 }

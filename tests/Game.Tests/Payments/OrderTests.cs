@@ -26,13 +26,18 @@ public sealed class OrderTests : PayingGame
             Loop.Tick();
             Assert.True(DB.IsSaved(DB.Tick - 1));
             string step = $"{Payments.Orders.SingleOrDefault()?.State ?? OrderState.Finished} {(Paid.Count == 0 ? "unpaid" : Paid[0].Finished ? "finished" : "paid")}";
-            if (kills.TryAdd(step, ReadFiles()) && Paid.Count > 0)
+            Dictionary<string, byte[]> files = ReadFiles();
+            if (kills.TryAdd(step, files) && Paid.Count > 0)
             {
                 kills.Add($"{step}, save behind", new(saveBefore) { [StorePath] = File.ReadAllBytes(StorePath) });
+                foreach (string lost in (string[])[Path.Combine(Folder, "save.db"), StorePath])
+                {
+                    kills.Add($"{step}, {Path.GetFileName(lost)} lost", new(files) { [lost] = new byte[files[lost].Length] });
+                }
             }
         }
 
-        Assert.Equal(["Open unpaid", "Open paid", "Delivered paid", "Finished finished"], kills.Keys.Where(step => !step.Contains("behind")));
+        Assert.Equal(["Open unpaid", "Open paid", "Delivered paid", "Finished finished"], kills.Keys.Where(step => !step.Contains(',')));
         foreach ((string step, Dictionary<string, byte[]> files) in kills)
         {
             Kill();
@@ -51,7 +56,7 @@ public sealed class OrderTests : PayingGame
             }
         }
 
-        Assert.Empty(Faults);
+        Assert.All(Faults, fault => Assert.Contains("The save was damaged", fault));
     }
 
     [Theory]

@@ -45,16 +45,62 @@ public sealed class OnceSavedTests : IDisposable
         Assert.Equal(["first True 8", "second True"], _done);
     }
 
+    /// <summary>The save has all that was there before this start, and the copy perhaps not.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_nobody_gives_twice_outlives_the_save(bool isScripted)
+    {
+        GameClock.Current = isScripted ? new ScriptedClock() : new SystemClock();
+        string folder = Path.Combine(_folder, "save");
+        string save = Path.Combine(folder, "save.db");
+        Assert.True(DB.Open(folder));
+        DB.SetInt("Paid", 7);
+        DB.Close();
+        SaveRescue.KeepCopy(save, []);
+        Assert.True(DB.Open(folder));
+        foreach (int paid in (int[])[7, 8])
+        {
+            DB.SetInt("Paid", paid);
+            OnceSaved.DoWithCopy(isSaved => _done.Add($"{isSaved} {SaveRescue.Read(save + "-copy", out _)["Paid"]}"));
+            DB.EndTick();
+            Assert.True(SpinWait.SpinUntil(
+                () =>
+                {
+                    OnceSaved.Update();
+                    return _done.Count == paid - 6;
+                },
+                TimeSpan.FromSeconds(isScripted ? 0 : 30)));
+        }
+
+        Assert.Equal(["True 7", "True 8"], _done);
+    }
+
     [Fact]
     public void A_save_that_cannot_be_written_keeps_nobody_waiting_and_says_so()
     {
         DB.Close();
         OnceSaved.Do(isSaved => _done.Add($"{isSaved}"));
+        OnceSaved.DoWithCopy(isSaved => _done.Add($"copy {isSaved}"));
         OnceSaved.Update();
         Assert.Empty(_done);
         DB.EndTick();
         OnceSaved.Update();
-        Assert.Equal(["False"], _done);
+        Assert.Equal(["False", "copy False"], _done);
+    }
+
+    [Fact]
+    public void Where_only_the_copy_cannot_be_written_only_those_hear_it_who_need_it()
+    {
+        string folder = Path.Combine(_folder, "save");
+        Directory.CreateDirectory(Path.Combine(folder, "save.db-copy"));
+        Assert.True(DB.Open(folder));
+        DB.SetInt("Paid", 7);
+        OnceSaved.Do(isSaved => _done.Add($"{isSaved}"));
+        OnceSaved.DoWithCopy(isSaved => _done.Add($"copy {isSaved}"));
+        DB.EndTick();
+        OnceSaved.Update();
+        Assert.Equal(["True", "copy False"], _done);
     }
 
     private long PaidInCopy()

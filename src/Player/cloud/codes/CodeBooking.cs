@@ -11,7 +11,7 @@ internal sealed class CodeBooking(CloudGameUser user, CloudReward reward, Action
         use.RewordCode = reward.RewardCode!;
         use.UseDate = user.ServerTime;
         use.Claim = CodeClaims.Add(user, reward);
-        OnceSaved.Do(isSaved =>
+        OnceSaved.DoWithCopy(isSaved =>
         {
             if (isSaved)
             {

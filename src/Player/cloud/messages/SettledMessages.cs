@@ -37,7 +37,7 @@ internal static class SettledMessages
         left.ForEach(Delete);
     }
 
-    private static void Delete(CloudMessageData message) => OnceSaved.Do(isSaved =>
+    private static void Delete(CloudMessageData message) => OnceSaved.DoWithCopy(isSaved =>
     {
         if (isSaved)
         {

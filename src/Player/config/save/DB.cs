@@ -118,8 +118,15 @@ public static partial class DB
     /// <summary>What is set now will be there the next time.</summary>
     public static bool IsKept => _writer is { Failing: false };
 
-    /// <summary>All that was set up to the end of a tick outlives a power cut. It never waits for the disk, but has it hurry.</summary>
-    public static bool IsSaved(long tick) => Tick > tick && _writer is { } writer && writer.HasFlushed(tick);
+    /// <summary>
+    /// Whether all that was set up to the end of a tick outlives a power cut; null as long as it is on its way. It never waits
+    /// for the disk, but has it hurry.
+    /// </summary>
+    public static bool? IsSaved(long tick) => Tick <= tick ? null : _writer is { } writer ? writer.HasFlushed(tick) : false;
+
+    /// <summary>Whether it also outlives the file of the save.</summary>
+    /// <inheritdoc cref="IsSaved"/>
+    public static bool? IsCopied(long tick) => Tick <= tick ? null : _writer is { } writer ? writer.HasCopied(tick) : false;
 
     public static bool HasKey(string key) => _values.ContainsKey(key);
 

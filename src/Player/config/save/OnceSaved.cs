@@ -9,8 +9,9 @@ namespace Game.Config;
 public sealed class OnceSaved
 {
     private readonly Queue<(long Tick, Action<bool> Then)> _waiting = [];
+    private readonly Queue<(long Tick, Action<bool> Then)> _waitingForCopy = [];
 
-    public static int Waiting => Instance._waiting.Count;
+    public static int Waiting => Instance._waiting.Count + Instance._waitingForCopy.Count;
 
     private static OnceSaved Instance => Only<OnceSaved>.GetOrCreate(static () => new OnceSaved());
 
@@ -20,18 +21,21 @@ public sealed class OnceSaved
     /// </param>
     public static void Do(Action<bool> then) => Instance._waiting.Enqueue((DB.Tick, then));
 
+    /// <summary>For what nobody gives a second time: it waits for the copy of the save too, and so outlives the save itself.</summary>
+    /// <inheritdoc cref="Do"/>
+    public static void DoWithCopy(Action<bool> then) => Instance._waitingForCopy.Enqueue((DB.Tick, then));
+
     /// <summary>Once a tick. It makes no garbage while all waits.</summary>
     public static void Update()
     {
-        Queue<(long Tick, Action<bool> Then)> waiting = Instance._waiting;
-        while (waiting.TryPeek(out (long Tick, Action<bool> Then) first) && DB.Tick > first.Tick)
-        {
-            bool isSaved = DB.IsSaved(first.Tick);
-            if (!isSaved && DB.IsKept)
-            {
-                return;
-            }
+        Update(Instance._waiting, DB.IsSaved);
+        Update(Instance._waitingForCopy, DB.IsCopied);
+    }
 
+    private static void Update(Queue<(long Tick, Action<bool> Then)> waiting, Func<long, bool?> isSafe)
+    {
+        while (waiting.TryPeek(out (long Tick, Action<bool> Then) first) && isSafe(first.Tick) is { } isSaved)
+        {
             waiting.Dequeue();
             Run(first.Then, isSaved);
         }

@@ -10,11 +10,11 @@ internal sealed class SaveWriter : IDisposable
 {
     private static readonly TimeSpan Rest = TimeSpan.FromSeconds(1);
     private static readonly TimeSpan LongestWait = TimeSpan.FromMilliseconds(100);
-    private static readonly TimeSpan BetweenCopies = TimeSpan.FromMinutes(1);
 
     private readonly object _gate = new();
     private readonly string _path;
     private readonly Dictionary<string, object?> _saved;
+    private readonly SaveCopy _copy;
     private readonly Thread _thread;
     private readonly bool _patient;
     private SaveDatabase? _database;
@@ -23,12 +23,14 @@ internal sealed class SaveWriter : IDisposable
     private bool _closing;
     private bool _hurry;
 
-    /// <summary>From this moment on a copy is worth its time.</summary>
-    private long _copyDue;
-    private bool _copyIsOld = true;
+    /// <summary>That can take long, and what comes meanwhile is written after it.</summary>
+    private bool _flushing;
 
-    /// <summary>The last tick that was taken over, and the last that is safely on the disk.</summary>
-    private long _taken, _flushed;
+    /// <summary>The last tick that was taken over, and the last that was committed.</summary>
+    private long _taken, _written;
+
+    /// <summary>The last tick that is safely on the disk. Of what an earlier run has left nobody knows.</summary>
+    private long _flushed = -1;
 
     private volatile bool _failing;
     private volatile bool _troubled;
@@ -41,6 +43,7 @@ internal sealed class SaveWriter : IDisposable
         _database = database;
         _saved = saved;
         _patient = patient;
+        _copy = new SaveCopy(path);
         _thread = new Thread(Run) { IsBackground = true, Name = "save" };
         _thread.Start();
     }
@@ -58,14 +61,15 @@ internal sealed class SaveWriter : IDisposable
 
     /// <summary>
     /// Takes over the changes of a tick. Returns at once unless the tick before hasn't been written yet:
-    /// then it waits a little, so that a killed game is at most one tick ahead of its save while the disk keeps up.
+    /// then it waits a little, so that a killed game is at most one tick ahead of its save while the disk keeps up. Only a
+    /// patient writer waits for a flush.
     /// </summary>
     public void Add(Dictionary<string, object?> changes, long tick)
     {
         lock (_gate)
         {
             long deadline = _patient ? long.MaxValue : Environment.TickCount64 + (long)LongestWait.TotalMilliseconds;
-            while (_waiting.Count + _writing.Count > 0 && !_failing && Environment.TickCount64 < deadline)
+            while (_waiting.Count + _writing.Count > 0 && !_failing && (_patient || !_flushing) && Environment.TickCount64 < deadline)
             {
                 Monitor.Wait(_gate, LongestWait);
             }
@@ -80,8 +84,11 @@ internal sealed class SaveWriter : IDisposable
         }
     }
 
-    /// <summary>Whether a tick is safely on the disk. If not, the disk is asked to hurry, and only a patient writer waits for it.</summary>
-    public bool HasFlushed(long tick)
+    /// <summary>
+    /// Whether a tick is safely on the disk; null as long as it is on its way. Then the disk is asked to hurry, and only a
+    /// patient writer waits for it.
+    /// </summary>
+    public bool? HasFlushed(long tick)
     {
         lock (_gate)
         {
@@ -89,15 +96,46 @@ internal sealed class SaveWriter : IDisposable
             {
                 _hurry = true;
                 Monitor.PulseAll(_gate);
-                if (!_patient || _failing)
+                if (_failing)
                 {
                     return false;
+                }
+
+                if (!_patient)
+                {
+                    return null;
                 }
 
                 Monitor.Wait(_gate, LongestWait);
             }
 
             return true;
+        }
+    }
+
+    /// <summary>The same for the copy, which is renewed if it doesn't have the tick yet.</summary>
+    public bool? HasCopied(long tick)
+    {
+        if (HasFlushed(tick) is not true and var isFlushed)
+        {
+            return isFlushed;
+        }
+
+        lock (_gate)
+        {
+            long last = Math.Min(tick, _taken);
+            while (_copy.Has(last) is null)
+            {
+                _copy.Renew(_saved, _written);
+                if (!_patient)
+                {
+                    return null;
+                }
+
+                _copy.Wait();
+            }
+
+            return _copy.Has(last);
         }
     }
 
@@ -111,8 +149,13 @@ internal sealed class SaveWriter : IDisposable
         }
 
         _thread.Join();
-        _copyDue = 0;
-        KeepCopy();
+        _copy.Wait();
+        if (_copy.Has(_written) is not true)
+        {
+            _copy.Renew(_saved, _written);
+            _copy.Wait();
+        }
+
         _database?.Dispose();
     }
 
@@ -126,7 +169,7 @@ internal sealed class SaveWriter : IDisposable
             {
                 while (_waiting.Count == 0 && !_closing && !_hurry && !rested)
                 {
-                    rested = !Monitor.Wait(_gate, _flushed == _taken ? Timeout.InfiniteTimeSpan : Rest);
+                    rested = !Monitor.Wait(_gate, TimeToRest());
                 }
 
                 if (_waiting.Count == 0 && _closing)
@@ -136,24 +179,36 @@ internal sealed class SaveWriter : IDisposable
 
                 (_writing, _waiting) = (_waiting, _writing);
                 tick = _taken;
+                _flushing = _writing.Count == 0;
             }
 
-            if (_writing.Count == 0)
+            if (_flushing)
             {
                 FlushDatabase(tick);
                 if (rested)
                 {
-                    KeepCopy();
+                    RenewCopy();
                 }
 
                 continue;
             }
 
-            if (!Commit() && !WaitToTryAgain())
+            if (!Commit(tick) && !WaitToTryAgain())
             {
                 return;
             }
         }
+    }
+
+    /// <summary>After so long without a change the last one is brought safely to the disk, and then the copy is renewed.</summary>
+    private TimeSpan TimeToRest()
+    {
+        if (_flushed < _taken)
+        {
+            return Rest;
+        }
+
+        return _copy.Has(_written) is true ? Timeout.InfiniteTimeSpan : _copy.TimeLeft + Rest;
     }
 
     private void FlushDatabase(long tick)
@@ -163,33 +218,37 @@ internal sealed class SaveWriter : IDisposable
         {
             _flushed = tick;
             _hurry = false;
+            _flushing = false;
             Monitor.PulseAll(_gate);
         }
     }
 
-    /// <summary>
-    /// At the end, and before that now and then when there is nothing else to write. What is lost of the save comes from the
-    /// copy, and next to an old one a gift would be taken whose coins never came.
-    /// </summary>
-    private void KeepCopy()
+    /// <summary>Unless it has everything, or the last renewal isn't long ago.</summary>
+    private void RenewCopy()
     {
-        if (_copyIsOld && Environment.TickCount64 >= _copyDue)
+        lock (_gate)
         {
-            _copyIsOld = false;
-            _copyDue = Environment.TickCount64 + (long)BetweenCopies.TotalMilliseconds;
-            Guard.Run("copying the save", () => SaveRescue.KeepCopy(_path, _saved));
+            if (_copy.TimeLeft == TimeSpan.Zero && _copy.Has(_written) is not true)
+            {
+                _copy.Renew(_saved, _written);
+            }
         }
     }
 
-    private bool Commit()
+    private bool Commit(long tick)
     {
         bool written = TryWrite();
         lock (_gate)
         {
             _failing = !written;
-            if (!written)
+            _written = written ? tick : _written;
+            foreach ((string key, object? value) in _writing)
             {
-                foreach ((string key, object? value) in _writing)
+                if (written)
+                {
+                    _saved[key] = value;
+                }
+                else
                 {
                     _waiting.TryAdd(key, value);
                 }
@@ -213,12 +272,6 @@ internal sealed class SaveWriter : IDisposable
             }
 
             _database!.Write(_writing);
-            foreach ((string key, object? value) in _writing)
-            {
-                _saved[key] = value;
-            }
-
-            _copyIsOld = true;
             return true;
         }
         catch (Exception exception)
@@ -246,7 +299,10 @@ internal sealed class SaveWriter : IDisposable
         Directory.CreateDirectory(Path.GetDirectoryName(_path)!);
         SaveRescue.Create(_path, _saved);
         _database = new SaveDatabase(_path);
-        _copyDue = 0;
+        lock (_gate)
+        {
+            _copy.Lose();
+        }
     }
 
     /// <summary>False when the game has ended and there is nothing more to try.</summary>

@@ -69,7 +69,7 @@ internal sealed record OwedReward(string Day, int Gold, int Reputation, int Tota
         Noted.Value = string.Create(CultureInfo.InvariantCulture, $"{Day},{Gold},{Reputation},{TotalReputation},{Mark}");
 
         // An upload that is under way would turn the claim's own away.
-        OnceSaved.Do(_ => Timer.AddDelayFunc(static () => !CloudLoginManager.Instance!.IsUploadingUserData, GiveUpResult));
+        OnceSaved.DoWithCopy(_ => Timer.AddDelayFunc(static () => !CloudLoginManager.Instance!.IsUploadingUserData, GiveUpResult));
 
         void GiveUpResult() => CloudStore.Instance!.GetChallengeReward(
             () =>

@@ -42,7 +42,7 @@ internal sealed class Checkout(PaymentCatalogue catalogue, OrderBook orders)
         order = orders.Place(Booking.WithCoinsOf(product, order) with { ProductId = product.ProductId });
         var buyer = new Buyer(order, product, callback, Now + Ticks.FromSeconds(WaitSeconds), Counter?.Wait(backEnd.IsShowWaitUI()));
         _buyers.Add(buyer);
-        OnceSaved.Do(isSaved => AskStore(backEnd, buyer, isSaved));
+        OnceSaved.DoWithCopy(isSaved => AskStore(backEnd, buyer, isSaved));
         Guard.Run("recording an order", () => PurchaseAnalytics.Requested(order, product));
         GlobalVars.Ads?.SetResumeAdOff(true);
     }

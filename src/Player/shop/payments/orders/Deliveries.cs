@@ -6,7 +6,7 @@ namespace Game.Shop;
 
 /// <summary>
 /// Delivers what was paid, exactly once. Goods and the mark "delivered" are booked in one tick, and the store, which
-/// reports a purchase until it is finished, is only told when that tick is on the disk.
+/// reports a purchase until it is finished, is only told when that tick is on the disk, in the save and in its copy.
 /// </summary>
 internal sealed class Deliveries(PaymentCatalogue catalogue, OrderBook orders, Checkout checkout)
 {
@@ -115,7 +115,7 @@ internal sealed class Deliveries(PaymentCatalogue catalogue, OrderBook orders, C
         }
     }
 
-    private void Finish(PayImplement backEnd, long orderId) => OnceSaved.Do(isSaved =>
+    private void Finish(PayImplement backEnd, long orderId) => OnceSaved.DoWithCopy(isSaved =>
     {
         if (isSaved && orders.Find(orderId) is { State: OrderState.Delivered } order && backEnd.FinishPurchase(orderId))
         {
