@@ -11,6 +11,10 @@ internal sealed class AccountDesk(World world)
     /// <summary>Under which a player has connected. They may be called otherwise in the game, and older accounts don't have it.</summary>
     private const string SocialName = "SocialName";
 
+    /// <summary>A key of the game's, and its value once a player has chosen another name there.</summary>
+    private const string UserType = "UserType";
+    private const int NameChanged = 1;
+
     /// <summary>Counts how often clients have written an account. An update that names an older one has missed something.</summary>
     private const string Revision = "revision";
 
@@ -106,7 +110,9 @@ internal sealed class AccountDesk(World world)
 
     private static IEnumerable<KeyValuePair<string, JsonNode?>> GameKeys(JsonObject sent) => sent.Where(entry => !Reserved.Contains(entry.Key));
 
-    private static string SocialNameOf(Account account) => account.Data.Text(SocialName) ?? account.Data.Text(DisplayName) ?? "";
+    /// <summary>An older account has only the one in the game. If its player has changed that, others might bear it too, and would get in.</summary>
+    private static string SocialNameOf(Account account) =>
+        account.Data.Text(SocialName) ?? (account.Data.Whole(UserType) == NameChanged ? null : account.Data.Text(DisplayName)) ?? "";
 
     private static long LevelOf(Account account) => account.Data.Whole(Level) ?? 0;
 
