@@ -122,6 +122,9 @@ public sealed class PurchaseTests : PayingGame
         GiftPacks.BuyGiftBag(1, () => calls++);
         PlayUntil(nameof(UIStoreSheet));
         Play(Checkout.WaitSeconds + 5);
+        Loop.Paused = true;
+        Play(Checkout.WaitSeconds + 5);
+        Loop.Paused = false;
         Click(nameof(UIStoreSheet), "BuyBtn");
         Play(0.2);
         Assert.Equal((nameof(UIWait), false), (PopUp, Windows.Get<UIWait>().GetChild("CancelBtn").Active));

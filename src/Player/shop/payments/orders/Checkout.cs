@@ -14,8 +14,8 @@ internal sealed class Checkout(PaymentCatalogue catalogue, OrderBook orders)
 
     private readonly List<Buyer> _buyers = [];
 
-    /// <summary>Ticks in which the store has asked a buyer, and nobody has waited for it.</summary>
-    private long _ticksAsked;
+    /// <summary>Ticks in which a buyer could wait for the store. While it asks, or the game is minimised, nobody does.</summary>
+    private long _now;
 
     /// <summary>The one for whom the store was asked last, while they wait.</summary>
     public Buyer? Current { get; private set; }
@@ -24,8 +24,6 @@ internal sealed class Checkout(PaymentCatalogue catalogue, OrderBook orders)
 
     /// <summary>Without one, buyers wait until their time is over.</summary>
     public ICounter? Counter { get; set; }
-
-    private long Now => GameClock.Current.Tick - _ticksAsked;
 
     /// <summary>The player has tried to buy something, and it came to nothing.</summary>
     public static void CountTry() => LocalUser.Current.ChangePayScore(PayScores.TryToBuy, 0);
@@ -40,7 +38,7 @@ internal sealed class Checkout(PaymentCatalogue catalogue, OrderBook orders)
 
         Log.Info($"[Payment] index = {index}  itemName = {product.PayItem.ItemName}  payindex = {product.PayItem.PayIndex}");
         order = orders.Place(Booking.WithCoinsOf(product, order) with { ProductId = product.ProductId });
-        var buyer = new Buyer(order, product, callback, Now + Ticks.FromSeconds(WaitSeconds), Counter?.Wait(backEnd.IsShowWaitUI()));
+        var buyer = new Buyer(order, product, callback, _now + Ticks.FromSeconds(WaitSeconds), Counter?.Wait(backEnd.IsShowWaitUI()));
         _buyers.Add(buyer);
         OnceSaved.DoWithCopy(isSaved => AskStore(backEnd, buyer, isSaved));
         Guard.Run("recording an order", () => PurchaseAnalytics.Requested(order, product));
@@ -50,15 +48,15 @@ internal sealed class Checkout(PaymentCatalogue catalogue, OrderBook orders)
     /// <summary>Once a tick. Ends the waits that are over, one at a time.</summary>
     public void Update()
     {
-        if (Counter is { IsAsked: true })
+        if (Counter is not { IsAsked: true })
         {
-            _ticksAsked++;
+            _now++;
         }
 
         for (int i = 0; i < _buyers.Count; i++)
         {
             Buyer buyer = _buyers[i];
-            if (buyer.Place is { IsLeft: true } || Now >= buyer.Deadline)
+            if (buyer.Place is { IsLeft: true } || _now >= buyer.Deadline)
             {
                 Log.Info("Nobody waits for the order any more", ("order", buyer.Order.Id));
                 EndWait(buyer.Order.Id);
