@@ -173,8 +173,9 @@ public sealed class UINoMoreHearts : UIWindow
         {
             UIGetItem.PopUp(item);
         }
-        else if (HeartItems.Use(item, Reason) && _clickedStageNumber < 0)
+        else if (HeartItems.Use(item, Reason) && _clickedStageNumber < 0 && LocalUser.Current.FinishedStageCount < Journey.Newest)
         {
+            // At a gate and at the summit that one is won, and nothing new waits.
             _clickedStageNumber = Journey.Newest;
         }
     }
