@@ -84,10 +84,10 @@ public sealed class UIGetItem : UIWindow
         }
     }
 
-    /// <returns>False for what isn't used on the spot.</returns>
+    /// <returns>False for what isn't used on the spot, or can't be yet.</returns>
     private static bool PutIntoHand(PurchasedItem item)
     {
-        if (!GlobalVars.IsInStage || !item.IsUsedOnBoard())
+        if (!GlobalVars.IsInStage || !item.IsUsedOnBoard() || ItemOpening.LevelOf(item) is not null)
         {
             return false;
         }
