@@ -13,18 +13,15 @@ internal static class GateWindows
         {
             // It may wait there to tell of the last star, and would come twice.
             MapPopManager.Take<UIBlockComplete>();
-            LoginState.Instance.PopUpWindow(gate.Window);
+            LoginState.Instance.PopUpWindow(gate.PrepareWindow());
         }
 
-        /// <summary>That window, for this gate.</summary>
-        internal UIWindow Window
+        /// <summary>That window will show this gate.</summary>
+        internal UIWindow PrepareWindow()
         {
-            get
-            {
-                GlobalVars.CurBlockerIndex = CapsConfig.Blockers.IndexOf(gate.Data);
-                GlobalVars.CurStageNum = gate.Data.Stage;
-                return gate.HasItsStars ? Windows.Get<UIBlockComplete>() : Windows.Get<UIBlocker>();
-            }
+            GlobalVars.CurBlockerIndex = CapsConfig.Blockers.IndexOf(gate.Data);
+            GlobalVars.CurStageNum = gate.Data.Stage;
+            return gate.HasItsStars ? Windows.Get<UIBlockComplete>() : Windows.Get<UIBlocker>();
         }
     }
 }

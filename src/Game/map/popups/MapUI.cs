@@ -89,7 +89,7 @@ public class MapUI
         // To a gate that has just been reached the head walks, and opens the window there.
         if (!Journey.IsWalkDue && Gate.InTheWay is { IsNews: true } gate)
         {
-            MapPopManager.SetPopWindowInMap(gate.Window, MapPopManager.CommonSlot);
+            MapPopManager.SetPopWindowInMap(gate.PrepareWindow(), MapPopManager.CommonSlot);
         }
 
         if (Journey.Owes(MapNews.FullPiggy) && PiggyManager.Instance is { IsPaid: true } piggy && piggy.IsPiggyFull())
