@@ -15,6 +15,7 @@ public sealed class PaymentWindowExamples : IWindowExamples
     [
         WindowExample.Of<UIStoreSheet>("coins", sheet => Ask(sheet, Localization.Get("ProductCoins", 18000))),
         WindowExample.Of<UIStoreSheet>("pack", sheet => Ask(sheet, CapsConfig.GiftBags.Select(GiftPacks.NameOf).MaxBy(name => name.Length)!)),
+        WindowExample.Of<UIStoreSheet>("subscription", sheet => Ask(sheet, Localization.Get("StoreSheetDays", Localization.Get("ProductSubscription"), 10))),
         .. Refusals.Select(key => Message(key, picture: "")),
         .. Arrivals.Select(key => Message(key, picture: "Coin6")),
         .. ((string[])["UIPayWait", "RestoreWait"]).Select(key => WindowExample.Of<UIWait>(key, wait => wait.StartWait(60, Localization.Get(key), null, null))),

@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Config;
 using Game.Shop;
 using Game.Tests.AllWindows;
 
@@ -19,6 +20,19 @@ public sealed class StoreWindowExamples : IWindowExamples
             PaymentManager.PurchaseInTotal = 0;
         }),
         WindowExample.Of<UIStore>("video paid", store => store.OnGetVideoReward()) with { Window = nameof(UIMessageBox) },
+        .. ((int[])[10, 1, 0]).Select(days => WindowExample.Of<UISubscribe>($"held, days left: {days}", _ =>
+        {
+            var held = new SavedSubscription(SubscribeManager.Instance!.Product!.ProductId);
+            held.Keep(new SubscriptionInfo(1, "", default, default, TimeSpan.FromHours((24 * days) + 1), IsFreeTrial: false));
+            Windows.Open<UISubscribe>();
+            held.Drop();
+        })),
+        WindowExample.Of<UISubscribe>("again", _ =>
+        {
+            DB.SetInt("KEY_HAD_FREE_SUBSCRIBE", 1);
+            Windows.Open<UISubscribe>();
+            DB.DeleteKey("KEY_HAD_FREE_SUBSCRIBE");
+        }),
         WindowExample.Of<UISubscribe>("with links", offer =>
         {
             Windows.Open<UISubscribe>();

@@ -1,5 +1,6 @@
 using Engine.Ui;
 using Game.App;
+using Game.Config;
 using Game.Map;
 using Game.Shop;
 using Game.Tests.Payments;
@@ -13,11 +14,11 @@ public sealed class SubscribeWindowTests : PayingGame
     private static UISubscribeReward Box => Windows.Get<UISubscribeReward>();
 
     [Fact]
-    public void The_offer_names_days_and_price_buys_once_and_has_free_days_only_the_first_time()
+    public void The_offer_names_days_and_price_buys_once_and_then_says_how_long_it_runs_until_it_can_be_renewed()
     {
         Open();
         Windows.Open<UISubscribe>();
-        Assert.Equal(("Subscribe_Free", "10 days for $4.99. It doesn’t renew."), Promise());
+        Assert.Equal(("Subscribe_Free", "7 days for $4.99, and 3 more for free!\nIt doesn’t renew.", true), Promise());
         Assert.DoesNotContain(["TermsofUseBtn", "PrivacyPolicyBtn", "RestoreBtn"], (string name) => Offer.GetChild(name).Active);
 
         Buy(PurchaseAnswer.Done, () =>
@@ -29,9 +30,38 @@ public sealed class SubscribeWindowTests : PayingGame
         Assert.Single(Records("custom event"), entry => Equals(ValueOf(entry, "id"), "Subscribe:click_free"));
 
         Windows.Open<UISubscribe>();
-        Assert.Equal(("Subscribe", "7 days for $4.99. It doesn’t renew."), Promise());
+        Assert.Equal(("Subscribe", "Your pass runs for 10 more days.", false), Promise());
+        Assert.Equal(("Subscribe", "Your pass runs until tomorrow.", false), PromiseAfter(TimeSpan.FromDays(9)));
+        Assert.Equal(("Subscribe", "Your pass runs out today.", false), PromiseAfter(TimeSpan.FromHours(23)));
+        Assert.Equal(("Subscribe", "7 days for $4.99. It doesn’t renew.", true), PromiseAfter(TimeSpan.FromHours(1)));
 
-        static (string, string) Promise() => (Offer.GetChildComponent<Label>("SubscribeBtnLabel").Key, Offer.GetChildComponent<Label>("Terms").Text);
+        Buy(PurchaseAnswer.Done, Offer.OnClickSubscribe);
+        Assert.Equal(2, Paid.Count);
+        Windows.Open<UISubscribe>();
+        Assert.Equal(("Subscribe", "Your pass runs for 7 more days.", false), Promise());
+
+        static (string, string, bool) Promise() =>
+            (Offer.GetChildComponent<Label>("SubscribeBtnLabel").Key, Offer.GetChildComponent<Label>("Terms").Text, Offer.GetChild("Price").Active);
+
+        (string, string, bool) PromiseAfter(TimeSpan time)
+        {
+            Scene.Clock.MoveCalendar(time);
+            Play(0.1);
+            return Promise();
+        }
+    }
+
+    [Fact]
+    public void Free_days_are_only_promised_if_the_store_gives_them()
+    {
+        Open();
+        Buy(PurchaseAnswer.Done, Windows.Open<UISubscribe>().OnClickSubscribe);
+        DB.DeleteKey("KEY_HAD_FREE_SUBSCRIBE");
+        Scene.Clock.MoveCalendar(TimeSpan.FromDays(11));
+        Open();
+        SubscribeManager.Instance!.MakeRoom();
+        Windows.Open<UISubscribe>();
+        Assert.Equal(("Subscribe", false), (Offer.GetChildComponent<Label>("SubscribeBtnLabel").Key, Offer.GetChild("Trial").Active));
     }
 
     [Fact]

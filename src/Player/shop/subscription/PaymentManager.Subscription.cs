@@ -17,6 +17,14 @@ public sealed partial class PaymentManager
     public long SubscribeLeftTime(int payindex) =>
         IsSubscribe(payindex) ? (long)new SavedSubscription(GetPaymentSubItem(payindex)!.ProductId).LeftTime.TotalSeconds : -1;
 
+    /// <summary>What is left of it now; nothing when none is held.</summary>
+    public TimeSpan SubscriptionLeft(int payindex) =>
+        IsSubscribe(payindex) ? LastSubscription(payindex)?.Remaining ?? TimeSpan.FromSeconds(SubscribeLeftTime(payindex)) : TimeSpan.Zero;
+
+    /// <summary>What the store knows of the last one that was bought, ended or not.</summary>
+    public SubscriptionInfo? LastSubscription(int payindex) =>
+        GetPaymentSubItem(payindex) is { } product ? CurremtPayImplement?.GetSubscription(product.ProductId) : null;
+
     public bool IsFreeTrial(int payindex) => GetPaymentSubItem(payindex) is { } product && CurremtPayImplement?.IsFreeTrial(product.ProductId) == true;
 
     /// <summary>If there is nothing to restore, only the wait's time-out ends this.</summary>
@@ -66,7 +74,7 @@ public sealed partial class PaymentManager
     /// <summary>One that has ended is held no more, and can be bought again.</summary>
     internal void ReleaseSubscription(int payindex)
     {
-        if (IsSubscribe(payindex) && SubscribeLeftTime(payindex) <= 0)
+        if (IsSubscribe(payindex) && SubscriptionLeft(payindex) <= TimeSpan.Zero)
         {
             new SavedSubscription(GetPaymentSubItem(payindex)!.ProductId).Drop();
         }

@@ -86,8 +86,13 @@ public sealed class StoreStandIn(StoreFile books, Func<string, string?> priceOf,
         ReportAll(payment => !payment.Finished);
     }
 
-    private void ShowSheet(PurchaseRequest request) =>
-        Windows.Get<UIStoreSheet>().Ask(request, ProductOf(request).PriceText, buys => Conclude(request, buys ? PurchaseAnswer.Done : PurchaseAnswer.Cancel));
+    private void ShowSheet(PurchaseRequest request)
+    {
+        StoreProduct product = ProductOf(request);
+        int days = SubscriptionDays + (GetSubscription(product.Id) is null ? TrialDays : 0);
+        string title = product.IsSubscription ? Localization.Get("StoreSheetDays", request.Title, days) : request.Title;
+        Windows.Get<UIStoreSheet>().Ask(request with { Title = title }, product.PriceText, buys => Conclude(request, buys ? PurchaseAnswer.Done : PurchaseAnswer.Cancel));
+    }
 
     private void Conclude(PurchaseRequest request, PurchaseAnswer answer)
     {

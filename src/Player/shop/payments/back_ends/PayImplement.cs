@@ -23,6 +23,9 @@ public interface PayImplement
 
     bool IsFreeTrial(string productID);
 
+    /// <summary>The store's word at this moment on the last one that was bought, ended or not. None if there was none.</summary>
+    SubscriptionInfo? GetSubscription(string productID) => null;
+
     /// <summary>Empty when the store names none.</summary>
     string GetProductPrice(string productID);
 

@@ -85,6 +85,8 @@ public abstract class StoreBackEnd : IStoreListener, PayImplement
 
     public abstract bool IsFreeTrial(string productID);
 
+    public SubscriptionInfo? GetSubscription(string productID) => Store.GetSubscription(productID);
+
     public string GetProductPrice(string productID) => Find(productID)?.PriceText ?? "";
 
     public abstract void RestorePurchases();
