@@ -58,6 +58,22 @@ public sealed class StreakTests : PlayerTest
         Assert.Equal((false, 0), (Streak.IsActive, Streak.CurrentLevel));
     }
 
+    [Theory]
+    [InlineData("24 6 24 Bomb:1", 1)]
+    [InlineData("24 6 36 Bomb:1", 2)]
+    [InlineData("24 6 48 Bomb:1", 2)]
+    public void ARoundRunsToItsLastMidnightAndThenNothingIsAtStake(string table, int days)
+    {
+        StartAtLevel(1, newest: 32);
+        ReloadWith(table);
+        Try(32);
+        Assert.Equal(GlobalVars.TimeNow.Date.AddDays(days), GlobalVars.TimeNow + Streak.TimeLeft);
+        GameClock.Current.MoveCalendar(Streak.TimeLeft - TimeSpan.FromSeconds(1));
+        Assert.True(Streak.IsAtStake);
+        GameClock.Current.MoveCalendar(TimeSpan.FromSeconds(1));
+        Assert.Equal((TimeSpan.Zero, false), (Streak.TimeLeft, Streak.IsAtStake));
+    }
+
     [Fact]
     public void OnlyTheNewestStageOfTheMapPutsItAtStake()
     {

@@ -45,6 +45,7 @@ internal sealed class StreakFeature : Feature
                 break;
             case StreakNews.RoundOver:
                 MapPopManager.Take<UIWinningStreak>();
+                Windows.Shown<UIWinningStreak>()?.Close();
                 break;
         }
     }

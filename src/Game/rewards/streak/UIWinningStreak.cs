@@ -23,6 +23,7 @@ public sealed class UIWinningStreak : UIWindow
         _effects = new EffectScope(GetChild("Dial"));
         _dial = new StreakDial(GetChild("Board"));
         _lastLevel = Streak.CurrentLevel;
+        GetChildComponent<Countdown>("Time").Left = static () => Streak.TimeLeft;
         AddButtonClick("ButtonClose", Close);
         AddButtonClick("ButtonContinue", OnClickContinue);
     }
@@ -46,6 +47,15 @@ public sealed class UIWinningStreak : UIWindow
 
         _dial.Turn(_lastLevel, level);
         _lastLevel = level;
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (Streak.TimeLeft == TimeSpan.Zero)
+        {
+            Streak.CheckActive();
+        }
     }
 
     public override void OnHide() => _effects.Clear();

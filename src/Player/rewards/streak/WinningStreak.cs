@@ -19,11 +19,18 @@ public sealed class WinningStreak : FeatureManager<WinningStreak>
     /// <summary>The day of the last whole check.</summary>
     private DateTime _currentDate;
 
+    /// <summary>When the round of that day ends.</summary>
+    private DateTime _end;
+
     public WinningStreak() => CheckActive();
 
     public WinningStreakData Data { get; } = WinningStreakData.LoadConfig();
 
+    /// <summary>As of the last check.</summary>
     public bool IsActive { get; private set; }
+
+    /// <summary>What is left of the round; zero when none runs.</summary>
+    public TimeSpan TimeLeft => IsActive && _end > GlobalVars.TimeNow ? _end - GlobalVars.TimeNow : TimeSpan.Zero;
 
     /// <summary>The first day of the running or the last round; the minimum date before any.</summary>
     public DateTime LastActiveDate { get => SavedStart.Value; private set => SavedStart.Value = value; }
@@ -33,7 +40,8 @@ public sealed class WinningStreak : FeatureManager<WinningStreak>
     /// <summary>The level that the running try puts at stake.</summary>
     public int TempLevel { get; private set; }
 
-    public bool IsAtStake => IsActive && TempLevel > 0;
+    /// <summary>After the round has ended there is nothing left to lose.</summary>
+    public bool IsAtStake => TempLevel > 0 && TimeLeft > TimeSpan.Zero;
 
     public int TopLevel => Data.rewardDatas.Length;
 
@@ -75,6 +83,7 @@ public sealed class WinningStreak : FeatureManager<WinningStreak>
         }
 
         IsActive = Data.Covers(LastActiveDate, today);
+        _end = Data.EndOf(LastActiveDate, today);
     }
 
     /// <summary>A try has begun, and its board has the <see cref="Specials"/>.</summary>

@@ -28,6 +28,9 @@ public sealed record WinningStreakData(int openLevel, DayOfWeek[] activeDays, in
 
     public bool Covers(DateTime start, DateTime today) => (today - start).TotalHours < activeDuration;
 
+    /// <summary>The midnight that ends a round, as seen from a day that it covers.</summary>
+    public DateTime EndOf(DateTime start, DateTime today) => today.AddDays(Math.Ceiling((start.AddHours(activeDuration) - today).TotalDays));
+
     /// <summary>"Bomb:1". Each entry is one special, whatever its count.</summary>
     private static TBlockColor Special(string entry)
     {

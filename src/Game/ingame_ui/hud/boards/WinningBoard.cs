@@ -13,4 +13,12 @@ internal sealed class WinningBoard(UIHud hud) : HudBoard(hud, "WinningBoard", "W
         WinningStreak.Instance?.CheckActive();
         return WinningStreak.Instance is { IsActive: true };
     }
+
+    protected override void Tick()
+    {
+        if (WinningStreak.Instance!.TimeLeft == TimeSpan.Zero)
+        {
+            Refresh();
+        }
+    }
 }
