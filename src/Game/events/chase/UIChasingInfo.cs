@@ -24,6 +24,30 @@ public sealed class UIChasingInfo : UIWindow
 
     public override void OnShow() => RefreshView();
 
+    /// <summary>The key or the day may run out while the player looks on.</summary>
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (Chase.Day.IsOver || (Chase.State == ChasingState.GetBox && Chase.GetKeyActiveCountDown() == TimeSpan.Zero))
+        {
+            Chase.CheckActive();
+            Chase.RefreshChasingData();
+        }
+    }
+
+    /// <summary>Shows what has become of the chase, or goes with it.</summary>
+    public void Turn()
+    {
+        if (Chase.IsActive)
+        {
+            RefreshView();
+        }
+        else
+        {
+            Close();
+        }
+    }
+
     /// <summary>However it is closed, a new box or key must not stay hidden.</summary>
     public override void OnCloseWindow()
     {

@@ -6,6 +6,9 @@ namespace Game.Events;
 /// <summary>Beside the window of the newest stage: how far it is to the key, and how long that waits.</summary>
 public sealed class UIChasingTip : UIWindow
 {
+    /// <summary>The key can still be caught today.</summary>
+    public static bool IsInTime => !Chase.Day.IsOver && Chase.GetKeyActiveCountDown() > TimeSpan.Zero;
+
     private static ChasingManager Chase => ChasingManager.Instance!;
 
     public override void OnCreate() => GetChildComponent<Countdown>("LabelCountDown").Left = static () => Chase.GetKeyActiveCountDown();
@@ -18,5 +21,14 @@ public sealed class UIChasingTip : UIWindow
         int stages = Math.Max(1, Chase.GetKeyStageId() - WeeklyEvents.NewestStage);
         GetChildComponent<Label>("LabelStageCount").Text = $"{stages}";
         GetChildComponent<Label>("LabelDes").SetKey(stages > 1 ? "Chasing_LevelsLeft" : "Chasing_LevelLeft");
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!IsInTime)
+        {
+            HideWindow(bShowEffect: true);
+        }
     }
 }

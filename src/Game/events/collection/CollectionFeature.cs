@@ -55,6 +55,7 @@ internal sealed class CollectionFeature : Feature
                 break;
             case CollectionNews.Over:
                 MapPopManager.Take<UICollectionInfo>();
+                Windows.Shown<UICollectionInfo>()?.Close();
                 break;
         }
     }

@@ -60,6 +60,15 @@ public sealed class UICollectionInfo : UIWindow
         }
     }
 
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!LeadsOn && Collection.GetActiveCountDown() == TimeSpan.Zero)
+        {
+            Collection.CheckActive();
+        }
+    }
+
     public override void OnHide() => StopShow();
 
     private void StopShow()

@@ -195,7 +195,7 @@ public sealed class UIGameEnd : UIWindow
         {
             Confirm(offer).ShowFestival(festival.GetActivityEnergy());
         }
-        else if (CollectionManager.Instance is { tempCount: > 0, CollectColor: [var color, ..] } collection)
+        else if (CollectionManager.Instance is { tempCount: > 0, CollectColor: [var color, ..] } collection && collection.GetActiveCountDown() > TimeSpan.Zero)
         {
             Confirm(offer).ShowCollection(color, collection.tempCount);
         }
