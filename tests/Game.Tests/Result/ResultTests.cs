@@ -53,6 +53,28 @@ public sealed class ResultTests : BookedGame
     }
 
     [Theory]
+    [InlineData(false, "GameQuitMessage", "HeartBroken")]
+    [InlineData(true, "GameQuitFree", "FoxSad")]
+    public void ThreatensAndBreaksOnlyAHeartThatTheStageHasCost(bool areHeartsFree, string question, string loss)
+    {
+        StageTry stage = StartInStage("trials/fenced", steps: 5);
+        if (areHeartsFree)
+        {
+            HeartManager.StartFreeHeart(10);
+        }
+
+        Swipe(new Position(3, 4), new Position(4, 4));
+        PlayUntil(() => stage.StepsUsed == 1 && StageHand.IsReady(stage));
+        PressEscape();
+        PlayUntil("UIQuitGame");
+        UIQuitGame asked = Windows.Get<UIQuitGame>();
+        Assert.Equal((question, !areHeartsFree), (asked.GetChildComponent<Label>("LabelDes").Key, asked.GetChild("HeartIcon/Minus").Active));
+        Click("UIQuitGame", "QuitBtn");
+        PlayUntil("UIStageTarget");
+        Assert.Equal(loss, Windows.Get<UIStageTarget>().GetChildComponent<Sprite>("Loss").Picture);
+    }
+
+    [Theory]
     [InlineData(false, new[] { 0.8, 1.1, 1.7 })]
     [InlineData(true, new[] { 1.8, 2.1, 2.7 })]
     public void StarsLandOneByOneAndASubscribersBonusComesFirst(bool subscribed, double[] landings)

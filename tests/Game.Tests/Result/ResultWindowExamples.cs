@@ -3,6 +3,8 @@ using Game.App;
 using Game.Booking;
 using Game.Events;
 using Game.IngameUi;
+using Game.Rewards;
+using Game.Shop;
 using Game.Tests.AllWindows;
 
 namespace Game.Tests.Result;
@@ -18,7 +20,8 @@ public sealed class ResultWindowExamples : IWindowExamples
             Windows.Open<UIRetry>();
             result.ShowEffect();
         })),
-        WindowExample.Plain(nameof(UIQuitGame)),
+        .. AfterBothEntries<UIQuitGame>(),
+        .. AfterBothEntries<UIWinningBreak>(),
         WindowExample.Of<UIQuitGame>("riddle", _ =>
         {
             GlobalVars.CurAppFlow = TAppFlow.GameMode_Riddle;
@@ -36,6 +39,23 @@ public sealed class ResultWindowExamples : IWindowExamples
         Asking("all gifts", "Christmas_Quit_Free"),
         Asking("goals met", "GameQuitWon"),
         WindowExample.Of<UIMessageBox>("last stage", _ => ResultExits.Next(new StageOutcome(1, Board.TGameFailReason.None, 1, 1) { IsLast = true })),
+    ];
+
+    /// <summary>Whether the stage has cost a heart or not.</summary>
+    private static IEnumerable<WindowExample> AfterBothEntries<T>()
+        where T : UIWindow, new() =>
+    [
+        WindowExample.Of<T>("heart paid", _ =>
+        {
+            HeartManager.EnterStage();
+            Windows.Open<T>();
+            HeartManager.ExitStageRecoverHeart();
+        }) with { InStage = true },
+        WindowExample.Of<T>("no heart paid", _ =>
+        {
+            HeartManager.ExitStageRecoverHeart();
+            Windows.Open<T>();
+        }) with { InStage = true },
     ];
 
     private static WindowExample Asking(string @case, string words) => WindowExample.Of<UIQuitGame>(@case, window =>

@@ -61,6 +61,10 @@ public sealed class UIStageTarget : UIWindow
         {
             ShowGoals(Goal.AllOf(StageTry.Current?.Game.Area.Stage));
         }
+        else if (Mode == TargetMode.GameFailed)
+        {
+            GetChildComponent<Sprite>("Loss").Picture = StageTry.Current is { End.Outcome.CostsHeart: true } ? "HeartBroken" : "FoxSad";
+        }
     }
 
     private static int[] PlacesOf(int goals) => goals switch

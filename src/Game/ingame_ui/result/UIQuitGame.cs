@@ -4,6 +4,7 @@ using Game.App;
 using Game.BoardView;
 using Game.Events;
 using Game.Play;
+using Game.Shop;
 
 namespace Game.IngameUi;
 
@@ -32,6 +33,7 @@ public sealed class UIQuitGame : UIWindow
         GetChild("NormalBoard").Active = festival is null;
         GetChild("HalloweenBoard").Active = festival == FestivalType.Halloween;
         GetChild("ChristmasBoard").Active = festival == FestivalType.Christmas;
+        GetChild("HeartIcon/Minus").Active = HeartManager.IsHeartAtStake;
         GetChild("Life").Active = !isFree;
         GetChild("AllGifts").Active = isFree;
         GetChildComponent<Label>("LabelDes").Key = festival switch
@@ -40,7 +42,7 @@ public sealed class UIQuitGame : UIWindow
             FestivalType.Halloween => "Halloween_Quit_Des",
             FestivalType.Christmas when isFree => "Christmas_Quit_Free",
             FestivalType.Christmas => FestivalManager.Instance!.GetActivityEnergy() < 2 ? "Christmas_Quit_Des2" : "Christmas_Quit_Des1",
-            _ => "GameQuitMessage",
+            _ => HeartManager.IsHeartAtStake ? "GameQuitMessage" : "GameQuitFree",
         };
 
         bool riddle = GlobalVars.CurAppFlow == TAppFlow.GameMode_Riddle;

@@ -2,6 +2,7 @@ using Engine.Ui;
 using Game.App;
 using Game.IngameUi;
 using Game.Play;
+using Game.Shop;
 
 namespace Game.Rewards;
 
@@ -20,7 +21,12 @@ public sealed class UIWinningBreak : UIWindow
     {
         WinningStreak streak = WinningStreak.Instance!;
         StageName.WriteTo(GetChildComponent<Label>("Title"));
-        GetChildComponent<Label>("Words").Key = StageTry.Current is { IsStageFinish: true } ? "GameQuitWon" : "StreakWarning";
+        GetChild("Heart/Minus").Active = HeartManager.IsHeartAtStake;
+        GetChildComponent<Label>("Words").Key = StageTry.Current switch
+        {
+            { IsStageFinish: true } => "GameQuitWon",
+            _ => HeartManager.IsHeartAtStake ? "StreakWarning" : "StreakWarningFree",
+        };
         GetChildComponent<Label>("Level").Text = $"{streak.TempLevel}";
         StreakSigns.Show(GetChild("Specials"), streak.Data.SpecialsOf(streak.TempLevel));
     }
