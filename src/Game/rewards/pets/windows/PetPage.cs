@@ -91,8 +91,8 @@ public sealed class PetPage : Component
         Text("PetLevelUpTxt1").Key = Text("PetLevelUpTxt2").Key = secret ? "GetHidePet" : "PetLevelUp";
         Text("PetPoint").Text = $"{price.basePoint}";
         Child("Enough").Active = price.needGold == 0;
-        Child("NotEnough").Active = Child("Missing").Active = price.needGold > 0;
-        Text("PetPoint1").Text = $"-{price.needPoint}";
+        Child("NotEnough").Active = Child("PetPoint1").Active = price.needGold > 0;
+        Text("PetPoint1").SetKey("PetPointsMissing", price.needPoint);
         Node.Find<Table>("Cost")!.Reposition();
         Text("GoldNum").Text = $"{price.needGold}";
         float missing = price.GetLevelUpRate();
