@@ -8,7 +8,8 @@ internal sealed class PiggyPage(Node board)
 {
     private readonly PiggyGifts _gifts = new(board);
 
-    public void Show(PiggyData tier, int coins)
+    /// <param name="price">What a paid one costs, ready to read.</param>
+    public void Show(PiggyData tier, int coins, string price)
     {
         bool canOpen = coins >= tier.minOpenCoin;
         bool full = coins >= tier.maxCoin;
@@ -16,7 +17,7 @@ internal sealed class PiggyPage(Node board)
         board.GetBelow<PiggyFigure>()!.Show(tier, coins);
         Text("DesTop").Text = board.Scene.Services.Texts.Get(state).Replace("XXX", $"{tier.minOpenCoin}");
         Text("LabelCurrCoin").Text = $"{coins}";
-        Text("OpenLabel").Key = tier.IsFree ? "Piggy_Open_Free" : "Piggy_Purchase";
+        ShowButton(tier, price);
         board.Find("LabelCountDown")!.Active = full;
 
         // It still answers, with what is missing.
@@ -26,6 +27,14 @@ internal sealed class PiggyPage(Node board)
     }
 
     private Label Text(string name) => board.Find<Label>(name)!;
+
+    private void ShowButton(PiggyData tier, string price)
+    {
+        Text("OpenLabel").Key = tier.IsFree ? "Piggy_Open_Free" : "Piggy_Purchase";
+        Text("Price").Text = price;
+        Text("Price").Node.Active = !tier.IsFree;
+        board.Find<Table>("Offer")!.Reposition();
+    }
 
     private void ShowBar(PiggyData tier, int coins)
     {

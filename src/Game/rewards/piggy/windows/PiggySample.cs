@@ -11,5 +11,9 @@ public sealed class PiggySample : Component
 
     public int Coins { get; set; }
 
-    protected override void OnStart() => new PiggyPage(Node).Show(PiggyData.LoadPiggyConfig()[Tier], Coins);
+    protected override void OnStart()
+    {
+        PiggyData tier = PiggyData.LoadPiggyConfig()[Tier];
+        new PiggyPage(Node).Show(tier, Coins, $"${tier.price}");
+    }
 }

@@ -67,7 +67,7 @@ public sealed class UIPiggyInfo : PiggyWindow
     private void RefreshView()
     {
         _shown = (Piggy.CurrType, Piggy.CurrCoin);
-        _page.Show(Piggy.Tier, Piggy.CurrCoin);
+        _page.Show(Piggy.Tier, Piggy.CurrCoin, PriceText);
     }
 
     private void ShowPiggyCountDown()
