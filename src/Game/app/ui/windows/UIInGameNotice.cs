@@ -3,6 +3,7 @@ using Engine.Motion;
 using Engine.Scenes;
 using Engine.Ui;
 using Game.Events;
+using Game.Modes;
 using Game.Play;
 
 namespace Game.App;
@@ -52,6 +53,7 @@ public sealed class UIInGameNotice : UIWindow
     {
         float width = UIObject.Scene.Services.Screen.Width;
         (Vector3 place, float size) = Windows.Front is not null || GlobalVars.CurAppFlow == TAppFlow.LoginScreen ? AboveTitle
+            : GlobalVars.CurAppFlow == TAppFlow.RiddleScreen ? OverTitleOfRiddle(UIRiddle.FitToHeight(this))
             : StageTry.Current is null ? width < WidthWithRoomBesideStreak ? BelowStreak : BelowCounters
             : width < WidthWithRoomBesideBoard ? BelowHeadBar
             : BesideHeadBar;
@@ -92,6 +94,9 @@ public sealed class UIInGameNotice : UIWindow
             Show(_collectBoard);
         }
     }
+
+    /// <summary>Beside the button that closes it, and above its name.</summary>
+    private static (Vector3 Place, float Size) OverTitleOfRiddle(float scale) => (new(0, 20 * scale, 0), 0.82f * scale);
 
     private static void Write(Node board, string text) => board.Find<Label>("Content")!.Text = text;
 
