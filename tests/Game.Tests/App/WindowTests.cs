@@ -88,6 +88,35 @@ public sealed class WindowTests : TestGame
     }
 
     [Fact]
+    public void ABoardIsSeenWhenTheLastOneCanNoLongerBeRead()
+    {
+        string[] names = ["First", "Second"];
+        foreach (string name in names)
+        {
+            Template(name, $"{name}\n    Board\n        + Sprite width=10 height=10\n        + ShowSimpleUIEffect takesTurns duration=0.2 startAlpah=0");
+        }
+
+        UIWindow[] windows = Array.ConvertAll(names, name => _manager.CreateWindow(name, UIWindowManager.Anchor.Center, bOnGameCamera: false)!);
+        windows[0].ShowWindow();
+        Ticks(1);
+        Assert.InRange(AlphaOf(windows[0]), 0.01f, 1);
+        Ticks(20);
+
+        windows[0].StepBack();
+        windows[1].ShowWindow();
+        for (int tick = 0; tick < 10; tick++)
+        {
+            Assert.False(AlphaOf(windows[0]) > 0.4f && AlphaOf(windows[1]) > 0);
+            Ticks(1);
+        }
+
+        Ticks(10);
+        Assert.Equal((UIWindowStateEnum.Hide, UIWindowStateEnum.Show, 1), (windows[0].uiWindowState, windows[1].uiWindowState, AlphaOf(windows[1])));
+
+        static float AlphaOf(UIWindow window) => window.UIObject.Find("Board")!.Get<Widget>()!.Alpha;
+    }
+
+    [Fact]
     public void AWindowHiddenAtOnceAppearsFromItsBeginningAgain()
     {
         UIWindow window = _manager.CreateWindow("Moving", UIWindowManager.Anchor.Center, bOnGameCamera: false)!;

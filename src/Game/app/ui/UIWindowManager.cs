@@ -64,6 +64,9 @@ public sealed class UIWindowManager
 
     public Camera UICamera { get; }
 
+    /// <summary>Seconds on the scene's clock. Until then the next board in the middle of the screen isn't seen.</summary>
+    public double BoardLegibleUntil { get; set; }
+
     /// <summary>All windows that can be seen or asked for, in the order in which they were made.</summary>
     public IEnumerable<UIWindow> Windows => _windowList.Concat(_windowToAddMap.Values);
 

@@ -10,6 +10,9 @@ public sealed class ShowSimpleUIEffect : UIEffectPlayer
 {
     private const string IdleClip = "IdelAnim";
 
+    /// <summary>The part of its way out on which a board can still be read.</summary>
+    private const float Legible = 0.6f;
+
     [NotCopied]
     private readonly List<Tween> _tweens = [];
 
@@ -58,6 +61,9 @@ public sealed class ShowSimpleUIEffect : UIEffectPlayer
 
     /// <summary>Goes on as long as the window is shown.</summary>
     public Clip? IdleAnim { get; set; }
+
+    /// <summary>For boards in the middle of the screen: one is seen when the words of the one before can no longer be read.</summary>
+    public bool TakesTurns { get; set; }
 
     public Curve forwardPositionAnimationCurve { get; set; } = Curve.Linear;
 
@@ -148,7 +154,8 @@ public sealed class ShowSimpleUIEffect : UIEffectPlayer
             _scale.Curve = forwardScaleAnimationCurve;
         }
 
-        Play(forward: true, duration);
+        double unseen = TakesTurns && Only<UIWindowManager>.Instance is { } windows ? windows.BoardLegibleUntil - Scene.Clock.TickTime : 0;
+        Play(forward: true, duration, (float)Math.Clamp(unseen, 0, duration));
         _clips?.Stop();
     }
 
@@ -165,7 +172,13 @@ public sealed class ShowSimpleUIEffect : UIEffectPlayer
             _scale.Curve = backwardScaleAnimationCurve;
         }
 
-        Play(forward: false, hideDuration > 0 ? hideDuration : duration);
+        float seconds = hideDuration > 0 ? hideDuration : duration;
+        Play(forward: false, seconds, unseen: 0);
+        if (TakesTurns)
+        {
+            Only<UIWindowManager>.Instance?.BoardLegibleUntil = Scene.Clock.TickTime + (seconds * Legible);
+        }
+
         _clips?.Stop();
     }
 
@@ -173,11 +186,13 @@ public sealed class ShowSimpleUIEffect : UIEffectPlayer
 
     private void SetStartY(float y) => _position!.From = _position.From with { Y = y };
 
-    private void Play(bool forward, float seconds)
+    /// <param name="unseen">So long it already moves, but doesn't fade in yet.</param>
+    private void Play(bool forward, float seconds, float unseen)
     {
         foreach (Tween tween in _tweens)
         {
-            tween.Duration = seconds;
+            tween.Delay = tween is TweenAlpha ? unseen : 0;
+            tween.Duration = seconds - tween.Delay;
             tween.Play(forward);
             if (forward && _resetWhenShow)
             {
