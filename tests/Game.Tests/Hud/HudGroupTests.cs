@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Device;
+using Engine.Touch;
 using Engine.Ui;
 using Foundation;
 using Game.App;
@@ -177,6 +178,32 @@ public sealed class HudGroupTests : HudGame
         Assert.Equal((("3", "MainImg"), null), (Badge(), PopUp));
 
         static (string, string) Badge() => (Says("ArchivementCount"), Child("ArchivementCount").Parent!.Name);
+    }
+
+    [Fact]
+    public void TheBoardsFadeBehindTheOpenMenuAndDoNotLightUpForAWindow()
+    {
+        StartOnMap();
+        Panel boards = Child("LeftMenu").Get<Panel>()!;
+        Assert.Equal(1, boards.Alpha);
+        Press("MainBtn");
+        Assert.Equal((0, true), (boards.Alpha, Sees("LeftMenu")));
+        Press("MainBtn");
+        Assert.Equal(1, boards.Alpha);
+
+        Press("MainBtn");
+        Reach reach = Scene.Touches.ReachOf(Child("BagBtn"));
+        Finger(InputKind.Press, reach.Point);
+        Finger(InputKind.Release, reach.Point);
+        for (int tick = 0; tick < 50; tick++)
+        {
+            Loop.Tick();
+            Assert.True(boards.Alpha < 0.4f || !Sees("LeftMenu"));
+        }
+
+        Windows.CloseFront();
+        Play(1);
+        Assert.Equal((1, true), (boards.Alpha, Sees("LeftMenu")));
     }
 
     [Fact]

@@ -18,10 +18,14 @@ internal sealed class MainMenu
     /// <summary>From the next stage on the open menu shows an advertisement.</summary>
     private const int LastStageWithoutAd = 40;
 
+    /// <summary>What would stick out behind the open menu.</summary>
+    private static readonly string[] PlacesOfBoards = ["LeftMenu", "RightMenu", "BottomMenu", "WinningPlace"];
+
     private static readonly string[] ItemsOfStage = ["OutBtn", "HelpBtn", "MusicBtn", "SoundBtn"];
 
     private readonly UIHud _hud;
     private readonly HudSlide _mask;
+    private readonly Panel[] _boards;
     private readonly Button _mainButton;
     private readonly SoundSwitches _switches;
 
@@ -31,6 +35,7 @@ internal sealed class MainMenu
         _mask = hud.Get<HudSlide>("BlockerBtn");
         _mask.HideAtOnce();
         hud.Get<HudSlide>("FlyBag").HideAtOnce();
+        _boards = Array.ConvertAll(PlacesOfBoards, hud.Get<Panel>);
         _mainButton = hud.Get<Button>("MainBtn");
         _switches = new SoundSwitches(hud);
         Items = new MenuItems(hud);
@@ -74,7 +79,11 @@ internal sealed class MainMenu
         && (GlobalVars.CurAppFlow != TAppFlow.GameMode_Normal || FtueManager.Instance.CurrentIs(FtueType.Game));
 
     /// <summary>The button can stay in sight all the way from a stage to the map.</summary>
-    public void Update() => _mainButton.Target!.Picture = GlobalVars.IsInStage ? "settings-Pause" : "settings-Main";
+    public void Update()
+    {
+        _mainButton.Target!.Picture = GlobalVars.IsInStage ? "settings-Pause" : "settings-Main";
+        FadeBoards();
+    }
 
     /// <summary>An open menu always closes.</summary>
     public void Toggle()
@@ -142,6 +151,19 @@ internal sealed class MainMenu
         if (LessonWindow.Current is UIFTUE { Waits: not LessonWait.None } lesson)
         {
             lesson.EndFTUEStep();
+        }
+    }
+
+    /// <summary>As the mask comes they go. Those that are leaving for a window don't light up once more.</summary>
+    private void FadeBoards()
+    {
+        float alpha = 1 - _mask.Node.Get<Widget>()!.Alpha;
+        foreach (Panel boards in _boards)
+        {
+            if (boards.Node.GetAbove<HudSlide>()!.IsIn)
+            {
+                boards.Alpha = alpha;
+            }
         }
     }
 
