@@ -11,6 +11,7 @@ public sealed class GiftWindowExamples : IWindowExamples
     public IEnumerable<WindowExample> Examples =>
     [
         SignInOf("due", () => 0),
+        SignInOf("due on the last day", () => GlobalVars.ServerTime.AddDays(-1).ToDayNumber(), rewardedDay: SignIn.Days - 2),
         SignInOf("taken", () => GlobalVars.ServerTime.ToDayNumber()),
         SignInOf("done", () => 991231),
         .. new[] { 15, 28, 37, 48, 57, 68 }.Select(stage => WindowExample.Of<UIDevilRewards>($"stage {stage}", _ =>
@@ -23,9 +24,10 @@ public sealed class GiftWindowExamples : IWindowExamples
         WindowExample.Plain(nameof(UIGiftGuide)),
     ];
 
-    private static WindowExample SignInOf(string name, Func<int> takenOn) => WindowExample.Of<UIDailyRewards>(name, _ =>
+    private static WindowExample SignInOf(string name, Func<int> takenOn, int rewardedDay = 0) => WindowExample.Of<UIDailyRewards>(name, _ =>
     {
         LocalUser.Current.DailyGetRewardDay = takenOn();
+        LocalUser.Current.DailyRewardedDay = rewardedDay;
         Windows.Open<UIDailyRewards>();
     });
 }

@@ -23,6 +23,8 @@ public sealed class UIDailyRewards : UIWindow
     /// <summary>A reward is on its way to the HUD, and the buttons wait for it.</summary>
     public bool IsPaying { get; private set; }
 
+    private static string DueHint => SignIn.Day < SignIn.Days - 1 ? "SignInDue" : "SignInLast";
+
     public override void OnCreate()
     {
         _days = [.. Enumerable.Range(0, SignIn.Days).Select(day => new DayBoard(GetChild($"Day{day + 1}Board"), day))];
@@ -77,7 +79,7 @@ public sealed class UIDailyRewards : UIWindow
         bool signs = due || Windows.Get<UIFTUE>().Item?.waitForWindow == prefabName;
         bool repeats = !signs && SignIn.CanRepeat;
         _okBtnLabel.Key = signs ? "UIBtnSign" : "UIBtnOK";
-        GetChildComponent<Label>("Hint").Key = due ? "SignInDue" : SignIn.CanRepeat ? "SignInRepeat" : "SignInTomorrow";
+        GetChildComponent<Label>("Hint").Key = due ? DueHint : SignIn.CanRepeat ? "SignInRepeat" : "SignInTomorrow";
         _closeBtn.Node.Active = !due;
         _okBtn.Node.Active = !repeats;
         _doubleBtn.Node.Active = repeats;
