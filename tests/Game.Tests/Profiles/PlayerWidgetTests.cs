@@ -72,6 +72,16 @@ public sealed class PlayerWidgetTests : ProfileGame
         Assert.Equal("Head1", Strip.Own.Head.BeforeLoadingImg.Picture);
     }
 
+    [Theory]
+    [InlineData(0, "RankDisc")]
+    [InlineData(100, "no1")]
+    public void TheOnlyOneOnAStageEarnsTheMedalWithAScore(int score, string badge)
+    {
+        ShowStrip();
+        Strip.Show(new RankEntry(1, "", "Ann", "", score), [], "RankNoFriends");
+        Assert.Equal(badge, Strip.Own.Rank.Medal.Picture);
+    }
+
     [Fact]
     public void WhateverAPlayerIsCalledStaysOneReadableLine()
     {

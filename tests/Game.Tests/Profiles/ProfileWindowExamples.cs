@@ -26,6 +26,7 @@ public sealed class ProfileWindowExamples : IWindowExamples
         Opened<UIUserInfo>("no answer", window => Board(window).ShowFailure()),
         Strip("world", 20, ""),
         .. Notes.Select(key => Strip(key, 0, key)),
+        Opened<UIRankBottom>("no score yet", window => window.UIObject.GetBelow<RankStrip>()!.Show(new RankEntry(1, "", "Marigold", "3", 0), [], "RankNoFriends")),
     ];
 
     private static ProfileBoard Board(UIUserInfo window) => window.UIObject.GetBelow<ProfileBoard>()!;

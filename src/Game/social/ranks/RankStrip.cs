@@ -21,6 +21,7 @@ public sealed class RankStrip : Component
     public void Show(RankEntry own, IReadOnlyList<RankEntry> others, string whyNone)
     {
         Own.Show(own);
+        Own.Rank.Show(own.Rank, isEarned: own.Score > 0);
         Note.Key = whyNone;
         Loading.Active = false;
         Rows.Show(others, static (row, entry) => row.Show(entry));

@@ -14,9 +14,10 @@ public sealed class RankBadge : Component
 
     public Label Number { get; set; } = null!;
 
-    public void Show(int rank)
+    /// <param name="isEarned">Without it there is no medal, not even for the only one on a board.</param>
+    public void Show(int rank, bool isEarned = true)
     {
-        bool hasMedal = rank >= 1 && rank <= Medals.Length;
+        bool hasMedal = isEarned && rank >= 1 && rank <= Medals.Length;
         Medal.Picture = hasMedal ? Medals[rank - 1] : "RankDisc";
         Number.Node.Active = !hasMedal;
         if (rank >= 1)
