@@ -10,7 +10,7 @@ internal sealed class WillingNetwork : ISocialNetwork
 
     public void Init(Action ready, Action covers) => ready();
 
-    public void Ask(Action<SDKUser, string> granted, Action refused) =>
+    public void Ask(Action<SDKUser, string> granted, Action declined, Action failed) =>
         Timer.AddDelayFunc(0.1, () => granted(new SDKUser(Player, $"social-{Player}", ""), new string('7', 64)), this);
 
     public void GiveUp() => Timer.DropDelayFuncs(this);

@@ -300,14 +300,12 @@ public sealed class Touches
         }
 
         _backKeyDown = false;
-        if (Keyboard is not null)
-        {
-            Keyboard = null;
-        }
-        else
+        if (Keyboard is not { SharesBackKey: false })
         {
             _backKeyTick = _scene.Clock.Tick;
         }
+
+        Keyboard = null;
     }
 
     private void Tell(Action<Gesture>? listeners, Finger finger)

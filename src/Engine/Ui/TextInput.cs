@@ -27,6 +27,10 @@ public sealed class TextInput : Component, ITouchTarget, IDragTarget, IKeyTarget
     [NotCopied]
     private long _movedAt;
 
+    /// <summary>Its window is there to write in it.</summary>
+    [NotCopied]
+    private bool _isOffered;
+
     public override TickPhase Phase => TickPhase.Behaviour;
 
     /// <summary>Shows the text; else the first label on the object or below.</summary>
@@ -63,13 +67,19 @@ public sealed class TextInput : Component, ITouchTarget, IDragTarget, IKeyTarget
 
     bool IDragTarget.CanDrag => true;
 
+    bool IKeyTarget.SharesBackKey => _isOffered;
+
     private int Start => Math.Min(_anchor, _cursor);
 
     private int End => Math.Max(_anchor, _cursor);
 
-    /// <summary>Takes the keyboard with all selected, so that the first letter typed replaces what stands there.</summary>
+    /// <summary>
+    /// Takes the keyboard with all selected, so that the first letter typed replaces what stands there. The player hasn't
+    /// asked for that, so the back key leaves field and window together.
+    /// </summary>
     public void Focus()
     {
+        _isOffered = true;
         Scene.Touches.Keyboard = this;
         SelectAll();
     }

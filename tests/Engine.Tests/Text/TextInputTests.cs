@@ -44,6 +44,23 @@ public sealed class TextInputTests
         Assert.False(_input.HasKeyboard);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheBackKeyLeavesAFieldThatWasOfferedTogetherWithItsWindow(bool isOffered)
+    {
+        if (isOffered)
+        {
+            _input.Focus();
+        }
+
+        _screen.Tap(0, 0);
+        Type("a");
+        Press(Key.Escape);
+        _screen.Do(new InputEvent(InputKind.KeyUp) { Key = Key.Escape });
+        Assert.Equal((false, isOffered), (_input.HasKeyboard, _screen.Touches.BackKey));
+    }
+
     [Fact]
     public void KeysMoveSelectAndDelete()
     {

@@ -6,13 +6,13 @@ namespace Game.Tests.AllWindows;
 
 public sealed class BackKeyTests : WindowTour
 {
-    /// <summary>Where something has to be read, answered, typed or waited for, and what isn't opened as a pop-up.</summary>
+    /// <summary>Where something has to be read, answered or waited for, and what isn't opened as a pop-up.</summary>
     private static readonly string[] Staying =
     [
-        "UIAddFriend", "UIAddFriendRecommend", "UIChallengeMap", "UIChangeName", "UIChristmasReward", "UICloudConnect", "UIComic", "UIDevilRewards",
+        "UIChallengeMap", "UIChristmasReward", "UICloudConnect", "UIComic", "UIDevilRewards",
         "UIDialog", "UIDownloadProgress", "UIFTUE", "UIFTUEMask", "UIFTUENew", "UIGameChallengeHead", "UIGameEnd", "UIGameEndConfirm",
         "UIGameEndSpecial", "UIGift", "UIGiftGuide", "UIInviteFriendsPop", "UILeftOver", "UILoading", "UILogin", "UINewItem", "UINewVersion",
-        "UINoticeAlert", "UISocialLoginConnect", "UISocialLogout", "UISocialSheet", "UIStageTarget", "UIStory", "UITimeStage", "UIWait",
+        "UINoticeAlert", "UISocialLoginConnect", "UISocialLogout", "UIStageTarget", "UIStory", "UITimeStage", "UIWait",
     ];
 
     [Fact]

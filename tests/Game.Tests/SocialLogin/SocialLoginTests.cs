@@ -45,6 +45,18 @@ public sealed class SocialLoginTests : LoginTest
     }
 
     [Theory]
+    [InlineData(SocialAnswer.Cancel, false)]
+    [InlineData(SocialAnswer.Fail, true)]
+    public void ItRainsOnlyWhenSomethingWentWrong(SocialAnswer answer, bool rains)
+    {
+        Begin("", won: 1);
+        SocialStandIn.Order(answer);
+        PressLogin();
+        PlayUntil(static () => State == SocialLoginState.Failed);
+        Assert.Equal(rains, Windows.Get<UISocialLoginConnect>().GetChild("Gloom").Active);
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void AKillWhileConnectingLosesNothingAndPaysNothingTwice(bool beforeTheAnswer)

@@ -16,6 +16,11 @@ public sealed class SocialWindowExamples : IWindowExamples
             window.ShowWindow();
             window.Show(state, state == SocialLoginState.Success ? 100 : 0);
         })),
+        WindowExample.Of<UISocialLoginConnect>("declined", window =>
+        {
+            window.ShowWindow();
+            window.Show(SocialLoginState.Failed, 0, isDeclined: true);
+        }),
         .. new[] { "FacebookLogOut", "WaitUploading", "UploadFailed" }.Select(message => WindowExample.Of<UISocialLogout>(message, window =>
         {
             SocialLoginManager.Instance.FillUserData(LongName, "social-1", "");

@@ -32,7 +32,7 @@ public sealed class SocialStandIn : ISocialNetwork
         ready();
     }
 
-    public void Ask(Action<SDKUser, string> granted, Action refused)
+    public void Ask(Action<SDKUser, string> granted, Action declined, Action failed)
     {
         var preview = new ConnectionPreview();
         if (Only<Ordered>.Instance is { } order)
@@ -45,7 +45,8 @@ public sealed class SocialStandIn : ISocialNetwork
             }
             else
             {
-                Refuse(order.Answer == SocialAnswer.None ? LongestSilence : UsualSeconds);
+                double seconds = order.Answer == SocialAnswer.None ? LongestSilence : UsualSeconds;
+                Timer.AddDelayFunc(seconds, order.Answer == SocialAnswer.Cancel ? declined : failed, this);
             }
         }
         else
@@ -60,7 +61,7 @@ public sealed class SocialStandIn : ISocialNetwork
             {
                 if (name is null)
                 {
-                    refused();
+                    declined();
                 }
                 else
                 {
@@ -77,8 +78,6 @@ public sealed class SocialStandIn : ISocialNetwork
         }
 
         void Connect() => granted(ProfileOf(preview.Name) with { Id = preview.Id }, RandomNumberGenerator.GetHexString(64));
-
-        void Refuse(double seconds) => Timer.AddDelayFunc(seconds, refused, this);
     }
 
     public void GiveUp()

@@ -54,7 +54,8 @@ public sealed class UISocialLoginConnect : UIWindow
         }
     }
 
-    internal void Show(SocialLoginState state, int gold)
+    /// <param name="isDeclined">Nothing went wrong, so no rain falls.</param>
+    internal void Show(SocialLoginState state, int gold, bool isDeclined = false)
     {
         bool isConnected = state == SocialLoginState.Success;
         bool isOver = state is not (SocialLoginState.LoginingToSDK or SocialLoginState.LoginingToKii);
@@ -62,7 +63,7 @@ public sealed class UISocialLoginConnect : UIWindow
         GetChild("OKBtn").Active = GetChild("SocialLoadingFB").Active = isOver;
         GetChild("Cheer").Active = _socialHead.Node.Active = isConnected;
         GetChild("Mark").Active = !isConnected;
-        GetChild("Gloom").Active = isOver && !isConnected;
+        GetChild("Gloom").Active = isOver && !isConnected && !isDeclined;
         GetChildComponent<Sprite>("FBState").Picture = isConnected ? "CollectComplete" : "connectFBState2";
         GetChildComponent<TweenScale>("SocialLoadingFB").Restart();
         _head = isConnected ? "" : null;
@@ -97,7 +98,7 @@ public sealed class UISocialLoginConnect : UIWindow
     private void Refresh()
     {
         int gold = SocialLoginManager.State == SocialLoginState.Success ? SocialLoginManager.Instance.GoldToShow : 0;
-        Show(SocialLoginManager.State, gold);
+        Show(SocialLoginManager.State, gold, SocialLoginManager.Instance.IsDeclined);
         if (gold > 0)
         {
             Only<HudManager>.Instance?.Hold(HudFlyEffect.Gold, gold, this);

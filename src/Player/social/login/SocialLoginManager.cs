@@ -54,6 +54,9 @@ public sealed partial class SocialLoginManager
 
     public bool AdapterLoginResult { get; private set; }
 
+    /// <summary>The last attempt has failed for no other reason than that the player changed their mind.</summary>
+    public bool IsDeclined { get; private set; }
+
     public int AdapterLoginingType { get; private set; } = -1;
 
     /// <summary>Booked for the first connection, and not yet seen to fly.</summary>
@@ -159,6 +162,13 @@ public sealed partial class SocialLoginManager
         News.Tell(SocialNews.Moved);
     }
 
+    /// <summary>The player doesn't want to connect after all.</summary>
+    public void Decline()
+    {
+        IsDeclined = true;
+        ChangeSDKState(SocialLoginState.Failed);
+    }
+
     /// <summary>Once a fixed step after loading.</summary>
     public void Update()
     {
@@ -205,7 +215,7 @@ public sealed partial class SocialLoginManager
 
     private void AskTheNetwork()
     {
-        AdapterLoginResult = false;
+        AdapterLoginResult = IsDeclined = false;
         Log.Info("[socialLogin]Request Authroize");
         SocialTrack.Step("Request Login");
         Cloud.OnLoginStateChange -= OnLoginStageChanged;

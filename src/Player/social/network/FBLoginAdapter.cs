@@ -32,7 +32,7 @@ internal sealed class FBLoginAdapter : SocialLoginAdapter
 
     public bool HasSocialToken() => _token.Length > 0 && !IsTokenTimeOut();
 
-    public override void Authorize(int loginType) => _network.Ask(OnAuthorized, OnError);
+    public override void Authorize(int loginType) => _network.Ask(OnAuthorized, _manager.Decline, OnError);
 
     public override void CancelAuthorize()
     {

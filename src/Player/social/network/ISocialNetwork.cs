@@ -8,9 +8,10 @@ public interface ISocialNetwork
     /// <param name="covers">Runs whenever it comes over the game.</param>
     void Init(Action ready, Action covers);
 
-    /// <summary>One of the two runs on a later tick, unless the request is given up.</summary>
+    /// <summary>One of the three runs on a later tick, unless the request is given up.</summary>
     /// <param name="granted">Gets the profile and a token.</param>
-    void Ask(Action<SDKUser, string> granted, Action refused);
+    /// <param name="declined">The player has changed their mind.</param>
+    void Ask(Action<SDKUser, string> granted, Action declined, Action failed);
 
     void GiveUp();
 }
