@@ -141,6 +141,21 @@ public sealed class LoginTests : LoginTest
     }
 
     [Fact]
+    public void TicketsThatCameAfterMidnightDoNotComeAgainWithTheDaysFirstLogin()
+    {
+        Prepare("", won: 15);
+        LogIn();
+        GameClock.Current.MoveCalendar(TimeSpan.FromDays(1));
+        User.StageAvailableCount = CapsConfig.Instance.OpenChallengeStageNum;
+        Assert.True(ChallengeManager.OpenAtItsStage());
+        Assert.True(EntryFee.PayTicket());
+        EntryFee.Land();
+
+        LogIn();
+        Assert.Equal((0, 0), (User.LoginToServerCountToday, ChallengeManager.Tickets));
+    }
+
+    [Fact]
     public void AClockSetBackAndForthBeginsNoDayTwiceAndHoldsUpNone()
     {
         Prepare("", won: 6);

@@ -47,7 +47,7 @@ internal static class AfterLogin
 
         Do("friends' day", BeginDayOfFriends, online && first);
         Do("like", () => CloudStore.Instance?.RepeatUnansweredLike(), online);
-        Do("challenge tickets", ChallengeManager.RefreshChallengeChance, online && ChallengeManager.HasOpenChallenge && (first || !ChallengeManager.HasTodaysTickets));
+        Do("challenge tickets", ChallengeManager.RefreshChallengeChance, online && ChallengeManager.HasOpenChallenge && !ChallengeManager.HasTodaysTickets);
         Do("challenge day", BeginDayOfChallenge, online && first && ChallengeManager.HasOpenChallenge);
         Do("challenge again", () => News.Tell(LoginNews.ChallengeOpen), online && later);
         Do("subscription", () => SubscribeManager.Instance?.OnLogin(first));

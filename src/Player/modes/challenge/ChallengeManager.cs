@@ -45,7 +45,7 @@ public static partial class ChallengeManager
     /// <summary>Until midnight.</summary>
     public static TimeSpan TimeLeftToday => TimeSpan.FromDays(1) - GlobalVars.ServerTime.TimeOfDay;
 
-    /// <summary>False too on a day whose first login came before the challenge had opened.</summary>
+    /// <summary>The day's first login needn't have brought them: the challenge may open before it, or after.</summary>
     public static bool HasTodaysTickets => TicketDay.IsOn(SteadyClock.Today);
 
     public static int Tickets => GameUserItemManager.Instance.GetItemCount(PurchasedItem.Item_Challenge);
