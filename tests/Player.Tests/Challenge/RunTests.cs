@@ -125,6 +125,17 @@ public sealed class RunTests : AccountTest
     }
 
     [Fact]
+    public void A_run_that_is_left_at_once_takes_no_earlier_result()
+    {
+        string day = GlobalVars.ServerTime.ToChallengeDay();
+        CloudOrders.Order(CloudAnswer.Fail, "add_challengeData");
+        PlayRun(stages: 2, isSent: true);
+        GoTo(GlobalVars.TimeNow.AddHours(5));
+        PlayRun(stages: 0, isSent: true);
+        Assert.Equal((day, 2), (Me.ChallengeDay, Me.ChallengeLevel));
+    }
+
+    [Fact]
     public void A_result_is_not_sent_again_for_somebody_else()
     {
         string device = GlobalVars.GetDeviceId();

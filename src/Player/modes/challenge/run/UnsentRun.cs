@@ -40,9 +40,14 @@ internal sealed class UnsentRun(string? account) : SavedGroup
         }
     }
 
-    /// <summary>A run has come so far. Another day's result gives way to it.</summary>
+    /// <summary>A run has come so far. Another day's result gives way to it, but not for nothing.</summary>
     public void Note(DateTime day, int stages, int score)
     {
+        if (score == 0)
+        {
+            return;
+        }
+
         if (Day != day)
         {
             Clear();
@@ -60,7 +65,7 @@ internal sealed class UnsentRun(string? account) : SavedGroup
     public void End(DateTime day, int stages, int score)
     {
         Note(day, stages, score);
-        _isOwed.Value = true;
+        _isOwed.Value = _day.Exists;
     }
 
     /// <summary>The run has ended without a result.</summary>
