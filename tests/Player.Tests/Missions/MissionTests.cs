@@ -140,7 +140,7 @@ public sealed class MissionTests : MissionsTest
         Come(online: true);
         Assert.NotNull(Chain.GetMissionRewards(isDouble: false));
         CloudGameUser.Current.Friends.Add(new());
-        Chain.ChangeMission(User.CurMission);
+        Assert.Equal([true, false], ((int[])[1, 2]).Select(_ => LogIn()));
         Come(online: false);
         AssertAt(2, count: 1);
         Assert.NotNull(Chain.GetMissionRewards(isDouble: false));
@@ -155,6 +155,12 @@ public sealed class MissionTests : MissionsTest
         {
             Life.Cloud = online ? new CloudOptions { Folder = Path.Combine(Folder, "cloud") } : CloudOptions.None;
             Restart();
+        }
+
+        static bool LogIn()
+        {
+            Chain.ChangeMission(User.CurMission);
+            return Chain.InvokeMission(MissionCase.FriendsCount);
         }
 
         static void AssertAt(int id, int count) => Assert.Equal((id, count), (Chain.GetCurMissionID(), Chain.GetCurMissionProgress()));

@@ -212,20 +212,16 @@ public sealed partial class MissionManager : FeatureManager<MissionManager>
         }
 
         _finished = CurMission;
+
+        // Without the account nobody could say how many friends there are.
+        SetProgress(CurMission!.Target);
         News.Tell(MissionNews.Completed);
         return true;
     }
 
-    private void NoteWhatIsDone()
-    {
-        _finished = IsComplete ? CurMission : null;
-
-        // How many friends there are, nobody can tell without the account.
-        if (_finished is { Type: MissionCase.FriendsCount })
-        {
-            SetProgress(_finished.Target);
-        }
-    }
+    /// <summary>Nobody is told of it again. Friends also come while the player is away: of them the next login tells.</summary>
+    private void NoteWhatIsDone() =>
+        _finished = IsComplete && (CurMission!.Type != MissionCase.FriendsCount || CountOf(CurMission.ID) >= CurMission.Target) ? CurMission : null;
 
     /// <summary>And those behind it, up to the first that can be done or waits for its claim.</summary>
     private void SkipOfflineMission()
