@@ -167,6 +167,18 @@ public sealed class MissionTests : MissionsTest
     }
 
     [Fact]
+    public void WhatWasCountedWithoutACloudStaysThoughTheAccountHasComeToThatMissionToo()
+    {
+        StartAfter(finished: 5);
+        UseTable("Mission", "0 5 1", "1 1 5,1");
+        Chain.InvokeMissionCumulative(MissionCase.CollectColors, 4, 1);
+        User.CurMission = 1;
+        User.CurMissionProgress = 2;
+        Chain.ChangeMission(User.CurMission);
+        Assert.True(Chain.InvokeMissionCumulative(MissionCase.CollectColors, 1, 1));
+    }
+
+    [Fact]
     public void WithoutACloudOnlyWhatNeedsOtherPlayersIsSkipped()
     {
         StartAfter(finished: 5);

@@ -174,8 +174,9 @@ public sealed partial class MissionManager : FeatureManager<MissionManager>
 
     private static string NameOf(int id) => $"Mission{id:D3}";
 
+    /// <summary>Another machine may have come to the mission that was worked on ahead. The better count holds.</summary>
     private static int CountOf(int id) =>
-        id == User.CurMission ? User.CurMissionProgress : id == User.MissionAhead ? User.MissionAheadProgress : 0;
+        Math.Max(id == User.CurMission ? User.CurMissionProgress : 0, id == User.MissionAhead ? User.MissionAheadProgress : 0);
 
     private void SetProgress(int count)
     {
