@@ -29,7 +29,7 @@ public static class RunExit
                 Localization.Get(isOver ? "RunDayOver" : "UIChallengeQuitAlert"),
                 issub: true,
                 null,
-                () => ToMap(isTold: isOver),
+                () => ToMap(submitData: !isOver),
                 Localization.Get("BackBtn"),
                 Localization.Get("QuitBtn"));
             UIMessageBox.Warn();
@@ -43,12 +43,14 @@ public static class RunExit
 
     internal static void Forget() => IsLeaving = false;
 
-    private static void ToMap(bool isTold)
+    /// <summary>Midnight may have come during the question. What that has promised holds.</summary>
+    private static void ToMap(bool submitData)
     {
-        bool isOver = ChallengeManager.IsRunDayOver;
-        Action? onMap = GameState.Instance is { IsFarewell: true } ? BaseApplication.BaseSingleton.Quit : isOver ? () => AfterMidnight(isTold) : null;
+        Action? onMap = GameState.Instance is { IsFarewell: true } ? BaseApplication.BaseSingleton.Quit
+            : ChallengeManager.IsRunDayOver ? static () => AfterMidnight(isTold: true)
+            : null;
         Windows.CloseFront();
-        QuitChallenge(submitData: !isOver, onMap);
+        QuitChallenge(submitData, onMap);
     }
 
     /// <summary>The result is sent last, so that a question about its failure doesn't go with the stage's windows.</summary>
