@@ -140,6 +140,50 @@ public sealed class UploadTests : SharingTest
         Assert.True(SignIn.IsDue);
     }
 
+    /// <summary>The account has the levels. The goods have gone with the save, so what gave them is there once more.</summary>
+    [Fact]
+    public void WhatIsTakenWhileTheSaveCannotBeWrittenIsThereAgainAtTheNextStart()
+    {
+        SwitchTo("ann");
+        DB.SetInt("DailyGetRewardDay", 0);
+        LogIn("ann", finished: 10);
+        int coins = Coins;
+        DB.LetGo();
+        int taken = TakeAll();
+        Life.Play(wins: true);
+        PlayUntilUploaded();
+        Die();
+
+        LogIn("ann");
+        Assert.Equal((11, coins), (User.FinishedStageCount, Coins));
+        Assert.Equal(taken, TakeAll());
+        PlayUntilUploaded();
+        Die();
+
+        LogIn("ann");
+        Assert.Equal(0, TakeAll());
+
+        // Of uploads that meet only the first sets out.
+        void PlayUntilUploaded()
+        {
+            PlayUntil(static () => !Login.IsUploadingUserData);
+            RequestsOfAnUpload();
+        }
+
+        static int TakeAll()
+        {
+            int before = Coins;
+            ArchivementManager achievements = ArchivementManager.Instance!;
+            achievements.Shown.ToList().ForEach(row => achievements.GetArchivementReward(row.id, out _));
+            MissionManager.Instance!.GetMissionRewards(isDouble: false);
+            while (SignIn.Instance!.Take())
+            {
+            }
+
+            return Coins - before;
+        }
+    }
+
     /// <summary>Another machine's, which only sends requests.</summary>
     private CloudGameUser SameAccount()
     {

@@ -63,18 +63,4 @@ public sealed class SignInTests : PlayerTest
         MoveClock(24);
         Assert.True(SignIn.IsDue);
     }
-
-    /// <summary>The account would have its mark, and the next start no coins.</summary>
-    [Fact]
-    public void WhileTheSaveCannotBeWrittenNothingIsTaken()
-    {
-        DB.LetGo();
-        Assert.Equal((false, false, false), (SignIn.IsDue, SignIn.CanRepeat, SignIn.Instance!.Take()));
-
-        Restart(meanwhile: DB.Close);
-        Assert.True(SignIn.Instance!.Take());
-        Assert.True(SignIn.CanRepeat);
-        DB.LetGo();
-        Assert.Equal((false, 10), (SignIn.Instance.Take(), Coins));
-    }
 }

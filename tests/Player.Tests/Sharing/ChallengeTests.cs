@@ -139,6 +139,28 @@ public sealed class ChallengeTests : SharingTest
     }
 
     [Fact]
+    public void AClaimWhileTheSaveCannotBeWrittenIsMadeOnceMoreAtTheNextStart()
+    {
+        int reward = EarnReward();
+        for (int claims = 0; claims < 2; claims++)
+        {
+            Assert.Equal((0, true), (Coins, ChallengeManager.CanGetChallengeReward));
+            if (claims == 0)
+            {
+                DB.LetGo();
+            }
+
+            Assert.True(Claim());
+            Assert.Equal(reward, Coins);
+            Die();
+            LogIn("Ann");
+            FetchList();
+        }
+
+        Assert.Equal((reward, false), (Coins, ChallengeManager.CanGetChallengeReward));
+    }
+
+    [Fact]
     public void ARewardThatAnOlderVersionHasNotedIsPaidOnce()
     {
         LogIn("Ann");

@@ -6,7 +6,8 @@ namespace Game.Cloud;
 /// <summary>Turns the result of an earlier day into reputation in the account. If that can't be uploaded, the result is put back.</summary>
 internal static class ChallengeClaim
 {
-    private static readonly string[] ChangedKeys =
+    /// <summary>What it changes in the account.</summary>
+    public static readonly string[] Keys =
     [
         "ChallengeScore", "ChallengeLevel", "ChallengeRank", "ChallengeDay", "ChallengeReputation", "ChallengeFriendPoint",
         "PeriodRankScore", WeekBoard.WeekKey, "ChallengeRoomId",
@@ -20,7 +21,7 @@ internal static class ChallengeClaim
             return;
         }
 
-        Action takeBack = me.Remember(ChangedKeys);
+        Action takeBack = me.Remember(Keys);
         Book(me, ChallengeManager.GetChallengeReward(RankManager.Singleton?.CurrChallengeUserCount ?? 0, me.ChallengeRank).Reputation);
         CloudLoginManager.Instance!.UploadUserData(onSuccess, () =>
         {

@@ -12,4 +12,7 @@ internal sealed class CloudSyncFlagAttribute(string cloudKey, CloudSyncMode uplo
 
     /// <summary>The key of a number without which this one means nothing. Its mode only decides while that is the same on both sides.</summary>
     public string? GoesWith { get; init; }
+
+    /// <summary>It says what was taken whose goods lie in the save alone.</summary>
+    public bool IsClaim { get; init; }
 }

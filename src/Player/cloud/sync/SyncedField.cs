@@ -15,6 +15,8 @@ internal sealed class SyncedField(PropertyInfo property, CloudSyncFlagAttribute 
 
     public string? GoesWith => flag.GoesWith;
 
+    public bool IsClaim => flag.IsClaim;
+
     /// <summary>Of a number all that is saved: a newer version may have come to a stage that this one hasn't got.</summary>
     private object Mine => property.GetValue(LocalUser.Current) switch
     {

@@ -10,6 +10,9 @@ public sealed partial class CloudGameUser
 {
     private const string ConfigVersionKey = "ConfigVersion";
 
+    /// <summary>The keys that say what the player has taken.</summary>
+    private static readonly string[] Claims = [.. SyncedFields.All.Where(static field => field.IsClaim).Select(static field => field.CloudKey), .. ChallengeClaim.Keys];
+
     /// <summary>False from its registration until the first upload, which a power cut can hold up for days.</summary>
     public bool KnowsProfile => Has(ConfigVersionKey);
 
@@ -51,22 +54,30 @@ public sealed partial class CloudGameUser
 
     /// <summary>
     /// Leaves with the values of this tick, but only once the save holds them too: else a kill could leave a gift taken
-    /// whose goods never came.
+    /// whose goods never came. If it can't be written, the account still hears how far the player is, but of no gift.
     /// </summary>
     private void Upload(Action<bool> ended)
     {
         JsonObject record = WithoutPassword();
-        OnceSaved.Do(_ => Write(record, state =>
+        OnceSaved.DoWithCopy(isSaved =>
         {
-            if (state.ResponseCode == CloudRequestState.Outdated)
+            foreach (string claim in isSaved ? [] : Claims)
             {
-                MergeAnew(ended);
+                record.Remove(claim);
             }
-            else
+
+            Write(record, state =>
             {
-                ended(state.ResponseSuccess);
-            }
-        }));
+                if (state.ResponseCode == CloudRequestState.Outdated)
+                {
+                    MergeAnew(ended);
+                }
+                else
+                {
+                    ended(state.ResponseSuccess);
+                }
+            });
+        });
     }
 
     /// <summary>Another machine was quicker. For the caller it is still one upload.</summary>

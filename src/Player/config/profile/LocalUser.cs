@@ -93,7 +93,7 @@ public sealed partial class LocalUser
     [CloudSyncFlag("PetInChallenge", Customer), LeavesWithAccount]
     public string PetsInChallenge { get => DB.Saved(""); set => DB.Save(value); }
 
-    [CloudSyncFlag("Archivements", Customer), LeavesWithAccount]
+    [CloudSyncFlag("Archivements", Customer, IsClaim = true), LeavesWithAccount]
     public string ArchivementData { get => DB.Saved(""); set => DB.Save(value); }
 
     /// <summary>Purchases of each pack in the store.</summary>
@@ -111,10 +111,10 @@ public sealed partial class LocalUser
     [CloudSyncFlag("LukyDrawWithGoldCount")]
     public int LukyDrawWithGoldCount { get => DB.Saved(0); set => DB.Save(value); }
 
-    [CloudSyncFlag("CurrentMissionID"), LeavesWithAccount]
+    [CloudSyncFlag("CurrentMissionID", IsClaim = true), LeavesWithAccount]
     public int CurMission { get => DB.Saved(0); set => DB.Save(value); }
 
-    [CloudSyncFlag("CurMissionProgress", GoesWith = "CurrentMissionID"), LeavesWithAccount]
+    [CloudSyncFlag("CurMissionProgress", GoesWith = "CurrentMissionID", IsClaim = true), LeavesWithAccount]
     public int CurMissionProgress { get => DB.Saved(0); set => DB.Save(value); }
 
     /// <summary>The one that was last worked on in the place of <see cref="CurMission"/>, while that couldn't be done.</summary>
@@ -125,7 +125,7 @@ public sealed partial class LocalUser
     public int MissionAheadProgress { get => DB.Saved(0); set => DB.Save(value); }
 
     /// <summary>1 for each challenge stage that was ever passed.</summary>
-    [CloudSyncFlag("HasPassedChallenge")]
+    [CloudSyncFlag("HasPassedChallenge", IsClaim = true)]
     public SavedNumbers HasPassedChallenge { get; } = new("HasPassedChallenge", 5);
 
     [LeavesWithAccount]
@@ -145,7 +145,7 @@ public sealed partial class LocalUser
     [CloudSyncFlag("RiddleProgress")]
     public SavedNumbers RiddleProgress { get; } = new("RiddleProgress", Riddles);
 
-    [CloudSyncFlag("RiddleRewardProgress")]
+    [CloudSyncFlag("RiddleRewardProgress", IsClaim = true)]
     public SavedNumbers RiddleRewardProgress { get; } = new("RiddleRewardProgress", Riddles);
 
     public SavedNumbers RiddleIsOpening { get; } = new("RiddleIsOpening", Riddles);
@@ -156,7 +156,7 @@ public sealed partial class LocalUser
 
     public string RiddleAskedHelpFriends { get => DB.Saved(""); set => DB.Save(value); }
 
-    [CloudSyncFlag("ActivityLevelRewardGet")]
+    [CloudSyncFlag("ActivityLevelRewardGet", IsClaim = true)]
     public SavedNumbers ActivityLevelRewardGet { get; } = new("ActivityLevelRewardGet", ActivityDays);
 
     [CloudSyncFlag("ActivityLevelStartTime")]
@@ -218,15 +218,15 @@ public sealed partial class LocalUser
     public int VipGetRewardDay { get => DB.Saved(0); set => DB.Save(value); }
 
     /// <summary>How many daily rewards were taken; seven make a round.</summary>
-    [CloudSyncFlag("DailyRewardedDay")]
+    [CloudSyncFlag("DailyRewardedDay", IsClaim = true)]
     public int DailyRewardedDay { get => DB.Saved(0); set => DB.Save(value); }
 
     /// <summary>The day of the last one as yymmdd.</summary>
-    [CloudSyncFlag("DailyGetRewardDay")]
+    [CloudSyncFlag("DailyGetRewardDay", IsClaim = true)]
     public int DailyGetRewardDay { get => DB.Saved(0); set => DB.Save(value); }
 
     /// <summary>The day of the last one that was had once more, for a video.</summary>
-    [CloudSyncFlag("VideoDailyDay")]
+    [CloudSyncFlag("VideoDailyDay", IsClaim = true)]
     public int VideoDailyDay { get => DB.Saved(0); set => DB.Save(value); }
 
     /// <summary>Counters of the test of offers, in use only while it runs.</summary>

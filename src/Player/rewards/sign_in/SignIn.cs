@@ -19,14 +19,13 @@ public sealed class SignIn : FeatureManager<SignIn>
     /// <summary>One for each day of the round.</summary>
     public IReadOnlyList<RewardValue> Rewards { get; } = ReadTable();
 
-    /// <summary>Not while the save can't be written: the account would know of it at the next start, and the purse wouldn't.</summary>
-    public static bool IsDue => DB.IsKept && User.CanGetDailyReward(out _);
+    public static bool IsDue => User.CanGetDailyReward(out _);
 
     /// <summary>The day of the round that is due, or else that was taken last; the first is 0.</summary>
     public static int Day => Counter % Days;
 
     /// <summary>Today's reward was taken, but not yet for a video. A clock set back brings none again.</summary>
-    public static bool CanRepeat => DB.IsKept && User.DailyGetRewardDay == Today && !IsRepeated.Value && User.VideoDailyDay != Today;
+    public static bool CanRepeat => User.DailyGetRewardDay == Today && !IsRepeated.Value && User.VideoDailyDay != Today;
 
     private static LocalUser User => LocalUser.Current;
 
