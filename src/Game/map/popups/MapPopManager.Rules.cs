@@ -120,7 +120,7 @@ public static partial class MapPopManager
         }
 
         _challengePopSpace = Now + CoolDown(ChallengeCoolDown);
-        SetPopWindowInMap(Windows.Get<UIChallengeNotice>(), CommonSlot);
+        Queue<UIChallengeNotice>();
         return true;
     }
 
@@ -136,7 +136,7 @@ public static partial class MapPopManager
     {
         if (PetManager.Instance?.Newcomer is not null)
         {
-            SetPopWindowInMap(Windows.Get<UIUnlockPet>(), CommonSlot);
+            Queue<UIUnlockPet>();
         }
     }
 

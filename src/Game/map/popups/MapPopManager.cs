@@ -38,6 +38,10 @@ public static partial class MapPopManager
         return true;
     }
 
+    /// <summary>Queues a window that is not urgent. False if it waits already, or there is no room.</summary>
+    public static bool Queue<T>()
+        where T : UIWindow, new() => SetPopWindowInMap(Windows.Get<T>(), CommonSlot);
+
     /// <summary>Queues a window that the player has to see. Until it is fully shown, its news stay in the save.</summary>
     public static void Queue(MapNews news, UIWindow window)
     {

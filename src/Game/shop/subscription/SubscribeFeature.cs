@@ -38,10 +38,10 @@ internal sealed class SubscribeFeature : Feature
                 DeliveryShow.Subscription();
                 break;
             case SubscriptionNews.BoxDue:
-                MapPopManager.SetPopWindowInMap(Windows.Get<UISubscribeReward>(), MapPopManager.CommonSlot);
+                MapPopManager.Queue<UISubscribeReward>();
                 break;
             case SubscriptionNews.Suggested:
-                MapPopManager.SetPopWindowInMap(Windows.Get<UISubscribe>(), MapPopManager.CommonSlot);
+                MapPopManager.Queue<UISubscribe>();
                 break;
         }
     }

@@ -193,6 +193,6 @@ public sealed class UILogin : UIWindow
     {
         Windows.CloseFront();
         OnPlayBtnClick();
-        MapPopManager.SetPopWindowInMap(Windows.Get<UISocialLoginConnect>(), MapPopManager.CommonSlot);
+        MapPopManager.Queue<UISocialLoginConnect>();
     }
 }

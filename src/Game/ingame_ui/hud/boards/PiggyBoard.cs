@@ -38,7 +38,7 @@ internal sealed class PiggyBoard(UIHud hud) : HudBoard(hud, "PiggyBoard", "Piggy
     {
         if (Piggy.IsClearCountDown && !Windows.IsVisible<UIPiggyClear>())
         {
-            MapPopManager.SetPopWindowInMap(Windows.Get<UIPiggyClear>(), MapPopManager.CommonSlot);
+            MapPopManager.Queue<UIPiggyClear>();
         }
 
         if (Piggy.IsCoinAdd || Piggy.IsPiggyFull())
