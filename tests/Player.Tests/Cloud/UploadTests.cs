@@ -140,6 +140,25 @@ public sealed class UploadTests : SharingTest
         Assert.True(SignIn.IsDue);
     }
 
+    /// <summary>The game is killed, and its save can't be read any more.</summary>
+    [Fact]
+    public void WhatTheAccountKnowsToBeTakenIsInTheCopyOfTheSave()
+    {
+        SwitchTo("ann");
+        DB.SetInt("DailyGetRewardDay", 0);
+        LogIn("ann", finished: 5);
+        Assert.True(SignIn.Instance!.Take());
+        PlayUntil(static () => !Login.IsUploadingUserData);
+        string save = Path.Combine(Folder, "save.db");
+        byte[] copy = File.ReadAllBytes(save + "-copy");
+        Die();
+        File.Delete(save);
+        File.WriteAllBytes(save + "-copy", copy);
+
+        LogIn("ann");
+        Assert.Equal(10, Coins);
+    }
+
     /// <summary>The account has the levels. The goods have gone with the save, so what gave them is there once more.</summary>
     [Fact]
     public void WhatIsTakenWhileTheSaveCannotBeWrittenIsThereAgainAtTheNextStart()
