@@ -36,6 +36,7 @@ public sealed class ResultWindowExamples : IWindowExamples
             Windows.Open<UIQuitGame>();
             festival.isFestivalMode = false;
         })),
+        Asking("last life", "Christmas_Quit_Des2"),
         Asking("all gifts", "Christmas_Quit_Free"),
         Asking("goals met", "GameQuitWon"),
         WindowExample.Of<UIMessageBox>("last stage", _ => ResultExits.Next(new StageOutcome(1, Board.TGameFailReason.None, 1, 1) { IsLast = true })),
