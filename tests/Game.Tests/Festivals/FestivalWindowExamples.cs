@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Config;
 using Game.Events;
 using Game.Tests.AllWindows;
 
@@ -17,6 +18,13 @@ public sealed class FestivalWindowExamples : IWindowExamples
             map.OnShow();
         }),
         OnMap<UIHalloweenMap>("energy", AskForEnergy),
+        OnMap<UIHalloweenMap>("all taken", map =>
+        {
+            Mark(map.Festival.rewards, taken: true);
+            map.OnShow();
+        }),
+        Invitation<UIHalloweenPush>("all taken", gifts: true, boxes: true),
+        Invitation<UIHalloweenPush>("", gifts: false, boxes: false),
         OnMap<UIChristmasMap>("road", _ => { }),
         OnMap<UIChristmasMap>("gift", map => map.OnClickReward(2)),
         OnMap<UIChristmasMap>("box", map => map.OnClickReward(-1)),
@@ -26,6 +34,25 @@ public sealed class FestivalWindowExamples : IWindowExamples
         WindowExample.Of<UIChristmasReward>("gift", _ => Windows.Open<UIChristmasReward>(window => window.ShowReward(2))),
         WindowExample.Of<UIChristmasReward>("box", _ => Windows.Open<UIChristmasReward>(window => window.ShowBoxReward(2))),
     ];
+
+    private static ChristmasActivity Christmas => FestivalManager.Instance!.christmasActivity!;
+
+    private static void Mark(IEnumerable<FestivalReward> rewards, bool taken)
+    {
+        foreach (FestivalReward reward in rewards)
+        {
+            DB.SetInt($"Key_Had_Reward{reward.festivalName}{reward.rewardLevel}", taken ? 1 : 0);
+        }
+    }
+
+    /// <summary>What it marks stays marked for the windows after it, so the last one marks nothing.</summary>
+    private static WindowExample Invitation<T>(string name, bool gifts, bool boxes)
+        where T : UIWindow, new() => WindowExample.Of<T>(name, _ =>
+        {
+            Mark([.. FestivalManager.Instance!.halloweenActivity!.rewards, .. Christmas.rewards], gifts);
+            Mark(Christmas.starsBox, boxes);
+            Windows.Open<T>();
+        });
 
     private static void AskForEnergy(FestivalMapWindow map)
     {

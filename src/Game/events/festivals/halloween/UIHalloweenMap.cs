@@ -52,7 +52,7 @@ public sealed class UIHalloweenMap() : FestivalMapWindow(FestivalType.Halloween)
         GetChild("Map1").Active = Page == 0;
         GetChild("Map2").Active = Page == 1;
         GetChildComponent<Label>("LabelTitle").Key = Page == 0 ? "Halloween_Map_Title1" : "Halloween_Map_Title";
-        GetChildComponent<Label>("LabelRule").Key = Page == 0 ? "Halloween_Map_Des1" : "Halloween_Map_Des2";
+        GetChildComponent<Label>("LabelRule").Key = Festival.IsGetAllReward() ? "Halloween_AllTaken" : Page == 0 ? "Halloween_Map_Des1" : "Halloween_Map_Des2";
         Hand.Active = !IsRewardDue();
         Hand.Position = Points[Festival.currentStageId - 1].Position;
     }
