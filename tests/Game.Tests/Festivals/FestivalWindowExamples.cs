@@ -29,6 +29,16 @@ public sealed class FestivalWindowExamples : IWindowExamples
         OnMap<UIChristmasMap>("gift", map => map.OnClickReward(2)),
         OnMap<UIChristmasMap>("box", map => map.OnClickReward(-1)),
         OnMap<UIChristmasMap>("energy", AskForEnergy),
+        OnMap<UIChristmasMap>("all taken", map =>
+        {
+            map.Festival.energy.AddEnergy(1);
+            Mark([.. map.Festival.rewards, .. Christmas.starsBox], taken: true);
+            map.OnShow();
+        }),
+        Invitation<UIChristmasPush>("all taken", gifts: true, boxes: true),
+        Invitation<UIChristmasPush>("gifts taken", gifts: true, boxes: false),
+        Invitation<UIChristmasPush>("boxes taken", gifts: false, boxes: true),
+        Invitation<UIChristmasPush>("", gifts: false, boxes: false),
         WindowExample.Of<UIHalloweenReward>("list", _ => Windows.Open<UIHalloweenReward>(window => window.ShowRewardsList(1))),
         WindowExample.Of<UIHalloweenReward>("cart", _ => Windows.Open<UIHalloweenReward>(window => window.PlayRewardEffect(1))),
         WindowExample.Of<UIChristmasReward>("gift", _ => Windows.Open<UIChristmasReward>(window => window.ShowReward(2))),

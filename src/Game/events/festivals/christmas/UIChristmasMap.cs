@@ -107,6 +107,7 @@ public sealed class UIChristmasMap() : FestivalMapWindow(FestivalType.Christmas)
 
         GetChild("ButtonAddEnergy").Active = GetChild("EnergyTime").Active = LacksEnergy;
         GetChild("StarsBox").Active = !Christmas.IsOpenAllBox();
+        GetChild("AllTaken").Active = isFreePlay && Christmas.IsOpenAllBox();
         GetChildComponent<Sprite>("SpriteHead").Picture = HeadPictures.PictureOf(LocalUser.Current.LocalHead);
     }
 
