@@ -190,6 +190,24 @@ public sealed class FestivalMapTests : FestivalGame
         Assert.Equal((false, null, 100), (Manager.isFestivalMode, PopUp, Coins));
     }
 
+    [Theory]
+    [InlineData(InHalloween, "Halloween", "Key_Energy_CountHalloween", "Halloween_Quit_Des")]
+    [InlineData(InAdvent, "Christmas", "Christmas_Key_Energy_Count", "Christmas_Quit_Des2")]
+    public void WhoLeavesTheLastTryAfterTheEndReadsThatThereIsNoWayBack(string day, string name, string tries, string before)
+    {
+        StartOn(day, (tries, 1));
+        DB.SetDate($"Key_User_Open_Date{name}", GlobalVars.TimeNow.AddMinutes(10) - Manager.CurrentActivity!.Config.season.Length);
+        Restart();
+        EnterFestival();
+        Assert.Equal(before, Warning());
+        PressEscape();
+        Pass(10);
+        Play(1);
+        Assert.Equal("Festival_Quit_Over", Warning());
+
+        static string Warning() => Windows.Open<UIQuitGame>().GetChildComponent<Label>("LabelDes").Key;
+    }
+
     [Fact]
     public void ALossWithAResultIsChargedOnceAlsoByTheBackKeyAndShowsWhereItHappened()
     {

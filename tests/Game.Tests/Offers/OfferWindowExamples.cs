@@ -1,5 +1,7 @@
 using Game.App;
 using Game.Board;
+using Game.Config;
+using Game.Events;
 using Game.IngameUi;
 using Game.Offers;
 using Game.Shop;
@@ -23,14 +25,20 @@ public sealed class OfferWindowExamples : IWindowExamples
         Offer("pack", new OfferSample { Form = OfferForm.Buy1 }),
         Opened<UIGameEndConfirm>("near miss", confirm => confirm.ShowNormal(TBlockColor.Red, 3)),
         Opened<UIGameEndConfirm>("collection", confirm => confirm.ShowCollection(TBlockColor.Red, 120)),
-        Opened<UIGameEndConfirm>("festival", confirm => confirm.ShowFestival(energy: 3)),
-        Opened<UIGameEndConfirm>("last energy", confirm => confirm.ShowFestival(energy: 1)),
+        AtChristmas("last energy", lives: 1),
+        AtChristmas("festival", lives: ChristmasActivity.MaxEnergyCount),
         Opened<UIGameEndSpecial>("stuck", special => special.ShowReason(TGameFailReason.CanNotRestore)),
         Opened<UIGameEndSpecial>("score", special => special.ShowReason(TGameFailReason.ScoreNotEnough)),
         WindowExample.Of<UIADVideoTip>("steps", _ => UIGameEnd.AskForVideo(static () => StepVideo.Play(() => { }))),
     ];
 
     private static WindowExample Offer(string name, OfferSample sample) => Opened<UIGameEnd>(name, window => window.Boards.Show(sample.Face));
+
+    private static WindowExample AtChristmas(string name, int lives) => Opened<UIGameEndConfirm>(name, confirm =>
+    {
+        DB.SetInt("Christmas_Key_Energy_Count", lives);
+        confirm.ShowFestival(FestivalManager.Instance!.christmasActivity!);
+    });
 
     private static WindowExample Opened<T>(string name, Action<T> prepare)
         where T : UIWindow, new() => WindowExample.Of<T>(name, _ => Windows.Open(prepare));

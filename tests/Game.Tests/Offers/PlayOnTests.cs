@@ -145,7 +145,8 @@ public sealed class PlayOnTests : HeadlessGame
     public void The_candies_that_would_be_left_keep_their_colour(int energy, int coloured, string words)
     {
         StartAtTitle();
-        UIGameEndConfirm confirm = Windows.Open<UIGameEndConfirm>(window => window.ShowFestival(energy));
+        DB.SetInt("Christmas_Key_Energy_Count", energy);
+        UIGameEndConfirm confirm = Windows.Open<UIGameEndConfirm>(window => window.ShowFestival(FestivalManager.Instance!.christmasActivity!));
         IEnumerable<Sprite> candies = Enumerable.Range(1, 3).Select(number => confirm.GetChildComponent<Sprite>($"SpriteEnergy{number}"));
         Assert.Equal(coloured, candies.TakeWhile(candy => candy.Picture == "christmas_candy_small").Count());
         Assert.Equal(words, confirm.GetChildComponent<Label>("LabelFestivalDes").Key);

@@ -37,6 +37,7 @@ public sealed class ResultWindowExamples : IWindowExamples
             festival.isFestivalMode = false;
         })),
         Asking("last life", "Christmas_Quit_Des2"),
+        Asking("last try after the end", "Festival_Quit_Over"),
         Asking("all gifts", "Christmas_Quit_Free"),
         Asking("goals met", "GameQuitWon"),
         WindowExample.Of<UIMessageBox>("last stage", _ => ResultExits.Next(new StageOutcome(1, Board.TGameFailReason.None, 1, 1) { IsLast = true })),

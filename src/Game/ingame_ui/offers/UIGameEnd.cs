@@ -191,9 +191,9 @@ public sealed class UIGameEnd : UIWindow
         {
             GiveUp();
         }
-        else if (FestivalManager.Instance is { isFestivalMode: true, CurrentActivity: ChristmasActivity { LosesNothing: false } } festival)
+        else if (FestivalManager.Instance is { isFestivalMode: true, CurrentActivity: ChristmasActivity { LosesNothing: false } festival })
         {
-            Confirm(offer).ShowFestival(festival.GetActivityEnergy());
+            Confirm(offer).ShowFestival(festival);
         }
         else if (CollectionManager.Instance is { tempCount: > 0, CollectColor: [var color, ..] } collection && collection.GetActiveCountDown() > TimeSpan.Zero)
         {

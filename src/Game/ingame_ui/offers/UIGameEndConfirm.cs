@@ -4,6 +4,7 @@ using Engine.Ui;
 using Game.App;
 using Game.Board;
 using Game.BoardView;
+using Game.Events;
 using Game.Offers;
 using Game.Play;
 using Game.Shop;
@@ -13,8 +14,6 @@ namespace Game.IngameUi;
 /// <summary>Shows a player who gives up what would be lost, and makes the offer once more. Closing it gives up for good.</summary>
 public sealed class UIGameEndConfirm : UIWindow
 {
-    private const int Energies = 3;
-
     private static readonly Vector3 BesideWindow = new(450, 330, 0);
     private static readonly string[] Forms = ["NormalBoard", "CollectionBoard", "FestivalBoard"];
 
@@ -58,11 +57,12 @@ public sealed class UIGameEndConfirm : UIWindow
     }
 
     /// <summary>The candies that would be left keep their colour.</summary>
-    public void ShowFestival(int energy)
+    public void ShowFestival(ChristmasActivity festival)
     {
         ShowForm("FestivalBoard");
-        GetChildComponent<Label>("LabelFestivalDes").Key = energy > 1 ? "Christmas_Quit_Des1" : "Christmas_Quit_Des2";
-        for (int number = 1; number <= Energies; number++)
+        GetChildComponent<Label>("LabelFestivalDes").Key = festival.Warning;
+        int energy = festival.EnergyCount;
+        for (int number = 1; number <= ChristmasActivity.MaxEnergyCount; number++)
         {
             Sprite candy = GetChildComponent<Sprite>($"SpriteEnergy{number}");
             candy.Picture = number < energy ? "christmas_candy_small" : "christmas_candy_small_gray";

@@ -28,22 +28,17 @@ public sealed class UIQuitGame : UIWindow
 
     public override void OnShow()
     {
-        FestivalType? festival = FestivalManager.Instance is { isFestivalMode: true } running ? running.CurrentType : null;
-        bool isFree = FestivalManager.Instance is { CurrentActivity: ChristmasActivity { LosesNothing: true } };
+        FestivalActivity? festival = FestivalManager.Instance is { isFestivalMode: true } running ? running.CurrentActivity : null;
+        bool isFree = festival is ChristmasActivity { LosesNothing: true };
         GetChild("NormalBoard").Active = festival is null;
-        GetChild("HalloweenBoard").Active = festival == FestivalType.Halloween;
-        GetChild("ChristmasBoard").Active = festival == FestivalType.Christmas;
+        GetChild("HalloweenBoard").Active = festival is HalloweenActivity;
+        GetChild("ChristmasBoard").Active = festival is ChristmasActivity;
         GetChild("HeartIcon/Minus").Active = HeartManager.IsHeartAtStake;
         GetChild("Life").Active = !isFree;
         GetChild("AllGifts").Active = isFree;
-        GetChildComponent<Label>("LabelDes").Key = festival switch
-        {
-            _ when StageTry.Current is { IsStageFinish: true } => "GameQuitWon",
-            FestivalType.Halloween => "Halloween_Quit_Des",
-            FestivalType.Christmas when isFree => "Christmas_Quit_Free",
-            FestivalType.Christmas => FestivalManager.Instance!.GetActivityEnergy() < 2 ? "Christmas_Quit_Des2" : "Christmas_Quit_Des1",
-            _ => HeartManager.IsHeartAtStake ? "GameQuitMessage" : "GameQuitFree",
-        };
+        GetChildComponent<Label>("LabelDes").Key =
+            StageTry.Current is { IsStageFinish: true } ? "GameQuitWon"
+            : festival?.Warning ?? (HeartManager.IsHeartAtStake ? "GameQuitMessage" : "GameQuitFree");
 
         bool riddle = GlobalVars.CurAppFlow == TAppFlow.GameMode_Riddle;
         _riddleUI ??= riddle ? ResourceManager.Singleton.CreateUI("UIQuitGameRiddle", GetChild("BackBoard")) : null;
