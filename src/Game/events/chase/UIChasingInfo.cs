@@ -28,7 +28,7 @@ public sealed class UIChasingInfo : UIWindow
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (Chase.Day.IsOver || (Chase.State == ChasingState.GetBox && Chase.GetKeyActiveCountDown() == TimeSpan.Zero))
+        if (Chase.Day.IsOver || (Chase.ShouldShowKey() && !Chase.IsKeyInTime()))
         {
             Chase.CheckActive();
             Chase.RefreshChasingData();

@@ -6,9 +6,6 @@ namespace Game.Events;
 /// <summary>Beside the window of the newest stage: how far it is to the key, and how long that waits.</summary>
 public sealed class UIChasingTip : UIWindow
 {
-    /// <summary>The key can still be caught today.</summary>
-    public static bool IsInTime => !Chase.Day.IsOver && Chase.GetKeyActiveCountDown() > TimeSpan.Zero;
-
     private static ChasingManager Chase => ChasingManager.Instance!;
 
     public override void OnCreate() => GetChildComponent<Countdown>("LabelCountDown").Left = static () => Chase.GetKeyActiveCountDown();
@@ -26,7 +23,7 @@ public sealed class UIChasingTip : UIWindow
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (!IsInTime)
+        if (!Chase.IsKeyInTime())
         {
             HideWindow(bShowEffect: true);
         }

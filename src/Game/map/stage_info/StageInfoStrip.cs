@@ -19,7 +19,7 @@ public static class StageInfoStrip
 
     /// <summary>The chase's word on the newest stage.</summary>
     public static UIWindow? Tip =>
-        ChasingManager.Instance is { IsActive: true, State: ChasingState.GetBox } && UIChasingTip.IsInTime && GlobalVars.CurStageNum == Newest && IsOfTheMap
+        ChasingManager.Instance is { IsActive: true } chase && chase.IsKeyInTime() && GlobalVars.CurStageNum == Newest && IsOfTheMap
             ? Windows.Get<UIChasingTip>()
             : null;
 

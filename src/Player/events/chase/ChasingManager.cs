@@ -78,6 +78,9 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
     public TimeSpan GetKeyActiveCountDown() =>
         SteadyClock.Later(Day.StartLimitDate.Value, Config.activeLimit) - SteadyClock.Now is { Ticks: > 0 } left ? left : TimeSpan.Zero;
 
+    /// <summary>There is a key, and it can still be caught today.</summary>
+    public bool IsKeyInTime() => ShouldShowKey() && !Day.IsOver && GetKeyActiveCountDown() > TimeSpan.Zero;
+
     /// <summary>What is left of this player's season.</summary>
     public TimeSpan GetActivityCountDown() => SeasonNow.TimeLeft;
 
