@@ -19,9 +19,6 @@ public sealed class WinningStreak : FeatureManager<WinningStreak>
     /// <summary>The day of the last whole check.</summary>
     private DateTime _currentDate;
 
-    /// <summary>When the round of that day ends.</summary>
-    private DateTime _end;
-
     public WinningStreak() => CheckActive();
 
     public WinningStreakData Data { get; } = WinningStreakData.LoadConfig();
@@ -30,7 +27,7 @@ public sealed class WinningStreak : FeatureManager<WinningStreak>
     public bool IsActive { get; private set; }
 
     /// <summary>What is left of the round; zero when none runs.</summary>
-    public TimeSpan TimeLeft => IsActive && _end > GlobalVars.TimeNow ? _end - GlobalVars.TimeNow : TimeSpan.Zero;
+    public TimeSpan TimeLeft => IsActive && Data.EndOf(LastActiveDate) - GlobalVars.TimeNow is { Ticks: > 0 } left ? left : TimeSpan.Zero;
 
     /// <summary>The first day of the running or the last round; the minimum date before any.</summary>
     public DateTime LastActiveDate { get => SavedStart.Value; private set => SavedStart.Value = value; }
@@ -74,7 +71,7 @@ public sealed class WinningStreak : FeatureManager<WinningStreak>
         }
 
         _currentDate = today;
-        if (LastActiveDate > today || !Data.Covers(LastActiveDate, today))
+        if (LastActiveDate > today || Data.EndOf(LastActiveDate) <= today)
         {
             CurrentLevel = TempLevel = 0;
             LastActiveDate = Data.LastStart(today) ?? DateTime.MinValue;
@@ -82,8 +79,7 @@ public sealed class WinningStreak : FeatureManager<WinningStreak>
             News.Tell(StreakNews.RoundOver);
         }
 
-        IsActive = Data.Covers(LastActiveDate, today);
-        _end = Data.EndOf(LastActiveDate, today);
+        IsActive = Data.EndOf(LastActiveDate) > today;
     }
 
     /// <summary>A try has begun, and its board has the <see cref="Specials"/>.</summary>

@@ -26,10 +26,8 @@ public sealed record WinningStreakData(int openLevel, DayOfWeek[] activeDays, in
 
     public IReadOnlyList<TBlockColor> SpecialsOf(int level) => level > 0 ? rewardDatas[level - 1] : [];
 
-    public bool Covers(DateTime start, DateTime today) => (today - start).TotalHours < activeDuration;
-
-    /// <summary>The midnight that ends a round, as seen from a day that it covers.</summary>
-    public DateTime EndOf(DateTime start, DateTime today) => today.AddDays(Math.Ceiling((start.AddHours(activeDuration) - today).TotalDays));
+    /// <summary>The midnight that ends the round of that day.</summary>
+    public DateTime EndOf(DateTime start) => start.AddDays(Math.Ceiling(activeDuration / 24.0));
 
     /// <summary>"Bomb:1". Each entry is one special, whatever its count.</summary>
     private static TBlockColor Special(string entry)
