@@ -89,10 +89,12 @@ public sealed class StoreStandIn(StoreFile books, Func<string, string?> priceOf,
     private void ShowSheet(PurchaseRequest request)
     {
         StoreProduct product = ProductOf(request);
-        int days = SubscriptionDays + (GetSubscription(product.Id) is null ? TrialDays : 0);
-        string title = product.IsSubscription ? Localization.Get("StoreSheetDays", request.Title, days) : request.Title;
+        string title = product.IsSubscription ? Localization.Get("StoreSheetDays", request.Title, DaysOfNext(product.Id)) : request.Title;
         Windows.Get<UIStoreSheet>().Ask(request with { Title = title }, product.PriceText, buys => Conclude(request, buys ? PurchaseAnswer.Done : PurchaseAnswer.Cancel));
     }
+
+    /// <summary>The first subscription has free days too.</summary>
+    private int DaysOfNext(string subscription) => GetSubscription(subscription) is null ? TrialDays + SubscriptionDays : SubscriptionDays;
 
     private void Conclude(PurchaseRequest request, PurchaseAnswer answer)
     {
@@ -115,9 +117,9 @@ public sealed class StoreStandIn(StoreFile books, Func<string, string?> priceOf,
         var payment = new Payment(request.OrderId, request.ProductId, now);
         if (ProductOf(request).IsSubscription)
         {
-            payment = GetSubscription(request.ProductId) is { } last
-                ? payment with { Expires = (now + last.Remaining).AddDays(SubscriptionDays) }
-                : payment with { Expires = now.AddDays(TrialDays + SubscriptionDays), TrialEnds = now.AddDays(TrialDays) };
+            SubscriptionInfo? last = GetSubscription(request.ProductId);
+            DateTime begins = now + (last?.Remaining ?? TimeSpan.Zero);
+            payment = payment with { Expires = begins.AddDays(DaysOfNext(request.ProductId)), TrialEnds = last is null ? now.AddDays(TrialDays) : null };
         }
 
         return books.Add(payment) ? payment : null;
