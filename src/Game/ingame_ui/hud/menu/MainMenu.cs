@@ -25,7 +25,8 @@ internal sealed class MainMenu
 
     private readonly UIHud _hud;
     private readonly HudSlide _mask;
-    private readonly Panel[] _boards;
+    private readonly Widget _maskPicture;
+    private readonly (Panel Panel, HudSlide Slide)[] _boards;
     private readonly Button _mainButton;
     private readonly SoundSwitches _switches;
 
@@ -35,7 +36,8 @@ internal sealed class MainMenu
         _mask = hud.Get<HudSlide>("BlockerBtn");
         _mask.HideAtOnce();
         hud.Get<HudSlide>("FlyBag").HideAtOnce();
-        _boards = Array.ConvertAll(PlacesOfBoards, hud.Get<Panel>);
+        _maskPicture = _mask.Node.Get<Widget>()!;
+        _boards = Array.ConvertAll(PlacesOfBoards, place => (hud.Get<Panel>(place), hud.Child(place).GetAbove<HudSlide>()!));
         _mainButton = hud.Get<Button>("MainBtn");
         _switches = new SoundSwitches(hud);
         Items = new MenuItems(hud);
@@ -157,12 +159,11 @@ internal sealed class MainMenu
     /// <summary>As the mask comes they go. Those that are leaving for a window don't light up once more.</summary>
     private void FadeBoards()
     {
-        float alpha = 1 - _mask.Node.Get<Widget>()!.Alpha;
-        foreach (Panel boards in _boards)
+        foreach ((Panel panel, HudSlide slide) in _boards)
         {
-            if (boards.Node.GetAbove<HudSlide>()!.IsIn)
+            if (slide.IsIn)
             {
-                boards.Alpha = alpha;
+                panel.Alpha = 1 - _maskPicture.Alpha;
             }
         }
     }
