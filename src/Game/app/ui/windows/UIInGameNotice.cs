@@ -53,7 +53,7 @@ public sealed class UIInGameNotice : UIWindow
     {
         float width = UIObject.Scene.Services.Screen.Width;
         (Vector3 place, float size) = Windows.Front is not null || GlobalVars.CurAppFlow == TAppFlow.LoginScreen ? AboveTitle
-            : GlobalVars.CurAppFlow == TAppFlow.RiddleScreen ? OverTitleOfRiddle(UIRiddle.FitToHeight(this))
+            : GlobalVars.CurAppFlow == TAppFlow.RiddleScreen ? OverTitleOfRiddle(UIRiddle.ScaleOn(UIObject.Scene.Services.Screen))
             : StageTry.Current is null ? width < WidthWithRoomBesideStreak ? BelowStreak : BelowCounters
             : width < WidthWithRoomBesideBoard ? BelowHeadBar
             : BesideHeadBar;

@@ -144,10 +144,12 @@ public sealed class UIRiddle : UIWindow
     /// <returns>Its scale.</returns>
     internal static float FitToHeight(UIWindow window)
     {
-        float scale = Math.Min(window.UIObject.Scene.Services.Screen.Size.Y / DesignScreen.DrawnHeight, 1);
+        float scale = ScaleOn(window.UIObject.Scene.Services.Screen);
         window.UIObject.Scale = new Vector3(scale);
         return scale;
     }
+
+    internal static float ScaleOn(DesignScreen screen) => Math.Min(screen.Size.Y / DesignScreen.DrawnHeight, 1);
 
     private static void OnStageBtn(int subLevel)
     {
