@@ -300,7 +300,7 @@ public sealed class Touches
         }
 
         _backKeyDown = false;
-        if (Keyboard is not { SharesBackKey: false })
+        if (Keyboard is null or { SharesBackKey: true })
         {
             _backKeyTick = _scene.Clock.Tick;
         }
