@@ -41,17 +41,26 @@ internal sealed class FestivalFeature : Feature
 
     private static void Show(FestivalNews news)
     {
-        if (!news.IsOver)
+        if (news.Festival == FestivalType.Halloween)
         {
-            MapPopManager.SetPopWindowInMap(UIWindowManager.Singleton.CreateWindow($"UI{news.Festival}Push"), MapPopManager.CommonSlot);
-        }
-        else if (news.Festival == FestivalType.Halloween)
-        {
-            MapPopManager.Take<UIHalloweenPush>();
+            Show<UIHalloweenPush>(news.IsOver);
         }
         else
         {
-            MapPopManager.Take<UIChristmasPush>();
+            Show<UIChristmasPush>(news.IsOver);
+        }
+    }
+
+    private static void Show<T>(bool isOver)
+        where T : UIWindow, new()
+    {
+        if (isOver)
+        {
+            MapPopManager.Take<T>();
+        }
+        else
+        {
+            MapPopManager.Queue<T>();
         }
     }
 
