@@ -118,7 +118,7 @@ public sealed class FestivalMapTests : FestivalGame
     }
 
     [Fact]
-    public void AnInvitationThatStoodOpenUntilTheEndLeadsNowhere()
+    public void AnInvitationGoesWithItsFestivalWhichThenLeadsNowhere()
     {
         StartOn(InAdvent);
         EnterFestival();
@@ -129,7 +129,8 @@ public sealed class FestivalMapTests : FestivalGame
         Windows.Open<UIChristmasPush>();
         Play(1);
         TurnTo("2027-01-20");
-        Click(nameof(UIChristmasPush), "ButtonSure");
+        PlayUntil(() => PopUp is null);
+        Manager.ShowFestivalMap();
         PlayUntil("UIMessageBox");
         Assert.False(Manager.isFestivalMode || GlobalVars.IsLoading);
     }

@@ -27,6 +27,16 @@ public sealed class UIChristmasPush : UIWindow
         GetChildComponent<Label>("BtMsg").Key = IsHelp ? "OK" : "Christmas_GO";
     }
 
+    /// <summary>An invitation goes with its festival.</summary>
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!IsHelp && FestivalManager.Instance?.christmasActivity is { IsOver: true })
+        {
+            Close();
+        }
+    }
+
     private void OnClickSure()
     {
         Close();

@@ -6,7 +6,7 @@ namespace Game.Events;
 /// <summary>Invites to Halloween, or thanks who has taken all its rewards.</summary>
 public sealed class UIHalloweenPush : UIWindow
 {
-    private static bool IsOver => FestivalManager.Instance?.halloweenActivity?.IsGetAllReward() == true;
+    private static bool IsFinished => FestivalManager.Instance?.halloweenActivity?.IsGetAllReward() == true;
 
     public override void OnCreate()
     {
@@ -18,15 +18,25 @@ public sealed class UIHalloweenPush : UIWindow
 
     public override void OnShow()
     {
-        GetChild("Finished").Active = IsOver;
-        GetChild("Push").Active = GetChild("ButtonClose").Active = !IsOver;
-        GetChildComponent<Label>("BtMsg").Key = IsOver ? "Halloween_Thanks" : "Halloween_GO";
+        GetChild("Finished").Active = IsFinished;
+        GetChild("Push").Active = GetChild("ButtonClose").Active = !IsFinished;
+        GetChildComponent<Label>("BtMsg").Key = IsFinished ? "Halloween_Thanks" : "Halloween_GO";
+    }
+
+    /// <summary>An invitation goes with its festival.</summary>
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!IsFinished && FestivalManager.Instance?.halloweenActivity is { IsOver: true })
+        {
+            Close();
+        }
     }
 
     private void OnClickSure()
     {
         Close();
-        if (IsOver)
+        if (IsFinished)
         {
             FestivalManager.Instance!.CloseFestivalMap(withEffect: true);
         }

@@ -29,7 +29,7 @@ public static class FestivalWays
 
             if (festivals.CurrentActivity is { IsOver: true } ended && !ended.IsSendRewards())
             {
-                // Its announcement has stood open since before the end.
+                // What leads here was pressed in the moment of the end.
                 UIMessageBox.Tell("FestivalOver");
                 return;
             }
