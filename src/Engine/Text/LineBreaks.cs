@@ -37,7 +37,8 @@ internal static class LineBreaks
 
         if (before is '-' or '–' or '—')
         {
-            return char.IsLetter(after);
+            // Behind a hyphen, small letters lean on the word before them: "garde-la", "что-то".
+            return char.IsLetter(after) && !(before is '-' && char.IsLower(after));
         }
 
         if (WholeWords.IsThai(before) && WholeWords.IsThai(after))
