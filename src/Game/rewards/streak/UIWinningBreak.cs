@@ -9,6 +9,8 @@ namespace Game.Rewards;
 /// <summary>Asks before a stage is given up with a streak at stake, in play or over the offer to play on.</summary>
 public sealed class UIWinningBreak : UIWindow
 {
+    private bool _isAtStake;
+
     public override void OnCreate()
     {
         AddButtonClick("ButtonQuit", static () => GameState.Instance.QuitGame());
@@ -20,6 +22,7 @@ public sealed class UIWinningBreak : UIWindow
     public override void OnShow()
     {
         WinningStreak streak = WinningStreak.Instance!;
+        _isAtStake = streak.IsAtStake;
         StageName.WriteTo(GetChildComponent<Label>("Title"));
         GetChild("Heart/Minus").Active = HeartManager.IsHeartAtStake;
         GetChildComponent<Label>("Words").Key = StageTry.Current switch
@@ -29,5 +32,16 @@ public sealed class UIWinningBreak : UIWindow
         };
         GetChildComponent<Label>("Level").Text = $"{streak.TempLevel}";
         StreakSigns.Show(GetChild("Specials"), streak.Data.SpecialsOf(streak.TempLevel));
+    }
+
+    /// <summary>When the round ends, leaving costs something else, and whoever still wants to is asked anew.</summary>
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_isAtStake && WinningStreak.Instance is { TimeLeft.Ticks: 0 })
+        {
+            _isAtStake = false;
+            Close();
+        }
     }
 }
