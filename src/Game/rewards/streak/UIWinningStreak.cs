@@ -34,6 +34,7 @@ public sealed class UIWinningStreak : UIWindow
     {
         _dial.Show(Streak.Data, Streak.CurrentLevel, _lastLevel);
         GetChildComponent<Label>("NoneYet").Key = Journey.IsAtItsEnd ? "StreakAtSummit" : "StreakNoneYet";
+        GetChild("Clock").Active = !Journey.IsAtItsEnd || Streak.CurrentLevel > 0;
     }
 
     public override void OnShowEffectPlayOver()
