@@ -27,7 +27,7 @@ public sealed class BooksTests : PlayerTest
     [InlineData("Facebook", 2, "paid twice: Facebook")]
     [InlineData("Challenge", 1, "paid to the wrong one: Challenge")]
     [InlineData("Forgotten", 1, "nobody would notice if Forgotten paid twice")]
-    public void A_gift_that_comes_twice_or_to_the_wrong_one_is_noticed_and_so_is_one_without_a_rule(string reason, int times, string? fault)
+    public void AGiftThatComesTwiceOrToTheWrongOneIsNoticedAndSoIsOneWithoutARule(string reason, int times, string? fault)
     {
         for (; times > 0; times--)
         {

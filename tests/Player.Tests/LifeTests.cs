@@ -10,7 +10,7 @@ public sealed class LifeTests : IDisposable
     public void Dispose() => _life.Dispose();
 
     [Fact]
-    public void What_was_won_lost_and_bought_is_there_on_the_next_day()
+    public void WhatWasWonLostAndBoughtIsThereOnTheNextDay()
     {
         _life.Come();
         _life.Play(wins: true);
@@ -32,7 +32,7 @@ public sealed class LifeTests : IDisposable
 
     /// <summary>The store is paid, and the player leaves before it has answered.</summary>
     [Fact]
-    public void A_year_of_days_keeps_each_win_and_pays_each_pack_once()
+    public void AYearOfDaysKeepsEachWinAndPaysEachPackOnce()
     {
         const int Days = 365, Month = 30;
         int wins = 0;

@@ -16,7 +16,7 @@ public sealed class PauseTests : IDisposable
     [InlineData(-10, 0, 300)]
     [InlineData(-10, 36000, 300)]
     [InlineData(10, 100, -35800)]
-    public void A_journey_to_the_west_makes_no_pause_longer(int hoursEast, int secondsLater, int left)
+    public void AJourneyToTheWestMakesNoPauseLonger(int hoursEast, int secondsLater, int left)
     {
         GameClock.Current = new ScriptedClock(Noon);
         DB.Close();

@@ -23,7 +23,7 @@ public sealed class RestartTests : PlayerTest
     private static RiddleManager Riddles => RiddleManager.Instance!;
 
     [Fact]
-    public void A_kill_takes_nothing_that_was_booked_before_it()
+    public void AKillTakesNothingThatWasBookedBeforeIt()
     {
         DB.SetString("ServerExtend", "OpenPiggy,1|OpenChasing,1|OpenCollection,1");
         StartBefore(61);

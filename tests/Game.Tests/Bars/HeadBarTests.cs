@@ -15,7 +15,7 @@ public sealed class HeadBarTests : BarsGame
     private static int ShownLeft => Head.Goals.Counters.Sum(counter => int.Parse(counter.Text, CultureInfo.InvariantCulture));
 
     [Fact]
-    public void Goals_score_and_stars_follow_the_board_when_their_flights_land()
+    public void GoalsScoreAndStarsFollowTheBoardWhenTheirFlightsLand()
     {
         StageTry stage = StartWithBars();
         int wanted = ShownLeft;
@@ -41,7 +41,7 @@ public sealed class HeadBarTests : BarsGame
     }
 
     [Fact]
-    public void A_new_try_has_nothing_of_the_last_one_however_much_was_under_way()
+    public void ANewTryHasNothingOfTheLastOneHoweverMuchWasUnderWay()
     {
         StartWithBars();
         Head.OnChangeProgress(1_000_000);
@@ -61,7 +61,7 @@ public sealed class HeadBarTests : BarsGame
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void In_every_edition_one_to_four_goals_stand_apart_within_their_field(bool inChallenge)
+    public void InEveryEditionOneToFourGoalsStandApartWithinTheirField(bool inChallenge)
     {
         StartWithBars();
         foreach (SkinName skin in Enum.GetValues<SkinName>())
@@ -81,7 +81,7 @@ public sealed class HeadBarTests : BarsGame
     }
 
     [Fact]
-    public void A_tick_allocates_nothing_while_both_bars_stand_and_the_score_rolls()
+    public void ATickAllocatesNothingWhileBothBarsStandAndTheScoreRolls()
     {
         StartWithBars();
         Head.OnChangeProgress(1_000_000);

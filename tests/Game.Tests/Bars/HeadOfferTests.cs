@@ -22,7 +22,7 @@ public sealed class HeadOfferTests : BarsGame
     [InlineData(20, true, false)]
     [InlineData(21, false, false)]
     [InlineData(21, true, true)]
-    public void A_star_brings_the_bubble_after_stage_20_if_there_is_a_video(int number, bool hasVideo, bool offered)
+    public void AStarBringsTheBubbleAfterStage20IfThereIsAVideo(int number, bool hasVideo, bool offered)
     {
         StartWithBars(number: number);
         GlobalVars.Ads = hasVideo ? _videos : null;
@@ -33,7 +33,7 @@ public sealed class HeadOfferTests : BarsGame
     }
 
     [Fact]
-    public void The_bubble_gives_one_step_at_once_however_often_it_is_pressed_and_whatever_the_video_does()
+    public void TheBubbleGivesOneStepAtOnceHoweverOftenItIsPressedAndWhateverTheVideoDoes()
     {
         StageTry stage = StartWithBars();
         GlobalVars.Ads = _videos;
@@ -49,7 +49,7 @@ public sealed class HeadOfferTests : BarsGame
     }
 
     [Fact]
-    public void The_coins_are_in_the_save_as_soon_as_the_video_ends_and_the_offer_then_waits()
+    public void TheCoinsAreInTheSaveAsSoonAsTheVideoEndsAndTheOfferThenWaits()
     {
         int coins = WatchForCoins();
 
@@ -70,7 +70,7 @@ public sealed class HeadOfferTests : BarsGame
     }
 
     [Fact]
-    public void A_video_that_ends_after_its_try_pays_without_disturbing_the_next()
+    public void AVideoThatEndsAfterItsTryPaysWithoutDisturbingTheNext()
     {
         int coins = WatchForCoins();
         RestartStage(25);

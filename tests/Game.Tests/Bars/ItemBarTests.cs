@@ -15,7 +15,7 @@ public sealed class ItemBarTests : BarsGame
     private static ItemButton HammerButton => Bottom.Buttons[0];
 
     [Fact]
-    public void Items_appear_as_they_are_unlocked()
+    public void ItemsAppearAsTheyAreUnlocked()
     {
         StartWithBars(number: 5);
         Assert.Equal(Hammer, Assert.Single(Bottom.Buttons, static button => button.Node.Active).Item);
@@ -23,7 +23,7 @@ public sealed class ItemBarTests : BarsGame
     }
 
     [Fact]
-    public void Free_items_are_shown_and_spent_first_then_timed_ones_then_the_own()
+    public void FreeItemsAreShownAndSpentFirstThenTimedOnesThenTheOwn()
     {
         StartWithBars();
         Items.RefreshItem(Hammer, 1);
@@ -47,7 +47,7 @@ public sealed class ItemBarTests : BarsGame
     }
 
     [Fact]
-    public void A_flame_is_no_target_for_the_hammer()
+    public void AFlameIsNoTargetForTheHammer()
     {
         StageTry stage = StartWithBars("mechanics/flame");
         Position[] cells = [.. Enumerable.Range(0, 81).Select(i => new Position(i % 9, i / 9))];
@@ -62,7 +62,7 @@ public sealed class ItemBarTests : BarsGame
     }
 
     [Fact]
-    public void The_back_key_puts_an_item_back_once_nothing_lies_over_it()
+    public void TheBackKeyPutsAnItemBackOnceNothingLiesOverIt()
     {
         StartWithBars();
         Items.RefreshItem(Hammer, 1);
@@ -80,7 +80,7 @@ public sealed class ItemBarTests : BarsGame
     [InlineData(1)]
     [InlineData(3)]
     [InlineData(4)]
-    public void An_item_is_not_aimed_at_pieces_that_still_fall(int button)
+    public void AnItemIsNotAimedAtPiecesThatStillFall(int button)
     {
         StageTry stage = StartWithBars();
         PurchasedItem item = Bottom.Buttons[button - 1].Item;
@@ -97,7 +97,7 @@ public sealed class ItemBarTests : BarsGame
     }
 
     [Fact]
-    public void The_hurry_outlasts_a_reshuffle()
+    public void TheHurryOutlastsAReshuffle()
     {
         StartWithBars(steps: 3);
         Items.RefreshItem(PurchasedItem.ItemInGame_Resort, 1);
@@ -110,7 +110,7 @@ public sealed class ItemBarTests : BarsGame
     }
 
     [Fact]
-    public void The_hurry_ends_when_the_goals_are_met()
+    public void TheHurryEndsWhenTheGoalsAreMet()
     {
         StageTry stage = StartWithBars("trials/one-move", steps: 3);
         Assert.True(Head.Steps.Hurries);
@@ -121,7 +121,7 @@ public sealed class ItemBarTests : BarsGame
     }
 
     [Fact]
-    public void A_hammer_that_swings_when_its_try_ends_costs_nothing_and_leaves_no_trace()
+    public void AHammerThatSwingsWhenItsTryEndsCostsNothingAndLeavesNoTrace()
     {
         StartWithBars();
         Items.RefreshItem(Hammer, 1);
@@ -142,7 +142,7 @@ public sealed class ItemBarTests : BarsGame
     [InlineData("mechanics/nut", 25, 3)]
     [InlineData("mechanics/stone", 25, 0)]
     [InlineData(FourGoals, 3, -1)]
-    public void At_five_steps_the_bar_points_at_the_unlocked_item_that_suits_the_goals(string file, int number, int button)
+    public void AtFiveStepsTheBarPointsAtTheUnlockedItemThatSuitsTheGoals(string file, int number, int button)
     {
         StartWithBars(file, number, steps: 6);
         Assert.False(Head.Steps.Hurries);
@@ -157,7 +157,7 @@ public sealed class ItemBarTests : BarsGame
     }
 
     [Fact]
-    public void An_item_that_runs_out_within_a_day_is_announced_once_a_day()
+    public void AnItemThatRunsOutWithinADayIsAnnouncedOnceADay()
     {
         StartWithBars();
         Items.AddItem(Hammer, 1, timelimit: 1);

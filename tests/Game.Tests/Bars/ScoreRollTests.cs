@@ -10,7 +10,7 @@ public sealed class ScoreRollTests
     [InlineData(1000, 1)]
     [InlineData(1010, 2)]
     [InlineData(2_000_000, 3)]
-    public void It_ends_on_the_true_score_with_every_star_that_is_reached(int score, int stars)
+    public void ItEndsOnTheTrueScoreWithEveryStarThatIsReached(int score, int stars)
     {
         var roll = new ScoreRoll([1000, 1010, 5000]);
         roll.Add(score);
@@ -39,7 +39,7 @@ public sealed class ScoreRollTests
     }
 
     [Fact]
-    public void A_stage_without_thresholds_has_no_stars()
+    public void AStageWithoutThresholdsHasNoStars()
     {
         var roll = new ScoreRoll([0, 0, 0]);
         roll.Add(500);

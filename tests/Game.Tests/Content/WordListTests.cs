@@ -22,6 +22,6 @@ public sealed class WordListTests
     [InlineData("Motto", "German", "So ist das Leben", null)]
     [InlineData("Story7", "German", "Mein Leben!", null)]
     [InlineData("Go", "Thailand", "แล้วแตะที่นี่", "Go, Thailand: \"แตะ\" is ruled out. Say: กด")]
-    public void A_word_that_is_ruled_out_is_named_with_what_to_say_instead(string key, string language, string text, string? fault) =>
+    public void AWordThatIsRuledOutIsNamedWithWhatToSayInstead(string key, string language, string text, string? fault) =>
         Assert.Equal(fault, new WordList("Words.txt", Words).FaultsIn([new TextLine(1, key, language, text)]).SingleOrDefault());
 }

@@ -26,7 +26,7 @@ public sealed class PlayOnTests : HeadlessGame
     private static int Coins => LocalUser.Current.Coins;
 
     [Fact]
-    public void A_loss_counts_once_however_often_its_window_comes_back()
+    public void ALossCountsOnceHoweverOftenItsWindowComesBack()
     {
         Enter(coins: 100, number: 10);
         GameEnviroment.Instance.ABTestIncreaseIAP = true;
@@ -46,7 +46,7 @@ public sealed class PlayOnTests : HeadlessGame
     }
 
     [Fact]
-    public void Two_presses_in_one_tick_pay_once()
+    public void TwoPressesInOneTickPayOnce()
     {
         StageTry stage = Enter(coins: 500);
         Lose();
@@ -61,7 +61,7 @@ public sealed class PlayOnTests : HeadlessGame
     }
 
     [Fact]
-    public void A_late_video_gives_nothing_to_the_loss_of_another_try()
+    public void ALateVideoGivesNothingToTheLossOfAnotherTry()
     {
         Enter(coins: 500);
         var videos = new SlowVideos();
@@ -80,7 +80,7 @@ public sealed class PlayOnTests : HeadlessGame
     }
 
     [Fact]
-    public void A_discount_that_was_won_outlasts_the_store_and_is_what_is_paid()
+    public void ADiscountThatWasWonOutlastsTheStoreAndIsWhatIsPaid()
     {
         StageTry stage = Enter(coins: 0);
         Statistics.HasPayment = true;
@@ -109,7 +109,7 @@ public sealed class PlayOnTests : HeadlessGame
     }
 
     [Fact]
-    public void Without_a_catalogue_the_normal_offer_takes_the_place_of_the_pack()
+    public void WithoutACatalogueTheNormalOfferTakesThePlaceOfThePack()
     {
         DB.Open(Folder);
         DB.SetInt("StageAvailableCount", 15);
@@ -127,7 +127,7 @@ public sealed class PlayOnTests : HeadlessGame
     [Theory]
     [InlineData(true, "FestivalBoard")]
     [InlineData(false, "CollectionBoard")]
-    public void The_second_question_shows_what_a_feature_would_lose(bool atChristmas, string board)
+    public void TheSecondQuestionShowsWhatAFeatureWouldLose(bool atChristmas, string board)
     {
         Enter(coins: 100);
         CollectionManager.Instance!.tempCount = 12;
@@ -142,7 +142,7 @@ public sealed class PlayOnTests : HeadlessGame
     [Theory]
     [InlineData(3, 2, "Christmas_Quit_Des1")]
     [InlineData(1, 0, "Christmas_Quit_Des2")]
-    public void The_candies_that_would_be_left_keep_their_colour(int energy, int coloured, string words)
+    public void TheCandiesThatWouldBeLeftKeepTheirColour(int energy, int coloured, string words)
     {
         StartAtTitle();
         DB.SetInt("Christmas_Key_Energy_Count", energy);
@@ -153,7 +153,7 @@ public sealed class PlayOnTests : HeadlessGame
     }
 
     [Fact]
-    public void The_video_over_the_offer_leads_back_to_it_and_gives_no_steps()
+    public void TheVideoOverTheOfferLeadsBackToItAndGivesNoSteps()
     {
         StageTry stage = Enter(coins: 100);
         Lose();
@@ -165,7 +165,7 @@ public sealed class PlayOnTests : HeadlessGame
     }
 
     [Fact]
-    public void A_festival_stage_without_an_offer_ends_in_the_result()
+    public void AFestivalStageWithoutAnOfferEndsInTheResult()
     {
         StageTry stage = Enter(coins: 0);
         ScriptedStages.Replace(15, "trials/stuck", null);
@@ -181,7 +181,7 @@ public sealed class PlayOnTests : HeadlessGame
     }
 
     [Fact]
-    public void The_coins_stand_below_the_bar_of_a_lost_stage_and_above_the_store()
+    public void TheCoinsStandBelowTheBarOfALostStageAndAboveTheStore()
     {
         Enter(coins: 0);
         Statistics.HasPayment = true;
@@ -211,7 +211,7 @@ public sealed class PlayOnTests : HeadlessGame
     [Theory]
     [InlineData(640)]
     [InlineData(852)]
-    public void The_coins_stay_where_they_are_when_the_offer_is_made_once_more(int width)
+    public void TheCoinsStayWhereTheyAreWhenTheOfferIsMadeOnceMore(int width)
     {
         Enter(coins: 100);
         Scene.Services.Screen.Resize(width, 1136);

@@ -9,7 +9,7 @@ namespace Game.Tests.Payments;
 public sealed class BackEndTests : PayingGame
 {
     [Fact]
-    public void The_second_provider_sells_without_a_wait_and_in_place_of_a_way_to_pay_that_a_product_lacks()
+    public void TheSecondProviderSellsWithoutAWaitAndInPlaceOfAWayToPayThatAProductLacks()
     {
         Open(_ => GameEnviroment.Load(ConfigFiles.ContentFolder, SkinName.Larkspire));
         Payments.Catalogue.AddPaymentItem(1, "coins", "100.gold.coins", "?", 0.99f, 100, PurchaseMethod.WP_AE);
@@ -26,7 +26,7 @@ public sealed class BackEndTests : PayingGame
     }
 
     [Fact]
-    public void A_product_that_the_store_does_not_have_fails_at_once()
+    public void AProductThatTheStoreDoesNotHaveFailsAtOnce()
     {
         Open();
         Payments.Catalogue.AddPaymentItem(23, "new", "unregistered", "$1", 1, 100, PurchaseMethod.None);
@@ -38,7 +38,7 @@ public sealed class BackEndTests : PayingGame
     [InlineData(Language.English, "$39.99")]
     [InlineData(Language.German, "39,99\u00A0$")]
     [InlineData(Language.Portuguese, "US$\u00A039,99")]
-    public void The_store_names_its_prices_as_the_players_language_writes_them(Language language, string price)
+    public void TheStoreNamesItsPricesAsThePlayersLanguageWritesThem(Language language, string price)
     {
         Open();
         Scene.Services.Texts.Language = $"{language}";
@@ -48,7 +48,7 @@ public sealed class BackEndTests : PayingGame
     }
 
     [Fact]
-    public void Wrenmarsh_reports_the_third_and_the_fifth_purchase_and_the_total()
+    public void WrenmarshReportsTheThirdAndTheFifthPurchaseAndTheTotal()
     {
         Open(_ => GameEnviroment.Load(ConfigFiles.ContentFolder, SkinName.Wrenmarsh));
         Payments.Catalogue.AddPaymentItem(1, "coins", "coins", "", 240, 100, PurchaseMethod.Store_IAP);

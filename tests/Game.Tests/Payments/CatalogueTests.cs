@@ -8,7 +8,7 @@ public sealed class CatalogueTests
     private readonly PaymentCatalogue _catalogue = new();
 
     [Fact]
-    public void Tinselbay_sells_twenty_products_of_which_six_are_coins()
+    public void TinselbaySellsTwentyProductsOfWhichSixAreCoins()
     {
         ProductRange.InitPayment(_catalogue, "GooglePlay", SkinName.Tinselbay);
         Assert.Equal(20, _catalogue.Products.DistinctBy(product => product.ProductId).Count());
@@ -22,14 +22,14 @@ public sealed class CatalogueTests
     [Theory]
     [InlineData("GooglePlay", SkinName.Larkspire, PurchaseMethod.Store_IAP)]
     [InlineData("IOS", SkinName.Tinselbay, PurchaseMethod.None)]
-    public void Other_editions_and_channels_sell_nothing(string channel, SkinName edition, PurchaseMethod method)
+    public void OtherEditionsAndChannelsSellNothing(string channel, SkinName edition, PurchaseMethod method)
     {
         ProductRange.InitPayment(_catalogue, channel, edition);
         Assert.Equal((method, 0, 0), (_catalogue.PayingMethod, _catalogue.PaymentItems.Count, _catalogue.GetMaxGiveGold(method)));
     }
 
     [Fact]
-    public void A_store_thins_the_catalogue_out_and_orders_it()
+    public void AStoreThinsTheCatalogueOutAndOrdersIt()
     {
         _catalogue.AddPaymentItem(1, "one", "a", "", 1, 0, PurchaseMethod.WP_AE);
         _catalogue.AddPaymentItem(1, "one", "b", "", 1, 0, PurchaseMethod.WP_MG);

@@ -16,7 +16,7 @@ public sealed class LostStageTests : PayingGame
     [Theory]
     [InlineData(PurchaseAnswer.Cancel, "PurchaseCancelled")]
     [InlineData(PurchaseAnswer.Fail, "PurchaseFailed")]
-    public void The_offer_comes_back_after_the_message(PurchaseAnswer answer, string message)
+    public void TheOfferComesBackAfterTheMessage(PurchaseAnswer answer, string message)
     {
         Open();
         Lose();
@@ -30,7 +30,7 @@ public sealed class LostStageTests : PayingGame
     [InlineData(DevicePlatform.Desktop, false)]
     [InlineData(DevicePlatform.Android, true)]
     [InlineData(DevicePlatform.Android, false)]
-    public void The_offer_comes_back_when_the_wait_is_given_up_or_runs_out_and_the_order_stays_open(DevicePlatform platform, bool givesUp)
+    public void TheOfferComesBackWhenTheWaitIsGivenUpOrRunsOutAndTheOrderStaysOpen(DevicePlatform platform, bool givesUp)
     {
         Open(enviroment => enviroment.Platform = platform);
         Lose();
@@ -48,7 +48,7 @@ public sealed class LostStageTests : PayingGame
     }
 
     [Fact]
-    public void The_offer_comes_back_when_the_store_is_hidden()
+    public void TheOfferComesBackWhenTheStoreIsHidden()
     {
         Open(enviroment => enviroment.HideStore = 1);
         Lose();
@@ -57,7 +57,7 @@ public sealed class LostStageTests : PayingGame
     }
 
     [Fact]
-    public void The_offer_comes_back_when_the_store_has_not_started_and_the_subscription_is_refused_too()
+    public void TheOfferComesBackWhenTheStoreHasNotStartedAndTheSubscriptionIsRefusedToo()
     {
         using FileStream locked = File.Open(new StoreFile(Folder).Path, FileMode.Create, FileAccess.Write, FileShare.None);
         Open();
@@ -70,7 +70,7 @@ public sealed class LostStageTests : PayingGame
     }
 
     [Fact]
-    public void The_offer_comes_back_in_an_edition_without_a_catalogue()
+    public void TheOfferComesBackInAnEditionWithoutACatalogue()
     {
         Open(_ => GameEnviroment.Load(ConfigFiles.ContentFolder, SkinName.Larkspire));
         Assert.All(CapsConfig.GiftBags, pack => Assert.Equal(GiftPacks.CostsCoins(pack), pack.IsAvailable()));
@@ -82,7 +82,7 @@ public sealed class LostStageTests : PayingGame
     }
 
     [Fact]
-    public void The_paid_pack_lets_the_stage_go_on_in_place_of_the_item()
+    public void ThePaidPackLetsTheStageGoOnInPlaceOfTheItem()
     {
         Open();
         Lose();
@@ -98,7 +98,7 @@ public sealed class LostStageTests : PayingGame
     }
 
     [Fact]
-    public void A_late_pack_brings_the_item_and_is_not_shown_in_the_stage()
+    public void ALatePackBringsTheItemAndIsNotShownInTheStage()
     {
         Open();
         Lose();
@@ -111,7 +111,7 @@ public sealed class LostStageTests : PayingGame
     }
 
     [Fact]
-    public void A_stage_that_was_given_up_gets_no_offer_and_one_with_steps_left_goes_on()
+    public void AStageThatWasGivenUpGetsNoOfferAndOneWithStepsLeftGoesOn()
     {
         Open();
         Enter();
@@ -129,7 +129,7 @@ public sealed class LostStageTests : PayingGame
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void What_arrives_just_after_the_store_was_left_does_not_take_the_place_of_the_offer(bool coins)
+    public void WhatArrivesJustAfterTheStoreWasLeftDoesNotTakeThePlaceOfTheOffer(bool coins)
     {
         Open(enviroment => enviroment.Platform = DevicePlatform.Android);
         Lose();

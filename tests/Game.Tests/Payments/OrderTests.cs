@@ -13,7 +13,7 @@ public sealed class OrderTests : PayingGame
     [Theory]
     [InlineData(GiftPacks.Continue, 30, 1)]
     [InlineData(1, 120, 0)]
-    public void An_order_that_is_stopped_after_any_of_its_steps_gives_what_was_paid_once(int pack, int coins, int steps)
+    public void AnOrderThatIsStoppedAfterAnyOfItsStepsGivesWhatWasPaidOnce(int pack, int coins, int steps)
     {
         Open();
         var kills = new OrderedDictionary<string, Dictionary<string, byte[]>>();
@@ -63,7 +63,7 @@ public sealed class OrderTests : PayingGame
     [InlineData(2, 700, false)]
     [InlineData(11, 450, false)]
     [InlineData(SubscribeManager.PayIndex, 0, true)]
-    public void A_paid_product_whose_order_is_broken_gives_its_coins_its_first_pack_or_its_subscription(int payIndex, int coins, bool subscribed)
+    public void APaidProductWhoseOrderIsBrokenGivesItsCoinsItsFirstPackOrItsSubscription(int payIndex, int coins, bool subscribed)
     {
         Open();
         Buy(PurchaseAnswer.Late, () => Payments.BuyItem(payIndex, new Order(), null));
@@ -83,7 +83,7 @@ public sealed class OrderTests : PayingGame
     [InlineData("""{"Id":1,"ProductId":"x","Goods":[null]}""")]
     [InlineData("""{"Id":1,"ProductId":"x","State":9}""")]
     [InlineData("""{"Id":1,"ProductId":"x","Goods":[{"Type":3,"Value":1,"ItemId":77}]}""")]
-    public void An_order_that_makes_no_sense_is_dropped(string line)
+    public void AnOrderThatMakesNoSenseIsDropped(string line)
     {
         DB.Open(Folder);
         DB.SetString("Orders", line);
@@ -97,7 +97,7 @@ public sealed class OrderTests : PayingGame
     [InlineData("[{\"OrderId\":1,")]
     [InlineData("[null]")]
     [InlineData("[{}]")]
-    public void A_broken_file_of_the_store_is_set_aside_and_the_store_sells_on(string content)
+    public void ABrokenFileOfTheStoreIsSetAsideAndTheStoreSellsOn(string content)
     {
         File.WriteAllText(StorePath, content);
         Open();
@@ -108,7 +108,7 @@ public sealed class OrderTests : PayingGame
     }
 
     [Fact]
-    public void A_store_that_cannot_write_takes_nothing_and_what_it_cannot_finish_is_not_given_again()
+    public void AStoreThatCannotWriteTakesNothingAndWhatItCannotFinishIsNotGivenAgain()
     {
         Open();
         Buy(PurchaseAnswer.Late, () => Payments.BuyCoins(1));
@@ -124,7 +124,7 @@ public sealed class OrderTests : PayingGame
     }
 
     [Fact]
-    public void A_game_that_cannot_save_takes_no_money_and_finishes_no_order()
+    public void AGameThatCannotSaveTakesNoMoneyAndFinishesNoOrder()
     {
         Open();
         Answer(PurchaseAnswer.Done);
@@ -141,7 +141,7 @@ public sealed class OrderTests : PayingGame
     }
 
     [Fact]
-    public void An_order_that_the_store_reports_again_after_it_was_finished_gives_nothing_more()
+    public void AnOrderThatTheStoreReportsAgainAfterItWasFinishedGivesNothingMore()
     {
         Open();
         Buy(PurchaseAnswer.Late, () => Payments.BuyCoins(1));
@@ -153,7 +153,7 @@ public sealed class OrderTests : PayingGame
     }
 
     [Fact]
-    public void Orders_have_ids_of_their_own_when_the_clock_is_set_back()
+    public void OrdersHaveIdsOfTheirOwnWhenTheClockIsSetBack()
     {
         Open();
         Buy(PurchaseAnswer.Done, () => Payments.BuyCoins(1));

@@ -12,7 +12,7 @@ namespace Game.Tests.Payments;
 public sealed class PurchaseTests : PayingGame
 {
     [Fact]
-    public void A_damaged_count_of_coins_does_not_swallow_a_pack()
+    public void ADamagedCountOfCoinsDoesNotSwallowAPack()
     {
         DB.Open(Folder);
         DB.SetInt("Coins", -5000);
@@ -23,7 +23,7 @@ public sealed class PurchaseTests : PayingGame
     }
 
     [Fact]
-    public void A_coin_pack_brings_its_coins_its_sixth_heart_and_its_totals()
+    public void ACoinPackBringsItsCoinsItsSixthHeartAndItsTotals()
     {
         Open();
         Buy(PurchaseAnswer.Done, () => Payments.BuyCoins(3));
@@ -50,7 +50,7 @@ public sealed class PurchaseTests : PayingGame
     [InlineData(PurchaseAnswer.Cancel, "PurchaseCancelled", 0, 0)]
     [InlineData(PurchaseAnswer.Fail, "PurchaseFailed", 0, 0)]
     [InlineData(PurchaseAnswer.None, null, 0, 1)]
-    public void A_gift_pack_gives_and_calls_back_only_when_it_is_paid(PurchaseAnswer answer, string? message, int coins, int open)
+    public void AGiftPackGivesAndCallsBackOnlyWhenItIsPaid(PurchaseAnswer answer, string? message, int coins, int open)
     {
         Open();
         int calls = 0;
@@ -67,7 +67,7 @@ public sealed class PurchaseTests : PayingGame
     }
 
     [Fact]
-    public void The_sheet_buys_once_however_fast_it_is_pressed_and_the_back_key_cancels_it()
+    public void TheSheetBuysOnceHoweverFastItIsPressedAndTheBackKeyCancelsIt()
     {
         Open();
         Payments.BuyCoins(1);
@@ -89,7 +89,7 @@ public sealed class PurchaseTests : PayingGame
     }
 
     [Fact]
-    public void Slow_clicks_on_a_price_do_not_run_on_into_the_sheet_and_one_after_a_look_at_it_buys()
+    public void SlowClicksOnAPriceDoNotRunOnIntoTheSheetAndOneAfterALookAtItBuys()
     {
         Open();
         Payments.BuyCoins(1);
@@ -115,7 +115,7 @@ public sealed class PurchaseTests : PayingGame
     }
 
     [Fact]
-    public void Who_takes_more_than_a_minute_over_the_sheet_still_gets_the_goods_at_once()
+    public void WhoTakesMoreThanAMinuteOverTheSheetStillGetsTheGoodsAtOnce()
     {
         Open();
         int calls = 0;
@@ -135,7 +135,7 @@ public sealed class PurchaseTests : PayingGame
     }
 
     [Fact]
-    public void A_late_delivery_is_booked_at_once_runs_no_callback_and_is_shown_when_no_window_is_open()
+    public void ALateDeliveryIsBookedAtOnceRunsNoCallbackAndIsShownWhenNoWindowIsOpen()
     {
         Open();
         int calls = 0;
@@ -158,7 +158,7 @@ public sealed class PurchaseTests : PayingGame
     }
 
     [Fact]
-    public void Two_packs_of_one_product_that_are_reported_in_one_tick_each_give_their_own_goods()
+    public void TwoPacksOfOneProductThatAreReportedInOneTickEachGiveTheirOwnGoods()
     {
         Open();
         foreach (int pack in (int[])[GiftPacks.WithoutAds, 13])
@@ -173,7 +173,7 @@ public sealed class PurchaseTests : PayingGame
     }
 
     [Fact]
-    public void Waiting_for_the_store_makes_no_garbage()
+    public void WaitingForTheStoreMakesNoGarbage()
     {
         Open();
         Buy(PurchaseAnswer.Late, () => Payments.BuyCoins(1));
@@ -181,7 +181,7 @@ public sealed class PurchaseTests : PayingGame
     }
 
     [Fact]
-    public void A_pack_for_coins_takes_its_price_with_its_goods_or_nothing()
+    public void APackForCoinsTakesItsPriceWithItsGoodsOrNothing()
     {
         Open();
         Ledger.Grant(RewardValue.Coins(150), "Test");
@@ -195,7 +195,7 @@ public sealed class PurchaseTests : PayingGame
     [Theory]
     [InlineData(8f, true)]
     [InlineData(4f, false)]
-    public void Advertisements_end_with_enough_money_in_total(float before, bool removed)
+    public void AdvertisementsEndWithEnoughMoneyInTotal(float before, bool removed)
     {
         Open(enviroment => enviroment.PurchaseRemoveAds = 10);
         PaymentManager.PurchaseInTotal = before;
@@ -204,7 +204,7 @@ public sealed class PurchaseTests : PayingGame
     }
 
     [Fact]
-    public void The_records_have_whole_cents_the_source_and_the_order_but_no_receipt()
+    public void TheRecordsHaveWholeCentsTheSourceAndTheOrderButNoReceipt()
     {
         Open();
         UIStore.OfferCoins("GameEnd");
@@ -223,7 +223,7 @@ public sealed class PurchaseTests : PayingGame
     [InlineData("[1]")]
     [InlineData("""{"Payload":5}""")]
     [InlineData("{}")]
-    public void Neither_an_unreadable_receipt_nor_a_failing_feature_nor_a_second_report_changes_what_is_delivered(string receipt)
+    public void NeitherAnUnreadableReceiptNorAFailingFeatureNorASecondReportChangesWhatIsDelivered(string receipt)
     {
         Open();
         var added = new List<int>();

@@ -13,7 +13,7 @@ public sealed class SubscriptionTests : PayingGame
     private static string[] Queued => [.. MapPopManager.Waiting.Select(window => window.prefabName).Where(name => name.StartsWith("UISubscribe", StringComparison.Ordinal))];
 
     [Fact]
-    public void The_first_one_brings_a_box_on_each_of_ten_days_then_ends_and_the_next_lasts_seven()
+    public void TheFirstOneBringsABoxOnEachOfTenDaysThenEndsAndTheNextLastsSeven()
     {
         Open();
         Assert.Equal([nameof(UISubscribe)], Queued);
@@ -42,7 +42,7 @@ public sealed class SubscriptionTests : PayingGame
     }
 
     [Fact]
-    public void The_box_is_queued_at_every_start_until_it_is_taken_and_its_booster_lasts_twenty_minutes()
+    public void TheBoxIsQueuedAtEveryStartUntilItIsTakenAndItsBoosterLastsTwentyMinutes()
     {
         Open();
         Subscribe();
@@ -66,7 +66,7 @@ public sealed class SubscriptionTests : PayingGame
     }
 
     [Fact]
-    public void A_clock_set_back_gives_no_second_box_prolongs_nothing_and_stops_nothing()
+    public void AClockSetBackGivesNoSecondBoxProlongsNothingAndStopsNothing()
     {
         Open();
         Subscribe();
@@ -81,7 +81,7 @@ public sealed class SubscriptionTests : PayingGame
     }
 
     [Fact]
-    public void One_that_ends_during_a_day_is_held_until_the_first_start_of_the_next()
+    public void OneThatEndsDuringADayIsHeldUntilTheFirstStartOfTheNext()
     {
         Open();
         Subscribe();
@@ -95,7 +95,7 @@ public sealed class SubscriptionTests : PayingGame
     [Theory]
     [InlineData(false, nameof(UISubscribeReward))]
     [InlineData(true, nameof(UIMessageBox))]
-    public void One_that_has_run_out_can_be_renewed_at_once_and_brings_a_box_unless_that_of_the_day_was_taken(bool taken, string follows)
+    public void OneThatHasRunOutCanBeRenewedAtOnceAndBringsABoxUnlessThatOfTheDayWasTaken(bool taken, string follows)
     {
         Open();
         Subscribe();
@@ -110,7 +110,7 @@ public sealed class SubscriptionTests : PayingGame
     }
 
     [Fact]
-    public void One_that_comes_late_takes_the_place_of_its_offer_and_queues_its_box()
+    public void OneThatComesLateTakesThePlaceOfItsOfferAndQueuesItsBox()
     {
         Open();
         Windows.Open<UISubscribe>();
@@ -125,7 +125,7 @@ public sealed class SubscriptionTests : PayingGame
     [Theory]
     [InlineData(12f, false)]
     [InlineData(20f, true)]
-    public void Cancelling_a_free_trial_takes_back_what_it_added_towards_no_advertisements(float total, bool removed)
+    public void CancellingAFreeTrialTakesBackWhatItAddedTowardsNoAdvertisements(float total, bool removed)
     {
         Open(enviroment => enviroment.PurchaseRemoveAds = 10);
         PaymentManager.PurchaseInTotal = total - 4.99f;
@@ -137,7 +137,7 @@ public sealed class SubscriptionTests : PayingGame
     }
 
     [Fact]
-    public void It_is_offered_at_repeated_failures_and_once_a_day_without_hearts_but_not_while_closed_or_held()
+    public void ItIsOfferedAtRepeatedFailuresAndOnceADayWithoutHeartsButNotWhileClosedOrHeld()
     {
         Open();
         Assert.Equal([false, true, true, false, false], ((int[])[37, 37, 37, 38, 37]).Select(stage => Offers(() => Subscription.PushWhenFail(stage))));
@@ -156,7 +156,7 @@ public sealed class SubscriptionTests : PayingGame
     [Theory]
     [InlineData(DevicePlatform.IPhone, 1)]
     [InlineData(DevicePlatform.Desktop, 0)]
-    public void Only_Apple_restores_and_renews_and_a_restored_one_is_no_purchase(DevicePlatform platform, int answers)
+    public void OnlyAppleRestoresAndRenewsAndARestoredOneIsNoPurchase(DevicePlatform platform, int answers)
     {
         Open(enviroment => enviroment.Platform = platform);
         Subscribe();

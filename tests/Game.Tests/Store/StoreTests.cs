@@ -27,7 +27,7 @@ public sealed class StoreTests : PayingGame
     [InlineData(0.01f, new[] { 2, 3, 4, 1, 5, 6 }, new[] { 3 })]
     [InlineData(10f, new[] { 4, 5, 6, 3, 2, 1 }, new[] { 5 })]
     [InlineData(1000f, new[] { 1, 2, 3, 4, 5, 6 }, new int[0])]
-    public void The_largest_purchase_orders_the_coin_packs(float largest, int[] order, int[] special)
+    public void TheLargestPurchaseOrdersTheCoinPacks(float largest, int[] order, int[] special)
     {
         Open();
         LocalUser.Current.GameStatistics!.MaxPurchase = largest;
@@ -43,7 +43,7 @@ public sealed class StoreTests : PayingGame
     [InlineData("1\t1\tpayment:0,5\tmoney:6,5,4,3,2,9\tmoney:2")]
     [InlineData("1\t1\tlevel:0,5\tmoney:6,5,4,3,2,1\tmoney:2")]
     [InlineData("1\t1\tpayment:0,5\tmoney:6,5,4,3,2,1\tmoney:2\n2\t1")]
-    public void A_broken_setting_is_logged_and_leaves_the_packs_in_the_order_of_the_catalogue(string table)
+    public void ABrokenSettingIsLoggedAndLeavesThePacksInTheOrderOfTheCatalogue(string table)
     {
         Open();
         CloudConfig.Save(new Dictionary<string, string> { ["StoreSetting"] = table }, version: 1);
@@ -55,7 +55,7 @@ public sealed class StoreTests : PayingGame
     }
 
     [Fact]
-    public void The_channel_with_one_pack_shows_it_on_top_wherever_the_row_names_it()
+    public void TheChannelWithOnePackShowsItOnTopWhereverTheRowNamesIt()
     {
         Open(enviroment => Set(enviroment, nameof(enviroment.EditorChannel), Channel.oppo_India));
         LocalUser.Current.GameStatistics!.MaxPurchase = 10;
@@ -65,7 +65,7 @@ public sealed class StoreTests : PayingGame
     }
 
     [Fact]
-    public void A_store_that_is_going_sells_nothing_and_sells_again_when_it_is_back()
+    public void AStoreThatIsGoingSellsNothingAndSellsAgainWhenItIsBack()
     {
         Open();
         Show(StoreTab.GIFT);
@@ -78,7 +78,7 @@ public sealed class StoreTests : PayingGame
     }
 
     [Fact]
-    public void The_sixth_heart_and_the_end_of_advertisements_are_promised_until_they_are_had()
+    public void TheSixthHeartAndTheEndOfAdvertisementsArePromisedUntilTheyAreHad()
     {
         Open();
         Show(StoreTab.COIN);
@@ -92,7 +92,7 @@ public sealed class StoreTests : PayingGame
     }
 
     [Fact]
-    public void A_pack_shows_its_price_its_worth_and_the_hours_of_its_hearts()
+    public void APackShowsItsPriceItsWorthAndTheHoursOfItsHearts()
     {
         Open();
         Show(StoreTab.GIFT);
@@ -105,7 +105,7 @@ public sealed class StoreTests : PayingGame
     }
 
     [Fact]
-    public void The_pet_points_of_a_pack_are_paid_but_not_among_the_goods_that_are_shown()
+    public void ThePetPointsOfAPackArePaidButNotAmongTheGoodsThatAreShown()
     {
         Open();
         GiftPacks.Find(7)!.Rewards.Items.Add(RewardValue.PetPoints(5));
@@ -119,7 +119,7 @@ public sealed class StoreTests : PayingGame
     [InlineData(SkinName.Larkspire)]
     [InlineData(SkinName.Gorsefield)]
     [InlineData(SkinName.Wrenmarsh)]
-    public void An_edition_without_a_catalogue_sells_only_for_coins(SkinName edition)
+    public void AnEditionWithoutACatalogueSellsOnlyForCoins(SkinName edition)
     {
         Open(enviroment => Set(enviroment, nameof(enviroment.CurSkin), edition));
         Show(StoreTab.COIN);
@@ -137,7 +137,7 @@ public sealed class StoreTests : PayingGame
     }
 
     [Fact]
-    public void A_hidden_store_says_so_and_does_not_open()
+    public void AHiddenStoreSaysSoAndDoesNotOpen()
     {
         Open(enviroment => Set(enviroment, nameof(enviroment.HideStore), 1));
         Show(StoreTab.COIN);
@@ -148,7 +148,7 @@ public sealed class StoreTests : PayingGame
     [InlineData(99, 0, nameof(UIAdsGetCoins), true)]
     [InlineData(100, 0, null, true)]
     [InlineData(100, 1, null, false)]
-    public void Leaving_offers_a_video_to_the_poor_and_the_subscription_to_those_who_bought_nothing(int coins, int gained, string? next, bool offered)
+    public void LeavingOffersAVideoToThePoorAndTheSubscriptionToThoseWhoBoughtNothing(int coins, int gained, string? next, bool offered)
     {
         Open();
         MapPopManager.ClearMapPopWindow();
@@ -162,7 +162,7 @@ public sealed class StoreTests : PayingGame
     [Theory]
     [InlineData(1.98, 1)]
     [InlineData(2.02, 0)]
-    public void A_glance_at_the_store_and_a_press_on_its_packs_count_towards_the_pay_score(double seconds, int glances)
+    public void AGlanceAtTheStoreAndAPressOnItsPacksCountTowardsThePayScore(double seconds, int glances)
     {
         Open();
         UIStore.PopUp(StoreTab.COIN, popsub: false);
@@ -179,7 +179,7 @@ public sealed class StoreTests : PayingGame
     [InlineData(9.99f, "1750 x 2 = 3500", "69% off")]
     [InlineData(19.99f, "3800 x 2 = 7600", "71% off")]
     [InlineData(99.99f, null, null)]
-    public void Double_coins_go_by_all_that_was_paid_and_push_the_packs_down(float total, string? coins, string? saving)
+    public void DoubleCoinsGoByAllThatWasPaidAndPushThePacksDown(float total, string? coins, string? saving)
     {
         Open();
         PaymentManager.PurchaseInTotal = total;
@@ -190,7 +190,7 @@ public sealed class StoreTests : PayingGame
     }
 
     [Fact]
-    public void A_time_bag_counts_down_and_goes_when_it_is_bought()
+    public void ATimeBagCountsDownAndGoesWhenItIsBought()
     {
         Open();
         int index = CapsConfig.GiftBags.FindIndex(pack => pack.Id == 4);
@@ -207,7 +207,7 @@ public sealed class StoreTests : PayingGame
     }
 
     [Fact]
-    public void The_video_takes_the_place_of_its_countdown_and_says_what_it_has_paid()
+    public void TheVideoTakesThePlaceOfItsCountdownAndSaysWhatItHasPaid()
     {
         Open();
         ServerFlag.LoadServerFlag("WatchVideoAD,1");
@@ -227,7 +227,7 @@ public sealed class StoreTests : PayingGame
     }
 
     [Fact]
-    public void No_pack_is_sold_during_a_login_whose_success_lifts_the_cover()
+    public void NoPackIsSoldDuringALoginWhoseSuccessLiftsTheCover()
     {
         Open();
         Show(StoreTab.GIFT);

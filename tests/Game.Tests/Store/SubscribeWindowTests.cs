@@ -14,7 +14,7 @@ public sealed class SubscribeWindowTests : PayingGame
     private static UISubscribeReward Box => Windows.Get<UISubscribeReward>();
 
     [Fact]
-    public void The_offer_names_days_and_price_buys_once_and_then_says_how_long_it_runs_until_it_can_be_renewed()
+    public void TheOfferNamesDaysAndPriceBuysOnceAndThenSaysHowLongItRunsUntilItCanBeRenewed()
     {
         Open();
         Windows.Open<UISubscribe>();
@@ -52,7 +52,7 @@ public sealed class SubscribeWindowTests : PayingGame
     }
 
     [Fact]
-    public void Free_days_are_only_promised_if_the_store_gives_them()
+    public void FreeDaysAreOnlyPromisedIfTheStoreGivesThem()
     {
         Open();
         Buy(PurchaseAnswer.Done, Windows.Open<UISubscribe>().OnClickSubscribe);
@@ -65,7 +65,7 @@ public sealed class SubscribeWindowTests : PayingGame
     }
 
     [Fact]
-    public void A_box_that_is_closed_untaken_comes_again_open_and_pays_once_that_day()
+    public void ABoxThatIsClosedUntakenComesAgainOpenAndPaysOnceThatDay()
     {
         Open();
         Buy(PurchaseAnswer.Done, Windows.Open<UISubscribe>().OnClickSubscribe);
@@ -93,7 +93,7 @@ public sealed class SubscribeWindowTests : PayingGame
     }
 
     [Fact]
-    public void A_link_that_is_no_web_address_starts_nothing()
+    public void ALinkThatIsNoWebAddressStartsNothing()
     {
         Open();
         WebPage.Open("file:///bin/sh");

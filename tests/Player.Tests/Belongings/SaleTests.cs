@@ -9,7 +9,7 @@ namespace Player.Tests.Belongings;
 public sealed class SaleTests : BelongingsTest
 {
     [Fact]
-    public void Three_of_an_item_cost_less_than_three_times_one_and_nothing_is_sold_on_credit()
+    public void ThreeOfAnItemCostLessThanThreeTimesOneAndNothingIsSoldOnCredit()
     {
         Give("gold:105");
         Assert.Equal((30, 76), (ItemSale.PriceOf(Hammer, 1), ItemSale.PriceOf(Hammer, 3)));
@@ -22,7 +22,7 @@ public sealed class SaleTests : BelongingsTest
     [InlineData(4, TAppFlow.GameMode_Normal, "Hammer")]
     [InlineData(14, TAppFlow.GameMode_Normal, "Hammer Resort Exchange")]
     [InlineData(3, TAppFlow.GameMode_Challenge, "Hammer Resort Rainbow Exchange")]
-    public void The_items_of_the_bar_open_with_progress_and_all_of_them_in_the_challenge(int finished, TAppFlow flow, string open)
+    public void TheItemsOfTheBarOpenWithProgressAndAllOfThemInTheChallenge(int finished, TAppFlow flow, string open)
     {
         User.FinishedStageCount = finished;
         GlobalVars.CurAppFlow = flow;
@@ -32,7 +32,7 @@ public sealed class SaleTests : BelongingsTest
     [Theory]
     [InlineData(PurchasedItem.ItemInGame_Rainbow, 18)]
     [InlineData(PurchasedItem.ItemPreGame_AddBomb, 12)]
-    public void A_booster_says_from_which_level_on_it_can_be_used_until_that_is_reached(PurchasedItem item, int wins)
+    public void ABoosterSaysFromWhichLevelOnItCanBeUsedUntilThatIsReached(PurchasedItem item, int wins)
     {
         User.FinishedStageCount = wins - 1;
         User.StageAvailableCount = wins;
@@ -44,7 +44,7 @@ public sealed class SaleTests : BelongingsTest
     }
 
     [Fact]
-    public void The_challenge_sells_its_slots_in_their_order_for_coins_or_as_many_points()
+    public void TheChallengeSellsItsSlotsInTheirOrderForCoinsOrAsManyPoints()
     {
         Assert.Null(PetPosition.ForSale(0));
         PetPosition second = PetPosition.ForSale(1)!.Value;

@@ -8,7 +8,7 @@ namespace Player.Tests.Belongings;
 public sealed class VideoTests : BelongingsTest
 {
     [Fact]
-    public void Free_coins_come_with_the_end_of_a_video_and_again_after_ten_minutes()
+    public void FreeCoinsComeWithTheEndOfAVideoAndAgainAfterTenMinutes()
     {
         int coins = Coins, shown = 0;
         FreeCoins.Watch(paid => shown += paid.Value);
@@ -32,7 +32,7 @@ public sealed class VideoTests : BelongingsTest
     [InlineData(5, "gold:401", false)]
     [InlineData(5, "item:21-1", false)]
     [InlineData(4, "", false)]
-    public void Only_who_is_stuck_is_offered_a_heart(int lost, string owned, bool offered)
+    public void OnlyWhoIsStuckIsOfferedAHeart(int lost, string owned, bool offered)
     {
         LoseHearts(lost);
         Give(owned);
@@ -40,7 +40,7 @@ public sealed class VideoTests : BelongingsTest
     }
 
     [Fact]
-    public void Six_videos_in_a_run_give_a_heart_and_the_first_of_a_day_gives_an_hour_where_the_network_steers_them()
+    public void SixVideosInARunGiveAHeartAndTheFirstOfADayGivesAnHourWhereTheNetworkSteersThem()
     {
         Switch(nameof(GameEnviroment.OpenAdNetworkCloud));
         var video = new HeartVideo();
@@ -55,7 +55,7 @@ public sealed class VideoTests : BelongingsTest
     }
 
     [Fact]
-    public void Who_leaves_the_store_poor_is_offered_coins_every_ten_minutes_even_if_no_video_played()
+    public void WhoLeavesTheStorePoorIsOfferedCoinsEveryTenMinutesEvenIfNoVideoPlayed()
     {
         Give("gold:100");
         Assert.False(PartingCoins.Instance.IsDue);
@@ -71,7 +71,7 @@ public sealed class VideoTests : BelongingsTest
     }
 
     [Fact]
-    public void The_store_has_coins_for_a_video_a_while_after_the_start_but_not_for_who_has_paid()
+    public void TheStoreHasCoinsForAVideoAWhileAfterTheStartButNotForWhoHasPaid()
     {
         Assert.False(StoreVideo.IsMeant);
         ServerFlag.LoadServerFlag("WatchVideoAD,1");
@@ -91,7 +91,7 @@ public sealed class VideoTests : BelongingsTest
     [Theory]
     [InlineData(2, 10)]
     [InlineData(15, 30)]
-    public void Coins_in_a_stage_come_again_after_a_while_and_sooner_to_a_miser(float payScore, int minutes)
+    public void CoinsInAStageComeAgainAfterAWhileAndSoonerToAMiser(float payScore, int minutes)
     {
         int coins = Coins, shown = 0;
         Assert.True(StageCoins.IsDue);

@@ -13,7 +13,7 @@ public sealed class ChallengeTests : PlayerTest
     [InlineData(1, 0, true, false)]
     [InlineData(0, 0, false, false)]
     [InlineData(0, 1, false, true)]
-    public void A_run_costs_a_ticket_or_coins_and_nothing_comes_of_too_few(int tickets, int runsInCoins, bool byTicket, bool byCoins)
+    public void ARunCostsATicketOrCoinsAndNothingComesOfTooFew(int tickets, int runsInCoins, bool byTicket, bool byCoins)
     {
         GameUserItemManager.Instance.RefreshItem(PurchasedItem.Item_Challenge, tickets);
         Ledger.Grant(RewardValue.Coins(runsInCoins * EntryFee.Price), "Test");
@@ -25,7 +25,7 @@ public sealed class ChallengeTests : PlayerTest
     [Theory]
     [InlineData(false, 2)]
     [InlineData(true, 1)]
-    public void A_ticket_that_was_cut_off_on_its_way_is_still_there(bool hasLanded, int left)
+    public void ATicketThatWasCutOffOnItsWayIsStillThere(bool hasLanded, int left)
     {
         GameUserItemManager.Instance.RefreshItem(PurchasedItem.Item_Challenge, 2);
         EntryFee.PayTicket();
@@ -46,7 +46,7 @@ public sealed class ChallengeTests : PlayerTest
     [InlineData(0, 0, 1)]
     [InlineData(30, 0, 31)]
     [InlineData(30, 12, 30)]
-    public void A_run_begins_in_the_last_place_and_is_counted(int players, int rank, int place)
+    public void ARunBeginsInTheLastPlaceAndIsCounted(int players, int rank, int place)
     {
         RankManager ranks = RankManager.Singleton!;
         ranks.CurrChallengeUserCount = players;
@@ -67,7 +67,7 @@ public sealed class ChallengeTests : PlayerTest
     [InlineData(201, 21, 0, 1)]
     [InlineData(201, 100, 0, 1)]
     [InlineData(201, 101, 0, 0)]
-    public void A_good_rank_in_a_large_room_rates_the_player(int players, int rank, int amongTwenty, int amongHundred)
+    public void AGoodRankInALargeRoomRatesThePlayer(int players, int rank, int amongTwenty, int amongHundred)
     {
         OwedReward.Rate(rank, players);
         Assert.Equal((amongTwenty, amongHundred), (User.HardScoresCountArray[(int)HardScores.Challenge20], User.HardScoresCountArray[(int)HardScores.Challenge100]));

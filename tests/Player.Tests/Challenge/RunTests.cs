@@ -26,7 +26,7 @@ public sealed class RunTests : AccountTest
     [Theory]
     [InlineData(0)]
     [InlineData(3)]
-    public void A_lost_run_ends_in_the_place_that_the_lobby_names(int stagesOfEarlierRun)
+    public void ALostRunEndsInThePlaceThatTheLobbyNames(int stagesOfEarlierRun)
     {
         CloudStore.Instance!.UploadChallengeData(Points, stagesOfEarlierRun);
         Begin();
@@ -53,7 +53,7 @@ public sealed class RunTests : AccountTest
     [InlineData(0)]
     [InlineData(5)]
     [InlineData(80)]
-    public void A_run_that_is_killed_counts_once_and_for_its_day(double hoursLater)
+    public void ARunThatIsKilledCountsOnceAndForItsDay(double hoursLater)
     {
         string day = GlobalVars.ServerTime.ToChallengeDay();
         Begin();
@@ -68,7 +68,7 @@ public sealed class RunTests : AccountTest
     }
 
     [Fact]
-    public void A_killed_run_belongs_to_the_account_that_played_it()
+    public void AKilledRunBelongsToTheAccountThatPlayedIt()
     {
         string device = GlobalVars.GetDeviceId();
         Begin();
@@ -84,7 +84,7 @@ public sealed class RunTests : AccountTest
     [Theory]
     [InlineData(CloudAnswer.Fail)]
     [InlineData(CloudAnswer.Lost)]
-    public void A_result_whose_answer_never_came_is_sent_at_the_next_start(CloudAnswer trouble)
+    public void AResultWhoseAnswerNeverCameIsSentAtTheNextStart(CloudAnswer trouble)
     {
         Begin();
         PlayRound(Points, won: true);
@@ -98,7 +98,7 @@ public sealed class RunTests : AccountTest
     }
 
     [Fact]
-    public void What_midnight_has_ended_does_not_come_back()
+    public void WhatMidnightHasEndedDoesNotComeBack()
     {
         PlayRun(stages: 1, isSent: false);
         KillAndReturn();
@@ -111,7 +111,7 @@ public sealed class RunTests : AccountTest
     [InlineData(2, 1, true, 2)]
     [InlineData(2, 0, true, 2)]
     [InlineData(2, 1, false, 2)]
-    public void Who_gives_up_waiting_keeps_the_best_result_of_the_day(int first, int second, bool isSecondSent, int counts)
+    public void WhoGivesUpWaitingKeepsTheBestResultOfTheDay(int first, int second, bool isSecondSent, int counts)
     {
         CloudOrders.Order(CloudAnswer.Fail, "add_challengeData");
         PlayRun(first, isSent: true);
@@ -125,7 +125,7 @@ public sealed class RunTests : AccountTest
     }
 
     [Fact]
-    public void A_run_that_is_left_at_once_takes_no_earlier_result()
+    public void ARunThatIsLeftAtOnceTakesNoEarlierResult()
     {
         string day = GlobalVars.ServerTime.ToChallengeDay();
         CloudOrders.Order(CloudAnswer.Fail, "add_challengeData");
@@ -136,7 +136,7 @@ public sealed class RunTests : AccountTest
     }
 
     [Fact]
-    public void A_result_is_not_sent_again_for_somebody_else()
+    public void AResultIsNotSentAgainForSomebodyElse()
     {
         string device = GlobalVars.GetDeviceId();
         List<ResultNotSent> told = Hear<ResultNotSent>();

@@ -8,7 +8,7 @@ public sealed class PhotoTests : AccountTest
     [Theory]
     [InlineData(true, new byte[] { 1, 2, 3, 4 })]
     [InlineData(false, new byte[] { 1, 2, 3 })]
-    public void A_new_photo_becomes_the_head_and_reaches_the_cloud_if_it_is_a_picture(bool isPicture, byte[] kept)
+    public void ANewPhotoBecomesTheHeadAndReachesTheCloudIfItIsAPicture(bool isPicture, byte[] kept)
     {
         Start();
         PlayUntilLogin();

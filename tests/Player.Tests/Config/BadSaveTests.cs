@@ -6,7 +6,7 @@ namespace Player.Tests.Config;
 public sealed class BadSaveTests : PlayerTest
 {
     [Fact]
-    public void No_value_in_the_save_keeps_the_player_from_coming()
+    public void NoValueInTheSaveKeepsThePlayerFromComing()
     {
         StartBefore(61);
         CountDownManager.Instance.StartCountDown("Spin", 60, CountDownManager.CountDownType.Local);

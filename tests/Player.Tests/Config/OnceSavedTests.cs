@@ -23,7 +23,7 @@ public sealed class OnceSavedTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void What_leaves_the_game_finds_in_the_save_all_that_it_rests_on(bool isScripted)
+    public void WhatLeavesTheGameFindsInTheSaveAllThatItRestsOn(bool isScripted)
     {
         GameClock.Current = isScripted ? new ScriptedClock() : new SystemClock();
         Assert.True(DB.Open(Path.Combine(_folder, "save")));
@@ -49,7 +49,7 @@ public sealed class OnceSavedTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void What_nobody_gives_twice_outlives_the_save(bool isScripted)
+    public void WhatNobodyGivesTwiceOutlivesTheSave(bool isScripted)
     {
         GameClock.Current = isScripted ? new ScriptedClock() : new SystemClock();
         string folder = Path.Combine(_folder, "save");
@@ -77,7 +77,7 @@ public sealed class OnceSavedTests : IDisposable
     }
 
     [Fact]
-    public void A_save_that_cannot_be_written_keeps_nobody_waiting_and_says_so()
+    public void ASaveThatCannotBeWrittenKeepsNobodyWaitingAndSaysSo()
     {
         DB.Close();
         OnceSaved.Do(isSaved => _done.Add($"{isSaved}"));
@@ -90,7 +90,7 @@ public sealed class OnceSavedTests : IDisposable
     }
 
     [Fact]
-    public void Where_only_the_copy_cannot_be_written_only_those_hear_it_who_need_it()
+    public void WhereOnlyTheCopyCannotBeWrittenOnlyThoseHearItWhoNeedIt()
     {
         string folder = Path.Combine(_folder, "save");
         Directory.CreateDirectory(Path.Combine(folder, "save.db-copy"));

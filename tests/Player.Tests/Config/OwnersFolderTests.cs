@@ -14,7 +14,7 @@ public sealed class OwnersFolderTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
-    public void A_new_folder_and_one_that_was_open_are_closed_and_one_behind_a_link_is_left_alone()
+    public void ANewFolderAndOneThatWasOpenAreClosedAndOneBehindALinkIsLeftAlone()
     {
         if (OperatingSystem.IsWindows())
         {
@@ -30,7 +30,7 @@ public sealed class OwnersFolderTests : IDisposable
     }
 
     [Fact]
-    public void Where_there_can_be_no_folder_the_game_finds_out_by_itself()
+    public void WhereThereCanBeNoFolderTheGameFindsOutByItself()
     {
         string file = Path.Combine(_folder, "file");
         File.WriteAllText(file, "");

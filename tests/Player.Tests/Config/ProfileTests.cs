@@ -26,7 +26,7 @@ public sealed class ProfileTests : PlayerTest
         [.. typeof(LocalUser).GetProperties().Where(property => !OfTheRun.Contains(property.Name) && (property.SetMethod is { IsStatic: false } || property.PropertyType == typeof(SavedNumbers)))];
 
     [Fact]
-    public void All_that_is_set_is_found_again_and_under_its_old_key()
+    public void AllThatIsSetIsFoundAgainAndUnderItsOldKey()
     {
         Start();
         foreach ((int i, PropertyInfo property) in Kept.Index())
@@ -53,7 +53,7 @@ public sealed class ProfileTests : PlayerTest
         type.IsEnum ? Enum.ToObject(type, i + 1) : Convert.ChangeType(i + 1, type == typeof(SavedNumbers) ? typeof(int) : type);
 
     [Fact]
-    public void What_another_player_must_not_find_leaves_with_the_account()
+    public void WhatAnotherPlayerMustNotFindLeavesWithTheAccount()
     {
         StartBefore(61);
         User.DisplayName = "Marigold";

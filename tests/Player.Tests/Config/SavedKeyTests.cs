@@ -60,7 +60,7 @@ public sealed class SavedKeyTests : PlayerTest
     private const BindingFlags Any = BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     [Fact]
-    public void What_any_version_has_saved_is_found_again()
+    public void WhatAnyVersionHasSavedIsFoundAgain()
     {
         Start();
         SavedEntry[] entries = [.. Shared(), .. OfOne(), OfferSlot.IsRetired(new CloudGiftBag { Id = 7 }), LessonsLearnt.Of(FtueType.Map)];

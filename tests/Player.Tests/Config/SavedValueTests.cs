@@ -6,7 +6,7 @@ namespace Player.Tests.Config;
 public sealed class SavedValueTests : PlayerTest
 {
     [Fact]
-    public void Each_type_comes_back_and_begins_with_its_initial_value()
+    public void EachTypeComesBackAndBeginsWithItsInitialValue()
     {
         Check("count", 3, -7);
         Check("ticks", 3L, long.MaxValue);
@@ -30,7 +30,7 @@ public sealed class SavedValueTests : PlayerTest
     }
 
     [Fact]
-    public void A_day_that_an_older_version_has_marked_is_known_without_its_year()
+    public void ADayThatAnOlderVersionHasMarkedIsKnownWithoutItsYear()
     {
         var day = new DateTime(2026, 3, 1);
         var mark = new DayMark("day");
@@ -41,7 +41,7 @@ public sealed class SavedValueTests : PlayerTest
     }
 
     [Fact]
-    public void A_group_ends_as_a_whole()
+    public void AGroupEndsAsAWhole()
     {
         var day = new Day("Monday");
         day.Begin("Robin", 3);
@@ -52,7 +52,7 @@ public sealed class SavedValueTests : PlayerTest
     }
 
     [Fact]
-    public void A_list_saves_each_change_and_sees_those_of_others()
+    public void AListSavesEachChangeAndSeesThoseOfOthers()
     {
         var list = new SavedNumbers("list", 4);
         list[2]++;

@@ -9,7 +9,7 @@ public sealed class InboxTests : PlayerTest
     private readonly InboxReader _reader = new(static () => { }, static () => { });
 
     [Fact]
-    public void A_day_has_five_hearts_to_take_however_many_friends_send_one()
+    public void ADayHasFiveHeartsToTakeHoweverManyFriendsSendOne()
     {
         Start();
         CloudMessageData[] gifts = [.. Enumerable.Range(0, 7).Select(static _ => new CloudMessageData { MsgType = KiiMsgType.SendGiftHeart })];

@@ -12,7 +12,7 @@ public sealed class ArrivalTests : PlayerTest
     public ArrivalTests() => Start();
 
     [Fact]
-    public void A_board_pays_its_first_goods_once_and_those_behind_it_never()
+    public void ABoardPaysItsFirstGoodsOnceAndThoseBehindItNever()
     {
         var first = new LevelRewards(8, "", "", new GameRewards(RewardValue.Coins(40), RewardValue.Coins(7)));
         Assert.Equal((true, false), (RewardBoard.Reach(first), RewardBoard.Reach(first)));
@@ -23,7 +23,7 @@ public sealed class ArrivalTests : PlayerTest
 
     /// <summary>Whoever comes to the next stage, by their head or by their account, and whoever else comes to this save.</summary>
     [Fact]
-    public void News_last_through_a_kill_but_not_beyond_their_place_or_player()
+    public void NewsLastThroughAKillButNotBeyondTheirPlaceOrPlayer()
     {
         Journey.Announce(MapNews.Lesson | MapNews.Riddle);
         Assert.True(RewardBoard.Reach(new LevelRewards(8, "", "", new GameRewards(RewardValue.Coins(40)))));
@@ -46,7 +46,7 @@ public sealed class ArrivalTests : PlayerTest
     [InlineData(1, 3, false, true, 100)]
     [InlineData(1, 4, true, true, 100)]
     [InlineData(2, 5, false, true, 0)]
-    public void A_rating_is_asked_for_until_there_is_an_answer(int promise, int stars, bool atOnce, bool due, int coins)
+    public void ARatingIsAskedForUntilThereIsAnAnswer(int promise, int stars, bool atOnce, bool due, int coins)
     {
         ServerFlag.LoadServerFlag($"OpenGoldRate,{promise}");
         Assert.Equal((true, false), (Rating.WantsStars(23), Rating.WantsStars(24)));
@@ -59,7 +59,7 @@ public sealed class ArrivalTests : PlayerTest
     [Theory]
     [InlineData(TAppFlow.Map, 17)]
     [InlineData(TAppFlow.GameMode_Normal, 0)]
-    public void What_was_learnt_on_another_machine_is_not_taught_again_but_in_a_stage(TAppFlow flow, int learnt)
+    public void WhatWasLearntOnAnotherMachineIsNotTaughtAgainButInAStage(TAppFlow flow, int learnt)
     {
         User.FinishedStageCount = 17;
         GlobalVars.CurAppFlow = flow;

@@ -28,16 +28,16 @@ public sealed class OfferRulesTests
 
     [Theory]
     [MemberData(nameof(Choices))]
-    public void The_form_follows_from_how_the_player_stands(OfferChoice choice, OfferForm form) => Assert.Equal(form, choice.Form);
+    public void TheFormFollowsFromHowThePlayerStands(OfferChoice choice, OfferForm form) => Assert.Equal(form, choice.Form);
 
     [Theory]
     [InlineData(90, 90, 130, 180)]
     [InlineData(120, 120, 173, 240)]
-    public void Playing_on_gets_dearer_twice(int basePrice, int first, int second, int later) =>
+    public void PlayingOnGetsDearerTwice(int basePrice, int first, int second, int later) =>
         Assert.Equal([first, second, later, later], Enumerable.Range(0, 4).Select(times => PlayOnTerms.CalcItemPrice(basePrice, times)));
 
     [Fact]
-    public void The_first_the_third_and_the_sixth_help_for_a_video_are_free() =>
+    public void TheFirstTheThirdAndTheSixthHelpForAVideoAreFree() =>
         Assert.Equal([0, 2, 5], Enumerable.Range(0, 20).Where(Discounts.IsOnTheHouse));
 
     /// <summary>The shares are lots out of 99; all the others fall into the second range.</summary>
@@ -48,7 +48,7 @@ public sealed class OfferRulesTests
     [InlineData(PayLevel.Miser, 100, 5, 90, 5, 14, 50, 59)]
     [InlineData(PayLevel.Normal, 200, 1, 90, 5, 14, 50, 59)]
     [InlineData(PayLevel.Normal, 99, 25, 74, 10, 44, 10, 44)]
-    public void Discounts_come_in_their_ranges_and_shares(PayLevel level, int coins, int free, int first, int least, int most, int otherLeast, int otherMost)
+    public void DiscountsComeInTheirRangesAndShares(PayLevel level, int coins, int free, int first, int least, int most, int otherLeast, int otherMost)
     {
         const int Rounds = 2000;
         var chance = new MyRandom(7);
@@ -59,7 +59,7 @@ public sealed class OfferRulesTests
     }
 
     [Fact]
-    public void No_discount_is_more_than_a_low_price()
+    public void NoDiscountIsMoreThanALowPrice()
     {
         var chance = new MyRandom(7);
         Assert.Equal(20, Enumerable.Range(0, 200).Max(_ => Discounts.CalcAdReduceCoins(20, PayLevel.Miser, 0, chance)));
@@ -71,7 +71,7 @@ public sealed class OfferRulesTests
     [InlineData(4, 0, 99, false)]
     [InlineData(1, 1, 99, false)]
     [InlineData(200, 200, 0, false)]
-    public void Only_one_goal_that_lacks_three_at_most_is_a_near_miss(int missing, int otherMissing, int percent, bool near)
+    public void OnlyOneGoalThatLacksThreeAtMostIsANearMiss(int missing, int otherMissing, int percent, bool near)
     {
         var shortfall = new Shortfall([new(default, "", 200, missing), new(default, "", 0, 0), new(default, "", 200, otherMissing)]);
         Assert.Equal((2, percent, near), (shortfall.Goals.Count, shortfall.Percent, shortfall.NearMiss is not null));

@@ -30,7 +30,7 @@ public sealed class PlayOnOfferTests : PlayerTest
     [InlineData(100, 0, true, 10, 0)]
     [InlineData(100, 2, true, 100, 1)]
     [InlineData(89, 0, false, 89, 0)]
-    public void Steps_cost_a_booster_or_else_coins_and_nothing_comes_of_too_few(int coins, int boosters, bool paid, int coinsLeft, int boostersLeft)
+    public void StepsCostABoosterOrElseCoinsAndNothingComesOfTooFew(int coins, int boosters, bool paid, int coinsLeft, int boostersLeft)
     {
         PlayOnOffer offer = Lose(coins, boosters);
 
@@ -48,7 +48,7 @@ public sealed class PlayOnOfferTests : PlayerTest
     [InlineData(100, 0, 1, 0)]
     [InlineData(100, 1, 0, 1)]
     [InlineData(90, 0, 0, 0)]
-    public void A_stubborn_loss_is_counted_by_what_would_have_helped(int coins, int boosters, int withCoins, int withBooster)
+    public void AStubbornLossIsCountedByWhatWouldHaveHelped(int coins, int boosters, int withCoins, int withBooster)
     {
         OfferCounters.CountLoss(Lose(coins, boosters));
         Assert.Equal((1, withCoins, withBooster), (User.IAPTest_FailedCount1_15, Statistics.Failed3TimesWithGoldCount, Statistics.Failed3TimesWithItemCount));
@@ -58,7 +58,7 @@ public sealed class PlayOnOfferTests : PlayerTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void What_comes_too_late_gives_no_steps_and_a_paid_booster_is_kept(bool settled)
+    public void WhatComesTooLateGivesNoStepsAndAPaidBoosterIsKept(bool settled)
     {
         News.Listen<OrderArrived>(static order => order.Callback!());
         PlayOnOffer offer = Lose(coins: 100);
@@ -78,7 +78,7 @@ public sealed class PlayOnOfferTests : PlayerTest
     }
 
     [Fact]
-    public void A_video_pays_more_steps_if_it_must_be_fetched_and_the_next_one_pauses()
+    public void AVideoPaysMoreStepsIfItMustBeFetchedAndTheNextOnePauses()
     {
         PlayOnOffer offer = Lose(coins: 0);
         offer.OnPlayWithVideo();
@@ -90,7 +90,7 @@ public sealed class PlayOnOfferTests : PlayerTest
     }
 
     [Fact]
-    public void The_video_for_a_discount_is_watched_once_and_the_rest_is_paid_with_coins()
+    public void TheVideoForADiscountIsWatchedOnceAndTheRestIsPaidWithCoins()
     {
         _video.BeginPause();
         DB.SetInt("UIGameEndWatchVideoCount", 1);
@@ -117,7 +117,7 @@ public sealed class PlayOnOfferTests : PlayerTest
     [InlineData("TestGameEndGiftStage,15", 0, OfferForm.Buy1)]
     [InlineData("TestGameEndGiftStage,16", 0, OfferForm.Normal)]
     [InlineData("TestGameEndGiftStage,15", 1, OfferForm.Normal)]
-    public void The_server_can_keep_the_pack_for_one_group_from_one_stage_on(string flags, int group, OfferForm form)
+    public void TheServerCanKeepThePackForOneGroupFromOneStageOn(string flags, int group, OfferForm form)
     {
         ServerFlag.LoadServerFlag(flags);
         GlobalVars.ABTest = group;

@@ -15,7 +15,7 @@ public sealed class StoreFileTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
-    public void One_of_the_two_books_can_be_lost_at_any_time()
+    public void OneOfTheTwoBooksCanBeLostAtAnyTime()
     {
         StoreFile books = Open();
         Assert.True(books.Add(Pass));
@@ -31,7 +31,7 @@ public sealed class StoreFileTests : IDisposable
 
     /// <summary>By old books a finished order would be paid again.</summary>
     [Fact]
-    public void The_second_is_never_behind_the_first()
+    public void TheSecondIsNeverBehindTheFirst()
     {
         StoreFile books = Open();
         Assert.True(books.Add(Pass));
@@ -44,7 +44,7 @@ public sealed class StoreFileTests : IDisposable
 
     /// <summary>The player has heard that nothing was paid.</summary>
     [Fact]
-    public void A_payment_that_only_the_second_knows_was_never_made()
+    public void APaymentThatOnlyTheSecondKnowsWasNeverMade()
     {
         StoreFile books = Open();
         Assert.True(books.Add(Pass));

@@ -26,7 +26,7 @@ public sealed class BoosterTests : PlayerTest
     [InlineData(96, 96, "Chosen Free Chosen", 1, 1)]
     [InlineData(95, 94, "Chosen Locked Chosen", 0, 1)]
     [InlineData(96, 95, "Chosen Chosen Chosen", 1, 0)]
-    public void All_that_is_ticked_comes_and_what_came_for_nothing_is_not_spent(int stage, int lessonsHad, string slots, int rainbows, int rainbowsLeft)
+    public void AllThatIsTickedComesAndWhatCameForNothingIsNotSpent(int stage, int lessonsHad, string slots, int rainbows, int rainbowsLeft)
     {
         CloudConfig.Save(new Dictionary<string, string> { [$"FTUE{stage}"] = ConfigFiles.FindBuiltIn("FTUE5")! }, version: 3);
         CloudConfig.Restore();
@@ -45,7 +45,7 @@ public sealed class BoosterTests : PlayerTest
     }
 
     [Fact]
-    public void A_booster_without_stock_is_offered_and_does_not_come()
+    public void ABoosterWithoutStockIsOfferedAndDoesNotCome()
     {
         Stock(1, 1, 0);
         Choose(30);
@@ -58,7 +58,7 @@ public sealed class BoosterTests : PlayerTest
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void A_booster_that_was_bought_is_ticked_however_often_it_was_pressed_before(int presses)
+    public void ABoosterThatWasBoughtIsTickedHoweverOftenItWasPressedBefore(int presses)
     {
         Stock(0, 0, 0);
         Choose(30);
@@ -70,7 +70,7 @@ public sealed class BoosterTests : PlayerTest
     }
 
     [Fact]
-    public void What_was_free_at_the_entry_comes_once_though_its_time_ends_before_the_board_stands()
+    public void WhatWasFreeAtTheEntryComesOnceThoughItsTimeEndsBeforeTheBoardStands()
     {
         ItemTimeLimitManager.Instance.SetItemTimeLimit(ItemPreGame_AddEatColor, 30);
         Choose(30);
@@ -84,7 +84,7 @@ public sealed class BoosterTests : PlayerTest
     [Theory]
     [InlineData(30, ItemPreGame_AddEatColor, 1, None)]
     [InlineData(95, ItemPreGame_AddEatColor, 0, ItemPreGame_AddEatColor)]
-    public void A_free_booster_serves_once_and_waits_for_a_stage_that_takes_it(int stage, PurchasedItem booster, int uses, PurchasedItem left)
+    public void AFreeBoosterServesOnceAndWaitsForAStageThatTakesIt(int stage, PurchasedItem booster, int uses, PurchasedItem left)
     {
         GlobalVars.FreeStartStageItem = booster;
         Choose(stage);
@@ -96,7 +96,7 @@ public sealed class BoosterTests : PlayerTest
     [InlineData(40, 15, false, true, 0)]
     [InlineData(41, 2, true, true, 180)]
     [InlineData(41, 40, true, false, 1800)]
-    public void The_video_for_one_comes_less_often_to_those_who_may_buy(int stage, float payScore, bool offered, bool announced, int pause)
+    public void TheVideoForOneComesLessOftenToThoseWhoMayBuy(int stage, float payScore, bool offered, bool announced, int pause)
     {
         Choose(stage);
         User.PayScore = payScore;
@@ -111,7 +111,7 @@ public sealed class BoosterTests : PlayerTest
     }
 
     [Fact]
-    public void No_video_brings_a_booster_that_the_stage_does_not_take()
+    public void NoVideoBringsABoosterThatTheStageDoesNotTake()
     {
         Choose(95);
         Assert.All(Enumerable.Range(0, 40), static _ => Assert.NotEqual(ItemPreGame_AddEatColor, BoosterChoice.WinFree()));

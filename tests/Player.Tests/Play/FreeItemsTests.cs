@@ -8,7 +8,7 @@ public sealed class FreeItemsTests : PlayerTest
     private const PurchasedItem Hammer = PurchasedItem.ItemInGame_Hammer;
 
     [Fact]
-    public void What_the_board_gave_is_used_before_what_is_owned_and_goes_with_the_try()
+    public void WhatTheBoardGaveIsUsedBeforeWhatIsOwnedAndGoesWithTheTry()
     {
         StartBefore(newest: 20);
         GameUserItemManager.Instance.RefreshItem(Hammer, 2);
