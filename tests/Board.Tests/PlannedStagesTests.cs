@@ -13,6 +13,13 @@ public class PlannedStagesTests
     private static readonly Content Content = new(AppContext.BaseDirectory);
     private static readonly Plan Plan = new(Content);
 
+    /// <summary>Taught before the challenge opens, or plain to see. With these alone, every goal is in sight from the start.</summary>
+    private static readonly string[] NeedNoLesson =
+    [
+        "colors", "jelly", "stone", "nut", "cage",
+        "portal", "belt", "rope", "item-box", "color-bubble", "big-block", "big-house",
+    ];
+
     [Fact]
     public void ThePlanIsSoundAndHasEveryFileThatTheLevelListNames()
     {
@@ -25,6 +32,20 @@ public class PlannedStagesTests
     [Fact]
     public void EveryStageIsSoundAndIsWonByTheBotAndByAScript() =>
         Assert.Empty(Plan.Stages.Values.AsParallel().SelectMany(input => FindFaults(input).Select(fault => $"{input.Name}: {fault}")).ToArray());
+
+    /// <summary>The challenge has no lessons, and opens long before the map has taught everything.</summary>
+    [Theory]
+    [InlineData("ChallengeProgress1")]
+    [InlineData("ChallengeProgress2")]
+    public void TheChallengesSecondAndThirdRoundExplainThemselves(string round)
+    {
+        string numbers = Content.Table("GameConfig").Single(row => row[0] == round)[1];
+
+        Assert.Empty(
+            from number in numbers.Split(',')
+            from thing in Things.Of(Plan.Stages[new StageName(Series.Map, int.Parse(number))].Stage).Except(NeedNoLesson)
+            select $"{number} has {thing}");
+    }
 
     private static IEnumerable<string> FindFaults(StageInput input)
     {
