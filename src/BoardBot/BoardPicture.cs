@@ -81,7 +81,7 @@ public static class BoardPicture
             GridFlag.BigBlock => area.GetGridData(data.bigGridAttachTo).hp,
             GridFlag.Flower => data.flowerColor.Count(color => color != TBlockColor.None),
             GridFlag.JetBottle => data.hp,
-            _ => layer.Goal == TBlockColor.Stone ? layer.GoalCount : null,
+            _ => layer.Goal == TBlockColor.Stone ? layer.Hits : null,
         };
         return $"{layer.Sign,-2}{(left is null ? " " : left)}";
     }

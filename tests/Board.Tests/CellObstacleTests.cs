@@ -8,7 +8,7 @@ public class CellObstacleTests
 
     private static readonly Position Cell = new(1, 1);
 
-    /// <summary>Every hit takes one level off and counts for the goal; then the cell is open to pieces.</summary>
+    /// <summary>Every hit takes one level off, tells how many are left, and counts for the goal; then the cell is open to pieces.</summary>
     [Theory]
     [InlineData(GridFlag.Stone, TBlockColor.Stone, 1)]
     [InlineData(GridFlag.Stone4, TBlockColor.Stone, 4)]
@@ -23,13 +23,16 @@ public class CellObstacleTests
         stage.ColorArray.Remove(Cell.ToInt());
         stage.CollectColors[0] = goal;
         stage.CollectCount[0] = 99;
-        GameArea area = TestBoard.Area(stage);
+        List<object?> left = [];
+        GameArea area = TestBoard.Area(stage, AnyListener.That((call, values) => left.AddRange(call == nameof(IBoardListener.LayerHit) ? [values[^1]] : [])));
 
         for (int i = 0; i < hits; i++)
         {
             Assert.True(area.Playing.CheckFlag(Cell, GridFlag.AnyStone | GridFlag.Chocolate | GridFlag.AnyJelly));
             area.Eating.ProcessEatChanges(Cell, null);
         }
+
+        Assert.Equal(Enumerable.Range(0, hits).Reverse().Cast<object?>(), left);
 
         Assert.False(area.Playing.CheckFlag(Cell, GridFlag.AnyStone | GridFlag.Chocolate | GridFlag.AnyJelly));
         Assert.Equal(hits, area.Playing.CollectCount[0]);

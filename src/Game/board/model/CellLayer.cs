@@ -23,6 +23,9 @@ public sealed record CellLayer
     /// <summary>What a hit leaves of it.</summary>
     public GridFlag Next { get; init; }
 
+    /// <summary>The hits that take it off, one for each level. Flowers and others keep a count in their cell instead.</summary>
+    public int Hits => Next == GridFlag.None ? 1 : CellLayers.Of(Next).Hits + 1;
+
     public TBlockColor Goal { get; init; }
 
     /// <summary>Stands for that goal on the cards and in flight.</summary>

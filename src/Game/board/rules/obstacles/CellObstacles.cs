@@ -95,7 +95,7 @@ internal sealed class CellObstacles(GameArea area) : BoardRule(area)
         Area.Counters.GetGameCounter(Area.Counters.JellyKey).currentCount--;
         Area.Counters.AddDestroyed(JellyGoal(TBlockColor.Syrup, TBlockColor.Bee, TBlockColor.Jelly));
         Area.Goals.TriggerCollect(JellyGoal(TBlockColor.Jelly, TBlockColor.Syrup, TBlockColor.Bee), cell);
-        Listener.LayerHit(cell, jelly.Flag, jelly.GoalCount - 1);
+        Listener.LayerHit(cell, jelly.Flag, jelly.Hits - 1);
     }
 
     /// <summary>Frees the piece, which stays. A cage without a piece holds on.</summary>
@@ -207,7 +207,7 @@ internal sealed class CellObstacles(GameArea area) : BoardRule(area)
         Area.Counters.CountHit(layer.Goal);
         Area.Goals.TriggerCollect(layer.Goal, cell);
         Area.Goals.RefreshGridData(cell);
-        Listener.LayerHit(cell, layer.Flag, CellLayers.Of(layer.Next).GoalCount);
+        Listener.LayerHit(cell, layer.Flag, layer.Hits - 1);
     }
 
     private void ClearKeys()
