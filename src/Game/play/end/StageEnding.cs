@@ -125,7 +125,7 @@ public sealed class StageEnding(StageTry stage) : SilentListener
         }
         else
         {
-            Outcome = StageBookkeeping.Book(stage);
+            Outcome = TryBooking.Book(stage);
         }
 
         BaseApplication.BaseSingleton.SaveRunning();
