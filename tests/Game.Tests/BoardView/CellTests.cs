@@ -40,6 +40,15 @@ public sealed class CellTests : SmallBoard
     }
 
     [Fact]
+    public void AStoneLeavesTheRimOfItsJellyInSight()
+    {
+        Show(Small("Jelly Stone"));
+        float WidthOf(string picture) => View.GridPanel.AllBelow<Sprite>().Single(sprite => sprite.Picture == picture).Width;
+
+        Assert.InRange(WidthOf("Stone"), 1, WidthOf("Jelly") * 0.9f);
+    }
+
+    [Fact]
     public void NoLayerIsInvisibleAndEachGoalHasItsCard()
     {
         // Exits and torches never change, so they are no part of the look.
