@@ -8,30 +8,26 @@ namespace Game.Events;
 /// <summary>The ceremony of a gift that an event owes. Nothing is booked until it is taken, and the map offers it until then.</summary>
 public abstract class EventGiftWindow : UIWindow
 {
-    private RewardCeremony _ceremony = null!;
-    private GoodsRows _goods = null!;
-    private Button _getReward = null!;
+    private RewardCeremony Ceremony => field ??= GetChildComponent<RewardCeremony>("EffectBoard");
+    private Button ButtonGetReward => field ??= GetChildComponent<Button>();
+    private GoodsRows Goods => field ??= Ceremony.Group!.Get<GoodsRows>()!;
+
     private bool _isTaken;
 
     protected IReadOnlyList<RewardValue> Rewards { get; private set; } = [];
 
     public override BackKey BackKey => BackKey.Own;
 
-    public override void OnCreate()
-    {
-        _ceremony = GetChildComponent<RewardCeremony>("EffectBoard");
-        _goods = _ceremony.Group!.Get<GoodsRows>()!;
-        _getReward = AddButtonClick("ButtonGetReward", OnClickGetReward);
-    }
+    public override void OnCreate() => ButtonGetReward.OnClick = OnClickGetReward;
 
     public override void OnShow()
     {
         // The menu is there to catch the goods. What it opens would take this window's place.
         HudManager.Instance.HideCollider();
-        _getReward.SetUsable(!_isTaken);
-        if (_ceremony.Node.Active)
+        ButtonGetReward.SetUsable(!_isTaken);
+        if (Ceremony.Node.Active)
         {
-            _ceremony.Begin(() => _goods.Show(Rewards, heartsInMinutes: true));
+            Ceremony.Begin(() => Goods.Show(Rewards, heartsInMinutes: true));
         }
     }
 
@@ -48,10 +44,10 @@ public abstract class EventGiftWindow : UIWindow
         }
 
         _isTaken = true;
-        _getReward.SetUsable(false);
+        ButtonGetReward.SetUsable(false);
         Book();
-        RewardShow.Fly(_goods.Slots, Close, this);
-        _ceremony.Leave();
+        RewardShow.Fly(Goods.Slots, Close, this);
+        Ceremony.Leave();
     }
 
     protected void Offer(IReadOnlyList<RewardValue> rewards)

@@ -11,17 +11,18 @@ public abstract class EventRewardWindow(string placement) : UIWindow
 {
     private const double Breath = 0.2;
 
+    private RewardCeremony Ceremony => field ??= GetChildComponent<RewardCeremony>();
+    private GoodsRows Items => field ??= GetChildComponent<GoodsRows>();
+    private Button ButtonClaim => field ??= GetChildComponent<Button>();
+    private Button ButtonClaimDouble => field ??= GetChildComponent<Button>();
+    private Button ButtonClose => field ??= GetChildComponent<Button>();
+
     private readonly VideoRepeat _video = new(placement);
 
-    private RewardCeremony _ceremony = null!;
-    private GoodsRows _rows = null!;
-    private Button _buttonClaim = null!;
-    private Button _buttonClaimDouble = null!;
-    private Button _buttonClose = null!;
     private Action? _afterFlight;
 
     /// <summary>The button of somebody who wants no video.</summary>
-    public string WayOut => _buttonClose.Node.Active ? "ButtonClose" : "ButtonClaim";
+    public string WayOut => ButtonClose.Node.Active ? "ButtonClose" : "ButtonClaim";
 
     /// <summary>What the box held when it was opened.</summary>
     protected GameRewards rewards { get; private set; } = new();
@@ -40,11 +41,9 @@ public abstract class EventRewardWindow(string placement) : UIWindow
 
     public override void OnCreate()
     {
-        _ceremony = GetChildComponent<RewardCeremony>("Ceremony");
-        _rows = GetChildComponent<GoodsRows>("Items");
-        _buttonClaim = AddButtonClick("ButtonClaim", OnClickClaim);
-        _buttonClaimDouble = AddButtonClick("ButtonClaimDouble", PlayVideo);
-        _buttonClose = AddButtonClick("ButtonClose", Close);
+        ButtonClaim.OnClick = OnClickClaim;
+        ButtonClaimDouble.OnClick = PlayVideo;
+        ButtonClose.OnClick = Close;
         GetChildComponent<PressReceiver>("Hurry").OnPressFunc += EndFlight;
     }
 
@@ -57,11 +56,11 @@ public abstract class EventRewardWindow(string placement) : UIWindow
         rewards = GetRewardItems();
         IsClaimed = false;
         _video.WasAsked = false;
-        _buttonClaim.Node.Active = IsDue;
-        _buttonClaim.SetUsable(IsDue);
-        _buttonClose.Node.Active = !IsDue;
-        _buttonClaimDouble.Node.Active = IsDue && OffersAtOnce;
-        _buttonClaimDouble.SetUsable(CanWatch);
+        ButtonClaim.Node.Active = IsDue;
+        ButtonClaim.SetUsable(IsDue);
+        ButtonClose.Node.Active = !IsDue;
+        ButtonClaimDouble.Node.Active = IsDue && OffersAtOnce;
+        ButtonClaimDouble.SetUsable(CanWatch);
         ShowReward(rewards);
     }
 
@@ -83,9 +82,9 @@ public abstract class EventRewardWindow(string placement) : UIWindow
     /// <summary>What stands above the box flies to where it is counted.</summary>
     protected void Fly(Action then)
     {
-        _ceremony.Leave();
+        Ceremony.Leave();
         _afterFlight = then;
-        RewardShow.Fly(_rows.Slots, () => Timer.AddDelayFunc(Breath, EndFlight, this), this);
+        RewardShow.Fly(Items.Slots, () => Timer.AddDelayFunc(Breath, EndFlight, this), this);
     }
 
     /// <summary>Nobody has to watch the bag: after a tap what still flies goes on by itself.</summary>
@@ -97,15 +96,15 @@ public abstract class EventRewardWindow(string placement) : UIWindow
         then?.Invoke();
     }
 
-    private void ShowReward(GameRewards goods) => _ceremony.Begin(() => _rows.Show(goods.Items, heartsInMinutes: true));
+    private void ShowReward(GameRewards goods) => Ceremony.Begin(() => Items.Show(goods.Items, heartsInMinutes: true));
 
     private void OnClickClaim()
     {
-        _buttonClaim.SetUsable(false);
-        _buttonClaimDouble.SetUsable(false);
+        ButtonClaim.SetUsable(false);
+        ButtonClaimDouble.SetUsable(false);
         if (IsClaimed || !Book())
         {
-            _buttonClose.Node.Active = true;
+            ButtonClose.Node.Active = true;
             return;
         }
 
@@ -121,9 +120,9 @@ public abstract class EventRewardWindow(string placement) : UIWindow
             return;
         }
 
-        _buttonClaim.Node.Active = false;
-        _buttonClose.Node.Active = _buttonClaimDouble.Node.Active = true;
-        _buttonClaimDouble.SetUsable(true);
+        ButtonClaim.Node.Active = false;
+        ButtonClose.Node.Active = ButtonClaimDouble.Node.Active = true;
+        ButtonClaimDouble.SetUsable(true);
         ShowReward(Bonus);
     }
 
@@ -134,6 +133,6 @@ public abstract class EventRewardWindow(string placement) : UIWindow
             _video.PlayOnce(OnClickClaimDouble);
         }
 
-        _buttonClaimDouble.SetUsable(false);
+        ButtonClaimDouble.SetUsable(false);
     }
 }

@@ -10,7 +10,11 @@ public sealed class AllWindowsTests : WindowTour
     [Fact]
     public void EveryWindowCanBeShownAndClosedTwice()
     {
-        Visit(Examples.SelectMany(example => Enumerable.Repeat(example, 2)), Language.English, wide: false, (_, _) => Play(1));
+        Visit(Examples.SelectMany(example => Enumerable.Repeat(example, 2)), Language.English, wide: false, (_, window) =>
+        {
+            FindParts(window);
+            Play(1);
+        });
 
         Assert.True(Report.Length == 0, string.Join('\n', Report));
     }

@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.RegularExpressions;
 using Engine.Ui;
 using Foundation;
@@ -125,6 +126,19 @@ public abstract partial class WindowTour : HeadlessGame
         {
             string path = $"{label.Node}"[$"{window.UIObject}".Length..].TrimStart('/');
             Note(label.Key.Length > 0 ? $"{example} {path} key={label.Key}" : $"{example} {path}", what);
+        }
+    }
+
+    /// <summary>Also those that a window wouldn't look for before something rare happens. What it lacks is logged.</summary>
+    protected static void FindParts(UIWindow window)
+    {
+        const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        for (Type type = window.GetType(); type != typeof(UIWindow); type = type.BaseType!)
+        {
+            foreach (PropertyInfo part in type.GetProperties(Own).Where(property => !property.CanWrite && type.GetField($"<{property.Name}>k__BackingField", Own) is not null))
+            {
+                part.GetValue(window);
+            }
         }
     }
 

@@ -9,24 +9,20 @@ public sealed class UINoticeAlert : UIWindow
     /// <summary>While the gift flies.</summary>
     private const double StaySeconds = 2;
 
-    private GoodsRows _rewards = null!;
-    private Button _midBtn = null!;
+    private GoodsRows Rewards => field ??= GetChildComponent<GoodsRows>();
+    private Button MidBtn => field ??= GetChildComponent<Button>();
 
     public override BackKey BackKey => BackKey.Dead;
 
-    public override void OnCreate()
-    {
-        _rewards = GetChildComponent<GoodsRows>("Rewards");
-        _midBtn = AddButtonClick("MidBtn", Take);
-    }
+    public override void OnCreate() => MidBtn.OnClick = Take;
 
     public override void OnScreenChanged() => ShrinkWhenWide();
 
     public void SetPushItem(NotificationManager.NotificationItem notice)
     {
         Timer.DropDelayFuncs(this);
-        _midBtn.SetUsable(true);
-        _rewards.Show(notice.Rewards.Items);
+        MidBtn.SetUsable(true);
+        Rewards.Show(notice.Rewards.Items);
         GetChildComponent<Label>("MessageLabel").SetKeyOrText(notice.Content);
     }
 
@@ -38,8 +34,8 @@ public sealed class UINoticeAlert : UIWindow
             return;
         }
 
-        _midBtn.SetUsable(false);
-        RewardShow.Fly(_rewards.Slots, static () => { }, this);
+        MidBtn.SetUsable(false);
+        RewardShow.Fly(Rewards.Slots, static () => { }, this);
         Timer.AddDelayFunc(StaySeconds, Close, this);
     }
 }

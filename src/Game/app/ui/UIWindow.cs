@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Engine.Cameras;
 using Engine.Scenes;
 using Engine.Touch;
@@ -241,7 +242,8 @@ public class UIWindow
     }
 
     /// <summary>An object of the template. One that is missing is logged and made up, so that the rest works.</summary>
-    public Node GetChild(string name)
+    /// <param name="name">Left out by the property that keeps it, if that is called the same.</param>
+    public Node GetChild([CallerMemberName] string name = "")
     {
         if (UIObject.Find(name) is { } child)
         {
@@ -253,7 +255,7 @@ public class UIWindow
     }
 
     /// <summary>A component on a named object of the template; like <see cref="GetChild"/>.</summary>
-    public T GetChildComponent<T>(string name)
+    public T GetChildComponent<T>([CallerMemberName] string name = "")
         where T : Component, new()
     {
         Node child = GetChild(name);
@@ -295,7 +297,7 @@ public class UIWindow
 
     public ScreenRect GetRect() => UIToolkits.GetUIObjectScreenRect(UIObject, CurCamera);
 
-    /// <summary>Once, when the objects exist: finds them and says what their buttons do.</summary>
+    /// <summary>Once, when the objects exist: says what the buttons do.</summary>
     public virtual void OnCreate()
     {
     }

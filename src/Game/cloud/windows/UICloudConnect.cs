@@ -20,16 +20,17 @@ public sealed class UICloudConnect : UIWindow
     private const float OutOfSight = 130;
     private const float SecondsToGiveWay = 0.2f;
 
-    private TweenPosition _connecting = null!;
-    private TweenPosition _sync = null!;
-    private TweenPosition _connected = null!;
-    private TweenPosition _connectFailedBtn = null!;
+    private TweenPosition Connecting => field ??= GetChildComponent<TweenPosition>();
+    private TweenPosition Syncing => field ??= GetChildComponent<TweenPosition>();
+    private TweenPosition Connected => field ??= GetChildComponent<TweenPosition>();
+    private TweenPosition ConnectFailedBtn => field ??= GetChildComponent<TweenPosition>();
+
     private double? _hideTime;
     private Vector3 _place;
 
     private static UICloudConnect? Shown => Windows.Shown<UICloudConnect>();
 
-    public static void ShowWifiState() => Begin(static sign => sign._connecting);
+    public static void ShowWifiState() => Begin(static sign => sign.Connecting);
 
     public static void Show(SavingNews news)
     {
@@ -54,10 +55,6 @@ public sealed class UICloudConnect : UIWindow
 
     public override void OnCreate()
     {
-        _connecting = GetChildComponent<TweenPosition>("Connecting");
-        _sync = GetChildComponent<TweenPosition>("Syncing");
-        _connected = GetChildComponent<TweenPosition>("Connected");
-        _connectFailedBtn = GetChildComponent<TweenPosition>("ConnectFailedBtn");
         AddButtonClick("ConnectFailedBtn", OnReconnectBtn);
         CloudLoginManager.Instance?.OnLoginStateChange += Instance_OnLoginStateChange;
     }
@@ -96,17 +93,17 @@ public sealed class UICloudConnect : UIWindow
             return;
         }
 
-        if (state == KiiLoginState.Logining && _connectFailedBtn.Node.Active)
+        if (state == KiiLoginState.Logining && ConnectFailedBtn.Node.Active)
         {
-            Drop(_connecting);
+            Drop(Connecting);
         }
-        else if (state == KiiLoginState.LoginFailed && _connecting.Node.Active)
+        else if (state == KiiLoginState.LoginFailed && Connecting.Node.Active)
         {
-            Drop(_connectFailedBtn);
+            Drop(ConnectFailedBtn);
         }
         else if (state == KiiLoginState.LoginSuccess)
         {
-            Drop(_connected);
+            Drop(Connected);
             HideSoon();
         }
     }
@@ -129,7 +126,7 @@ public sealed class UICloudConnect : UIWindow
     private void Drop(TweenPosition look)
     {
         _hideTime = null;
-        foreach (TweenPosition each in (ReadOnlySpan<TweenPosition>)[_connecting, _sync, _connected, _connectFailedBtn])
+        foreach (TweenPosition each in (ReadOnlySpan<TweenPosition>)[Connecting, Syncing, Connected, ConnectFailedBtn])
         {
             each.Node.Active = each == look;
         }
@@ -141,12 +138,12 @@ public sealed class UICloudConnect : UIWindow
     {
         GetChildComponent<Sprite>("SyncSign").Picture = picture;
         GetChildComponent<Label>("SyncLabel").Key = text;
-        return _sync;
+        return Syncing;
     }
 
     private void EndSaving(string picture, string text)
     {
-        if (_sync.Node.Active)
+        if (Syncing.Node.Active)
         {
             WriteSaving(picture, text);
             HideSoon();

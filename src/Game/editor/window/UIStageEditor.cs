@@ -8,14 +8,15 @@ namespace Game.Editor;
 /// <summary>The tools beside the board of a stage that is edited. The first tab says what a tap does, the second holds numbers and rules.</summary>
 public sealed class UIStageEditor : UIWindow
 {
+    private Label ModeLine => field ??= GetChildComponent<Label>("EditModeStr");
+    private Label GridLine => field ??= GetChildComponent<Label>("EditModeStr1");
+
     private EditorControls _controls = null!;
     private Palette? _palette;
     private GoalFields? _goals;
     private RuleBoards? _boards;
     private ValueFields? _fields;
     private EditorLayout _layout = null!;
-    private Label _modeLine = null!;
-    private Label _gridLine = null!;
     private ToolName _toolName = null!;
 
     public override BackKey BackKey => BackKey.Own;
@@ -62,8 +63,6 @@ public sealed class UIStageEditor : UIWindow
     {
         _controls = new EditorControls(UIObject);
         _layout = new EditorLayout(GetChild("Tools"), GetChild("ModeLines"));
-        _modeLine = GetChildComponent<Label>("EditModeStr");
-        _gridLine = GetChildComponent<Label>("EditModeStr1");
         _toolName = new ToolName(_controls, GetChild("ToolName"));
         AddButtonClick("CloseBtn", OnCloseClicked);
         AddButtonClick("BaseBtn", OpenBaseBoard);
@@ -115,8 +114,8 @@ public sealed class UIStageEditor : UIWindow
         _layout.Arrange(stage.View);
         _toolName.Follow(UIObject.Scene.Touches.Pointer, CurCamera);
         _controls.Toggle("InfoFlag").SetSilently(GlobalVars.ShowFlagInfo);
-        _modeLine.Write(GlobalVars.EditStageModeStr);
-        _gridLine.Write(GlobalVars.EditGridModeStr);
+        ModeLine.Write(GlobalVars.EditStageModeStr);
+        GridLine.Write(GlobalVars.EditGridModeStr);
     }
 
     /// <summary>On to the game, with all that was typed. A field that is of no use keeps the editor open.</summary>

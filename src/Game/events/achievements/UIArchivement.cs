@@ -9,14 +9,14 @@ public sealed class UIArchivement : UIWindow
 {
     private static readonly ArchivementType[] Tabs = [ArchivementType.Normal, ArchivementType.Special];
 
+    private SlidingTabs TabPair => field ??= GetChildComponent<SlidingTabs>("Tabs");
+
     private RowList<ArchivementRow> _list = null!;
-    private SlidingTabs _tabs = null!;
 
     public override void OnCreate()
     {
         _list = new RowList<ArchivementRow>(GetChildComponent<ScrollList>("DragView"), node => new ArchivementRow(node, Claim));
-        _tabs = GetChildComponent<SlidingTabs>("Tabs");
-        _tabs.OnSelect = _ => RefreshAchivements();
+        TabPair.OnSelect = _ => RefreshAchivements();
         AddButtonClick("CancelBtn", Close);
     }
 
@@ -26,7 +26,7 @@ public sealed class UIArchivement : UIWindow
 
     public void SelectTab(int tabindex)
     {
-        _tabs.Select(tabindex, atOnce: true);
+        TabPair.Select(tabindex, atOnce: true);
         RefreshAchivements();
     }
 
@@ -36,7 +36,7 @@ public sealed class UIArchivement : UIWindow
 
     private void RefreshAchivements()
     {
-        _list.Show([.. RowsOf(_tabs.Selected).OrderByDescending(Waits)], static (row, data) => row.RefreshItem(data));
+        _list.Show([.. RowsOf(TabPair.Selected).OrderByDescending(Waits)], static (row, data) => row.RefreshItem(data));
         _list.Rewind();
         for (int tab = 0; tab < Tabs.Length; tab++)
         {

@@ -15,26 +15,25 @@ public sealed class UICollectionInfo : UIWindow
     private const double Stamp = 0.6;
     private const int PiecesOfTest = 50;
 
+    private GoalBar SliderCollect => field ??= GetChildComponent<GoalBar>();
+    private Button ButtonClose => field ??= GetChildComponent<Button>();
+    private Button ButtonGo => field ??= GetChildComponent<Button>();
+    private Node SpriteFinish => field ??= GetChild();
+
     private readonly EffectScope _effects = new();
-    private GoalBar _sliderCollect = null!;
-    private Button _buttonClose = null!;
-    private Button _buttonGo = null!;
-    private Node _spriteFinish = null!;
 
     /// <summary>Where the bar was left.</summary>
     private float _shown;
 
     /// <summary>It is about to open the reward by itself.</summary>
-    public bool LeadsOn => !_buttonGo.Enabled;
+    public bool LeadsOn => !ButtonGo.Enabled;
 
     private static CollectionManager Collection => CollectionManager.Instance!;
 
     public override void OnCreate()
     {
-        _sliderCollect = GetChildComponent<GoalBar>("SliderCollect");
-        _spriteFinish = GetChild("SpriteFinish");
-        _buttonClose = AddButtonClick("ButtonClose", Close);
-        _buttonGo = AddButtonClick("ButtonGo", WeeklyWindows.LeadToNewestStage);
+        ButtonClose.OnClick = Close;
+        ButtonGo.OnClick = WeeklyWindows.LeadToNewestStage;
         AddButtonClick("ButtonTest", AddPieces).Node.Active = GameEnviroment.Instance.OpenDevModeOnMobile;
         GetChildComponent<Countdown>("LabelCountDown").Left = static () => Collection.GetActiveCountDown();
     }
@@ -49,9 +48,9 @@ public sealed class UICollectionInfo : UIWindow
         GetChildComponent<Label>("LabelStep").SetKey("Collect_Step", Math.Min(Collection.RewardState + 1, Collection.StepCount), Collection.StepCount);
         GetChildComponent<Label>("LabelCount").Text = $"{Collection.collectCount}/{Collection.GetRweardNeedCount()}";
         GetChild("DesNew").Active = GameEnviroment.Instance.CurLanguage != Language.Chinese;
-        _spriteFinish.Active = false;
-        _buttonClose.Enabled = _buttonGo.Enabled = !Collection.CheckRewardState();
-        _buttonClose.Grey = _buttonGo.Grey = LeadsOn;
+        SpriteFinish.Active = false;
+        ButtonClose.Enabled = ButtonGo.Enabled = !Collection.CheckRewardState();
+        ButtonClose.Grey = ButtonGo.Grey = LeadsOn;
 
         bool slides = ShowProgress();
         if (LeadsOn)
@@ -92,15 +91,15 @@ public sealed class UICollectionInfo : UIWindow
         int need = Collection.GetRweardNeedCount();
         bool slides = _shown != Collection.GetCollectProcess(isLast: false);
         _shown = Collection.GetCollectProcess(isLast: false);
-        _sliderCollect.Show(slides ? Collection.lastCollectCount : have, need, atOnce: true);
-        Timer.AddDelayFunc(Pause, () => _sliderCollect.Show(have, need), this);
+        SliderCollect.Show(slides ? Collection.lastCollectCount : have, need, atOnce: true);
+        Timer.AddDelayFunc(Pause, () => SliderCollect.Show(have, need), this);
         return slides;
     }
 
     private void PlayGiftEffect()
     {
-        _spriteFinish.Active = true;
-        _effects.AddTweenerAnim("CollectGiftBtn", _spriteFinish);
+        SpriteFinish.Active = true;
+        _effects.AddTweenerAnim("CollectGiftBtn", SpriteFinish);
         GlobalVars.Sounds?.PlaySound("RewardUnlock");
 
         // After the last step there is nothing to come back to.

@@ -16,7 +16,7 @@ public sealed class UIMission : UIWindow
     /// <summary>Seconds in which the window has gone.</summary>
     private const double JumpDelay = 0.3;
 
-    private MissionCard _card = null!;
+    private MissionCard Card => field ??= GetChildComponent<MissionCard>("Background");
 
     private static string videoId => AdPlacement.Of("mission");
 
@@ -30,7 +30,6 @@ public sealed class UIMission : UIWindow
 
     public override void OnCreate()
     {
-        _card = GetChildComponent<MissionCard>("Background");
         AddButtonClick("CancelBtn", Close);
         AddButtonClick("OKBtn", OnClickMission);
         AddButtonClick("DoubleBtn", OfferVideo);
@@ -45,11 +44,11 @@ public sealed class UIMission : UIWindow
         if (MissionManager.Instance is { CurMission: { } mission } missions)
         {
             bool leadsSomewhere = mission.IsOfRiddles || missions.GetCurMissionJumpTo(out _) != MissionJumpTo.None;
-            _card.Show(mission, missions.GetCurMissionProgress(), leadsSomewhere, HasVideo);
+            Card.Show(mission, missions.GetCurMissionProgress(), leadsSomewhere, HasVideo);
         }
         else
         {
-            _card.ShowEndOfChain();
+            Card.ShowEndOfChain();
         }
     }
 

@@ -12,12 +12,13 @@ namespace Game.Events;
 /// <summary>The strip below the window before a stage while the time-stage event runs. A box whose stage is reached opens by itself.</summary>
 public sealed class UITimeStage : UIWindow
 {
-    private EffectScope _effects = null!;
+    private Button BtCollect => field ??= GetChildComponent<Button>();
+    private Button BtnHowToPlay => field ??= GetChildComponent<Button>();
+    private Button BtnRankBottom => field ??= GetChildComponent<Button>();
+    private EffectScope Effects => field ??= new EffectScope(GetChild("StripEffects"));
+
     private TimeStageView _view = null!;
     private TimeStageBox[] _boxes = [];
-    private Button _btnCollect = null!;
-    private Button _btnHowToPlay = null!;
-    private Button _changeToRank = null!;
     private bool _hasAppeared;
 
     /// <summary>After a result the key is the stage's window's.</summary>
@@ -26,27 +27,26 @@ public sealed class UITimeStage : UIWindow
     /// <summary>A box is being collected, and nothing else can be done.</summary>
     public bool ShowingReward { get; private set; }
 
-    public bool IsMoving => Visible && (_effects.IsBusy || _view.IsMoving || (ShowingReward && !_btnCollect.Enabled));
+    public bool IsMoving => Visible && (Effects.IsBusy || _view.IsMoving || (ShowingReward && !BtCollect.Enabled));
 
     /// <summary>The button that has to be pressed before the stage can be played.</summary>
-    public Node? Awaited => ShowingReward ? _btnCollect.Node : null;
+    public Node? Awaited => ShowingReward ? BtCollect.Node : null;
 
     private static TimeStageManager? Event => TimeStageManager.Instance;
 
     public override void OnCreate()
     {
-        _effects = new EffectScope(GetChild("StripEffects"));
         _view = new TimeStageView(this);
-        _boxes = [.. Enumerable.Range(0, TimeStageManager.Boxes).Select(index => new TimeStageBox(this, index, _effects))];
+        _boxes = [.. Enumerable.Range(0, TimeStageManager.Boxes).Select(index => new TimeStageBox(this, index, Effects))];
         foreach ((int index, TimeStageBox box) in _boxes.Index())
         {
             AddButtonClick(box.Closed.Name, () => OnBoxClick(index));
         }
 
-        _btnCollect = AddButtonClick("BtCollect", OnCollectRewards);
-        _btnHowToPlay = AddButtonClick("BtnHowToPlay", _view.ShowHowToPlay);
+        BtCollect.OnClick = OnCollectRewards;
+        BtnHowToPlay.OnClick = _view.ShowHowToPlay;
         AddButtonClick("BtnClose", () => _view.Close());
-        _changeToRank = AddButtonClick("BtnRankBottom", GiveWay);
+        BtnRankBottom.OnClick = GiveWay;
         GetChildComponent<Countdown>("Time").Left = () => Event?.TimeLeft ?? TimeSpan.Zero;
     }
 
@@ -56,15 +56,15 @@ public sealed class UITimeStage : UIWindow
     {
         _view.Clear();
         _view.Masks = ShowingReward = Event?.CanCollect() == true;
-        _btnCollect.SetUsable(true);
-        _hasAppeared = _btnHowToPlay.Enabled = _changeToRank.Enabled = false;
+        BtCollect.SetUsable(true);
+        _hasAppeared = BtnHowToPlay.Enabled = BtnRankBottom.Enabled = false;
         foreach ((TimeStageBox box, TimeStage target) in _boxes.Zip(Event?.TargetStages ?? []))
         {
             box.Prepare(target.Stage);
         }
 
         GetChild("TimeImg").Active = Event is not { FirstActivite: true };
-        _changeToRank.Node.Active = StageInfoStrip.HasRanks;
+        BtnRankBottom.Node.Active = StageInfoStrip.HasRanks;
         GetChildComponent<ProgressBar>("Road").Value = Math.Max(Event?.CurrentIndex ?? 0, 0) / (float)TimeStageManager.Boxes;
     }
 
@@ -81,7 +81,7 @@ public sealed class UITimeStage : UIWindow
             race.FirstActivite = false;
             Node badge = GetChild("TimeImg");
             GlobalVars.Sounds?.PlaySound("TimeStageStart");
-            _effects.AddTweenerAnim("ShowTimeBoxTime", badge, () => _effects.AddTweenerAnim("ShowBoxTimeScale", badge, () => PlayBoxAnim(race)));
+            Effects.AddTweenerAnim("ShowTimeBoxTime", badge, () => Effects.AddTweenerAnim("ShowBoxTimeScale", badge, () => PlayBoxAnim(race)));
         }
         else
         {
@@ -92,7 +92,7 @@ public sealed class UITimeStage : UIWindow
     public override void OnHide()
     {
         Timer.DropDelayFuncs(this);
-        _effects.Clear();
+        Effects.Clear();
         _view.Clear();
         ShowingReward = false;
     }
@@ -107,7 +107,7 @@ public sealed class UITimeStage : UIWindow
             box.Appear(opensNow || i <= race.RewardIndex, i <= race.FinishedStageIndex, opensNow ? () => ShowRewardsInfo(i) : null);
         }
 
-        Timer.AddDelayFunc(race.StageClear ? 0 : TimeStageBox.TagDelay, () => _btnHowToPlay.Enabled = _changeToRank.Enabled = true, this);
+        Timer.AddDelayFunc(race.StageClear ? 0 : TimeStageBox.TagDelay, () => BtnHowToPlay.Enabled = BtnRankBottom.Enabled = true, this);
     }
 
     private void OnBoxClick(int index)
@@ -125,7 +125,7 @@ public sealed class UITimeStage : UIWindow
 
     private void ShowRewardsInfo(int index)
     {
-        _btnCollect.SetUsable(true);
+        BtCollect.SetUsable(true);
         _view.ShowRewards(index, Event!.TargetStages[index], _boxes[index].Closed, ShowingReward);
         if (ShowingReward)
         {
@@ -136,7 +136,7 @@ public sealed class UITimeStage : UIWindow
 
     private void OnCollectRewards()
     {
-        _btnCollect.SetUsable(false);
+        BtCollect.SetUsable(false);
         RewardShow.Fly(Event?.CollectRewards() is null ? [] : _view.Slots, OnRewardsLanded, this);
     }
 

@@ -7,8 +7,9 @@ namespace Game.Events;
 /// <summary>What waits at a target of the time-stage event, for a tap on its mark on the map. Arrows lead to the other two.</summary>
 public sealed class UITimeStageInfo : UIWindow
 {
-    private Button _leftBtn = null!;
-    private Button _rightBtn = null!;
+    private Button LeftBtn => field ??= GetChildComponent<Button>();
+    private Button RightBtn => field ??= GetChildComponent<Button>();
+
     private int _currentIndex;
 
     private static TimeStageManager? Event => TimeStageManager.Instance;
@@ -21,8 +22,8 @@ public sealed class UITimeStageInfo : UIWindow
 
     public override void OnCreate()
     {
-        _leftBtn = AddButtonClick("LeftBtn", OnLast);
-        _rightBtn = AddButtonClick("RightBtn", OnNext);
+        LeftBtn.OnClick = OnLast;
+        RightBtn.OnClick = OnNext;
         AddButtonClick("PlayBtn", Close);
         AddButtonClick("CloseBtn", Close);
         GetChildComponent<Countdown>("Time").Left = () => Event?.TimeLeft ?? TimeSpan.Zero;
@@ -47,8 +48,8 @@ public sealed class UITimeStageInfo : UIWindow
 
         _currentIndex = index;
         bool isTaken = index <= Event.RewardIndex;
-        _leftBtn.SetUsable(index > 0);
-        _rightBtn.SetUsable(index < TimeStageManager.Boxes - 1);
+        LeftBtn.SetUsable(index > 0);
+        RightBtn.SetUsable(index < TimeStageManager.Boxes - 1);
         GetChildComponent<Sprite>("BigBox").Picture = $"TimeStage_Box{index + 1}{(isTaken ? "_1" : "")}";
         GetChildComponent<Label>("RewardInfo").SetKey("UITimeStageNoPass", target.Stage);
         GetChild("RewardInfo").Active = GetChild("PlayBtn").Active = !isTaken;

@@ -18,16 +18,16 @@ public sealed class UIActivityDraw : UIWindow
     /// <summary>Seconds in which the eye finds the sector, before its prize covers it.</summary>
     private const double Pause = 0.5;
 
-    private PrizeWheel _wheel = null!;
-    private EffectScope _effects = null!;
-    private Button _drawBtn = null!;
-    private Button _watchVideoBtn = null!;
-    private Button _cancelBtn = null!;
-    private Button _getBtn = null!;
-    private Button _sellBtn = null!;
-    private Button _draw1 = null!;
-    private Button _draw3 = null!;
-    private Label _countDown = null!;
+    private PrizeWheel Wheel => field ??= GetChildComponent<PrizeWheel>();
+    private Button DrawBtn => field ??= GetChildComponent<Button>();
+    private Button WatchBtn => field ??= GetChildComponent<Button>();
+    private Button CancelBtn => field ??= GetChildComponent<Button>();
+    private Button GetBtn => field ??= GetChildComponent<Button>();
+    private Button SellBtn => field ??= GetChildComponent<Button>();
+    private Button Draw1Btn => field ??= GetChildComponent<Button>();
+    private Button Draw3Btn => field ??= GetChildComponent<Button>();
+    private Label CountDown => field ??= GetChildComponent<Label>();
+    private EffectScope Effects => field ??= new EffectScope(GetChild());
 
     /// <summary>Beside the button that sells.</summary>
     private float _getPlace;
@@ -58,7 +58,7 @@ public sealed class UIActivityDraw : UIWindow
     public int DrawMultipleTime { get; private set; } = 1;
 
     /// <inheritdoc cref="PrizeWheel.Pointed"/>
-    public int Pointed => _wheel.Pointed;
+    public int Pointed => Wheel.Pointed;
 
     private static long SecondsUntilVideo => (long)Math.Ceiling(Math.Max(LuckyWheel.UntilVideo.TotalSeconds, 0));
 
@@ -71,17 +71,13 @@ public sealed class UIActivityDraw : UIWindow
 
     public override void OnCreate()
     {
-        _wheel = GetChildComponent<PrizeWheel>("Wheel");
-        _effects = new EffectScope(GetChild("Effects"));
-        _countDown = GetChildComponent<Label>("CountDown");
-        _drawBtn = AddButtonClick("DrawBtn", OnDraw);
-        _watchVideoBtn = AddButtonClick("WatchBtn", OnWatchVideo);
-        _cancelBtn = AddButtonClick("CancelBtn", Close);
-        _getBtn = AddButtonClick("GetBtn", OnGet);
-        _getPlace = _getBtn.Node.Position.X;
-        _sellBtn = AddButtonClick("SellBtn", OnSell);
-        _draw1 = AddButtonClick("Draw1Btn", () => SetMultiple(1));
-        _draw3 = GetChildComponent<Button>("Draw3Btn");
+        DrawBtn.OnClick = OnDraw;
+        WatchBtn.OnClick = OnWatchVideo;
+        CancelBtn.OnClick = Close;
+        GetBtn.OnClick = OnGet;
+        _getPlace = GetBtn.Node.Position.X;
+        SellBtn.OnClick = OnSell;
+        Draw1Btn.OnClick = () => SetMultiple(1);
     }
 
     public override void OnScreenChanged() => ShrinkWhenWide();
@@ -115,8 +111,8 @@ public sealed class UIActivityDraw : UIWindow
     {
         LuckyWheel.Take();
         Timer.DropDelayFuncs(this);
-        _effects.Clear();
-        _wheel.Rest();
+        Effects.Clear();
+        Wheel.Rest();
         Now = Step.Idle;
         _hasEntered &= IsHeld;
         HudManager.Instance.RefreshLeftOrRightMenu();
@@ -125,7 +121,7 @@ public sealed class UIActivityDraw : UIWindow
     public void SetMultiple(int multiple)
     {
         DrawMultipleTime = Math.Clamp(multiple, 1, LuckyWheel.GreatestMultiple);
-        _wheel.Show(LuckyWheel.Sectors, DrawMultipleTime);
+        Wheel.Show(LuckyWheel.Sectors, DrawMultipleTime);
         GetChildComponent<Label>("DrawCoin").Text = $"{CustomConfig.DrawCoin * DrawMultipleTime}";
         RefreshDrawTrans();
     }
@@ -135,7 +131,7 @@ public sealed class UIActivityDraw : UIWindow
     {
         Timer.DropDelayFuncs(this);
         Enter(Step.Spinning);
-        _wheel.Turn(spin, () =>
+        Wheel.Turn(spin, () =>
         {
             GlobalVars.Sounds?.PlaySound("WheelStop");
             Timer.AddDelayFunc(Pause, () => ShowReward(LuckyWheel.Sectors[spin.Sector]), this);
@@ -146,15 +142,15 @@ public sealed class UIActivityDraw : UIWindow
     {
         GetChildComponent<PrizeFace>("RewardTrans/Item").Show(sector, DrawMultipleTime);
         GetChildComponent<Label>("WorthGold").Text = $"{2 * sector.sellPrice * DrawMultipleTime}";
-        _sellBtn.Node.Get<PriceTag>()!.ShowCoins(sector.sellPrice * DrawMultipleTime);
+        SellBtn.Node.Get<PriceTag>()!.ShowCoins(sector.sellPrice * DrawMultipleTime);
 
         // Nobody sells coins for coins.
-        _sellBtn.Node.Active = sector.Prize.Items[0].Type != GameRewardType.Gold;
-        _getBtn.Node.LocalPositionX(_sellBtn.Node.Active ? _getPlace : 0);
+        SellBtn.Node.Active = sector.Prize.Items[0].Type != GameRewardType.Gold;
+        GetBtn.Node.LocalPositionX(SellBtn.Node.Active ? _getPlace : 0);
         GetChild("RewardTrans").Active = true;
         GetChildComponent<ClipPlayer>("RewardTrans").Play("Appear");
         Enter(Step.Prize);
-        _sellBtn.SetUsable(sector.sellPrice > 0);
+        SellBtn.SetUsable(sector.sellPrice > 0);
         RewardEffect(sector);
     }
 
@@ -172,7 +168,7 @@ public sealed class UIActivityDraw : UIWindow
         GlobalVars.Sounds?.PlaySound(isGreat ? "WheelGreatPrize" : "WheelPrize");
         if (isGreat)
         {
-            _effects.AddEffect("luckywheelcelebrate", GetChild("RewardTrans/Item"));
+            Effects.AddEffect("luckywheelcelebrate", GetChild("RewardTrans/Item"));
         }
     }
 
@@ -184,19 +180,19 @@ public sealed class UIActivityDraw : UIWindow
         }
 
         Now = step;
-        _getBtn.Enabled = _sellBtn.Enabled = step == Step.Prize;
+        GetBtn.Enabled = SellBtn.Enabled = step == Step.Prize;
         RefreshDrawTrans();
         if (step == Step.Idle)
         {
-            _wheel.Rest();
+            Wheel.Rest();
         }
     }
 
     private void RefreshDrawTrans()
     {
-        _drawBtn.SetUsable(Now == Step.Idle);
-        _cancelBtn.SetUsable(Now == Step.Idle);
-        _draw1.Enabled = _draw3.Enabled = Now == Step.Idle && !_isMultipleLocked;
+        DrawBtn.SetUsable(Now == Step.Idle);
+        CancelBtn.SetUsable(Now == Step.Idle);
+        Draw1Btn.Enabled = Draw3Btn.Enabled = Now == Step.Idle && !_isMultipleLocked;
         GetChildComponent<Label>("ItemNum").Text = $"x{LuckyWheel.Tickets}";
         GetChild("ByItem").Active = LuckyWheel.Tickets >= DrawMultipleTime;
         GetChild("ByCoin").Active = LuckyWheel.Tickets < DrawMultipleTime;
@@ -207,11 +203,11 @@ public sealed class UIActivityDraw : UIWindow
     {
         _secondsShown = SecondsUntilVideo;
         bool waits = _secondsShown > 0;
-        _watchVideoBtn.SetUsable(Now == Step.Idle && DrawMultipleTime == 1 && !waits && LuckyWheel.IsOpen && CanWatchVideo(freeSpin));
-        _countDown.Node.Active = waits;
+        WatchBtn.SetUsable(Now == Step.Idle && DrawMultipleTime == 1 && !waits && LuckyWheel.IsOpen && CanWatchVideo(freeSpin));
+        CountDown.Node.Active = waits;
         if (waits)
         {
-            _countDown.SetKey("WheelFreeIn", $"{new ClockTime(_secondsShown)}");
+            CountDown.SetKey("WheelFreeIn", $"{new ClockTime(_secondsShown)}");
         }
     }
 

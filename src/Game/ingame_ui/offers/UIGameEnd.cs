@@ -15,8 +15,9 @@ namespace Game.IngameUi;
 /// </summary>
 public sealed class UIGameEnd : UIWindow
 {
+    private StepVideoButton VideoButton => field ??= GetChildComponent<StepVideoButton>("PlayOnWithRewardedVideo");
+
     private readonly StepVideo _video = new();
-    private StepVideoButton _videoButton = null!;
     private PlayOnOffer? _offer;
     private UIChallengeMap? _map;
 
@@ -37,7 +38,6 @@ public sealed class UIGameEnd : UIWindow
     public override void OnCreate()
     {
         Boards = new OfferBoards(UIObject);
-        _videoButton = GetChildComponent<StepVideoButton>("PlayOnWithRewardedVideo");
         Bind(PlayWithGold, "PlayOnWithPayBtn", "PlayOnWithItem");
         Bind(PlayWithVideo, "PlayOnWithRewardedVideo");
         Bind(PlayWithDiscount, "PlayOnWithVideo");
@@ -142,7 +142,7 @@ public sealed class UIGameEnd : UIWindow
         {
             _shown = (offer.Form, offer.Owned);
             Boards.Show(OfferFace.Of(offer));
-            _videoButton.Show(offer.IsForStepsAlone ? _video : null);
+            VideoButton.Show(offer.IsForStepsAlone ? _video : null);
         }
     }
 

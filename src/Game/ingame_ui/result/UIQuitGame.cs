@@ -11,12 +11,12 @@ namespace Game.IngameUi;
 /// <summary>Asks before a stage is given up, and shows what that would cost: a heart, or a festival's energy or life.</summary>
 public sealed class UIQuitGame : UIWindow
 {
-    private EffectScope _effects = null!;
+    private EffectScope Effects => field ??= new EffectScope(GetChild("NormalBoard"));
+
     private Node? _riddleUI;
 
     public override void OnCreate()
     {
-        _effects = new EffectScope(GetChild("NormalBoard"));
         AddButtonClick("QuitBtn", OnClickQuit);
         AddButtonClick("HalloweenQuitBtn", OnClickQuit);
         AddButtonClick("ChristmasQuitBtn", OnClickQuit);
@@ -54,11 +54,11 @@ public sealed class UIQuitGame : UIWindow
         base.OnShowEffectPlayOver();
         if (GetChild("NormalBoard").Active)
         {
-            _effects.AddTweenerAnim("HeartShake", GetChild("HeartIcon"));
+            Effects.AddTweenerAnim("HeartShake", GetChild("HeartIcon"));
         }
     }
 
-    public override void OnHide() => _effects.Clear();
+    public override void OnHide() => Effects.Clear();
 
     private static void OnClickQuit() => GameState.Instance.QuitGame();
 }

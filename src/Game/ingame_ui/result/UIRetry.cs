@@ -9,7 +9,8 @@ namespace Game.IngameUi;
 /// <summary>The result of a try, and the ways on from it. All is booked before it opens: it only tells.</summary>
 public sealed class UIRetry : UIWindow
 {
-    private ResultBoard _board = null!;
+    private ResultBoard Board => field ??= GetChildComponent<ResultBoard>("BackBoard");
+
     private UIWindow? _popBottom;
     private bool _isTold;
     private bool _bShowReduceHeart;
@@ -26,14 +27,13 @@ public sealed class UIRetry : UIWindow
     } = new(Stage: 1, TGameFailReason.QuitBySelf, Score: 0, Stars: 0);
 
     /// <summary>Stars or goals are still to come.</summary>
-    public bool IsPlaying => _board.IsPlaying;
+    public bool IsPlaying => Board.IsPlaying;
 
     /// <summary>The next showing lets the heart break.</summary>
     public void SetShowReduceHeart() => _bShowReduceHeart = true;
 
     public override void OnCreate()
     {
-        _board = GetChildComponent<ResultBoard>("BackBoard");
         AddButtonClick("CloseBtn", Close);
         AddButtonClick("RetryBtn", OnRetryClicked);
         AddButtonClick("RetryBtn1", OnRetryClicked);
@@ -49,12 +49,12 @@ public sealed class UIRetry : UIWindow
         ActivieButtons();
         if (_isTold)
         {
-            _board.Settle(Outcome);
+            Board.Settle(Outcome);
         }
         else
         {
-            _board.Failed.BreaksHeart = _bShowReduceHeart;
-            _board.Play(Outcome);
+            Board.Failed.BreaksHeart = _bShowReduceHeart;
+            Board.Play(Outcome);
         }
 
         _isTold = true;
@@ -65,7 +65,7 @@ public sealed class UIRetry : UIWindow
 
     public override void OnHide()
     {
-        _board.Stop();
+        Board.Stop();
         HudManager.Instance.ShowFakeHeart(false);
         _popBottom?.HideWindow(true);
         UIMask.Lift();
@@ -81,7 +81,7 @@ public sealed class UIRetry : UIWindow
     public void ShowEffect()
     {
         DoShowWindow();
-        _board.Settle(Outcome);
+        Board.Settle(Outcome);
     }
 
     public void HideEffect() => HideWindowWithoutInvoke();

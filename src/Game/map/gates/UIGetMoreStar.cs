@@ -14,15 +14,15 @@ public sealed class UIGetMoreStar : UIWindow
     private const int ColumnWidth = 120;
     private const int RowHeight = 150;
 
-    private CellList _levels = null!;
-    private Button _playButton = null!;
+    private Button PlayBtn => field ??= GetChildComponent<Button>();
+    private CellList Levels => field ??= new CellList(GetChild("Level"));
+
     private Node? _curSelect;
     private int _curSelectIndex = -1;
 
     public override void OnCreate()
     {
-        _levels = new CellList(GetChild("Level"));
-        _playButton = AddButtonClick("PlayBtn", OnPlay);
+        PlayBtn.OnClick = OnPlay;
         AddButtonClick("CancelBtn", Close);
     }
 
@@ -33,10 +33,10 @@ public sealed class UIGetMoreStar : UIWindow
         Clear();
         IEnumerable<int> stars = LocalUser.Current.StageStars.Take(LocalUser.Current.StageAvailableCount);
         int[] open = [.. stars.Index().Where(static stage => stage.Item < AllStars).Select(static stage => stage.Index)];
-        foreach ((int place, Node item) in _levels.Show(open.Length).Index())
+        foreach ((int place, Node item) in Levels.Show(open.Length).Index())
         {
             (int row, int column) = Math.DivRem(place, Columns);
-            item.Position = _levels.First.Position + new Vector3(column * ColumnWidth, -row * RowHeight, 0);
+            item.Position = Levels.First.Position + new Vector3(column * ColumnWidth, -row * RowHeight, 0);
             InitItem(item.Get<Button>()!, open[place]);
         }
 
@@ -58,7 +58,7 @@ public sealed class UIGetMoreStar : UIWindow
     public void Clear()
     {
         Select(null, -1);
-        _levels.Show(0);
+        Levels.Show(0);
     }
 
     /// <summary>The map goes to the chosen stage and opens it.</summary>
@@ -84,6 +84,6 @@ public sealed class UIGetMoreStar : UIWindow
         _curSelect = item;
         _curSelectIndex = index;
         item?.Find("Select")!.Active = true;
-        _playButton.SetUsable(item is not null);
+        PlayBtn.SetUsable(item is not null);
     }
 }

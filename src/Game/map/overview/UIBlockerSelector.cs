@@ -19,8 +19,9 @@ public sealed class UIBlockerSelector : UIWindow
     /// <summary>Both edges of the board together.</summary>
     private const int Edges = 36;
 
+    private ScrollView BlockerList => field ??= GetChildComponent<ScrollView>();
+
     private AreaCard[] _maps = [];
-    private ScrollView _scrollView = null!;
     private int _inView;
 
     /// <summary>Where an arrow leads, until it is there or a finger takes over.</summary>
@@ -37,7 +38,6 @@ public sealed class UIBlockerSelector : UIWindow
 
     public override void OnCreate()
     {
-        _scrollView = GetChildComponent<ScrollView>("BlockerList");
         Node first = GetChild("MapItem");
         int count = CapsConfig.MapAreaEndStageArray.Count(end => end <= CapsConfig.TotalStageCount);
         _maps = [.. new CellList(first).Show(count).Select((item, area) =>
@@ -57,7 +57,7 @@ public sealed class UIBlockerSelector : UIWindow
     {
         _inView = Math.Clamp((int)(BaseApplication.BaseSingleton.Width - Edges) / Math.Max(CardWidth, 1), FewestInView, MostInView);
         float width = _inView * CardWidth;
-        _scrollView.Reset();
+        BlockerList.Reset();
         GetChildComponent<Sprite>("Board").Width = width + Edges;
         GetChildComponent<Sprite>("Sky").Width = width;
         GetChild("LeftEdge").LocalPositionX(-width / 2);
@@ -76,11 +76,11 @@ public sealed class UIBlockerSelector : UIWindow
     public override void OnUpdate()
     {
         base.OnUpdate();
-        float place = _scrollView.Offset.X;
+        float place = BlockerList.Offset.X;
         if (_aim is { } aim && MathF.Abs(place - _glided) < 1)
         {
             _glided = MathF.Abs(aim - place) < 1 ? aim : float.Lerp(place, aim, Easing * (float)Ticks.Seconds);
-            _scrollView.Offset = new Vector2(_glided, 0);
+            BlockerList.Offset = new Vector2(_glided, 0);
             _aim = _glided == aim ? null : aim;
         }
         else
@@ -105,14 +105,14 @@ public sealed class UIBlockerSelector : UIWindow
     private void ScrollToLoadedArea()
     {
         _aim = null;
-        _scrollView.Offset = new Vector2(Math.Min(LoadedArea * CardWidth, Farthest), 0);
-        _scrollView.Node.Jump();
+        BlockerList.Offset = new Vector2(Math.Min(LoadedArea * CardWidth, Farthest), 0);
+        BlockerList.Node.Jump();
     }
 
     /// <summary>As many lands on as can be seen.</summary>
     private void Glide(int direction)
     {
-        _glided = _scrollView.Offset.X;
+        _glided = BlockerList.Offset.X;
         _aim = Math.Clamp((MathF.Round(_glided / CardWidth) + (direction * _inView)) * CardWidth, 0, Farthest);
     }
 

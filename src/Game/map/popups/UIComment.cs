@@ -12,8 +12,9 @@ public sealed class UIComment : UIWindow
     private const double SentAt = 1.5;
     private const double CloseAt = 3.5;
 
+    private Button OKBtn => field ??= GetChildComponent<Button>();
+
     private Button[] _stars = [];
-    private Button _okBtn = null!;
     private int _chosen;
 
     public override UIWindowManager.Anchor GetDefaultAnchor() => UIWindowManager.Anchor.Bottom;
@@ -21,7 +22,7 @@ public sealed class UIComment : UIWindow
     public override void OnCreate()
     {
         _stars = [.. Enumerable.Range(1, 5).Select(count => AddButtonClick($"Star{count}", () => OnStarClick(count)))];
-        _okBtn = AddButtonClick("OKBtn", Submit);
+        OKBtn.OnClick = Submit;
         AddButtonClick("CloseBtn", Close);
     }
 
@@ -47,14 +48,14 @@ public sealed class UIComment : UIWindow
     private void Choose(int count)
     {
         _chosen = count;
-        _okBtn.Grey = count == 0;
+        OKBtn.Grey = count == 0;
         foreach ((int i, Button star) in _stars.Index())
         {
             star.Node.Find<Sprite>("Face")!.Picture = i < count ? "starComment" : "starComment1";
         }
     }
 
-    private void AllowAnswer(bool allowed) => Array.ForEach([_okBtn, .. _stars], button => button.Enabled = allowed);
+    private void AllowAnswer(bool allowed) => Array.ForEach([OKBtn, .. _stars], button => button.Enabled = allowed);
 
     private void Submit()
     {

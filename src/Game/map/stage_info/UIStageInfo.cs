@@ -14,7 +14,8 @@ namespace Game.Map;
 /// <summary>Stands between a tap on a stage and the stage: its goals, its stars, and the boosters to take along.</summary>
 public sealed class UIStageInfo : UIWindow
 {
-    private StageInfoBoard _board = null!;
+    private StageInfoBoard StageBoard => field ??= GetChildComponent<StageInfoBoard>();
+
     private BoosterSlot[] _slots = [];
     private BoosterOffer _offer = null!;
     private UIWindow? _popBottom;
@@ -24,7 +25,7 @@ public sealed class UIStageInfo : UIWindow
     /// <summary>What the slots were last drawn for.</summary>
     private (bool FreeRainbow, int Owned) _shown;
 
-    public bool IsRevealing => Visible && _board.IsRevealing;
+    public bool IsRevealing => Visible && StageBoard.IsRevealing;
 
     private static (bool FreeRainbow, int Owned) Boosters => (BoosterChoice.IsRainbowFree, Enumerable.Range(0, BoosterChoice.Items.Count).Sum(BoosterChoice.Owned));
 
@@ -39,7 +40,6 @@ public sealed class UIStageInfo : UIWindow
 
     public override void OnCreate()
     {
-        _board = GetChildComponent<StageInfoBoard>("StageBoard");
         _offer = new BoosterOffer(this);
         _slots = [.. Enumerable.Range(1, BoosterChoice.Items.Count).Select(number => GetChildComponent<BoosterSlot>($"Item{number}"))];
         foreach ((int i, BoosterSlot slot) in _slots.Index())
@@ -64,7 +64,7 @@ public sealed class UIStageInfo : UIWindow
 
         GlobalVars.CurStageData = StageLoader.LoadChosen();
         StageName.WriteTo(GetChildComponent<Label>("StageLabel"));
-        _board.Show(StagePreview.Of(GlobalVars.CurStageData));
+        StageBoard.Show(StagePreview.Of(GlobalVars.CurStageData));
         _offer.RefreshGiftAD();
         RefrushItems();
 
@@ -76,9 +76,9 @@ public sealed class UIStageInfo : UIWindow
 
     public override void OnShowEffectPlayOver(string effectName)
     {
-        if (effectName == _board.Node.Name)
+        if (effectName == StageBoard.Node.Name)
         {
-            _board.Reveal();
+            StageBoard.Reveal();
         }
     }
 
@@ -94,7 +94,7 @@ public sealed class UIStageInfo : UIWindow
 
     public override void OnHide()
     {
-        _board.Stop();
+        StageBoard.Stop();
         _popBottom?.HideWindow(true);
         _popTipWindow?.HideWindow(true);
         UIMask.Lift();

@@ -21,9 +21,10 @@ public sealed class UIComic : UIWindow
     /// <summary>Reaches every edge of the widest screen from the button's corner.</summary>
     private static readonly Vector2 Everywhere = new(8192);
 
-    private ClipPlayer _comic = null!;
-    private Label _skipLabel = null!;
-    private BoxCollider _box = null!;
+    private ClipPlayer ComicBody => field ??= GetChildComponent<ClipPlayer>();
+    private Label SkipLabel => field ??= GetChildComponent<Label>();
+    private BoxCollider SkipArea => field ??= GetChildComponent<BoxCollider>("BtSkip");
+
     private double? _finishTime;
     private bool _isLeaving;
 
@@ -41,40 +42,34 @@ public sealed class UIComic : UIWindow
         Analytics.SetLevel(Journey.Newest);
     }
 
-    public override void OnCreate()
-    {
-        _comic = GetChildComponent<ClipPlayer>("ComicBody");
-        _skipLabel = GetChildComponent<Label>("SkipLabel");
-        _box = GetChildComponent<BoxCollider>("BtSkip");
-        AddButtonClick("BtSkip", OnSkipBtn);
-    }
+    public override void OnCreate() => AddButtonClick("BtSkip", OnSkipBtn);
 
     public override void OnShow()
     {
         _finishTime = null;
         _isLeaving = false;
-        _comic.Stop();
-        _comic.Node.Active = false;
-        _skipLabel.Key = "UISkip";
-        _box.Size = AroundTheButton;
+        ComicBody.Stop();
+        ComicBody.Node.Active = false;
+        SkipLabel.Key = "UISkip";
+        SkipArea.Size = AroundTheButton;
         GlobalVars.Ads?.HideBanner();
     }
 
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (!_comic.Node.Active)
+        if (!ComicBody.Node.Active)
         {
             BeginInPlainView();
             return;
         }
 
         double now = Timer.GetSysTimeSinceStartUp();
-        if (!IsOver && !_comic.IsPlaying())
+        if (!IsOver && !ComicBody.IsPlaying())
         {
             _finishTime = now;
-            _skipLabel.Key = "UIComicComplete";
-            _box.Size = Everywhere;
+            SkipLabel.Key = "UIComicComplete";
+            SkipArea.Size = Everywhere;
         }
 
         if (now - _finishTime > Afterglow)
@@ -114,8 +109,8 @@ public sealed class UIComic : UIWindow
     {
         if (Match3Application.Singleton.LoadingPanel is null && !_isLeaving)
         {
-            _comic.Node.Active = true;
-            _comic.Play("Comic");
+            ComicBody.Node.Active = true;
+            ComicBody.Play("Comic");
             GlobalVars.Sounds?.PlayMusic("StartComic", anew: true);
         }
     }

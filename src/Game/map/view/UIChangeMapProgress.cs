@@ -10,7 +10,8 @@ public sealed class UIChangeMapProgress : UIWindow
 {
     private const float BodyY = 420;
 
-    private Sprite _progress = null!;
+    private Sprite ProgressImg => field ??= GetChildComponent<Sprite>();
+
     private bool _toNextMap;
 
     private int Target => MapController.Instance.CurrentMapIndex + (_toNextMap ? 1 : -1);
@@ -24,11 +25,9 @@ public sealed class UIChangeMapProgress : UIWindow
         ShowWindow();
     }
 
-    public override void OnCreate() => _progress = GetChildComponent<Sprite>("ProgressImg");
-
     public override void OnScreenChanged() => ShrinkWhenWide();
 
-    public override void OnShow() => _progress.Fill = 0;
+    public override void OnShow() => ProgressImg.Fill = 0;
 
     public override void OnUpdate()
     {
@@ -42,7 +41,7 @@ public sealed class UIChangeMapProgress : UIWindow
         {
             HideWindow(true);
         }
-        else if ((_progress.Fill += (float)Ticks.Seconds) >= 1)
+        else if ((ProgressImg.Fill += (float)Ticks.Seconds) >= 1)
         {
             HideWindow(true);
             MapController.Instance.Scroll.Travel(Target);

@@ -10,17 +10,16 @@ public sealed class UIInviteFriendsPop : UIWindow
 {
     private const int UsualLimit = 40;
 
-    private InviteGrid _grid = null!;
-    private Toggle _selectAllToggle = null!;
-    private Button _send = null!;
+    private InviteGrid Heads => field ??= GetChildComponent<InviteGrid>();
+    private Toggle AllToggle => field ??= GetChildComponent<Toggle>("SelectAll");
+    private Button SendBtn => field ??= GetChildComponent<Button>();
+
     private Action? _callBack;
 
     public override void OnCreate()
     {
-        _grid = GetChildComponent<InviteGrid>("Heads");
-        _selectAllToggle = GetChildComponent<Toggle>("SelectAll");
-        _selectAllToggle.OnChange = all => _grid.Choices.ToList().ForEach(choice => choice.Value = all.Value);
-        _send = AddButtonClick("SendBtn", Close);
+        AllToggle.OnChange = all => Heads.Choices.ToList().ForEach(choice => choice.Value = all.Value);
+        SendBtn.OnClick = Close;
         AddButtonClick("CloseBtn", Close);
     }
 
@@ -35,11 +34,11 @@ public sealed class UIInviteFriendsPop : UIWindow
         GlobalVars.LastInvitedFriendsDay = GlobalVars.TimeNow.DayOfYear;
         _callBack = callback;
         List<SocialUser> friends = Draw(SocialDatas.Instance.FriendsOutsideGameList, limitCount);
-        _grid.Show(friends);
-        _selectAllToggle.SetSilently(true);
+        Heads.Show(friends);
+        AllToggle.SetSilently(true);
         GetChildComponent<ScrollView>("DragPanel").Reset();
-        GetChild("Empty").Active = _send.Grey = friends.Count == 0;
-        GetChild("Choice").Active = _send.Enabled = friends.Count > 0;
+        GetChild("Empty").Active = SendBtn.Grey = friends.Count == 0;
+        GetChild("Choice").Active = SendBtn.Enabled = friends.Count > 0;
     }
 
     public override void OnCloseWindow()

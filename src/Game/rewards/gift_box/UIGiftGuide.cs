@@ -15,14 +15,15 @@ public sealed class UIGiftGuide : UIWindow
 {
     private const double SecondsOfClaim = 1.5;
 
+    private Button BtOK => field ??= GetChildComponent<Button>();
+    private Button BtnDouble => field ??= GetChildComponent<Button>();
+    private Button BtClose => field ??= GetChildComponent<Button>();
+    private Button BtVideo => field ??= GetChildComponent<Button>();
+
     private readonly VideoRepeat _video = new("giftBox", "Ads:GiftBox");
 
     private GiftStrip _strip = null!;
     private BigGiftBox _box = null!;
-    private Button _btOK = null!;
-    private Button _doubleBtn = null!;
-    private Button _videoBtn = null!;
-    private Button _btClose = null!;
     private GameRewards _rewards = new();
     private Step _step;
 
@@ -51,8 +52,8 @@ public sealed class UIGiftGuide : UIWindow
     public Node? Awaited => _step switch
     {
         Step.Closed => GetChild("BackroundBox"),
-        Step.Open => _btOK.Node,
-        Step.Offering => _btClose.Node,
+        Step.Open => BtOK.Node,
+        Step.Offering => BtClose.Node,
         _ => null,
     };
 
@@ -62,10 +63,11 @@ public sealed class UIGiftGuide : UIWindow
     {
         _strip = new GiftStrip(this);
         _box = new BigGiftBox(this);
-        _btOK = AddButtonClick("BtOK", Claim);
-        _doubleBtn = AddButtonClick("BtnDouble", OnDouble);
-        _video.Button = _videoBtn = AddButtonClick("BtVideo", OnVideo);
-        _btClose = AddButtonClick("BtClose", OnClose);
+        BtOK.OnClick = Claim;
+        BtnDouble.OnClick = OnDouble;
+        BtVideo.OnClick = OnVideo;
+        _video.Button = BtVideo;
+        BtClose.OnClick = OnClose;
         AddButtonClick("BackroundBox", RefreshGift);
         GetChildComponent<PressReceiver>("Dark").OnPressFunc = RefreshGift;
     }
@@ -141,9 +143,9 @@ public sealed class UIGiftGuide : UIWindow
     private void Enter(Step step)
     {
         _step = step;
-        _btOK.Node.Active = step == Step.Open;
-        _doubleBtn.Enabled = step == Step.Open;
-        _videoBtn.Node.Active = _btClose.Node.Active = step == Step.Offering;
+        BtOK.Node.Active = step == Step.Open;
+        BtnDouble.Enabled = step == Step.Open;
+        BtVideo.Node.Active = BtClose.Node.Active = step == Step.Offering;
         _video.RefreshButton();
     }
 

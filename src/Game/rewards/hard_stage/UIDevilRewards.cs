@@ -13,15 +13,16 @@ public sealed class UIDevilRewards : UIWindow
     private const float HalfStep = 123;
     private const double SecondsWithoutItem = 1.5;
 
+    private Button NextLevelBtn => field ??= GetChildComponent<Button>();
+    private Button DoubleBtn => field ??= GetChildComponent<Button>();
+    private Button CloseBtn => field ??= GetChildComponent<Button>();
+
     /// <summary>Coins and pet points of this run; the flights grow with them.</summary>
     private readonly Dictionary<GameRewardType, int> _totals = new() { [GameRewardType.Gold] = 0, [GameRewardType.PetPoint] = 0 };
 
     private readonly VideoRepeat _video = new("hardLevelReward", "Ads:DevilLevelReward");
 
     private GoodsSlot[] _slots = [];
-    private Button _nextLevelBtn = null!;
-    private Button _doubleBtn = null!;
-    private Button _closeBtn = null!;
     private GameRewards _rewards = new();
     private Step _step;
     private bool _hasVideo;
@@ -42,9 +43,9 @@ public sealed class UIDevilRewards : UIWindow
     public override void OnCreate()
     {
         _slots = [GetChildComponent<GoodsSlot>("Reward0"), GetChildComponent<GoodsSlot>("Reward1")];
-        _nextLevelBtn = AddButtonClick("NextLevelBtn", OnNormalReward);
-        _doubleBtn = AddButtonClick("DoubleBtn", OnDoubleReward);
-        _closeBtn = AddButtonClick("CloseBtn", GoOn);
+        NextLevelBtn.OnClick = OnNormalReward;
+        DoubleBtn.OnClick = OnDoubleReward;
+        CloseBtn.OnClick = GoOn;
         GetChildComponent<PressReceiver>("Blocker").OnPressFunc = RefreshVideoBtn;
     }
 
@@ -122,11 +123,11 @@ public sealed class UIDevilRewards : UIWindow
     private void Enter(Step step)
     {
         _step = step;
-        bool offers = step == Step.Offering || (step == Step.Flying && _doubleBtn.Node.Active);
-        _nextLevelBtn.Node.Active = !offers;
-        _doubleBtn.Node.Active = _closeBtn.Node.Active = offers;
-        _nextLevelBtn.SetUsable(step != Step.Flying);
-        _doubleBtn.Enabled = step != Step.Flying;
+        bool offers = step == Step.Offering || (step == Step.Flying && DoubleBtn.Node.Active);
+        NextLevelBtn.Node.Active = !offers;
+        DoubleBtn.Node.Active = CloseBtn.Node.Active = offers;
+        NextLevelBtn.SetUsable(step != Step.Flying);
+        DoubleBtn.Enabled = step != Step.Flying;
         GetChildComponent<Label>("Hint").Key = offers ? "HardStageAgain" : "HardStageBeaten";
     }
 

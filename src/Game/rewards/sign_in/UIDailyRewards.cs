@@ -10,14 +10,15 @@ public sealed class UIDailyRewards : UIWindow
 {
     public const string Placement = "dailyReward";
 
+    private Button OKBtn => field ??= GetChildComponent<Button>();
+    private Label OKText => field ??= GetChildComponent<Label>();
+    private Button CloseBtn => field ??= GetChildComponent<Button>();
+    private Button VideoBtn => field ??= GetChildComponent<Button>("WatchVideo");
+
     /// <summary>One for each opening, and for each day.</summary>
     private readonly VideoRepeat _video = new(Placement, "Ads:DailyReward");
 
     private DayBoard[] _days = [];
-    private Button _okBtn = null!;
-    private Label _okBtnLabel = null!;
-    private Button _closeBtn = null!;
-    private Button _doubleBtn = null!;
     private (bool Due, int Day) _shown;
 
     /// <summary>A reward is on its way to the HUD, and the buttons wait for it.</summary>
@@ -28,10 +29,10 @@ public sealed class UIDailyRewards : UIWindow
     public override void OnCreate()
     {
         _days = [.. Enumerable.Range(0, SignIn.Days).Select(day => new DayBoard(GetChild($"Day{day + 1}Board"), day))];
-        _okBtn = AddButtonClick("OKBtn", OnOK);
-        _okBtnLabel = GetChildComponent<Label>("OKText");
-        _video.Button = _doubleBtn = AddButtonClick("WatchVideo", OnWatchVideo);
-        _closeBtn = AddButtonClick("CloseBtn", OnClose);
+        OKBtn.OnClick = OnOK;
+        VideoBtn.OnClick = OnWatchVideo;
+        _video.Button = VideoBtn;
+        CloseBtn.OnClick = OnClose;
         GetChildComponent<PressReceiver>("Blocker").OnPressFunc = FollowUp;
     }
 
@@ -78,14 +79,14 @@ public sealed class UIDailyRewards : UIWindow
         // The lesson points at the button that signs, also for a player who has pressed it before the dog spoke.
         bool signs = due || Windows.Get<UIFTUE>().Item?.waitForWindow == prefabName;
         bool repeats = !signs && SignIn.CanRepeat;
-        _okBtnLabel.Key = signs ? "UIBtnSign" : "UIBtnOK";
+        OKText.Key = signs ? "UIBtnSign" : "UIBtnOK";
         GetChildComponent<Label>("Hint").Key = due ? DueHint : SignIn.CanRepeat ? "SignInRepeat" : "SignInTomorrow";
-        _closeBtn.Node.Active = !due;
-        _okBtn.Node.Active = !repeats;
-        _doubleBtn.Node.Active = repeats;
-        _closeBtn.Enabled = !IsPaying;
-        _okBtn.SetUsable(!IsPaying);
-        _doubleBtn.SetUsable(!IsPaying && _video.IsOpen);
+        CloseBtn.Node.Active = !due;
+        OKBtn.Node.Active = !repeats;
+        VideoBtn.Node.Active = repeats;
+        CloseBtn.Enabled = !IsPaying;
+        OKBtn.SetUsable(!IsPaying);
+        VideoBtn.SetUsable(!IsPaying && _video.IsOpen);
     }
 
     private void OnOK()

@@ -10,8 +10,8 @@ namespace Game.Rewards;
 /// <summary>A dial whose arrow stands at the streak's level, and what that level puts on the next board.</summary>
 public sealed class UIWinningStreak : UIWindow
 {
-    private EffectScope _effects = null!;
-    private StreakDial _dial = null!;
+    private EffectScope Effects => field ??= new EffectScope(GetChild("Dial"));
+    private StreakDial Dial => field ??= new StreakDial(GetChild("Board"));
 
     /// <summary>Where the arrow points.</summary>
     private int _lastLevel;
@@ -20,8 +20,6 @@ public sealed class UIWinningStreak : UIWindow
 
     public override void OnCreate()
     {
-        _effects = new EffectScope(GetChild("Dial"));
-        _dial = new StreakDial(GetChild("Board"));
         _lastLevel = Streak.CurrentLevel;
         GetChildComponent<Countdown>("Time").Left = static () => Streak.TimeLeft;
         AddButtonClick("ButtonClose", Close);
@@ -32,7 +30,7 @@ public sealed class UIWinningStreak : UIWindow
 
     public override void OnShow()
     {
-        _dial.Show(Streak.Data, Streak.CurrentLevel, _lastLevel);
+        Dial.Show(Streak.Data, Streak.CurrentLevel, _lastLevel);
         GetChildComponent<Label>("NoneYet").Key = Journey.IsAtItsEnd ? "StreakAtSummit" : "StreakNoneYet";
         GetChild("Clock").Active = !Journey.IsAtItsEnd || Streak.CurrentLevel > 0;
     }
@@ -43,10 +41,10 @@ public sealed class UIWinningStreak : UIWindow
         int level = Streak.CurrentLevel;
         if (level > _lastLevel && level <= StreakSigns.Places)
         {
-            _effects.AddEffect("StreakUpEffect", GetChild($"Station{level}"), delay: _dial.TurnSeconds / 2, audio: "StreakUp");
+            Effects.AddEffect("StreakUpEffect", GetChild($"Station{level}"), delay: Dial.TurnSeconds / 2, audio: "StreakUp");
         }
 
-        _dial.Turn(_lastLevel, level);
+        Dial.Turn(_lastLevel, level);
         _lastLevel = level;
     }
 
@@ -59,7 +57,7 @@ public sealed class UIWinningStreak : UIWindow
         }
     }
 
-    public override void OnHide() => _effects.Clear();
+    public override void OnHide() => Effects.Clear();
 
     private void OnClickContinue()
     {

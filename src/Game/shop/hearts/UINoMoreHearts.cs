@@ -23,8 +23,9 @@ public sealed class UINoMoreHearts : UIWindow
         (PurchasedItem.Item_Hearts, "Heart5Btn", "FreeItem5", "Price5"),
     ];
 
+    private FillingHeart Heart => field ??= GetChildComponent<FillingHeart>("Glass");
+
     private readonly HeartVideo _video = new();
-    private FillingHeart _heart = null!;
     private int _clickedStageNumber = NoStage;
     private (int Count, bool Free) _shown;
 
@@ -50,7 +51,6 @@ public sealed class UINoMoreHearts : UIWindow
 
     public override void OnCreate()
     {
-        _heart = GetChildComponent<FillingHeart>("Glass");
         GetChildComponent<Countdown>("CountLabel").Left = () => TimeSpan.FromSeconds(HeartManager.GetHeartInterval() - SecondsWaited);
         GetChildComponent<Countdown>("FreeLabel").Left = () => HeartManager.FreeHeartLeft;
         foreach ((PurchasedItem item, string button, _, _) in Offers)
@@ -80,7 +80,7 @@ public sealed class UINoMoreHearts : UIWindow
     public override void OnUpdate()
     {
         base.OnUpdate();
-        _heart.Fill = (float)SecondsWaited / HeartManager.GetHeartInterval();
+        Heart.Fill = (float)SecondsWaited / HeartManager.GetHeartInterval();
         if (Hearts == _shown)
         {
             return;

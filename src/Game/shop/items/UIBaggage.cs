@@ -14,14 +14,14 @@ public sealed class UIBaggage : UIWindow
     /// <summary>The slots are drawn for this spacing, and shrink with it.</summary>
     private static readonly Vector2 UsualStep = new(150, -200);
 
-    private CellList _slots = null!;
+    private CellList Slots => field ??= new CellList(GetChild("ItemTrans"));
+
     private BagDetail _detail = null!;
 
     private static Vector2 Step => GameEnviroment.Instance.CurSkin == SkinName.Wrenmarsh ? new(120, -180) : UsualStep;
 
     public override void OnCreate()
     {
-        _slots = new CellList(GetChild("ItemTrans"));
         _detail = new BagDetail(this, used: Rebuild);
         AddButtonClick("CloseBtn", Close);
     }
@@ -53,10 +53,10 @@ public sealed class UIBaggage : UIWindow
     private void Rebuild()
     {
         List<GameUserItem> entries = GameUserItemManager.Instance.GetBagItems();
-        foreach ((int i, Node slot) in _slots.Show(entries.Count).Index())
+        foreach ((int i, Node slot) in Slots.Show(entries.Count).Index())
         {
             slot.Name = $"Item{i}";
-            slot.Position = new Vector3(new Vector2(-Step.X, _slots.First.Position.Y) + (new Vector2(i % Columns, i / Columns) * Step), 0);
+            slot.Position = new Vector3(new Vector2(-Step.X, Slots.First.Position.Y) + (new Vector2(i % Columns, i / Columns) * Step), 0);
             slot.Scale = new Vector3(new Vector2(Step.X / UsualStep.X), 1);
             Fill(slot, entries[i]);
         }

@@ -13,10 +13,11 @@ public sealed class UINewItem : UIWindow
 {
     private const int Slots = 8;
 
+    private GoodsRows Items => field ??= GetChildComponent<GoodsRows>();
+    private RewardCeremony Ceremony => field ??= GetChildComponent<RewardCeremony>();
+    private Button OKBtn => field ??= GetChildComponent<Button>();
+
     private readonly RewardCollection _goods = new();
-    private GoodsRows _rows = null!;
-    private RewardCeremony _ceremony = null!;
-    private Button _okBtn = null!;
     private Action? _callback;
     private bool _presented;
 
@@ -52,9 +53,7 @@ public sealed class UINewItem : UIWindow
 
     public override void OnCreate()
     {
-        _rows = GetChildComponent<GoodsRows>("Items");
-        _ceremony = GetChildComponent<RewardCeremony>("Ceremony");
-        _okBtn = AddButtonClick("OKBtn", Collect);
+        OKBtn.OnClick = Collect;
         GetChildComponent<PressReceiver>("Hurry").OnPressFunc += LeaveEarly;
     }
 
@@ -90,11 +89,11 @@ public sealed class UINewItem : UIWindow
         }
 
         _presented = true;
-        _okBtn.SetUsable(true);
+        OKBtn.SetUsable(true);
         Timer.DropDelayFuncs(this);
         RewardShow.Hold(this, _goods.Entries.Take(Slots));
         GetChild("Confetti").Active = _goods.IsGrand;
-        _ceremony.Begin(() => _rows.Show(_goods.Entries));
+        Ceremony.Begin(() => Items.Show(_goods.Entries));
         if (_goods.Entries.Count > Slots)
         {
             Log.Warning("Some rewards have no slot", ("rewards", string.Join(',', _goods.Entries.Skip(Slots))));
@@ -103,9 +102,9 @@ public sealed class UINewItem : UIWindow
 
     private void Collect()
     {
-        _okBtn.SetUsable(false);
-        _ceremony.Leave();
-        RewardShow.Fly(_goods.Entries.Zip(_rows.Slots), afterItems: 0.3, withoutItems: 1, owner: this, done: () =>
+        OKBtn.SetUsable(false);
+        Ceremony.Leave();
+        RewardShow.Fly(_goods.Entries.Zip(Items.Slots), afterItems: 0.3, withoutItems: 1, owner: this, done: () =>
         {
             bool covered = !Visible;
             Close();
@@ -119,7 +118,7 @@ public sealed class UINewItem : UIWindow
     /// <summary>Nobody has to watch the bag: what still flies goes on without the window.</summary>
     private void LeaveEarly()
     {
-        if (!_okBtn.Enabled)
+        if (!OKBtn.Enabled)
         {
             Only<HudManager>.Instance?.HurryBag();
             Close();

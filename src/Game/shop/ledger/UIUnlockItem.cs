@@ -14,10 +14,11 @@ public sealed class UIUnlockItem : UIWindow
     /// <summary>Where the slots stand, for one entry, for two and for three.</summary>
     private static readonly float[][] Places = [[0], [-100, 100], [-185, 0, 185]];
 
+    private RewardCeremony Ceremony => field ??= GetChildComponent<RewardCeremony>();
+    private Button OKBtn => field ??= GetChildComponent<Button>();
+
     private RewardValue[] _rewards = [];
     private GoodsSlot[] _slots = [];
-    private RewardCeremony _ceremony = null!;
-    private Button _okBtn = null!;
     private bool _boxTaken;
 
     /// <summary>The player is to see it before the map leads on.</summary>
@@ -36,8 +37,7 @@ public sealed class UIUnlockItem : UIWindow
     public override void OnCreate()
     {
         _slots = [.. new CellList(GetChild("Item")).Show(Places.Length).Select(slot => slot.Get<GoodsSlot>()!)];
-        _ceremony = GetChildComponent<RewardCeremony>("Ceremony");
-        _okBtn = AddButtonClick("OKBtn", Collect);
+        OKBtn.OnClick = Collect;
         GetChildComponent<PressReceiver>("Hurry").OnPressFunc += LeaveEarly;
     }
 
@@ -50,8 +50,8 @@ public sealed class UIUnlockItem : UIWindow
         GetChildComponent<Sprite>("Lock").Picture = IsOfRiddle ? "GiftRed" : "ItemPreGame_UnlockLevel";
         GetChild("Speech").Active = !IsOfRiddle;
         GetChild("Group").LocalPositionY(IsOfRiddle ? -70 : 0);
-        _okBtn.SetUsable(true);
-        _ceremony.Begin(FillSlots);
+        OKBtn.SetUsable(true);
+        Ceremony.Begin(FillSlots);
         if (!IsOfRiddle)
         {
             RewardShow.Hold(this, _rewards.Take(1));
@@ -92,8 +92,8 @@ public sealed class UIUnlockItem : UIWindow
 
     private void Collect()
     {
-        _okBtn.SetUsable(false);
-        _ceremony.Leave();
+        OKBtn.SetUsable(false);
+        Ceremony.Leave();
         if (IsOfRiddle)
         {
             TakeBox();
@@ -107,7 +107,7 @@ public sealed class UIUnlockItem : UIWindow
     /// <summary>Nobody has to watch the bag: what still flies goes on without the window.</summary>
     private void LeaveEarly()
     {
-        if (!_okBtn.Enabled && !IsOfRiddle && Windows.Front == this)
+        if (!OKBtn.Enabled && !IsOfRiddle && Windows.Front == this)
         {
             HudManager.Instance.HurryBag();
             GoToStage();

@@ -20,9 +20,10 @@ public sealed class UISubscribeReward : UIWindow
     /// <summary>Seconds after which the window goes though no flight has reported back.</summary>
     private const double Patience = 3;
 
+    private RewardCeremony Ceremony => field ??= GetChildComponent<RewardCeremony>("RewardBoard");
+    private TweenScale OpenBtn => field ??= GetChildComponent<TweenScale>();
+
     private readonly EffectScope _effects = new();
-    private RewardCeremony _ceremony = null!;
-    private TweenScale _openBtn = null!;
     private bool _isClickReward;
     private bool _isClickOpen;
 
@@ -30,8 +31,6 @@ public sealed class UISubscribeReward : UIWindow
 
     public override void OnCreate()
     {
-        _ceremony = GetChildComponent<RewardCeremony>("RewardBoard");
-        _openBtn = GetChildComponent<TweenScale>("OpenBtn");
         AddButtonClick("OpenBtn", OnClickOpenBox);
         AddButtonClick("GetRewardBtn", OnClickGetReward);
         AddButtonClick("LoginRewardBtn", OnClickLoginReward);
@@ -62,11 +61,11 @@ public sealed class UISubscribeReward : UIWindow
 
     public void PlayBoxEffect()
     {
-        _openBtn.Node.Active = false;
+        OpenBtn.Node.Active = false;
         _effects.AddTweenerAnim("SubscribeGiftClose", GetChild("RewardIcon"), Entrance, () =>
         {
-            _openBtn.Node.Active = true;
-            _openBtn.Restart();
+            OpenBtn.Node.Active = true;
+            OpenBtn.Restart();
         });
     }
 
@@ -79,7 +78,7 @@ public sealed class UISubscribeReward : UIWindow
 
         _isClickOpen = true;
         _effects.Clear();
-        _openBtn.PlayBackward();
+        OpenBtn.PlayBackward();
         _effects.AddTweenerAnim("SubscribeGiftOpen", GetChild("RewardIcon"), () =>
         {
             ShowBoard(rewards: true);
@@ -111,10 +110,10 @@ public sealed class UISubscribeReward : UIWindow
     {
         GetChild("BoxBoard").Active = !rewards;
         GetChild("RewardIcon").Active = true;
-        _ceremony.Node.Active = rewards;
+        Ceremony.Node.Active = rewards;
         if (rewards)
         {
-            _ceremony.Begin();
+            Ceremony.Begin();
         }
     }
 
@@ -143,7 +142,7 @@ public sealed class UISubscribeReward : UIWindow
         FlyItem("ItemPreGame_Star_1", placeOf(2), OnHud("BuffScore"), 1, Close);
         FlyItem("Item_InfiniteHeart_3", placeOf(3), OnHud("HeartBtn"), 1, null);
         FlyItem("ItemPreGame_AddEatColor_1", placeOf(4), OnHud("BuffColor"), 1, null);
-        _ceremony.Leave();
+        Ceremony.Leave();
         Timer.AddDelayFunc(Patience, Close, this);
     }
 }

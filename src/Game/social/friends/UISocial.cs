@@ -15,10 +15,11 @@ public sealed class UISocial : UIWindow
     /// <summary>Seconds in which new mail may still change what is seen. What comes later is for the next opening.</summary>
     private const double LongestWait = 1;
 
-    private SlidingTabs _tabs = null!;
+    private SlidingTabs Tabs => field ??= GetChildComponent<SlidingTabs>();
 
     /// <summary>Keeps fingers off tabs and lists while mail may change them: no row moves under one.</summary>
-    private Node _hold = null!;
+    private Node Hold => field ??= GetChild();
+
     private double _heldUntil;
     private bool _isLoading;
 
@@ -36,9 +37,7 @@ public sealed class UISocial : UIWindow
     {
         Friends = new FriendsTab(this);
         Inbox = new InboxTab(this, Refresh);
-        _tabs = GetChildComponent<SlidingTabs>("Tabs");
-        _tabs.OnSelect = ShowTab;
-        _hold = GetChild("Hold");
+        Tabs.OnSelect = ShowTab;
         AddButtonClick("CancelBtn", Close);
     }
 
@@ -60,7 +59,7 @@ public sealed class UISocial : UIWindow
     public override void OnUpdate()
     {
         base.OnUpdate();
-        _hold.Active &= Timer.GetGameTimeSinceStartUp() < _heldUntil;
+        Hold.Active &= Timer.GetGameTimeSinceStartUp() < _heldUntil;
         if (SelectTabIndex == FriendsTabIndex)
         {
             Friends.View.Update(FriendAsk.Now);
@@ -70,12 +69,12 @@ public sealed class UISocial : UIWindow
     public override void OnCloseWindow()
     {
         SelectTabIndex = NoTab;
-        _hold.Active = false;
+        Hold.Active = false;
     }
 
     public void SelectTab(int tabindex)
     {
-        _tabs.Select(tabindex, atOnce: true);
+        Tabs.Select(tabindex, atOnce: true);
         ShowTab(tabindex);
     }
 
@@ -84,9 +83,9 @@ public sealed class UISocial : UIWindow
     /// <summary>Once for each opening, but never twice at a time.</summary>
     private void LoadMail()
     {
-        _hold.Active = CloudStore.IsLoggedIn;
+        Hold.Active = CloudStore.IsLoggedIn;
         _heldUntil = Timer.GetGameTimeSinceStartUp() + LongestWait;
-        if (_hold.Active && !_isLoading)
+        if (Hold.Active && !_isLoading)
         {
             _isLoading = true;
             CloudStore.Instance!.RefreshPublicData(CloudGameUser.Current, OnLoaded, OnLoaded);
@@ -97,13 +96,13 @@ public sealed class UISocial : UIWindow
     {
         _isLoading = false;
         FriendNotices.RefreshMap();
-        if (_hold.Active)
+        if (Hold.Active)
         {
-            _hold.Active = false;
+            Hold.Active = false;
             int tab = ChooseTab();
             if (tab != SelectTabIndex)
             {
-                _tabs.Select(tab, atOnce: uiWindowState != UIWindowStateEnum.Show);
+                Tabs.Select(tab, atOnce: uiWindowState != UIWindowStateEnum.Show);
             }
 
             ShowTab(tab);

@@ -18,10 +18,11 @@ public sealed class UIChangeName : UIWindow
     private static readonly Rgba Calm = Rgba.Parse("#c0662a");
     private static readonly Rgba Alarming = Rgba.Parse("#d81e3c");
 
-    private TextInput _nameTxt = null!;
-    private HeadChoice _heads = null!;
-    private Button _okBt = null!;
-    private Label _advice = null!;
+    private TextInput NameTxt => field ??= GetChildComponent<TextInput>();
+    private HeadChoice Heads => field ??= GetChildComponent<HeadChoice>();
+    private Button OKBtn => field ??= GetChildComponent<Button>();
+    private Label Advice => field ??= GetChildComponent<Label>("EnterNameLabel");
+
     private Action? _callback;
 
     public override BackKey BackKey => BackKey.Own;
@@ -45,13 +46,10 @@ public sealed class UIChangeName : UIWindow
 
     public override void OnCreate()
     {
-        _advice = GetChildComponent<Label>("EnterNameLabel");
-        _nameTxt = GetChildComponent<TextInput>("NameTxt");
-        PlayerName.Watch(_nameTxt, RefreshOkButton);
-        _heads = GetChildComponent<HeadChoice>("Heads");
-        _heads.Respace(HeadStep);
-        _heads.OnChoose = ShowHead;
-        _okBt = AddButtonClick("OKBtn", Confirm);
+        PlayerName.Watch(NameTxt, RefreshOkButton);
+        Heads.Respace(HeadStep);
+        Heads.OnChoose = ShowHead;
+        OKBtn.OnClick = Confirm;
         AddButtonClick("CancelBtn", Close);
         AddButtonClick("SocialLoginBtn", () => SocialLoginManager.Instance.Login(OnSocialLogin));
     }
@@ -60,10 +58,10 @@ public sealed class UIChangeName : UIWindow
 
     public override void OnShow()
     {
-        _heads.Mark(OwnHead.Number);
+        Heads.Mark(OwnHead.Number);
         ShowHead(OwnHead.Number);
-        _nameTxt.Value = Present;
-        _nameTxt.Focus();
+        NameTxt.Value = Present;
+        NameTxt.Focus();
         GetChild("SocialLoginBtn").Active = SocialLoginManager.CanConnect;
         GetChildComponent<Sprite>("Board").Height = SocialLoginManager.CanConnect ? HeightWithLogin : PlainHeight;
         RefreshOkButton();
@@ -85,15 +83,15 @@ public sealed class UIChangeName : UIWindow
 
     private void RefreshOkButton()
     {
-        bool isLongEnough = PlayerName.IsLongEnough(PlayerName.From(_nameTxt.Value));
-        _okBt.SetUsable(isLongEnough);
-        _advice.Key = isLongEnough ? "UIEnterName" : "UINameLimit";
-        _advice.Color = Calm;
+        bool isLongEnough = PlayerName.IsLongEnough(PlayerName.From(NameTxt.Value));
+        OKBtn.SetUsable(isLongEnough);
+        Advice.Key = isLongEnough ? "UIEnterName" : "UINameLimit";
+        Advice.Color = Calm;
     }
 
     private void Confirm()
     {
-        string name = PlayerName.From(_nameTxt.Value);
+        string name = PlayerName.From(NameTxt.Value);
         bool isReplaced = LocalUser.IsDefault(name) && name != PlayerName.From(Present);
         if (isReplaced || PlayerName.IsRefused(name) || name == Localization.Get("UINameInvalid"))
         {
@@ -101,7 +99,7 @@ public sealed class UIChangeName : UIWindow
         }
         else if (CloudLoginManager.Instance is { } login && login.ChangeName(name))
         {
-            OwnHead.Choose(_heads.Chosen);
+            OwnHead.Choose(Heads.Chosen);
             login.UploadUserData();
             Leave();
             Action? callback = _callback;
@@ -116,9 +114,9 @@ public sealed class UIChangeName : UIWindow
 
     private void Refuse(string key)
     {
-        _advice.Key = key;
-        _advice.Color = Alarming;
-        _advice.Node.Get<TweenScale>()!.Restart();
+        Advice.Key = key;
+        Advice.Color = Alarming;
+        Advice.Node.Get<TweenScale>()!.Restart();
         GlobalVars.Sounds?.PlaySound("MoveFailed");
     }
 

@@ -10,8 +10,9 @@ public sealed class UISocialSheet : UIWindow
     /// <summary>Mostly the cloud needs less. Until then the last answer stays, so that the line doesn't flicker from letter to letter.</summary>
     private const double SecondsToAnswer = 0.2;
 
-    private TextInput _name = null!;
-    private Button _connect = null!;
+    private TextInput NameTxt => field ??= GetChildComponent<TextInput>();
+    private Button ConnectBtn => field ??= GetChildComponent<Button>();
+
     private ConnectionPreview _preview = new();
     private Action<string?>? _answer;
 
@@ -27,7 +28,7 @@ public sealed class UISocialSheet : UIWindow
     {
         _preview = preview;
         _answer = answer;
-        _name.Value = SocialLoginManager.NickName;
+        NameTxt.Value = SocialLoginManager.NickName;
         ShowWindow();
     }
 
@@ -40,9 +41,8 @@ public sealed class UISocialSheet : UIWindow
 
     public override void OnCreate()
     {
-        _name = GetChildComponent<TextInput>("NameTxt");
-        PlayerName.Watch(_name, ShowName);
-        _connect = AddButtonClick("ConnectBtn", Connect);
+        PlayerName.Watch(NameTxt, ShowName);
+        ConnectBtn.OnClick = Connect;
         AddButtonClick("CancelBtn", Close);
     }
 
@@ -50,14 +50,14 @@ public sealed class UISocialSheet : UIWindow
     {
         ShowName();
         Tell();
-        _name.Focus();
+        NameTxt.Focus();
     }
 
     public override void OnUpdate()
     {
         base.OnUpdate();
-        bool isAnswerDue = _connect.Enabled && _preview.Target is null && Timer.GetGameTimeSinceStartUp() < _typedAt + SecondsToAnswer;
-        if (!isAnswerDue && _told != (_connect.Enabled, _preview.Target))
+        bool isAnswerDue = ConnectBtn.Enabled && _preview.Target is null && Timer.GetGameTimeSinceStartUp() < _typedAt + SecondsToAnswer;
+        if (!isAnswerDue && _told != (ConnectBtn.Enabled, _preview.Target))
         {
             Tell();
         }
@@ -83,9 +83,9 @@ public sealed class UISocialSheet : UIWindow
 
     private void Tell()
     {
-        _told = (_connect.Enabled, _preview.Target);
+        _told = (ConnectBtn.Enabled, _preview.Target);
         Show(_preview.Target);
-        if (!_connect.Enabled)
+        if (!ConnectBtn.Enabled)
         {
             GetChildComponent<Label>("Target").SetKey("UINameLimit");
         }
@@ -95,9 +95,9 @@ public sealed class UISocialSheet : UIWindow
 
     private void ShowName()
     {
-        string name = PlayerName.From(_name.Value);
-        _connect.SetUsable(PlayerName.IsLongEnough(name));
-        _preview.Look(SocialStandIn.ProfileOf(name).Id, _connect.Enabled ? name : "");
+        string name = PlayerName.From(NameTxt.Value);
+        ConnectBtn.SetUsable(PlayerName.IsLongEnough(name));
+        _preview.Look(SocialStandIn.ProfileOf(name).Id, ConnectBtn.Enabled ? name : "");
         _typedAt = Timer.GetGameTimeSinceStartUp();
         ShowPortrait();
     }
@@ -106,7 +106,7 @@ public sealed class UISocialSheet : UIWindow
     private void ShowPortrait()
     {
         Sprite portrait = GetChildComponent<Sprite>("Portrait");
-        string picture = _connect.Enabled ? SocialPortraits.PictureOf(SocialStandIn.PortraitOf(_preview.Name)) : "SocialPortraitNone";
+        string picture = ConnectBtn.Enabled ? SocialPortraits.PictureOf(SocialStandIn.PortraitOf(_preview.Name)) : "SocialPortraitNone";
         if (portrait.Picture != picture)
         {
             portrait.Picture = picture;
@@ -116,7 +116,7 @@ public sealed class UISocialSheet : UIWindow
 
     private void Connect()
     {
-        Answer(PlayerName.From(_name.Value));
+        Answer(PlayerName.From(NameTxt.Value));
         Close();
     }
 

@@ -10,9 +10,10 @@ namespace Game.Social;
 /// <summary>A player's profile. In the own one name and head can be changed; another player can be liked.</summary>
 public sealed class UIUserInfo : UIWindow
 {
-    private ProfileBoard _board = null!;
+    private ProfileBoard Board => field ??= GetChildComponent<ProfileBoard>("Main");
+    private Button Head => field ??= GetChildComponent<Button>("MapHead");
+
     private LikeButton _like = null!;
-    private Button _head = null!;
 
     /// <summary>Empty for the player.</summary>
     private string _currentUserId = "";
@@ -36,15 +37,14 @@ public sealed class UIUserInfo : UIWindow
 
     public override void OnCreate()
     {
-        _board = GetChildComponent<ProfileBoard>("Main");
-        _like = new LikeButton(this, _board);
-        _head = AddButtonClick("MapHead", () => _board.ShowHeads(OwnHead.Number));
+        _like = new LikeButton(this, Board);
+        Head.OnClick = () => Board.ShowHeads(OwnHead.Number);
         GetChildComponent<HeadChoice>("Heads").OnChoose = SelectHead;
         GetChildComponent<PressReceiver>("Main").OnClickFunc = HideTip;
         GetChildComponent<PressReceiver>("UITip").OnClickFunc = HideTip;
-        GetChildComponent<PressReceiver>("PopDark").OnClickFunc = _board.HideHeads;
-        AddButtonClick("WhatBtn1", () => _board.ShowTip(1));
-        AddButtonClick("WhatBtn2", () => _board.ShowTip(2));
+        GetChildComponent<PressReceiver>("PopDark").OnClickFunc = Board.HideHeads;
+        AddButtonClick("WhatBtn1", () => Board.ShowTip(1));
+        AddButtonClick("WhatBtn2", () => Board.ShowTip(2));
         AddButtonClick("EditNameBtn", () => Windows.OpenOver<UIChangeName>());
         AddButtonClick("RetryBtn", () => TurnTo(_currentUserId));
         AddButtonClick("CancelBtn", Close);
@@ -54,7 +54,7 @@ public sealed class UIUserInfo : UIWindow
 
     public override void OnShow()
     {
-        _board.Tidy();
+        Board.Tidy();
         if (IsOwn)
         {
             ShowMyDetials();
@@ -72,19 +72,19 @@ public sealed class UIUserInfo : UIWindow
 
     public override void OnCloseWindow() => HideTip();
 
-    public void HideTip() => _board.HideTip();
+    public void HideTip() => Board.HideTip();
 
     public void ShowMyDetials()
     {
         _wasLoggedIn = CloudStore.IsLoggedIn;
         _like.Withdraw();
-        _board.Show(PlayerProfile.Of(LocalUser.Current), ShowPet);
+        Board.Show(PlayerProfile.Of(LocalUser.Current), ShowPet);
         LetEdit(!SocialLoginManager.HasLogined() && LocalUser.Current.LocalHead.Length == 1, head: !HeadPictures.IsAddress(OwnHead.Text));
     }
 
     public void ShowOtherUserDetials(CloudGameUser data)
     {
-        _board.Show(PlayerProfile.Of(data), null);
+        Board.Show(PlayerProfile.Of(data), null);
         _like.OfferFor(data.UserId ?? "");
         LetEdit(name: false, head: false);
     }
@@ -108,8 +108,8 @@ public sealed class UIUserInfo : UIWindow
         }
 
         _like.Withdraw();
-        _board.ShowLoading();
-        CloudStore.Instance!.GetOtherUserInfo(userId, getWholeInfo: false, OnFound, () => IfStillWanted(_board.ShowFailure));
+        Board.ShowLoading();
+        CloudStore.Instance!.GetOtherUserInfo(userId, getWholeInfo: false, OnFound, () => IfStillWanted(Board.ShowFailure));
 
         // The map shows how far a friend has come.
         void OnFound(CloudGameUser other)
@@ -130,7 +130,7 @@ public sealed class UIUserInfo : UIWindow
     private void LetEdit(bool name, bool head)
     {
         GetChild("EditNameBtn").Active = name;
-        GetChild("HeadSign").Active = _head.Enabled = head;
+        GetChild("HeadSign").Active = Head.Enabled = head;
         GetChildComponent<Label>("NoPetsWords").Key = IsOwn ? "UserInfoNoPets" : "UserInfoNoPetsOther";
     }
 
@@ -141,7 +141,7 @@ public sealed class UIUserInfo : UIWindow
             CloudLoginManager.Instance!.UploadUserData();
         }
 
-        _board.HideHeads();
+        Board.HideHeads();
         ShowMyDetials();
     }
 }

@@ -12,8 +12,9 @@ public sealed class UIRankBottom : UIWindow
 {
     private const int FriendsTab = 0;
 
-    private RankStrip _strip = null!;
-    private SlidingTabs _tabs = null!;
+    private RankStrip Strip => field ??= GetChildComponent<RankStrip>("FriendBottomBg");
+    private SlidingTabs Tabs => field ??= GetChildComponent<SlidingTabs>();
+
     private KiiLoginState? _seenLogin;
 
     /// <summary>Counts the refreshes, so that a board that comes late doesn't cover another tab or stage.</summary>
@@ -22,7 +23,7 @@ public sealed class UIRankBottom : UIWindow
     /// <summary>None while they are waited for, or can't be had.</summary>
     public StageRanks? Ranks { get; private set; }
 
-    public bool ShowsFriends => _tabs.Selected == FriendsTab;
+    public bool ShowsFriends => Tabs.Selected == FriendsTab;
 
     private static KiiLoginState? Login => CloudLoginManager.Instance?.CurrLoginState;
 
@@ -32,9 +33,7 @@ public sealed class UIRankBottom : UIWindow
 
     public override void OnCreate()
     {
-        _strip = GetChildComponent<RankStrip>("FriendBottomBg");
-        _tabs = GetChildComponent<SlidingTabs>("Tabs");
-        _tabs.OnSelect = _ => RefreshFriendsRank();
+        Tabs.OnSelect = _ => RefreshFriendsRank();
         AddButtonClick("BtnRankBottom", () => Windows.Get<UIStageInfo>().ChangeBottom(Windows.Get<UITimeStage>()));
     }
 
@@ -43,7 +42,7 @@ public sealed class UIRankBottom : UIWindow
     public override void OnShow()
     {
         GetChild("BtnRankBottom").Active = Windows.IsVisible<UIStageInfo>() && TimeStageManager.Instance is { Active: true };
-        _tabs.Select(FriendsTab, atOnce: true);
+        Tabs.Select(FriendsTab, atOnce: true);
         RefreshFriendsRank();
     }
 
@@ -68,7 +67,7 @@ public sealed class UIRankBottom : UIWindow
 
         if (Login == KiiLoginState.Logining)
         {
-            _strip.ShowLoading(OwnEntry(RankBadge.Unranked));
+            Strip.ShowLoading(OwnEntry(RankBadge.Unranked));
         }
         else if (Login != KiiLoginState.LoginSuccess)
         {
@@ -103,7 +102,7 @@ public sealed class UIRankBottom : UIWindow
     {
         int refresh = _refresh;
         int ownValue = CloudStore.RankingValue(LocalUser.Current.StageStars[Stage - 1], OwnScore);
-        _strip.ShowLoading(OwnEntry(RankBadge.Unranked));
+        Strip.ShowLoading(OwnEntry(RankBadge.Unranked));
         CloudStore.Instance!.GetLevelScoreData(
             Stage,
             GlobalVars.IsInRiddles ? "Riddle" : "",
@@ -127,6 +126,6 @@ public sealed class UIRankBottom : UIWindow
             : !ShowsFriends ? "RankNobody"
             : CloudGameUser.Current.Friends.Count > 0 ? "RankNoScores"
             : "RankNoFriends";
-        _strip.Show(OwnEntry(ranks?.OwnRank ?? RankBadge.Unranked), ranks?.Others ?? [], whyNone);
+        Strip.Show(OwnEntry(ranks?.OwnRank ?? RankBadge.Unranked), ranks?.Others ?? [], whyNone);
     }
 }

@@ -14,8 +14,8 @@ public sealed class UISocialLoginConnect : UIWindow
     private const float PlainHeight = 640;
     private const float HeightWithGold = 784;
 
-    private SocialHeadTexture _socialHead = null!;
-    private Node _gold = null!;
+    private SocialHeadTexture SocialHead => field ??= GetChildComponent<SocialHeadTexture>();
+    private Node GoldRow => field ??= GetChild("Gold");
 
     /// <summary>The address or number that the head shows; none while it is hidden.</summary>
     private string? _head;
@@ -30,12 +30,7 @@ public sealed class UISocialLoginConnect : UIWindow
         }
     }
 
-    public override void OnCreate()
-    {
-        _socialHead = GetChildComponent<SocialHeadTexture>("SocialHead");
-        _gold = GetChild("Gold");
-        AddButtonClick("OKBtn", OnOK);
-    }
+    public override void OnCreate() => AddButtonClick("OKBtn", OnOK);
 
     public override void OnShow()
     {
@@ -50,7 +45,7 @@ public sealed class UISocialLoginConnect : UIWindow
         if (_head is not null && CloudLoginManager.Instance?.GetUserHeadStr(null) is { } head && head != _head)
         {
             _head = head;
-            _socialHead.TryDisplayHead(head);
+            SocialHead.TryDisplayHead(head);
         }
     }
 
@@ -61,13 +56,13 @@ public sealed class UISocialLoginConnect : UIWindow
         bool isOver = state is not (SocialLoginState.LoginingToSDK or SocialLoginState.LoginingToKii);
         GetChild("Loading").Active = !isOver;
         GetChild("OKBtn").Active = GetChild("SocialLoadingFB").Active = isOver;
-        GetChild("Cheer").Active = _socialHead.Node.Active = isConnected;
+        GetChild("Cheer").Active = SocialHead.Node.Active = isConnected;
         GetChild("Mark").Active = !isConnected;
         GetChild("Gloom").Active = isOver && !isConnected && !isDeclined;
         GetChildComponent<Sprite>("FBState").Picture = isConnected ? "CollectComplete" : "connectFBState2";
         GetChildComponent<TweenScale>("SocialLoadingFB").Restart();
         _head = isConnected ? "" : null;
-        _gold.Active = gold > 0;
+        GoldRow.Active = gold > 0;
         GetChildComponent<Label>("GoldNum").Text = $"x{gold}";
         GetChildComponent<Sprite>("Board").Height = gold > 0 ? HeightWithGold : PlainHeight;
         Say(state, GetChildComponent<Label>("IntroduceLabel"));
@@ -108,7 +103,7 @@ public sealed class UISocialLoginConnect : UIWindow
 
     private void OnOK()
     {
-        if (_gold.Active && SocialLoginManager.Instance is { GoldToShow: > 0 } manager)
+        if (GoldRow.Active && SocialLoginManager.Instance is { GoldToShow: > 0 } manager)
         {
             Only<HudManager>.Instance?.PlayFlyEffect(HudFlyEffect.Gold, GetChild("Coins"), manager.GoldToShow);
             manager.GoldToShow = 0;

@@ -25,28 +25,19 @@ public sealed class UIInGameNotice : UIWindow
     private const float CollectDelay = 0.2f;
     private const float CollectDuration = 0.5f;
 
-    private Label _missionTitleLabel = null!;
-    private Node _missionBoard = null!;
-    private Node _achivementBoard = null!;
-    private Node _noticeBoard = null!;
-    private Node _noticeMap = null!;
-    private Node _showEffect = null!;
+    private Label MissionTitle => field ??= GetChildComponent<Label>();
+    private Node MissionBoard => field ??= GetChild();
+    private Node AchivementBoard => field ??= GetChild();
+    private Node NoticeBoard => field ??= GetChild();
+    private Node NoticeMap => field ??= GetChild();
+    private Node AchivementEffect => field ??= GetChild("ArchivmentUIShowEffect");
 
     /// <summary>Not every edition collects.</summary>
     private Node? _collectBoard;
 
     public override UIWindowManager.Anchor GetDefaultAnchor() => UIWindowManager.Anchor.Top;
 
-    public override void OnCreate()
-    {
-        _missionTitleLabel = GetChildComponent<Label>("MissionTitle");
-        _missionBoard = GetChild("MissionBoard");
-        _achivementBoard = GetChild("AchivementBoard");
-        _noticeBoard = GetChild("NoticeBoard");
-        _noticeMap = GetChild("NoticeMap");
-        _showEffect = GetChild("ArchivmentUIShowEffect");
-        _collectBoard = UIObject.Find("CollectBoard");
-    }
+    public override void OnCreate() => _collectBoard = UIObject.Find("CollectBoard");
 
     /// <summary>Where nothing is read at the moment.</summary>
     public override void OnScreenChanged()
@@ -63,27 +54,27 @@ public sealed class UIInGameNotice : UIWindow
 
     public void PopArchivement(ArchivementData data)
     {
-        Write(_achivementBoard, Localization.Get(data.GoalKey, data.Target));
-        Show(_achivementBoard);
+        Write(AchivementBoard, Localization.Get(data.GoalKey, data.Target));
+        Show(AchivementBoard);
     }
 
     public void PopMission()
     {
-        _missionTitleLabel.Text = MissionManager.Instance?.GetCurMissionTitle() ?? "";
-        Write(_missionBoard, Localization.Get("TxtMissionCompelete"));
-        Show(_missionBoard);
+        MissionTitle.Text = MissionManager.Instance?.GetCurMissionTitle() ?? "";
+        Write(MissionBoard, Localization.Get("TxtMissionCompelete"));
+        Show(MissionBoard);
     }
 
     public void PopNotice(string str)
     {
-        Write(_noticeBoard, str);
-        Show(_noticeBoard);
+        Write(NoticeBoard, str);
+        Show(NoticeBoard);
     }
 
     public void PopNoticeInMap(string str)
     {
-        Write(_noticeMap, str);
-        Show(_noticeMap);
+        Write(NoticeMap, str);
+        Show(NoticeMap);
     }
 
     public void PopCollectBoard()
@@ -121,10 +112,10 @@ public sealed class UIInGameNotice : UIWindow
 
     private void Show(Node shown)
     {
-        _missionBoard.Active = shown == _missionBoard;
-        _achivementBoard.Active = _showEffect.Active = shown == _achivementBoard;
-        _noticeBoard.Active = shown == _noticeBoard;
-        _noticeMap.Active = shown == _noticeMap;
+        MissionBoard.Active = shown == MissionBoard;
+        AchivementBoard.Active = AchivementEffect.Active = shown == AchivementBoard;
+        NoticeBoard.Active = shown == NoticeBoard;
+        NoticeMap.Active = shown == NoticeMap;
         _collectBoard?.Active = shown == _collectBoard;
         OnScreenChanged();
         ShowWindow();

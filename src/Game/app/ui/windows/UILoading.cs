@@ -19,8 +19,9 @@ public sealed class UILoading : UIWindow
     /// <summary>The highest stage at which no native advertisement is shown.</summary>
     private const int LastStageWithoutAD = 40;
 
+    private Node LoadingHelp => field ??= GetChild();
+
     private readonly Queue<Action> _chores = [];
-    private Node _helpLoading = null!;
     private double _timeOutTime;
     private Action? _timeOutCallBack;
     private Func<LoadingResult>? _loadingCondition;
@@ -66,11 +67,9 @@ public sealed class UILoading : UIWindow
     public static void RandChallengeTip() =>
         LoadingTips.Write(Instance.GetChildComponentIfExist<Label>("TipText"), ChallengeTips);
 
-    public static void ShowTips() => Instance._helpLoading.Active = true;
+    public static void ShowTips() => Instance.LoadingHelp.Active = true;
 
-    public static void HideTips() => Instance._helpLoading.Active = false;
-
-    public override void OnCreate() => _helpLoading = GetChild("LoadingHelp");
+    public static void HideTips() => Instance.LoadingHelp.Active = false;
 
     public override void OnScreenChanged()
     {
@@ -122,7 +121,7 @@ public sealed class UILoading : UIWindow
             known = Only<MapController>.Instance is not null && Only<GameState>.Instance is not null;
         }
 
-        _helpLoading.Active = !known;
+        LoadingHelp.Active = !known;
     }
 
     private void Judge(LoadingResult result)

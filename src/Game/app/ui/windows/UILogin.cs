@@ -18,7 +18,8 @@ public sealed class UILogin : UIWindow
     /// <summary>So many taps on the unseen button in the corner are no accident.</summary>
     private const int DebugClicks = 3;
 
-    private Node _buttons = null!;
+    private Node Buttons => field ??= GetChild();
+
     private DebugBoard? _debugBoard;
     private int _clickDebugCount;
     private bool _isBackdrop;
@@ -84,7 +85,6 @@ public sealed class UILogin : UIWindow
         AddButtonClick("PlayBtn", OnPlayBtnClick);
         AddButtonClick("SettingBtn", static () => Windows.Open<UISetting>());
         AddButtonClick("SocialLoginBtn", OnSocialBtnClick);
-        _buttons = GetChild("Buttons");
         if (GameEnviroment.Instance.OpenDevModeOnMobile)
         {
             OpenDebugMode();
@@ -152,7 +152,7 @@ public sealed class UILogin : UIWindow
     });
 
     /// <summary>Their entrance would be wasted behind the loading panel.</summary>
-    private void ShowButtons() => _buttons.Active = Match3Application.Singleton.LoadingPanel is null && !_isBackdrop;
+    private void ShowButtons() => Buttons.Active = Match3Application.Singleton.LoadingPanel is null && !_isBackdrop;
 
     private void ShowBehindTerms()
     {

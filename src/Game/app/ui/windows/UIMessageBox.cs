@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine.Drawing;
-using Engine.Scenes;
 using Engine.Ui;
 using Foundation;
 using Game.Shop;
@@ -24,19 +23,20 @@ public sealed class UIMessageBox : UIWindow
     private static readonly (string Picture, Rgba Ink, Rgba Shadow) Other = ("ButtonBlue", Rgba.Parse("#1747a0"), Rgba.Parse("#0a1f5566"));
     private static readonly (string Picture, Rgba Ink, Rgba Shadow) Danger = ("ButtonRed", Rgba.Parse("#8f1023"), Rgba.Parse("#4a061266"));
 
+    private Label MessageLabel => field ??= GetChildComponent<Label>();
+    private Label Title => field ??= GetChildComponent<Label>();
+    private Sprite SpriteGetItem => field ??= GetChildComponent<Sprite>();
+    private Button LeftBtn => field ??= GetChildComponent<Button>();
+    private Button RightBtn => field ??= GetChildComponent<Button>();
+    private Label LeftTxt => field ??= LeftBtn.Node.GetBelow<Label>()!;
+    private Label RightTxt => field ??= RightBtn.Node.GetBelow<Label>()!;
+
     private readonly List<BoxMessage> _waiting = [];
     private BoxMessage _last = new();
 
     /// <summary>In the box, though another window may cover it at the moment.</summary>
     private BoxMessage? _present;
 
-    private Label _msgLabel = null!;
-    private Label _titleLabel = null!;
-    private Label _leftTxt = null!;
-    private Label _rightTxt = null!;
-    private Sprite _spriteGetItem = null!;
-    private Node _leftBtn = null!;
-    private Node _rightBtn = null!;
     private Vector3 _leftBtnPos;
     private Vector3 _rightBtnPos;
     private float _msgWidth;
@@ -58,7 +58,7 @@ public sealed class UIMessageBox : UIWindow
     }
 
     /// <summary>Agrees when there is nothing to choose.</summary>
-    public Button MidBtn { get; private set; } = null!;
+    public Button MidBtn => field ??= GetChildComponent<Button>();
 
     private static UIMessageBox Instance => Windows.Get<UIMessageBox>();
 
@@ -106,18 +106,13 @@ public sealed class UIMessageBox : UIWindow
 
     public override void OnCreate()
     {
-        _msgLabel = GetChildComponent<Label>("MessageLabel");
-        _titleLabel = GetChildComponent<Label>("Title");
-        _spriteGetItem = GetChildComponent<Sprite>("SpriteGetItem");
-        _leftBtn = AddButtonClick("LeftBtn", () => Choose(_present?.Left)).Node;
-        _rightBtn = AddButtonClick("RightBtn", () => Choose(_present?.Right)).Node;
-        MidBtn = AddButtonClick("MidBtn", Agree);
-        _leftTxt = _leftBtn.GetBelow<Label>()!;
-        _rightTxt = _rightBtn.GetBelow<Label>()!;
-        _leftBtnPos = _leftBtn.Position;
-        _rightBtnPos = _rightBtn.Position;
-        _msgWidth = _msgLabel.Width;
-        _last.FontSize = _msgLabel.FontSize;
+        LeftBtn.OnClick = () => Choose(_present?.Left);
+        RightBtn.OnClick = () => Choose(_present?.Right);
+        MidBtn.OnClick = Agree;
+        _leftBtnPos = LeftBtn.Node.Position;
+        _rightBtnPos = RightBtn.Node.Position;
+        _msgWidth = MessageLabel.Width;
+        _last.FontSize = MessageLabel.FontSize;
     }
 
     public override void OnPreShow() => Write();
@@ -204,34 +199,34 @@ public sealed class UIMessageBox : UIWindow
     private void Write()
     {
         BoxMessage message = _present ?? _last;
-        _msgLabel.Text = message.Text;
-        _msgLabel.FontSize = message.FontSize;
-        _titleLabel.Key = message.Title;
-        Write(_leftTxt, message.LeftText);
-        Write(_rightTxt, message.RightText);
+        MessageLabel.Text = message.Text;
+        MessageLabel.FontSize = message.FontSize;
+        Title.Key = message.Title;
+        Write(LeftTxt, message.LeftText);
+        Write(RightTxt, message.RightText);
         ShowPicture(message.Picture);
 
-        Dye(_leftTxt, message.Warns ? Go : Other);
-        Dye(_rightTxt, message.Warns ? Danger : Go);
+        Dye(LeftTxt, message.Warns ? Go : Other);
+        Dye(RightTxt, message.Warns ? Danger : Go);
 
-        _leftBtn.Get<Button>()!.Main = message.Warns;
-        _rightBtn.Get<Button>()!.Main = !message.Warns && !message.Costs;
+        LeftBtn.Main = message.Warns;
+        RightBtn.Main = !message.Warns && !message.Costs;
 
         bool asks = message.Mode != ButtonMode.JustOK;
         bool swapped = message.Mode == ButtonMode.LeftOk_RightCancle;
         MidBtn.Node.Active = !asks;
-        _leftBtn.Active = _rightBtn.Active = asks;
-        _leftBtn.Position = swapped ? _rightBtnPos : _leftBtnPos;
-        _rightBtn.Position = swapped ? _leftBtnPos : _rightBtnPos;
+        LeftBtn.Node.Active = RightBtn.Node.Active = asks;
+        LeftBtn.Node.Position = swapped ? _rightBtnPos : _leftBtnPos;
+        RightBtn.Node.Position = swapped ? _leftBtnPos : _rightBtnPos;
     }
 
     private void ShowPicture(string picture)
     {
         float room = picture.Length > 0 ? RoomOfPicture : 0;
-        GetChild("Subject").Active = _spriteGetItem.Node.Active = room > 0;
-        _spriteGetItem.Picture = picture;
-        _msgLabel.Width = _msgWidth - room;
-        _msgLabel.Node.LocalPositionX(room / 2);
+        GetChild("Subject").Active = SpriteGetItem.Node.Active = room > 0;
+        SpriteGetItem.Picture = picture;
+        MessageLabel.Width = _msgWidth - room;
+        MessageLabel.Node.LocalPositionX(room / 2);
     }
 
     /// <summary>Until somebody names a button it has the word of its template.</summary>

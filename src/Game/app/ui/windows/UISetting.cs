@@ -18,27 +18,19 @@ public sealed class UISetting : UIWindow
     /// <summary>Height of the board without lines and buttons.</summary>
     private const float Margins = 182;
 
-    private Toggle _openPush = null!;
-    private Toggle _openEffect = null!;
-    private Toggle _music = null!;
-    private Toggle _sound = null!;
-    private Toggle _gdpr = null!;
-    private TextInput _rewordCodeTxt = null!;
-    private Grid _lines = null!;
-    private Grid _buttons = null!;
+    private TextInput RewordCodeTxt => field ??= GetChildComponent<TextInput>();
+    private Grid Lines => field ??= GetChildComponent<Grid>();
+    private Grid Buttons => field ??= GetChildComponent<Grid>();
 
     private static GameEnviroment Enviroment => GameEnviroment.Instance;
 
     public override void OnCreate()
     {
-        _lines = GetChildComponent<Grid>("Lines");
-        _buttons = GetChildComponent<Grid>("Buttons");
-        _music = AddToggleSelectChangeEvent("MusicBtn", SwitchMusic);
-        _sound = AddToggleSelectChangeEvent("SoundBtn", SwitchSound);
-        _openEffect = AddToggleSelectChangeEvent("OpenEffectBtn", SwitchEffects);
-        _openPush = AddToggleSelectChangeEvent("OpenPushBtn", SwitchPush);
-        _gdpr = AddToggleSelectChangeEvent("GDPRBtn", SwitchConsent);
-        _rewordCodeTxt = GetChildComponent<TextInput>("RewordCodeTxt");
+        AddToggleSelectChangeEvent("MusicBtn", SwitchMusic);
+        AddToggleSelectChangeEvent("SoundBtn", SwitchSound);
+        AddToggleSelectChangeEvent("OpenEffectBtn", SwitchEffects);
+        AddToggleSelectChangeEvent("OpenPushBtn", SwitchPush);
+        AddToggleSelectChangeEvent("GDPRBtn", SwitchConsent);
         AddButtonClick("RewordCodeBtn", Redeem);
         AddButtonClick("HelpBtn", static () => Windows.OpenOver<UIHowToPlay>());
         AddButtonClick("ReportBtn", static () => Windows.Open<UIContactUs>());
@@ -54,13 +46,13 @@ public sealed class UISetting : UIWindow
     /// <summary>Other places change the same values, so all are read anew.</summary>
     public override void OnShow()
     {
-        _music.SetSilently(GlobalVars.UseMusic);
-        _sound.SetSilently(GlobalVars.UseSFX);
-        _openEffect.SetSilently(Enviroment.UseShaderEffects);
-        _openPush.SetSilently(GlobalVars.UsePush == 1);
-        _gdpr.SetSilently(GlobalVars.UseGDPR);
+        GetChildComponent<Toggle>("MusicBtn").SetSilently(GlobalVars.UseMusic);
+        GetChildComponent<Toggle>("SoundBtn").SetSilently(GlobalVars.UseSFX);
+        GetChildComponent<Toggle>("OpenEffectBtn").SetSilently(Enviroment.UseShaderEffects);
+        GetChildComponent<Toggle>("OpenPushBtn").SetSilently(GlobalVars.UsePush == 1);
+        GetChildComponent<Toggle>("GDPRBtn").SetSilently(GlobalVars.UseGDPR);
 
-        _rewordCodeTxt.Value = "";
+        RewordCodeTxt.Value = "";
         GetChild("CodeLine").Active = RewardCodePrompt.IsOffered;
         GetChildComponent<Label>("UserID").Text = CloudLoginManager.Instance is { CurrLoginState: KiiLoginState.LoginSuccess } login
             ? Localization.Get("SettingUserId", $"{login.CurrentUser.NumberId}")
@@ -97,7 +89,7 @@ public sealed class UISetting : UIWindow
     private void Redeem() => Account.Then(() =>
     {
         Close();
-        RewardCodePrompt.Redeem(_rewordCodeTxt.Value);
+        RewardCodePrompt.Redeem(RewordCodeTxt.Value);
     });
 
     private static void OpenDev()
@@ -150,9 +142,9 @@ public sealed class UISetting : UIWindow
     /// <summary>The board is as high as what it holds.</summary>
     private void Arrange()
     {
-        _lines.Reposition();
-        _buttons.Reposition();
-        GetChildComponent<Sprite>("Android").Height = Margins + HeightOf(_lines) + HeightOf(_buttons);
+        Lines.Reposition();
+        Buttons.Reposition();
+        GetChildComponent<Sprite>("Android").Height = Margins + HeightOf(Lines) + HeightOf(Buttons);
     }
 
     private static float HeightOf(Grid grid) => grid.Node.Children.Count(static child => child.Active) * grid.CellHeight;

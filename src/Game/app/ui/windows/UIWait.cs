@@ -14,10 +14,11 @@ public sealed class UIWait : UIWindow
     /// <summary>Seconds after which a player may give up.</summary>
     private const float Patience = 5;
 
-    private Label _msgLabel = null!;
-    private Node _cancelBtn = null!;
-    private Node _timeout = null!;
-    private Node _loading = null!;
+    private Label IntroduceLabel => field ??= GetChildComponent<Label>();
+    private Node TimeOut => field ??= GetChild();
+    private Node Loading => field ??= GetChild();
+    private Button CancelBtn => field ??= GetChildComponent<Button>();
+
     private Action? _finishFunc;
     private Action<KiiLoginState>? _finishFuncWithParam;
     private Action<RewardState, CloudReward?>? _finishFuncRewardCode;
@@ -101,24 +102,18 @@ public sealed class UIWait : UIWindow
 
     public override void OnBackKey()
     {
-        if (_cancelBtn.Active)
+        if (CancelBtn.Node.Active)
         {
             OnCancel();
         }
     }
 
-    public void SetString(string str) => _msgLabel.Text = str;
+    public void SetString(string str) => IntroduceLabel.Text = str;
 
     /// <summary>Seconds from the start of the wait until the player may give up; 0 is never.</summary>
     public void SetCancelDisplayTime(float second) => _cancelTime = second;
 
-    public override void OnCreate()
-    {
-        _msgLabel = GetChildComponent<Label>("IntroduceLabel");
-        _cancelBtn = AddButtonClick("CancelBtn", OnCancel).Node;
-        _timeout = GetChild("TimeOut");
-        _loading = GetChild("Loading");
-    }
+    public override void OnCreate() => CancelBtn.OnClick = OnCancel;
 
     public override void OnShow() => ShowSigns(givenUp: false);
 
@@ -149,7 +144,7 @@ public sealed class UIWait : UIWindow
         double waited = Timer.GetSysTimeSinceStartUp() - _waitStartTime;
         if (_cancelTime > 0 && waited > _cancelTime)
         {
-            _cancelBtn.Active = true;
+            CancelBtn.Node.Active = true;
         }
 
         if (waited > _timeOut)
@@ -161,7 +156,7 @@ public sealed class UIWait : UIWindow
     private void Start(float sec, string textStr, Action? timeOutCallBack)
     {
         ShowSigns(givenUp: false);
-        _msgLabel.Text = textStr;
+        IntroduceLabel.Text = textStr;
         _waitStartTime = Timer.GetSysTimeSinceStartUp();
         _timeOut = sec;
         _timeOutFunc = timeOutCallBack;
@@ -196,7 +191,7 @@ public sealed class UIWait : UIWindow
         }
         else
         {
-            _msgLabel.Key = "ServerTimeOut";
+            IntroduceLabel.Key = "ServerTimeOut";
             ShowSigns(givenUp: true);
         }
 
@@ -207,8 +202,8 @@ public sealed class UIWait : UIWindow
 
     private void ShowSigns(bool givenUp)
     {
-        _cancelBtn.Active = givenUp;
-        _timeout.Active = givenUp;
-        _loading.Active = !givenUp;
+        CancelBtn.Node.Active = givenUp;
+        TimeOut.Active = givenUp;
+        Loading.Active = !givenUp;
     }
 }

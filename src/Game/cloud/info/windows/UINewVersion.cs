@@ -1,4 +1,3 @@
-using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
 using Game.Config;
@@ -8,8 +7,9 @@ namespace Game.Cloud;
 /// <summary>Tells of a newer version. When the update is forced, the only way out of it is out of the game.</summary>
 public sealed class UINewVersion : UIWindow
 {
-    private Node _ok = null!;
-    private Node _cancel = null!;
+    private Button OKBtn => field ??= GetChildComponent<Button>();
+    private Button CancelBtn => field ??= GetChildComponent<Button>();
+
     private float _okBesideCancel;
     private bool _isForced;
 
@@ -21,8 +21,8 @@ public sealed class UINewVersion : UIWindow
         string message = _isForced ? "VersionTooLow" : AnnouncedVersion.Notes;
         GetChildComponent<ReadingPane>("Message").Show(message.Length > 0 ? message : "NewVersionPlain");
         GetChildComponent<Label>("VersionLabel").SetKey("VersionCompare", CapsConfig.GetVersionString(curVersion), CapsConfig.GetVersionString(newVersion));
-        _cancel.Active = !_isForced;
-        _ok.LocalPositionX(_isForced ? 0 : _okBesideCancel);
+        CancelBtn.Node.Active = !_isForced;
+        OKBtn.Node.LocalPositionX(_isForced ? 0 : _okBesideCancel);
         if (!_isForced)
         {
             AnnouncedVersion.OfferedOn = GlobalVars.TimeNow.DayOfYear;
@@ -31,9 +31,9 @@ public sealed class UINewVersion : UIWindow
 
     public override void OnCreate()
     {
-        _ok = AddButtonClick("OKBtn", Update).Node;
-        _cancel = AddButtonClick("CancelBtn", Leave).Node;
-        _okBesideCancel = _ok.Position.X;
+        OKBtn.OnClick = Update;
+        CancelBtn.OnClick = Leave;
+        _okBesideCancel = OKBtn.Node.Position.X;
     }
 
     public override void OnScreenChanged() => ShrinkWhenWide();

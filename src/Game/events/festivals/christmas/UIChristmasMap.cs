@@ -19,12 +19,13 @@ public sealed class UIChristmasMap() : FestivalMapWindow(FestivalType.Christmas)
     private const float WalkTime = 1;
     private const float BellStep = 0.3f;
 
-    private InnerBoard _giftBoard = null!;
+    private InnerBoard RewardBoard => field ??= new InnerBoard(GetChildComponent<TweenScale>());
+
     private Node[] _gifts = [];
 
     protected override bool LacksEnergy => Christmas.EnergyCount == 0;
 
-    protected override bool IsCovered => base.IsCovered || _giftBoard.IsOpen;
+    protected override bool IsCovered => base.IsCovered || RewardBoard.IsOpen;
 
     private ChristmasActivity Christmas => (ChristmasActivity)Festival;
 
@@ -33,24 +34,23 @@ public sealed class UIChristmasMap() : FestivalMapWindow(FestivalType.Christmas)
     public override void OnCreate()
     {
         base.OnCreate();
-        _giftBoard = new InnerBoard(GetChildComponent<TweenScale>("RewardBoard"));
         _gifts = [.. Enumerable.Range(0, FestivalConfig.Gifts).Select(index => AddButtonClick($"Reward{index + 1}", () => OnClickReward(index)).Node)];
         AddButtonClick("ButtonStars", () => OnClickReward(StarButton));
-        AddButtonClick("ButtonCloseGift", _giftBoard.Close);
+        AddButtonClick("ButtonCloseGift", RewardBoard.Close);
         AddButtonClick("ButtonHelp", static () => Windows.Open<UIChristmasPush>());
     }
 
     public override void OnUpdate()
     {
         base.OnUpdate();
-        _giftBoard.Update();
+        RewardBoard.Update();
     }
 
     public override void OnBackKey()
     {
-        if (_giftBoard.IsOpen)
+        if (RewardBoard.IsOpen)
         {
-            _giftBoard.Close();
+            RewardBoard.Close();
         }
         else
         {
@@ -71,7 +71,7 @@ public sealed class UIChristmasMap() : FestivalMapWindow(FestivalType.Christmas)
         GetChildComponent<Label>("LabelGiftTitle").Key = isBox ? "Christmas_Star_Title" : "Christmas_Gift_Title";
         GetChildComponent<Label>("LabelGiftDes").SetKey(isBox ? "Christmas_Gift_Des2" : "Christmas_Gift_Des1", reward.rewardLevel);
         GetChildComponent<Sprite>("GiftPicture").Picture = isBox ? "ChristmasStarBox" : "ChristmasGiftBig";
-        _giftBoard.Open();
+        RewardBoard.Open();
     }
 
     protected override bool IsRewardDue() => Christmas.IsSendRewards() || Christmas.IsOpenBox();
@@ -117,7 +117,7 @@ public sealed class UIChristmasMap() : FestivalMapWindow(FestivalType.Christmas)
         int level = Christmas.newStarsLevel;
         Christmas.newStarsCount = 0;
         Christmas.newStarsLevel = 0;
-        _giftBoard.Hide();
+        RewardBoard.Hide();
         ShowStars(toCome: stars, atOnce: true);
         SetViewByLevel(Christmas.FinishedStageId, then: () => PlayStarsEffect(stars, level));
     }

@@ -23,12 +23,13 @@ public abstract class FestivalMapWindow(FestivalType type) : UIWindow
 
     private const int MostDaysAsHours = 3;
 
+    private Label LabelEnergyTime => field ??= GetChildComponent<Label>();
+    private TweenAlpha Dimmer => field ??= GetChildComponent<TweenAlpha>();
+    private BoardTime TimeLeft => field ??= new BoardTime(GetChildComponent<Label>("LabelTime"), MostDaysAsHours);
+    private BoardTime EnergyTime => field ??= new BoardTime(LabelEnergyTime);
+    private Button ButtonAddEnergy => field ??= GetChildComponent<Button>();
+
     private EnergyPanel _energyPanel = null!;
-    private BoardTime _timeLeft = null!;
-    private BoardTime _energyTime = null!;
-    private Label _energyTimeLabel = null!;
-    private Node _addEnergy = null!;
-    private TweenAlpha _dimmer = null!;
     private int _energyShown;
     private HudItem _counters;
     private bool _isCovered;
@@ -61,12 +62,8 @@ public abstract class FestivalMapWindow(FestivalType type) : UIWindow
     public override void OnCreate()
     {
         _energyPanel = new EnergyPanel(this);
-        _timeLeft = new BoardTime(GetChildComponent<Label>("LabelTime"), MostDaysAsHours);
-        _energyTimeLabel = GetChildComponent<Label>("LabelEnergyTime");
-        _energyTime = new BoardTime(_energyTimeLabel);
-        _dimmer = GetChildComponent<TweenAlpha>("Dimmer");
         Points = [.. Enumerable.Range(0, PointCount).Select(index => AddButtonClick($"Level{index + 1}", () => OnClickLevel(index)).Node)];
-        _addEnergy = AddButtonClick("ButtonAddEnergy", OnClickAddEnergy).Node;
+        ButtonAddEnergy.OnClick = OnClickAddEnergy;
         AddButtonClick("ButtonClose", OnClickClose);
     }
 
@@ -98,7 +95,7 @@ public abstract class FestivalMapWindow(FestivalType type) : UIWindow
     public override void OnUpdate()
     {
         base.OnUpdate();
-        _timeLeft.Show(Festival.GetActivityCountDown());
+        TimeLeft.Show(Festival.GetActivityCountDown());
         Festival.energy.RefreshEnergy();
         if (Festival.GetActivityEnergy() != _energyShown)
         {
@@ -107,10 +104,10 @@ public abstract class FestivalMapWindow(FestivalType type) : UIWindow
 
         if (LacksEnergy)
         {
-            _energyTime.Show(Festival.energy.GetEnergyCountDown());
+            EnergyTime.Show(Festival.energy.GetEnergyCountDown());
         }
 
-        _addEnergy.Active &= !Festival.IsOver;
+        ButtonAddEnergy.Node.Active &= !Festival.IsOver;
         if (!LacksEnergy || Festival.IsOver)
         {
             _energyPanel.CloseBuyEnergy();
@@ -125,7 +122,7 @@ public abstract class FestivalMapWindow(FestivalType type) : UIWindow
         if (_isCovered != IsCovered)
         {
             _isCovered = !_isCovered;
-            _dimmer.Play(forward: _isCovered);
+            Dimmer.Play(forward: _isCovered);
         }
 
         _wasCovered |= _isCovered;
@@ -178,7 +175,7 @@ public abstract class FestivalMapWindow(FestivalType type) : UIWindow
         }
         else
         {
-            _energyTimeLabel.Node.Get<TweenScale>()?.Restart();
+            LabelEnergyTime.Node.Get<TweenScale>()?.Restart();
         }
     }
 
@@ -202,7 +199,7 @@ public abstract class FestivalMapWindow(FestivalType type) : UIWindow
     {
         _energyShown = Festival.GetActivityEnergy();
         GetChildComponent<Label>("LabelEnergy").Write($"{_energyShown}");
-        _energyTimeLabel.Key = "FestivalMax";
+        LabelEnergyTime.Key = "FestivalMax";
         Festival.currentStageId = Math.Min(Festival.FinishedStageId + 1, Festival.StageCount);
     }
 

@@ -13,7 +13,8 @@ public sealed class UIChallengeReward : UIWindow
 {
     private const double SecondsBeforeClosing = 2;
 
-    private Button _confirmBtn = null!;
+    private Button ConfirmBtn => field ??= GetChildComponent<Button>();
+
     private GoodsSlot[] _goods = [];
     private OwedReward? _reward;
     private Step _step;
@@ -37,7 +38,7 @@ public sealed class UIChallengeReward : UIWindow
 
     public override void OnCreate()
     {
-        _confirmBtn = AddButtonClick("ConfirmBtn", Claim);
+        ConfirmBtn.OnClick = Claim;
         _goods = [GetChildComponent<GoodsSlot>("GoldImg"), GetChildComponent<GoodsSlot>("PetPointImg")];
     }
 
@@ -172,6 +173,6 @@ public sealed class UIChallengeReward : UIWindow
     private void GoTo(Step step)
     {
         _step = step;
-        _confirmBtn.SetUsable(step == Step.Ready);
+        ConfirmBtn.SetUsable(step == Step.Ready);
     }
 }

@@ -17,14 +17,15 @@ public sealed class UIChallengeList : UIWindow
 {
     private const double MusicDelay = 0.5;
 
-    private RankTable _table = null!;
+    private RankTable Table => field ??= GetChildComponent<RankTable>("ClipPanel");
+    private Node DarkPanel => field ??= GetChild();
+    private Node FTUEPointer => field ??= GetChild();
+    private Node Banner => field ??= GetChild("Body").Children.First(static child => child.Name == "Banner");
+    private Button CancelBtn => field ??= GetChildComponent<Button>();
+
     private StartButton _start = null!;
     private PetChooser _chooser = null!;
     private PetSlots _slots = null!;
-    private Node _darkPanel = null!;
-    private Node _banner = null!;
-    private Node _cancelBtn = null!;
-    private Node _finger = null!;
     private DateTime _day;
     private bool _isWaitingForExit;
     private bool _wasCovered;
@@ -45,17 +46,13 @@ public sealed class UIChallengeList : UIWindow
 
     public override void OnCreate()
     {
-        _table = GetChildComponent<RankTable>("ClipPanel");
         _start = new StartButton(this);
         _chooser = new PetChooser(this);
         _slots = new PetSlots(this, _chooser);
-        _darkPanel = GetChild("DarkPanel");
         Countdown time = GetChildComponent<Countdown>("Time");
         time.LastMinuteBeat = GetChildComponent<TweenScale>("TimeTxt").Restart;
         time.Left = () => _day == GlobalVars.ServerTime.Date ? ChallengeManager.TimeLeftToday : TimeSpan.Zero;
-        _banner = GetChild("Body").Children.First(static child => child.Name == "Banner");
-        _finger = GetChild("FTUEPointer");
-        _cancelBtn = AddButtonClick("CancelBtn", OnBackKey).Node;
+        CancelBtn.OnClick = OnBackKey;
         AddWay("RoomBtn", static () => Windows.Open<UIChallengeRoomList>());
         AddWay("RewardBtn", static () => Windows.Open<UIChallengeRuleAndReward>());
         AddWay("WeekRankBtn", UIWeekRankList.PopUp);
@@ -83,7 +80,7 @@ public sealed class UIChallengeList : UIWindow
         _start.Reset();
         _chooser.CloseAtOnce();
         RefreshList();
-        _table.Rewind();
+        Table.Rewind();
         RefreshPetPosition();
 
         LocalUser.Current.LastOpenChallengeUIDay = GlobalVars.TimeNow.DayOfYear;
@@ -109,11 +106,11 @@ public sealed class UIChallengeList : UIWindow
     {
         base.OnUpdate();
         bool isCovered = Windows.Front is not null;
-        _darkPanel.Active = isCovered || OpenPanel is not null;
+        DarkPanel.Active = isCovered || OpenPanel is not null;
 
         // The HUD's counters come down where these stand.
-        _banner.Active = _cancelBtn.Active = !_darkPanel.Active;
-        _finger.Active = !_darkPanel.Active && !IsStarting;
+        Banner.Active = CancelBtn.Node.Active = !DarkPanel.Active;
+        FTUEPointer.Active = !DarkPanel.Active && !IsStarting;
         if (_wasCovered && !isCovered)
         {
             // The store sells tickets too.
@@ -161,7 +158,7 @@ public sealed class UIChallengeList : UIWindow
     public void RefreshList()
     {
         RoomRanks.NameRoom(GetChildComponent<Label>("SectionLabel"), CloudGameUser.Current.ChallengeRoomId);
-        RoomRanks.DisplayList(_table);
+        RoomRanks.DisplayList(Table);
         int players = Math.Max(Ranks.CurrChallengeUserCount, 0);
         GetChildComponent<Label>("UserCount").Write($"{players}");
         WriteNotice(GetChildComponent<Label>("Notice"), CloudGameUser.Current.ChallengeLevel, Ranks.MyRank, players);

@@ -14,7 +14,8 @@ public sealed class UIWeekRankList : UIWindow
 {
     private const float NoticeSeconds = 3;
 
-    private RankTable _table = null!;
+    private RankTable Table => field ??= GetChildComponent<RankTable>("ClipPanel");
+
     private RankEntry[] _entries = [];
     private bool _isLoading;
     private bool _isPraising;
@@ -28,11 +29,7 @@ public sealed class UIWeekRankList : UIWindow
         Store.GetChallengeWeekRank(GlobalVars.ServerTime.WeekOfYear(), window.OnLoaded, () => window.GiveUp("ServerTimeOut"));
     }
 
-    public override void OnCreate()
-    {
-        _table = GetChildComponent<RankTable>("ClipPanel");
-        AddButtonClick("CancelBtn", Close);
-    }
+    public override void OnCreate() => AddButtonClick("CancelBtn", Close);
 
     public override void OnScreenChanged() => ShrinkWhenWide();
 
@@ -43,7 +40,7 @@ public sealed class UIWeekRankList : UIWindow
         GetChild("Result").Active = !_isLoading;
         GetChild("Loading").Active = _isLoading;
         _entries = [.. Store.ChallengeWeekList.Select(Entry)];
-        _table.Show(_entries, OfferPraise);
+        Table.Show(_entries, OfferPraise);
         GetChildComponent<Label>("WeekRankCount").SetKey("WeekRankCount", _entries.Length);
         GetChildComponent<Label>("TimeTxt").SetKey("ChallengeWeek", GlobalVars.ServerTime.Year, GlobalVars.ServerTime.WeekOfYear());
     }
@@ -63,7 +60,7 @@ public sealed class UIWeekRankList : UIWindow
 
         _isLoading = false;
         RefreshData();
-        _table.Rewind();
+        Table.Rewind();
     }
 
     private void GiveUp(string why)

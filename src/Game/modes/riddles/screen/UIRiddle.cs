@@ -19,9 +19,10 @@ public sealed class UIRiddle : UIWindow
 {
     private static readonly Saved<bool> HasGuided = new("UIRiddleFirstPassStage", false);
 
+    private Node Heading => field ??= GetChild();
+
     private RiddleScene _scene = null!;
     private UIRiddleBottom _uiBottom = null!;
-    private Node _heading = null!;
 
     /// <summary>The stage whose first win is still to be celebrated.</summary>
     private (int Riddle, int SubLevel)? _passedLevel;
@@ -39,7 +40,6 @@ public sealed class UIRiddle : UIWindow
 
     public override void OnCreate()
     {
-        _heading = GetChild("Heading");
         _scene = new RiddleScene(UIObject);
         _uiBottom = Windows.Get<UIRiddleBottom>();
         for (int number = 1; number <= LEVEL_NUM; number++)
@@ -113,7 +113,7 @@ public sealed class UIRiddle : UIWindow
         _uiBottom.ShowDark(isCovered);
 
         // The HUD's counters come down where it stands.
-        _heading.Active = !isCovered;
+        Heading.Active = !isCovered;
     }
 
     /// <summary>It also goes for a stage, which has set its own flow by then.</summary>

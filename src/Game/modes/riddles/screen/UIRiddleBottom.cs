@@ -6,24 +6,21 @@ namespace Game.Modes;
 /// <summary>The bar below a riddle, and the shade that lies over both while a pop-up is open.</summary>
 public sealed class UIRiddleBottom : UIWindow
 {
+    private TweenAlpha DarkScreen => field ??= GetChildComponent<TweenAlpha>();
+
     private RiddleShelf _shelf = null!;
-    private TweenAlpha _dark = null!;
     private bool _isDark;
 
     public override UIWindowManager.Anchor GetDefaultAnchor() => UIWindowManager.Anchor.Bottom;
 
-    public override void OnCreate()
-    {
-        _shelf = new RiddleShelf(UIObject);
-        _dark = GetChildComponent<TweenAlpha>("DarkScreen");
-    }
+    public override void OnCreate() => _shelf = new RiddleShelf(UIObject);
 
     public override void OnScreenChanged() => UIRiddle.FitToHeight(this);
 
     public override void OnShow()
     {
         _isDark = false;
-        _dark.StopAtStart();
+        DarkScreen.StopAtStart();
         if (RiddleManager.Instance is { } riddles)
         {
             Refresh(riddles.Current.Status);
@@ -39,7 +36,7 @@ public sealed class UIRiddleBottom : UIWindow
         if (dark != _isDark)
         {
             _isDark = dark;
-            _dark.Play(forward: dark);
+            DarkScreen.Play(forward: dark);
         }
     }
 }

@@ -9,13 +9,12 @@ namespace Game.Modes;
 /// <summary>Shortens the wait for a box by a video, or ends it for coins. It goes when the box is open, however that came about.</summary>
 public sealed class UIRiddleReduceTime : UIWindow
 {
-    private TimeNumber _timeCountDown = null!;
-    private Button _watchVideoBtn = null!;
+    private TimeNumber OpenBoxTimeTxt => field ??= GetChildComponent<TimeNumber>();
+    private Button WatchVideoBtn => field ??= GetChildComponent<Button>();
 
     public override void OnCreate()
     {
-        _timeCountDown = GetChildComponent<TimeNumber>("OpenBoxTimeTxt");
-        _watchVideoBtn = AddButtonClick("WatchVideoBtn", RiddleVideo.Watch);
+        WatchVideoBtn.OnClick = RiddleVideo.Watch;
         AddButtonClick("OpenImmediateBtn", OnOpenImmediate);
         AddButtonClick("CloseBtn", Close);
     }
@@ -30,8 +29,8 @@ public sealed class UIRiddleReduceTime : UIWindow
         }
 
         Write(UIObject, riddles.Current.Status.Box, riddles.GetImmediateOpenGold());
-        _timeCountDown.SetSecond(riddles.GetCountDownLeftTime());
-        _watchVideoBtn.SetUsable(RiddleVideo.IsReady);
+        OpenBoxTimeTxt.SetSecond(riddles.GetCountDownLeftTime());
+        WatchVideoBtn.SetUsable(RiddleVideo.IsReady);
     }
 
     public override void OnUpdate()
@@ -42,7 +41,7 @@ public sealed class UIRiddleReduceTime : UIWindow
             return;
         }
 
-        _timeCountDown.SetSecond(riddle.SecondsLeft);
+        OpenBoxTimeTxt.SetSecond(riddle.SecondsLeft);
         if (riddle.State == RiddleManager.LevelState.CAN_GET && Windows.Front == this)
         {
             Close();

@@ -8,12 +8,12 @@ namespace Game.Modes;
 /// <summary>The list of all riddles, with what each of them waits for.</summary>
 public sealed class UIRiddleRetry : UIWindow
 {
+    private ScrollView DragView => field ??= GetChildComponent<ScrollView>();
+
     private RowList<RiddleRow> _list = null!;
-    private ScrollView _view = null!;
 
     public override void OnCreate()
     {
-        _view = GetChildComponent<ScrollView>("DragView");
         _list = new RowList<RiddleRow>(GetChildComponent<ScrollList>("DragView"), static node => node.Get<RiddleRow>()!);
         AddButtonClick("CloseBtn", Close);
     }
@@ -23,15 +23,15 @@ public sealed class UIRiddleRetry : UIWindow
     public override void OnShow()
     {
         // A lesson points at the first row.
-        _view.Locked = GlobalVars.InMapFTUE || Windows.IsVisible<UIFTUE>();
-        if (_view.Locked)
+        DragView.Locked = GlobalVars.InMapFTUE || Windows.IsVisible<UIFTUE>();
+        if (DragView.Locked)
         {
             _list.Rewind();
         }
 
         Riddle[] riddles = [.. RiddleManager.Instance?.Riddles.Where(static riddle => riddle.Data.unlockStage <= CapsConfig.TotalStageCount) ?? []];
         _list.Show(riddles, (row, riddle) => row.Follow(riddle, OnPlayClick));
-        if (!_view.Locked)
+        if (!DragView.Locked)
         {
             _list.BeginAt(Math.Max(Array.FindIndex(riddles, static riddle => riddle.HasBoxWaiting), 0));
         }

@@ -15,9 +15,10 @@ public sealed class UIGift : UIWindow
     /// <summary>Seconds in which the bar fills up, before the goods are shown.</summary>
     private const double BarSeconds = 0.7;
 
+    private PaidOfferBoard Paid => field ??= new PaidOfferBoard(GetChild("Normal"));
+    private VideoOfferBoard Video => field ??= new VideoOfferBoard(GetChild("Ads"));
+
     private readonly EffectScope _effects = new();
-    private PaidOfferBoard _paid = null!;
-    private VideoOfferBoard _video = null!;
     private CloudGiftBag? _bag;
     private double? _showTime;
     private int _debugIndex;
@@ -31,16 +32,14 @@ public sealed class UIGift : UIWindow
     public GiftBagManager.PopPos popPos { get; set; }
 
     /// <summary>Of the face that is shown.</summary>
-    internal Button CloseBtn => _bag is { IsByVideo: true } ? _video.CancelBtn : _paid.CancelBtn;
+    internal Button CloseBtn => _bag is { IsByVideo: true } ? Video.CancelBtn : Paid.CancelBtn;
 
     private static GiftBagManager Gifts => GiftBagManager.Instance!;
 
     public override void OnCreate()
     {
-        _paid = new PaidOfferBoard(GetChild("Normal"));
-        _video = new VideoOfferBoard(GetChild("Ads"));
-        _paid.ConfirmBtn.OnClick = _video.WatchVideoBtn.OnClick = OnConfirm;
-        _paid.CancelBtn.OnClick = _video.CancelBtn.OnClick = OnBack;
+        Paid.ConfirmBtn.OnClick = Video.WatchVideoBtn.OnClick = OnConfirm;
+        Paid.CancelBtn.OnClick = Video.CancelBtn.OnClick = OnBack;
         GetChildComponentIfExist<Button>("DebugBtn")?.OnClick = () => RefreshUI(Gifts.GiftBags[_debugIndex++ % Gifts.GiftBags.Count]);
     }
 
@@ -64,7 +63,7 @@ public sealed class UIGift : UIWindow
         base.OnUpdate();
         if (_bag is { IsByVideo: true })
         {
-            _video.ShowWait(Gifts.AdsCDTime);
+            Video.ShowWait(Gifts.AdsCDTime);
         }
 
         // It has run out, or a late purchase has come. The last video's way to the goods isn't cut short.
@@ -98,19 +97,19 @@ public sealed class UIGift : UIWindow
     {
         _bag = giftbag;
         EndEffects();
-        _paid.Node.Active = giftbag is { IsByVideo: false };
-        _video.Node.Active = giftbag is { IsByVideo: true };
+        Paid.Node.Active = giftbag is { IsByVideo: false };
+        Video.Node.Active = giftbag is { IsByVideo: true };
         if (giftbag is { IsByVideo: true })
         {
-            _video.Show(giftbag, Gifts.WatchCount);
-            _video.ShowWait(Gifts.AdsCDTime);
+            Video.Show(giftbag, Gifts.WatchCount);
+            Video.ShowWait(Gifts.AdsCDTime);
             EnableVideoButtons(true);
         }
         else if (giftbag is not null)
         {
             _showTime = Timer.GetSysTimeSinceStartUp();
-            _paid.Show(giftbag, PaymentManager.GetInstance().GetPaymentSubItem(giftbag.PayIndex)?.PriceStr, RemovesAds(giftbag));
-            _paid.Reveal(_effects);
+            Paid.Show(giftbag, PaymentManager.GetInstance().GetPaymentSubItem(giftbag.PayIndex)?.PriceStr, RemovesAds(giftbag));
+            Paid.Reveal(_effects);
         }
     }
 
@@ -149,7 +148,7 @@ public sealed class UIGift : UIWindow
         }
 
         EnableVideoButtons(false);
-        _video.FlyStep(_effects, isEarned ? bag.VideosNeeded : Gifts.WatchCount, bag.VideosNeeded, () => Timer.AddDelayFunc(BarSeconds, Finish, this));
+        Video.FlyStep(_effects, isEarned ? bag.VideosNeeded : Gifts.WatchCount, bag.VideosNeeded, () => Timer.AddDelayFunc(BarSeconds, Finish, this));
 
         void Finish()
         {
@@ -164,14 +163,14 @@ public sealed class UIGift : UIWindow
 
     private void EnableVideoButtons(bool on)
     {
-        _video.CancelBtn.Enabled = on;
-        _video.WatchVideoBtn.Enabled = on && Gifts.IsGiftPackAdsReady();
+        Video.CancelBtn.Enabled = on;
+        Video.WatchVideoBtn.Enabled = on && Gifts.IsGiftPackAdsReady();
     }
 
     private void EndEffects()
     {
         Timer.DropDelayFuncs(this);
         _effects.Clear();
-        _paid.Stop();
+        Paid.Stop();
     }
 }

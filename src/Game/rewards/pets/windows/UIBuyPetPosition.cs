@@ -9,8 +9,9 @@ namespace Game.Rewards;
 /// <inheritdoc cref="PetPosition"/>
 public sealed class UIBuyPetPosition : UIWindow
 {
+    private Button BuyPositionPetPointBtn => field ??= GetChildComponent<Button>();
+
     private PetPosition _position = new(PurchasedItem.Item_PetPosition1);
-    private Button _pointsBtn = null!;
     private bool _bought;
 
     /// <param name="index">Of the slot. One that isn't for sale opens nothing.</param>
@@ -26,7 +27,7 @@ public sealed class UIBuyPetPosition : UIWindow
     {
         AddButtonClick("CancelPositionBtn", Close);
         AddButtonClick("BuyPositionGoldBtn", BuyWithCoins);
-        _pointsBtn = AddButtonClick("BuyPositionPetPointBtn", BuyWithPoints);
+        BuyPositionPetPointBtn.OnClick = BuyWithPoints;
     }
 
     public override void OnScreenChanged() => ShrinkWhenWide();
@@ -39,7 +40,7 @@ public sealed class UIBuyPetPosition : UIWindow
         GetChildComponent<Sprite>("Seat").Picture = $"{_position.Item}";
         GetChildComponent<PriceTag>("BuyPositionGoldBtn").ShowCoins(_position.Price);
         GetChildComponent<PriceTag>("BuyPositionPetPointBtn").ShowPetPoints(_position.Price);
-        _pointsBtn.SetUsable(LocalUser.Current.PetPoint >= _position.Price);
+        BuyPositionPetPointBtn.SetUsable(LocalUser.Current.PetPoint >= _position.Price);
     }
 
     private void BuyWithCoins()

@@ -16,8 +16,9 @@ public sealed class UIPetList : UIWindow
     private const double RattleSeconds = 1.1;
     private const float WideRowStep = 130;
 
-    private PetPage _page = null!;
-    private PetShelf _shelf = null!;
+    private PetPage Page => field ??= GetChildComponent<PetPage>("Board");
+    private PetShelf Shelf => field ??= GetChildComponent<PetShelf>("List");
+
     private Button[] _payButtons = [];
     private Node[] _helps = [];
     private PetEnum _chosen;
@@ -48,9 +49,7 @@ public sealed class UIPetList : UIWindow
 
     public override void OnCreate()
     {
-        _page = GetChildComponent<PetPage>("Board");
-        _shelf = GetChildComponent<PetShelf>("List");
-        _shelf.OnChoose = OnPetClick;
+        Shelf.OnChoose = OnPetClick;
         SuitTheEdition();
         _payButtons = [AddButtonClick("LevelUpBtn", OnPay), AddButtonClick("LevelUpGoldBtn", OnPay)];
         _helps = [AddHelp("PetTypeHelp", "PetTypeTips"), AddHelp("BuyPetPointHelp", "PetLevelUpTip")];
@@ -65,8 +64,8 @@ public sealed class UIPetList : UIWindow
         _chosen = (Pets.GetPetData(_chosen) ?? Pets.PetsList[0]).id;
         Array.ForEach(_helps, help => help.Active = false);
         Refresh();
-        _shelf.ScrollTo(_chosen);
-        _page.Figure.Hop();
+        Shelf.ScrollTo(_chosen);
+        Page.Figure.Hop();
     }
 
     public override void OnUpdate()
@@ -95,7 +94,7 @@ public sealed class UIPetList : UIWindow
         GetChild("ColorBoard").Active = edition != SkinName.Larkspire;
         if (edition == SkinName.Wrenmarsh)
         {
-            _shelf.RowStep = WideRowStep;
+            Shelf.RowStep = WideRowStep;
         }
     }
 
@@ -110,10 +109,10 @@ public sealed class UIPetList : UIWindow
     private void Refresh()
     {
         _shown = Stock;
-        _shelf.Show(Pets.PetsList, Pets.LevelOf);
-        _shelf.Mark(_chosen);
+        Shelf.Show(Pets.PetsList, Pets.LevelOf);
+        Shelf.Mark(_chosen);
         Array.ForEach(_payButtons, button => TouchSubject.Set(button.Node, (_chosen, Pets.LevelOf(_chosen))));
-        _page.Show(Pets.GetPetData(_chosen)!, Pets.LevelOf(_chosen), IsSecret ? PetManager.GetSpinPetNeed() : Pets.GetLevelUpNeed(_chosen));
+        Page.Show(Pets.GetPetData(_chosen)!, Pets.LevelOf(_chosen), IsSecret ? PetManager.GetSpinPetNeed() : Pets.GetLevelUpNeed(_chosen));
     }
 
     /// <summary>A tap hurries what is being revealed, and does nothing else.</summary>
@@ -128,7 +127,7 @@ public sealed class UIPetList : UIWindow
         OnStroke();
     }
 
-    private void OnStroke() => (_reveal ?? _page.Figure.Hop)();
+    private void OnStroke() => (_reveal ?? Page.Figure.Hop)();
 
     private void OnPay()
     {
@@ -145,7 +144,7 @@ public sealed class UIPetList : UIWindow
             return false;
         }
 
-        _page.Figure.Gather();
+        Page.Figure.Gather();
         RevealAfter(GatherSeconds, "PetLevelUp");
         return true;
     }
@@ -158,7 +157,7 @@ public sealed class UIPetList : UIWindow
         }
 
         _chosen = pet.Id;
-        _page.Figure.Rattle();
+        Page.Figure.Rattle();
         RevealAfter(RattleSeconds, "PetJoins");
         return true;
     }
@@ -172,7 +171,7 @@ public sealed class UIPetList : UIWindow
         {
             Await(null);
             Refresh();
-            _page.Figure.Cheer(sound);
+            Page.Figure.Cheer(sound);
         }
     }
 

@@ -12,11 +12,10 @@ public sealed class UIUnlockPet : UIWindow
     /// <summary>Until the pet has sprung up in the template.</summary>
     private const double EntranceSeconds = 0.4;
 
-    private PetFigure _figure = null!;
+    private PetFigure Figure => field ??= GetChildComponent<PetFigure>("UnlockitemImg");
 
     public override void OnCreate()
     {
-        _figure = GetChildComponent<PetFigure>("UnlockitemImg");
         AddButtonClick("OKBtn", Close);
         AddButtonClick("CancelBtn", Close);
     }
@@ -32,7 +31,7 @@ public sealed class UIUnlockPet : UIWindow
 
         PetData pet = pets.Newcomer?.petData ?? pets.PetsList.MinBy(row => row.openStage)!;
         int level = Math.Max(1, pets.LevelOf(pet.id));
-        _figure.Show(pet.id);
+        Figure.Show(pet.id);
         GetChildComponent<Label>("PetLevel").SetKey("PetUnlockLevel", level, pet.name);
         GetChildComponent<Label>("PetType").Key = pet.TypeKey;
         Label message = GetChildComponent<Label>("MessageLabel");
@@ -45,7 +44,7 @@ public sealed class UIUnlockPet : UIWindow
             message.SetKey(pet.SkillKey, PetSkills.Figure(pet, level));
         }
 
-        Timer.AddDelayFunc(EntranceSeconds, () => _figure.Cheer("PetJoins"), this);
+        Timer.AddDelayFunc(EntranceSeconds, () => Figure.Cheer("PetJoins"), this);
     }
 
     public override void OnHide() => Timer.DropDelayFuncs(this);
@@ -55,7 +54,7 @@ public sealed class UIUnlockPet : UIWindow
         PetManager.Instance?.Newcomer = null;
         MissionManager.Instance?.InvokeMission(MissionManager.MissionCase.UnlockPet);
         ArchivementManager.Instance?.RefreshArchivement();
-        if (_figure.Pet == PetEnum.Pet_Goat && ChallengeManager.HasOpenChallenge)
+        if (Figure.Pet == PetEnum.Pet_Goat && ChallengeManager.HasOpenChallenge)
         {
             LoginState.Instance.PopChallengeListUI();
         }

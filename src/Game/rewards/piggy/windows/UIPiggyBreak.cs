@@ -14,17 +14,15 @@ public sealed class UIPiggyBreak : PiggyWindow
 
     private const float GiftWidth = 120;
 
-    private ClipPlayer _scene = null!;
-    private GoodsSlot _coin = null!;
-    private GoodsRows _reward = null!;
+    private ClipPlayer Scene => field ??= GetChildComponent<ClipPlayer>();
+    private GoodsSlot Coin => field ??= GetChildComponent<GoodsSlot>();
+    private GoodsRows Reward => field ??= GetChildComponent<GoodsRows>("RewardBoard");
+
     private bool _isOpenClick;
     private PiggyType _shown;
 
     public override void OnCreate()
     {
-        _scene = GetChildComponent<ClipPlayer>("Scene");
-        _coin = GetChildComponent<GoodsSlot>("Coin");
-        _reward = GetChildComponent<GoodsRows>("RewardBoard");
         AddButtonClick("CloseBtn", Close);
         AddButtonClick("OpenBtn", OnClickBreak);
     }
@@ -33,7 +31,7 @@ public sealed class UIPiggyBreak : PiggyWindow
     {
         _isOpenClick = false;
         _shown = Piggy.CurrType;
-        _scene.Play("Rest");
+        Scene.Play("Rest");
         SetBroken(false);
         ShowFigure();
         ShowContents(Piggy.GetPiggyRewards());
@@ -71,11 +69,11 @@ public sealed class UIPiggyBreak : PiggyWindow
 
     private void ShowContents(GameRewards contents)
     {
-        _coin.Show(contents.Items[0]);
-        _reward.Show(contents.Items[1..]);
+        Coin.Show(contents.Items[0]);
+        Reward.Show(contents.Items[1..]);
 
         // Coins, sign and gifts stand in the middle as one row, however many gifts there are.
-        float gifts = Math.Min(_reward.Slots.Count * GiftWidth, _reward.Room.X);
+        float gifts = Math.Min(Reward.Slots.Count * GiftWidth, Reward.Room.X);
         GetChild("Coins").LocalPositionX(-gifts / 2);
     }
 
@@ -129,7 +127,7 @@ public sealed class UIPiggyBreak : PiggyWindow
 
         ShowContents(contents);
         RewardShow.Hold(this, contents.Items);
-        _scene.Play("Break");
+        Scene.Play("Break");
         Timer.AddDelayFunc(StrikeTime, Shatter, this);
         Timer.AddDelayFunc(BreakTime, Close, this);
     }
@@ -138,6 +136,6 @@ public sealed class UIPiggyBreak : PiggyWindow
     {
         SetBroken(true);
         GlobalVars.Sounds?.PlaySound("PiggyBreak");
-        RewardShow.Fly(_reward.Slots.Prepend(_coin).Select(slot => (slot.Goods!, slot)), afterItems: 0, withoutItems: 0, static () => { }, this);
+        RewardShow.Fly(Reward.Slots.Prepend(Coin).Select(slot => (slot.Goods!, slot)), afterItems: 0, withoutItems: 0, static () => { }, this);
     }
 }

@@ -8,22 +8,22 @@ namespace Game.Rewards;
 /// <summary>Follows a win: its stars fly into the piggy bank, or the next one arrives. All of that is booked before.</summary>
 public sealed class UIPiggyEffect : PiggyWindow
 {
+    private Node NewPiggyBoard => field ??= GetChild("GetNewBoard");
+
     private PiggyStarsShow _stars = null!;
-    private Node _getNewBoard = null!;
 
     public override WindowCamera GetDefaultCamera() => WindowCamera.GameCamera;
 
     public override void OnCreate()
     {
         _stars = new PiggyStarsShow(this, PopUpRetryUI);
-        _getNewBoard = GetChild("GetNewBoard");
         AddButtonClick("GetNewBtn", PopUpRetryUI);
         AddButtonClick("Hurry", _stars.Hurry);
     }
 
     public override void OnShow()
     {
-        _getNewBoard.Active = Piggy.ThisLevelCanOpen;
+        NewPiggyBoard.Active = Piggy.ThisLevelCanOpen;
         GetChild("AddCoinBoard").Active = GetChild("Mask").Active = GetChild("Hurry").Active = !Piggy.ThisLevelCanOpen;
         if (Piggy.ThisLevelCanOpen)
         {
@@ -42,7 +42,7 @@ public sealed class UIPiggyEffect : PiggyWindow
 
     public override void OnBackKey()
     {
-        if (_getNewBoard.Active)
+        if (NewPiggyBoard.Active)
         {
             PopUpRetryUI();
         }

@@ -7,16 +7,14 @@ namespace Game.Rewards;
 /// <summary>How full the piggy bank is, what is in it and how long it waits. The button on the map opens it.</summary>
 public sealed class UIPiggyInfo : PiggyWindow
 {
-    private PiggyPage _page = null!;
-    private BoardTime _countDown = null!;
+    private PiggyPage Page => field ??= new PiggyPage(GetChild("Board"));
+    private BoardTime CountDown => field ??= new BoardTime(GetChildComponent<Label>("Time"), mostDays: 2, "Piggy_Day");
 
     /// <summary>What it was last drawn for.</summary>
     private (PiggyType Tier, int Coins) _shown;
 
     public override void OnCreate()
     {
-        _page = new PiggyPage(GetChild("Board"));
-        _countDown = new BoardTime(GetChildComponent<Label>("Time"), mostDays: 2, "Piggy_Day");
         AddButtonClick("OpenBtn", OnOpenClick);
         AddButtonClick("CloseBtn", Close);
         AddButtonClick("HelpBtn", ShowRules);
@@ -67,12 +65,12 @@ public sealed class UIPiggyInfo : PiggyWindow
     private void RefreshView()
     {
         _shown = (Piggy.CurrType, Piggy.CurrCoin);
-        _page.Show(Piggy.Tier, Piggy.CurrCoin, PriceText);
+        Page.Show(Piggy.Tier, Piggy.CurrCoin, PriceText);
     }
 
     private void ShowPiggyCountDown()
     {
-        if (Piggy.IsPiggyFull() && _countDown.Show(Piggy.GetCountDown()))
+        if (Piggy.IsPiggyFull() && CountDown.Show(Piggy.GetCountDown()))
         {
             Piggy.IsCanOpenPiggy();
         }

@@ -17,11 +17,12 @@ public sealed class UIVideo : UIWindow
     private const double MusicFade = 0.2;
     private const float WideScale = 0.94f;
 
+    private ProgressBar Progress => field ??= GetChildComponent<ProgressBar>();
+    private Label SecondsLeft => field ??= GetChildComponent<Label>();
+
     private string[] _films = [];
     private int _turn;
     private Node? _film;
-    private ProgressBar _progress = null!;
-    private Label _secondsLeft = null!;
     private long _ticks;
     private Action? _skipped;
 
@@ -47,8 +48,6 @@ public sealed class UIVideo : UIWindow
     {
         _films = [.. ResourceManager.Singleton.NamesIn(FilmFolder).Order(StringComparer.Ordinal)];
         _turn = UIObject.Scene.Services.LooksRandom.Next(0, _films.Length);
-        _progress = GetChildComponent<ProgressBar>("Progress");
-        _secondsLeft = GetChildComponent<Label>("SecondsLeft");
         AddButtonClick("SkipBtn", Close);
     }
 
@@ -92,10 +91,10 @@ public sealed class UIVideo : UIWindow
     private void ShowTime()
     {
         double played = Math.Min(Ticks.ToSeconds(_ticks), Seconds);
-        _progress.Value = (float)(played / Seconds);
+        Progress.Value = (float)(played / Seconds);
         if (_ticks % Ticks.PerSecond == 0)
         {
-            _secondsLeft.Text = $"{Seconds - played:0}";
+            SecondsLeft.Text = $"{Seconds - played:0}";
         }
     }
 }

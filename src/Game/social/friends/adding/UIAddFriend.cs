@@ -12,8 +12,9 @@ public class UIAddFriend : UIWindow
 
     private const int MostSuggestions = 10;
 
+    private SlidingTabs Tabs => field ??= GetChildComponent<SlidingTabs>();
+
     private readonly HashSet<string> _unanswered = [];
-    private SlidingTabs _tabs = null!;
     private RowList<SuggestionRow> _list = null!;
     private NumberForm _form = null!;
 
@@ -26,7 +27,7 @@ public class UIAddFriend : UIWindow
     /// <summary>None while they are on their way.</summary>
     internal List<CloudFriendNomination>? FriendNominations { get; private set; }
 
-    internal int SelectedTab => _tabs.Selected;
+    internal int SelectedTab => Tabs.Selected;
 
     public static void ShowAddFriendUI() => Windows.Open<UIAddFriend>(window => window._hasBegun = false);
 
@@ -41,8 +42,7 @@ public class UIAddFriend : UIWindow
     {
         _form = new NumberForm(this);
         _list = FriendLists.Below(GetChild("Users"), node => new SuggestionRow(node, OnAddFriend));
-        _tabs = GetChildComponent<SlidingTabs>("Tabs");
-        _tabs.OnSelect = _ => ShowTab();
+        Tabs.OnSelect = _ => ShowTab();
         AddButtonClick("CancelBtn", Leave);
     }
 
@@ -59,7 +59,7 @@ public class UIAddFriend : UIWindow
         _hasBegun = true;
         FriendNominations = null;
         _list.Rewind();
-        _tabs.Select(SuggestionsTab, atOnce: true);
+        Tabs.Select(SuggestionsTab, atOnce: true);
         ShowTab();
         CloudStore.Instance!.GetNominationFriends(found => Suggest(opening, found), () => Suggest(opening, []));
     }
@@ -68,7 +68,7 @@ public class UIAddFriend : UIWindow
 
     public void SelectTab(int tabindex)
     {
-        _tabs.Select(tabindex);
+        Tabs.Select(tabindex);
         ShowTab();
     }
 

@@ -14,28 +14,25 @@ public sealed class UIGameChallengeHead : HeadBar
 {
     private const float Impact = 10;
 
+    private NumberDrawer ScoreNumber => field ??= GetChildComponent<NumberDrawer>();
+    private NumberDrawer Rank => field ??= GetChildComponent<NumberDrawer>("RankChange");
+    private Node Bottle => field ??= GetChild("Hook");
+    private TweenScale Tip => field ??= GetChildComponent<TweenScale>("UITip");
+
     private readonly BottleSwing _swing = new();
     private ScoreRoll _roll = new([]);
-    private NumberDrawer _score = null!;
-    private NumberDrawer _rank = null!;
-    private Node _bottle = null!;
-    private Tween _tip = null!;
 
     public override ScoreRoll Roll => _roll;
 
     public IReadOnlyList<PetSlot> Slots { get; private set; } = [];
 
     /// <summary>A touch anywhere then only closes it.</summary>
-    public bool IsPopTip => _tip.Node.Active && _tip.Forward;
+    public bool IsPopTip => Tip.Node.Active && Tip.Forward;
 
     public override void OnCreate()
     {
         base.OnCreate();
-        _score = GetChildComponent<NumberDrawer>("ScoreNumber");
-        _rank = GetChildComponent<NumberDrawer>("RankChange");
-        _bottle = GetChild("Hook");
-        _tip = GetChildComponent<TweenScale>("UITip");
-        _tip.Finished.Add(() => _tip.Node.Active = _tip.Forward);
+        Tip.Finished.Add(() => Tip.Node.Active = Tip.Forward);
         Slots = [.. Enumerable.Range(1, PetManager.SlotCount).Select(number => new PetSlot(GetChild($"PetSlot{number}"), Effects))];
         foreach ((int index, PetSlot slot) in Slots.Index())
         {
@@ -50,7 +47,7 @@ public sealed class UIGameChallengeHead : HeadBar
     {
         base.OnShow();
         GetChildComponent<Label>("RoundLabel").SetKey("UIChallengeRound", Math.Max(0, ChallengeManager.CurrChallengeProgress) + 1);
-        _rank.SetNumberRapid(Math.Max(1, ChallengeManager.SavedCurrChallengeRank));
+        Rank.SetNumberRapid(Math.Max(1, ChallengeManager.SavedCurrChallengeRank));
     }
 
     public override void OnHide()
@@ -63,8 +60,8 @@ public sealed class UIGameChallengeHead : HeadBar
     {
         base.OnUpdate();
         _roll.Tick();
-        _score.SetNumberRapid(_roll.Written);
-        _bottle.Angle = _swing.Tick();
+        ScoreNumber.SetNumberRapid(_roll.Written);
+        Bottle.Angle = _swing.Tick();
         for (int index = 0; index < Slots.Count; index++)
         {
             Slots[index].RefreshPetCollectPorgress();
@@ -85,15 +82,15 @@ public sealed class UIGameChallengeHead : HeadBar
     public override void OnChangeProgress(int progress)
     {
         _roll.Add(progress);
-        _score.Node.Get<ClipPlayer>()!.Play("ScoreChange");
+        ScoreNumber.Node.Get<ClipPlayer>()!.Play("ScoreChange");
         int rank = Math.Max(1, ChallengeManager.SavedCurrChallengeRank);
-        if (rank < _rank.GetNumber())
+        if (rank < Rank.GetNumber())
         {
             GetChildComponent<ClipPlayer>("Rank").Play("Knock");
             GlobalVars.Sounds?.PlaySound("RankPassed");
         }
 
-        _rank.SetNumberRapid(rank);
+        Rank.SetNumberRapid(rank);
     }
 
     public override void OnCollected(int slot)
@@ -130,14 +127,14 @@ public sealed class UIGameChallengeHead : HeadBar
         GetChildComponent<Label>("TipContent1").Text = first;
         GetChildComponent<Label>("TipContent2").Text = second;
         GetChild("TipTail").LocalPositionX(Slots[index].Node.Position.X);
-        GetChild("TipShield").Active = _tip.Node.Active = true;
-        _tip.Restart();
+        GetChild("TipShield").Active = Tip.Node.Active = true;
+        Tip.Restart();
     }
 
     public void HideTip()
     {
         GetChild("TipShield").Active = false;
-        _tip.PlayBackward();
+        Tip.PlayBackward();
     }
 
     protected override HeadLayout LayoutOf(SkinName edition) => HeadLayout.OfChallenge(edition);
