@@ -66,13 +66,16 @@ public partial class MapController
     /// <summary>A tap, a drag and the wheel reach it now.</summary>
     public bool TakesInput =>
         GlobalVars.CurAppFlow != TAppFlow.RiddleScreen
-        && bActive && !IsBusy && !GlobalVars.IsLoading && Windows.Front is null && UIFTUENew.Running is null && !CameraEffectManager.Singleton.Blured;
+        && bActive && !IsBusy && !GlobalVars.IsLoading && !IsCovered && UIFTUENew.Running is null && !CameraEffectManager.Singleton.Blured;
 
     /// <summary>It does something by itself, or is about to.</summary>
     public bool IsBusy => HeadMoveFlow != MoveFlow.None || Scroll.HasErrand || Journey.OwesAShow;
 
     /// <summary>A window is about to open by itself. While the head still walks, there is time to read a notice first.</summary>
     public bool IsAboutToShow => bActive && !Walk.IsRunning && (HeadMoveFlow != MoveFlow.None || Scroll.HasErrand || MapPopManager.HasMapPopWindow());
+
+    /// <summary>Under a pop-up or a video nothing goes on.</summary>
+    private static bool IsCovered => Windows.Front is not null || Windows.IsVisible<UIVideo>();
 
     public Node Root { get; }
 
@@ -183,7 +186,7 @@ public partial class MapController
         }
         else
         {
-            StartMapFtue();
+            Arrival.ComeBack();
         }
     }
 
@@ -289,7 +292,7 @@ public partial class MapController
     /// <summary>Once a frame, while the map is the screen.</summary>
     public void Update()
     {
-        if (GlobalVars.IsLoading || Windows.Front is not null)
+        if (GlobalVars.IsLoading || IsCovered)
         {
             return;
         }

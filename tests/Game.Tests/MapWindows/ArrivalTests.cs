@@ -1,6 +1,7 @@
 using Engine.Ui;
 using Game.App;
 using Game.Config;
+using Game.IngameUi;
 using Game.Map;
 using Game.Modes;
 using Game.Play;
@@ -12,6 +13,8 @@ namespace Game.Tests.MapWindows;
 /// <summary>What the head finds when it comes to a stage: a board's reward, or the question for a rating.</summary>
 public sealed class ArrivalTests : GameOnTheMap
 {
+    private static bool DogSpeaks => LessonWindow.Current is { Waits: not LessonWait.None };
+
     private static int Pinwheels => Owned(PurchasedItem.ItemInGame_Resort);
 
     [Fact]
@@ -33,14 +36,32 @@ public sealed class ArrivalTests : GameOnTheMap
         {
             PlayUntilLogin();
             ChallengeManager.HasOpenChallenge = false;
-            PiggyManager.Instance!.IsCanOpenPiggy();
-            PiggyManager.Instance.AddCoinToPiggy(stars: 20);
-            Assert.True(PiggyManager.Instance.IsPiggyFull());
+            FillPiggy();
         });
         PlayUntil("UIPiggyBreak");
 
         Assert.True(ChallengeManager.HasOpenChallenge);
         Assert.Equal(["UIChallengeNotice"], Queued);
+    }
+
+    /// <summary>Not over the new stage as it opens, a video, the breaking piggy bank or its coins.</summary>
+    [Fact]
+    public void TheDogWaitsUntilNothingElseMoves()
+    {
+        StartOnMap(22, walks: true, "OpenPiggy,1", atTitle: FillPiggy);
+        PlayUntil(() => !Journey.IsWalkDue);
+        Play(0.9);
+        Assert.Equal((null, false, false), (PopUp, DogSpeaks, Map.TakesInput));
+
+        PlayUntil(() => DogSpeaks && LessonWindow.Current!.Awaited is not null);
+        Click("UIFTUE", "DialogBoard");
+        PlayUntil(() => !DogSpeaks);
+        int coins = LocalUser.Current.Coins + PiggyManager.Instance!.CurrCoin;
+        Click("UIPiggyBreak", "OpenBtn");
+        PlayUntil("UIADVideoTip");
+        Click("UIADVideoTip", "ButtonSure");
+        PlayUntil(() => DogSpeaks);
+        Assert.Equal((null, false, coins), (PopUp, HudManager.Instance.IsCatching, HudManager.Instance.Shown(HudFlyEffect.Gold)));
     }
 
     [Fact]

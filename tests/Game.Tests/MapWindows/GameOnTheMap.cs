@@ -1,5 +1,6 @@
 using Game.Config;
 using Game.Map;
+using Game.Rewards;
 
 namespace Game.Tests.MapWindows;
 
@@ -24,5 +25,14 @@ public abstract class GameOnTheMap : HeadlessGame
         PlayUntil("UILogin");
         atTitle?.Invoke();
         LeaveTitle();
+    }
+
+    /// <summary>As replays can, before the dog has spoken of anything that comes later.</summary>
+    protected static void FillPiggy()
+    {
+        PiggyManager piggy = PiggyManager.Instance!;
+        piggy.IsCanOpenPiggy();
+        piggy.AddCoinToPiggy(piggy.GetMaxCoin());
+        Assert.True(piggy.IsPiggyFull());
     }
 }

@@ -49,6 +49,9 @@ public abstract partial class HudManager
 
     internal HudBoards Boards { get; }
 
+    /// <summary>Something that the player has got is still on its way to where it is counted. It always arrives.</summary>
+    public bool IsCatching => _counters.Catching != HudItem.None || _bagShow.IsRunning;
+
     internal bool IsBusy => Groups.IsMoving || Menu.IsMoving || _bagShow.IsRunning;
 
     /// <summary>Asks for these groups and no others.</summary>

@@ -29,8 +29,11 @@ internal sealed class Arrival(MapController map)
     private bool _asksForRating;
     private bool _startFtue;
 
-    /// <summary>The game was left during an arrival's lesson, and the map hasn't been free since.</summary>
-    private bool _lessonWasLeft = Journey.Owes(MapNews.Lesson);
+    /// <summary>The lesson that has taken this arrival, until it begins.</summary>
+    private string? _lesson;
+
+    /// <summary>The player has come back to the map, which owes them a lesson and hasn't been free since.</summary>
+    private bool _owesLesson;
 
     public void OnMoveHeadEnd(int stage)
     {
@@ -46,7 +49,7 @@ internal sealed class Arrival(MapController map)
         }
 
         map.Head.Play("Land", then: "Hover");
-        _lessonWasLeft = false;
+        _owesLesson = false;
         Journey.Arrive();
         if (walk == MoveFlow.MoveToBlocker)
         {
@@ -58,7 +61,7 @@ internal sealed class Arrival(MapController map)
         }
     }
 
-    /// <summary>True while the head takes its breath.</summary>
+    /// <summary>True while the head takes its breath. That lasts until all that the player has got is counted: nobody speaks over it.</summary>
     public bool Update()
     {
         if (_ticksLeft == 0)
@@ -66,7 +69,7 @@ internal sealed class Arrival(MapController map)
             return false;
         }
 
-        if (--_ticksLeft == 0)
+        if ((_ticksLeft > 1 || !HudManager.Instance.IsCatching) && --_ticksLeft == 0)
         {
             OnMoveHeadRealEnd();
         }
@@ -78,8 +81,16 @@ internal sealed class Arrival(MapController map)
     public void Finish()
     {
         _ticksLeft = 0;
+        _lesson = null;
         map.HeadMoveFlow = MoveFlow.None;
         Lock(map.bActive && Journey.OwesAShow);
+    }
+
+    /// <summary>The player comes back to the stage at which the head stands.</summary>
+    public void ComeBack()
+    {
+        _owesLesson = Journey.Owes(MapNews.Lesson);
+        StartMapFtue();
     }
 
     public void StartMapFtue()
@@ -92,23 +103,28 @@ internal sealed class Arrival(MapController map)
         _startFtue = true;
     }
 
-    /// <summary>A lesson may also fall due later, with the login that it needs. It begins as soon as the map is free.</summary>
+    /// <summary>A lesson may also fall due later, with the login that it needs. It begins as soon as the map is free and nothing flies.</summary>
     public void PopMapFtue()
     {
-        if (GlobalVars.InMapFTUE || !map.TakesInput)
+        bool isOwed = _owesLesson && CloudLoginManager.IsSettled;
+        if (GlobalVars.InMapFTUE || !map.TakesInput || !(isOwed || (_startFtue && FtueManager.Instance.HasFtue())))
         {
             return;
         }
 
-        if (_lessonWasLeft && CloudLoginManager.IsSettled)
+        if (HudManager.Instance.IsCatching)
         {
-            _lessonWasLeft = false;
-            if (Journey.Owes(MapNews.Lesson))
-            {
-                ArrivalLessons.ShowAgain(Journey.Newest);
-            }
+            // It has the map already, or the player could walk away from it.
+            map.HeadMoveFlow = MoveFlow.StartMapFtue;
+            _ticksLeft = 1;
+            Lock(true);
         }
-        else if (_startFtue && FtueManager.Instance.HasFtue())
+        else if (isOwed)
+        {
+            _owesLesson = false;
+            ArrivalLessons.GiveOwed();
+        }
+        else
         {
             // A lesson may speak of the pet, so that is met first.
             if (MapPopManager.Take<UIUnlockPet>() is { } newPet)
@@ -147,23 +163,21 @@ internal sealed class Arrival(MapController map)
         TimeStageManager.Instance?.StartTimeStage();
 
         // A lesson empties the queue, so all else joins it afterwards.
-        bool takesOver = ArrivalLessons.Show(stage);
+        _lesson = ArrivalLessons.Take(stage);
+        if (_lesson is not null)
+        {
+            map.HeadMoveFlow = MoveFlow.StartMapFtue;
+        }
+
         bool hasPaid = map.MapUI.CheckMapRewardPop(map.Rewards.GetValueOrDefault(stage));
-        if (takesOver)
+        if (_lesson is not null)
         {
             // Other news can be missed, but this notice is what opens the challenge.
             map.MapUI.CheckChallengeNoticePop();
-            Settle();
         }
         else if (map.HeadMoveFlow == MoveFlow.MoveToStage && !_asksForRating && !hasPaid)
         {
             _ = map.MapUI.CheckChallengeNoticePop() || map.MapUI.CheckRiddleStagePop();
-        }
-
-        if (map.HeadMoveFlow == MoveFlow.None)
-        {
-            // The arrival ends early, and the queue would wait for a guided lesson that nothing begins.
-            StartMapFtue();
         }
     }
 
@@ -176,8 +190,13 @@ internal sealed class Arrival(MapController map)
 
     private void OnMoveHeadRealEnd()
     {
-        MoveFlow walk = map.HeadMoveFlow;
+        (MoveFlow walk, string? lesson) = (map.HeadMoveFlow, _lesson);
         Settle();
+        if (lesson is not null)
+        {
+            ArrivalLessons.Begin(lesson);
+        }
+
         switch (walk)
         {
             case MoveFlow.MoveToStage when !_asksForRating:

@@ -21,30 +21,51 @@ internal static class ArrivalLessons
     /// <summary>Comes with the window of the bank that is to be opened.</summary>
     private const string FullPiggy = "FTUEPiggyFinish";
 
-    /// <summary>True if a lesson takes the place of all that would follow the arrival.</summary>
-    public static bool Show(int stage)
+    /// <summary>Chooses the lesson that takes the place of all that would follow the arrival. It begins when the head has taken its breath.</summary>
+    public static string? Take(int stage)
     {
         if (LessonAt(stage) is not { } lesson)
         {
-            return false;
+            return null;
         }
 
         MapPopManager.ClearMapPopWindow();
-        return Begin(lesson) && lesson != Help;
+        bool isThere = Load(lesson);
+        if (isThere && lesson == Help)
+        {
+            Begin(lesson);
+        }
+
+        return isThere && lesson != Help ? lesson : null;
     }
 
     /// <summary>The game was left before the lesson was over. What waits now comes after it, but for the gift to which it leads.</summary>
-    public static void ShowAgain(int stage)
+    public static void GiveOwed()
     {
-        string? lesson = LessonAt(stage);
-        if (lesson is null || !Begin(lesson))
+        string? lesson = LessonAt(Journey.Newest);
+        if (lesson is null || !Load(lesson))
         {
             Journey.NoteSeen(MapNews.Lesson);
+            return;
         }
-        else if (lesson == Gift)
+
+        Begin(lesson);
+        if (lesson == Gift)
         {
             MapPopManager.Take<UIDailyRewards>();
         }
+    }
+
+    public static void Begin(string lesson)
+    {
+        if (lesson == FullPiggy)
+        {
+            Windows.Open<UIPiggyBreak>();
+        }
+
+        UIFTUE window = Windows.Get<UIFTUE>();
+        GlobalVars.InMapFTUE = window.ShowFTUE(0);
+        window.HideSkipBtn();
     }
 
     private static string? LessonAt(int stage)
@@ -65,7 +86,7 @@ internal static class ArrivalLessons
         _ => null,
     };
 
-    private static bool Begin(string file)
+    private static bool Load(string file)
     {
         UIFTUE lesson = Windows.Get<UIFTUE>();
         UIWindowManager.Singleton.MoveWindowToCamera(lesson, UIWindow.WindowCamera.UICamera);
@@ -75,13 +96,6 @@ internal static class ArrivalLessons
         }
 
         Journey.Announce(MapNews.Lesson);
-        if (file == FullPiggy)
-        {
-            Windows.Open<UIPiggyBreak>();
-        }
-
-        GlobalVars.InMapFTUE = lesson.ShowFTUE(0);
-        lesson.HideSkipBtn();
         return true;
     }
 }
