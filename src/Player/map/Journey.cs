@@ -60,7 +60,7 @@ public static class Journey
         IsWalkDue = false;
 
         // What belonged to the place before is no news any more.
-        NoteSeen(~(MapNews.Board | MapNews.OfWins));
+        NoteSeen(~MapNews.Lasting);
         GlobalVars.ArriveNewLevel = true;
         Analytics.ResetCustomDimensions();
         CloudLoginManager.Instance?.UploadUserData();

@@ -27,6 +27,9 @@ public enum MapNews
     /// <summary>A piggy bank that is bought is full.</summary>
     FullPiggy = 128,
 
-    /// <summary>What comes with a win, and so stays news when the head goes on.</summary>
-    OfWins = Gate | Streak | FullPiggy,
+    /// <summary>The dog has yet to explain the riddles: another lesson took the arrival at which they came.</summary>
+    RiddleLesson = 256,
+
+    /// <summary>Stays news when the head goes on.</summary>
+    Lasting = Board | Gate | Streak | FullPiggy | RiddleLesson,
 }

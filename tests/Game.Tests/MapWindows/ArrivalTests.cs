@@ -44,6 +44,20 @@ public sealed class ArrivalTests : GameOnTheMap
         Assert.Equal(["UIChallengeNotice"], Queued);
     }
 
+    [Fact]
+    public void ALessonLeavesTheStreaksFirstWindowInTheQueue()
+    {
+        StartOnMap(25, walks: true, atTitle: () =>
+        {
+            DB.SetDate("Win_Key_Last_Active", GlobalVars.TimeNow.Date);
+            WinningStreak.Instance!.Reload();
+            WinningStreak.Instance.RweardLevelUp();
+        });
+        PlayUntil(() => DogSpeaks);
+
+        Assert.Equal(["UIWinningStreak"], Queued);
+    }
+
     /// <summary>Not over the new stage as it opens, a video, the breaking piggy bank or its coins.</summary>
     [Fact]
     public void TheDogWaitsUntilNothingElseMoves()

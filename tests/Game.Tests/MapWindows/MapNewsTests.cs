@@ -3,12 +3,16 @@ using Game.App;
 using Game.Config;
 using Game.IngameUi;
 using Game.Map;
+using Game.Rewards;
 
 namespace Game.Tests.MapWindows;
 
 /// <summary>What an arrival has to tell, if the game is left or killed at any point of it.</summary>
 public sealed class MapNewsTests : GameOnTheMap
 {
+    private const string Riddles = "RiddleBtn UIRiddleRetry PlayBtn Stage1Btn";
+    private const string FullPiggy = "UIPiggyBreak Reward UIPiggyBreak";
+
     /// <summary>The first is where all ends; the second comes with a day's first start but one.</summary>
     private static readonly string[] NoNews = [nameof(UIStageInfo), "UIActivityDraw"];
 
@@ -27,7 +31,7 @@ public sealed class MapNewsTests : GameOnTheMap
     [InlineData(13, "DailyRewardBtn UIDailyRewards OKBtn UIDailyRewards", 3, "UIUnlockItem")]
     [InlineData(16, "PiggyBtn UIPiggyInfo Savings UIPiggyInfo", 3, "")]
     [InlineData(21, "", 0, "UIChallengeNotice")]
-    [InlineData(25, "RiddleBtn UIRiddleRetry PlayBtn Stage1Btn", 4, "")]
+    [InlineData(25, Riddles, 4, "")]
     [InlineData(30, "", 0, "UIUnlockRiddle")]
     [InlineData(42, "", 0, "UIComment")]
     public void AllIsToldAndNothingTwice(int stage, string lesson, int lines, string windows)
@@ -54,6 +58,30 @@ public sealed class MapNewsTests : GameOnTheMap
             Assert.Equal(MapNews.None, LocalUser.Current.UnseenNews);
         }
 
+        Assert.Empty(Faults);
+    }
+
+    /// <summary>An arrival has one lesson. That of the full piggy bank comes first, and at each until it is opened.</summary>
+    [Theory]
+    [InlineData(25, false, false, Riddles)]
+    [InlineData(26, true, false, FullPiggy)]
+    [InlineData(26, true, true, Riddles)]
+    public void TheRiddlesAreExplainedNextTimeIfAnotherLessonTakesTheirArrival(int next, bool walks, bool isOpened, string told)
+    {
+        const string Flags = "OpenPiggy,1|OpenChasing,0";
+        StartOnMap(25, walks: true, Flags, FillPiggy);
+        PlayUntil(() => !Journey.IsWalkDue);
+        Assert.Equal(FullPiggy, string.Join(' ', Follow(int.MaxValue)));
+        Kill();
+
+        StartOnMap(next, walks, Flags, () => Assert.True(!isOpened || PiggyManager.Instance!.OpenFreePiggy(PiggyManager.Instance.GetPiggyRewards())));
+        PlayUntil(() => !Journey.IsWalkDue);
+        Assert.Equal(told, string.Join(' ', Follow(int.MaxValue)));
+        Kill();
+
+        StartOnMap(next, flags: Flags);
+        Assert.Equal(told == Riddles ? "" : Riddles, string.Join(' ', Follow(int.MaxValue)));
+        Assert.Equal(MapNews.None, LocalUser.Current.UnseenNews);
         Assert.Empty(Faults);
     }
 

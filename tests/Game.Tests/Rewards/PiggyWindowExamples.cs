@@ -9,7 +9,7 @@ namespace Game.Tests.Rewards;
 /// <summary>The piggy bank in its tiers and states, and the streak with and without a level.</summary>
 public sealed class PiggyWindowExamples : IWindowExamples
 {
-    private static readonly (PiggyType Tier, int Coins)[] States = [(PiggyType.Free, 0), (PiggyType.Free, 40), (PiggyType.Level1, 0), (PiggyType.Level3, 10000)];
+    private static readonly (PiggyType Tier, int Coins)[] States = [(PiggyType.Free, 0), (PiggyType.Free, 45), (PiggyType.Level1, 0), (PiggyType.Level3, 10000)];
 
     public IEnumerable<WindowExample> Examples =>
     [

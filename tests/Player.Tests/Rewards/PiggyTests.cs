@@ -1,3 +1,4 @@
+using Game.App;
 using Game.Board;
 using Game.Config;
 using Game.Rewards;
@@ -20,11 +21,11 @@ public sealed class PiggyTests : PlayerTest
         Book(16, stars: 2);
         Book(17, TGameFailReason.StepLimit);
         Kill();
-        Assert.Equal(8, Piggy.CurrCoin);
+        Assert.Equal(6, Piggy.CurrCoin);
 
         ServerFlag.LoadServerFlag("OpenPiggy,0");
         Book(17);
-        Assert.Equal((false, 8), (Piggy.IsPiggyOpen, Piggy.CurrCoin));
+        Assert.Equal((false, 6), (Piggy.IsPiggyOpen, Piggy.CurrCoin));
     }
 
     [Fact]
@@ -58,6 +59,21 @@ public sealed class PiggyTests : PlayerTest
 
         bool[] shown = [.. Enumerable.Range(2, 9).Select(_ => Piggy.BookWin(new(5, default, 1, 3)))];
         Assert.Equal([false, false, false, true, false, false, false, false, true], shown);
+    }
+
+    /// <summary>It keeps its coins, can be opened as before, and waits anew once it is full again.</summary>
+    [Fact]
+    public void AFullOneOfAnOlderSmallerSizeFillsOn()
+    {
+        StartWith(PiggyType.Free, 80, newest: 18);
+        DB.SetDate("KEY_PIGGY_OPEN_TIME", SteadyClock.UtcNow.AddDays(-Piggy.Tier.timeLimit));
+        Piggy.IsCanOpenPiggy();
+        Assert.Equal((80, true, false), (Piggy.CurrCoin, Piggy.IsCanOpen(), Piggy.IsPiggyFull()));
+
+        Book(5);
+        Book(5);
+        Piggy.IsCanOpenPiggy();
+        Assert.Equal((90, Piggy.Tier.timeLimit), (Piggy.CurrCoin, (int)Math.Ceiling(Piggy.GetCountDown().TotalDays)));
     }
 
     /// <summary>Also the one after it starts from nothing.</summary>

@@ -24,6 +24,9 @@ public sealed class UIFTUE : LessonWindow
     /// <summary>The line that is shown, or waits for its window.</summary>
     public FTUEData? Item => _lesson.Item;
 
+    /// <summary>What the player has been told once the lesson is over.</summary>
+    public MapNews News { get; set; } = MapNews.Lesson;
+
     /// <summary>The lifted object while it has to be clicked, or the dog's words while any tap goes on.</summary>
     public override Node? Awaited => Waits switch
     {
@@ -117,7 +120,7 @@ public sealed class UIFTUE : LessonWindow
         StepAside();
         if (!HasFtue())
         {
-            Journey.NoteSeen(MapNews.Lesson);
+            Journey.NoteSeen(News);
         }
     }
 
@@ -132,7 +135,7 @@ public sealed class UIFTUE : LessonWindow
     {
         _lesson.Finish();
         HideWindow(false);
-        Journey.NoteSeen(MapNews.Lesson);
+        Journey.NoteSeen(News);
     }
 
     private static bool IsWindowThere(FTUEData item) =>

@@ -89,7 +89,7 @@ internal sealed class Arrival(MapController map)
     /// <summary>The player comes back to the stage at which the head stands.</summary>
     public void ComeBack()
     {
-        _owesLesson = Journey.Owes(MapNews.Lesson);
+        _owesLesson = Journey.Owes(MapNews.Lesson) || Journey.Owes(MapNews.RiddleLesson);
         StartMapFtue();
     }
 
@@ -162,11 +162,12 @@ internal sealed class Arrival(MapController map)
         // A payer's event begins on one stage only, so it can't wait for an arrival that nothing takes over.
         TimeStageManager.Instance?.StartTimeStage();
 
-        // A lesson empties the queue, so all else joins it afterwards.
+        // A lesson empties the queue. What must not be missed joins it again, and all else afterwards.
         _lesson = ArrivalLessons.Take(stage);
         if (_lesson is not null)
         {
             map.HeadMoveFlow = MoveFlow.StartMapFtue;
+            map.MapUI.QueueUnseenNews(map.Rewards.GetValueOrDefault(RewardBoard.LastPaid));
         }
 
         bool hasPaid = map.MapUI.CheckMapRewardPop(map.Rewards.GetValueOrDefault(stage));

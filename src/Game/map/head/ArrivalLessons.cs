@@ -8,7 +8,10 @@ using Game.Rewards;
 
 namespace Game.Map;
 
-/// <summary>The short lessons that the dog gives on the map, at the stage where something new begins.</summary>
+/// <summary>
+/// The short lessons that the dog gives on the map, at the stage where something new begins. An arrival has one at
+/// most. That of a full piggy bank may take the riddles' place, which are then explained another time.
+/// </summary>
 internal static class ArrivalLessons
 {
     private const int LastStageWithHelp = 3;
@@ -17,9 +20,13 @@ internal static class ArrivalLessons
     private const string Help = "FTUEClickNext";
 
     private const string Gift = "FTUEDailyReward";
+    private const string Riddles = "FTUERiddle";
 
     /// <summary>Comes with the window of the bank that is to be opened.</summary>
     private const string FullPiggy = "FTUEPiggyFinish";
+
+    /// <summary>The first riddle has come, and the player has won nothing of it yet.</summary>
+    private static bool AreRiddlesNew => GameEnviroment.Instance.EnableRiddleStage && RiddleManager.Instance?.Riddles is [{ Passed: 0 }, ..];
 
     /// <summary>Chooses the lesson that takes the place of all that would follow the arrival. It begins when the head has taken its breath.</summary>
     public static string? Take(int stage)
@@ -27,6 +34,11 @@ internal static class ArrivalLessons
         if (LessonAt(stage) is not { } lesson)
         {
             return null;
+        }
+
+        if (lesson != Riddles && AreExplainedAt(stage))
+        {
+            Journey.Announce(MapNews.RiddleLesson);
         }
 
         MapPopManager.ClearMapPopWindow();
@@ -39,13 +51,15 @@ internal static class ArrivalLessons
         return isThere && lesson != Help ? lesson : null;
     }
 
-    /// <summary>The game was left before the lesson was over. What waits now comes after it, but for the gift to which it leads.</summary>
+    /// <summary>Another lesson took the arrival, or the game was left before it was over. What waits now comes after it, but for the gift to which it leads.</summary>
     public static void GiveOwed()
     {
-        string? lesson = LessonAt(Journey.Newest);
+        string? lesson = Journey.Owes(MapNews.RiddleLesson) && AreRiddlesNew ? Riddles
+            : Journey.Owes(MapNews.Lesson) ? LessonAt(Journey.Newest)
+            : null;
         if (lesson is null || !Load(lesson))
         {
-            Journey.NoteSeen(MapNews.Lesson);
+            Journey.NoteSeen(MapNews.Lesson | MapNews.RiddleLesson);
             return;
         }
 
@@ -74,7 +88,7 @@ internal static class ArrivalLessons
         return stage == config.OpenMissionStageNum && CloudLoginManager.IsSettled && MissionManager.Instance is not null ? "FTUEMission"
             : PiggyLessonAt(stage) is { } lesson ? lesson
             : stage == config.OpenDailyRewardsStageNum && SignIn.Instance is not null && SignIn.IsDue ? Gift
-            : GameEnviroment.Instance.EnableRiddleStage && stage - 1 == RiddleManager.Instance?.GetOpenStage(1) ? "FTUERiddle"
+            : AreExplainedAt(stage) ? Riddles
             : stage <= LastStageWithHelp ? Help
             : null;
     }
@@ -86,6 +100,9 @@ internal static class ArrivalLessons
         _ => null,
     };
 
+    private static bool AreExplainedAt(int stage) =>
+        AreRiddlesNew && (stage - 1 == RiddleManager.Instance!.GetOpenStage(1) || Journey.Owes(MapNews.RiddleLesson));
+
     private static bool Load(string file)
     {
         UIFTUE lesson = Windows.Get<UIFTUE>();
@@ -95,6 +112,7 @@ internal static class ArrivalLessons
             return false;
         }
 
+        lesson.News = file == Riddles ? MapNews.Lesson | MapNews.RiddleLesson : MapNews.Lesson;
         Journey.Announce(MapNews.Lesson);
         return true;
     }
