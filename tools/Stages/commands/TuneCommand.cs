@@ -39,7 +39,7 @@ internal static class TuneCommand
         Figures figures = tuning is { IsRough: true } ? tuning.Figures with { Stars = input.Stage.StarScore } : TrialOf(input).Measure();
         if (tuning is not { IsRough: true } || input.Stage.StarScore[0] == 0)
         {
-            input = input.With("stars", Tuner.FindStars(figures));
+            input = input.With("stars", Tuner.FindStars(figures, rules.TwoStars));
             figures = figures with { Stars = input.Stage.StarScore };
         }
 

@@ -18,11 +18,11 @@ internal sealed class Tuner(Trial trial, PlayRules rules, int given)
     private const int StarRounding = 100;
     private const int FirstStarRounding = 1000;
 
-    public static int[] FindStars(Figures figures)
+    public static int[] FindStars(Figures figures, double twoStars)
     {
         int low = Math.Min((int)(figures.ScoreOf(0.5) * PlayRules.FirstStar), figures.LowestBareScore);
         int first = Math.Max(StarRounding, low - low % (low < FirstStarRounding ? StarRounding : FirstStarRounding));
-        int second = Math.Max(first + StarRounding, Nearest(PlayRules.TwoStars));
+        int second = Math.Max(first + StarRounding, Nearest(twoStars));
         return [first, second, Math.Max(second + StarRounding, Nearest(PlayRules.ThreeStars))];
 
         int Nearest(double share)

@@ -11,9 +11,9 @@ internal sealed class PlayRules(PlanLine line, StageData stage)
     public const double FirstStar = 0.4;
 
     /// <summary>Of the bot's wins.</summary>
-    public const double TwoStars = 0.7, ThreeStars = 0.35;
+    public const double ThreeStars = 0.35;
 
-    private const int LastWithoutSkill = 14, LastWithSpareSteps = 9;
+    private const int LastWithoutSkill = 14, LastWithSpareSteps = 9, LastOfNewcomers = 10;
     private const int FewestLosses = 40;
     private const double OneInTen = 0.1;
     private const double MostReshuffles = 0.3;
@@ -23,6 +23,9 @@ internal sealed class PlayRules(PlanLine line, StageData stage)
     private const double LeastOfSecond = 0.25;
 
     public Band Band => line.Band;
+
+    /// <summary>Of the bot's wins. Newcomers play worse than it does.</summary>
+    public double TwoStars => line.Name.IsOnMapUpTo(LastOfNewcomers) ? 0.9 : 0.7;
 
     private bool IsNew => line.Introduces is not null;
 
@@ -42,7 +45,7 @@ internal sealed class PlayRules(PlanLine line, StageData stage)
             && stars[0] > 0 && stars[0] <= figures.LowestBareScore && stars[0] <= figures.ScoreOf(0.5) * Band.About(FirstStar).High;
 
         // On a fixed seed many games may end with one score, and then none fit better than the best.
-        int[] best = Tuner.FindStars(figures);
+        int[] best = Tuner.FindStars(figures, TwoStars);
         return fit || stars.SequenceEqual(best) || figures.Scores.Length == 0 || Waives(Rule.Stars) ? [] : [new Miss(Rule.Stars, $"{string.Join(' ', best)} would fit: tune it")];
     }
 
