@@ -50,7 +50,7 @@ public class PlannedStagesTests
     private static IEnumerable<string> FindFaults(StageInput input)
     {
         StageData stage = input.Stage;
-        if (StageCheck.Check(stage, Content.Settings) is { Count: > 0 } faults)
+        if (Faults.Of(stage, Content.Settings) is { Count: > 0 } faults)
         {
             return faults;
         }

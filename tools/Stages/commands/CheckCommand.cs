@@ -14,7 +14,7 @@ internal static class CheckCommand
         {
             stages++;
             IReadOnlyList<string> unread = StageSource.IsSource(input.Text) ? [] : StageFile.FindUnread(input.Text, input.Stage.LoadedStageNum);
-            foreach (string fault in unread.Concat(StageCheck.Check(input.Stage, settings)))
+            foreach (string fault in unread.Concat(Faults.Of(input.Stage, settings)))
             {
                 faults++;
                 Console.WriteLine($"{input.Path}: {fault}");

@@ -35,7 +35,7 @@ internal sealed class Verdicts(Plan plan)
     /// <summary>False, and told, for a stage with a fault: its games would mean nothing.</summary>
     public bool IsSound(StageName name, StageData stage)
     {
-        Miss[] faults = [.. StageCheck.Check(stage, plan.Content.Settings).Select(fault => new Miss(Rule.Check, fault))];
+        Miss[] faults = [.. Faults.Of(stage, plan.Content.Settings).Select(fault => new Miss(Rule.Check, fault))];
         if (faults.Length > 0)
         {
             Tell(name, "", faults);
