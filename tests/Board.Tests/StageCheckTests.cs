@@ -65,11 +65,12 @@ public class StageCheckTests
     }
 
     [Theory]
-    [InlineData("e..#.", "", "A nut is stuck for good at 4,3.")]
-    [InlineData("e....", "", null)]
-    [InlineData("e....", "rope 4,3 Left", "A nut is stuck for good at 4,3.")]
-    [InlineData("e..#.", "portal 4,3 0,1", null)]
-    [InlineData("e....", "portal 0,3 2,1", "Nuts fall past the exit at 0,3.")]
+    [InlineData("eee#.", "", "A nut is stuck for good at 4,3.")]
+    [InlineData("eeeee", "", null)]
+    [InlineData("ee#.e", "", "A nut beside the exits hardly gets away from 3,3.")]
+    [InlineData("eeee.", "rope 4,3 Left", "A nut is stuck for good at 4,3.")]
+    [InlineData("eee#.", "portal 4,3 0,1", null)]
+    [InlineData("eeeee", "portal 0,3 2,1", "Nuts fall past the exit at 0,3.")]
     public void ANutNeedsAWayToAnExit(string lastRow, string more, string? fault)
     {
         string source = Sound.Replace("\r", "").Replace("goal 9 Red", "goal 2 Nut1").Replace("  .....\n\n", $"  {lastRow}\n  e = FruitExit\n\n");

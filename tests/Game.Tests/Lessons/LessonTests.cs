@@ -35,7 +35,7 @@ public sealed class LessonTests : HeadlessGame
         {
             int raisedCells = stage.View.GridPanel.Children.Count(child => child.Get<Panel>() is { Depth: > MaskDepth });
             return (raisedCells == 1, stage.View.Pieces.At(new Position(2, 2))!.PanelDepth > MaskDepth,
-                Windows.Get<UIGameHead>().GetChildComponent<Panel>("Background2").Enabled, raisedCells == 5);
+                Windows.Get<UIGameHead>().GetChildComponent<Panel>("Background2").Enabled, raisedCells == 7);
         }
     }
 

@@ -15,18 +15,33 @@ internal static class NutCheck
             yield return $"Nuts fall past the exit at {exit}.";
         }
 
+        Position[] births = [.. RefillCheck.Cells(stage).Where(cell => BringsNuts(stage, cell))];
         Position[] stuck =
         [
-            .. Reach(RefillCheck.Cells(stage).Where(cell => BringsNuts(stage, cell)), cell => IsExit(stage, cell) ? [] : Drifts(stage, cell))
+            .. Reach(births, cell => IsExit(stage, cell) ? [] : Drifts(stage, cell))
                 .Where(cell => !Reach([cell], from => Drifts(stage, from).Concat(Swaps(stage, from))).Any(end => IsExit(stage, end))),
         ];
         if (stuck.Length > 0)
         {
             yield return $"A nut is stuck for good at {string.Join(' ', stuck)}.";
         }
+
+        Position[] corners =
+        [
+            .. Reach(births, cell => IsExit(stage, cell) ? [] : Drifts(stage, cell).Concat(Swaps(stage, cell)))
+                .Where(cell => IsCorner(stage, cell)),
+        ];
+        if (corners.Length > 0)
+        {
+            yield return $"A nut beside the exits hardly gets away from {string.Join(' ', corners)}.";
+        }
     }
 
     private static bool IsExit(StageData stage, Position cell) => stage.CheckFlag(cell, GridFlag.FruitExit);
+
+    /// <summary>Whether nothing but a swap takes a nut into the exit beside it. Few pieces allow one.</summary>
+    private static bool IsCorner(StageData stage, Position cell) =>
+        !IsExit(stage, cell) && !Drifts(stage, cell).Any() && Swaps(stage, cell).Any(next => IsExit(stage, next));
 
     /// <summary>A nut leaves only where it comes to rest, as it does wherever a belt puts it.</summary>
     private static bool IsPassed(StageData stage, Position exit) =>
