@@ -52,6 +52,7 @@ public sealed class ScriptedRunTests : ScriptedGame
     [InlineData("allow", "line 1: allow: 'allow' needs more behind it")]
     [InlineData("until window UILogin\n\nexpect flow Map", "line 3: expect flow Map: it is LoginScreen")]
     [InlineData("open UISetting", "line 1: open UISetting: the game still loads")]
+    [InlineData("price Hammer 30", "line 1: price Hammer 30: neither an item nor a pack that costs coins is called 'Hammer'")]
     public void AFailureNamesItsLineAndWhatWasThere(string script, string expected)
     {
         Run(script + "\nsave StageAvailableCount 2", out string? failure);

@@ -15,6 +15,7 @@ public sealed class ItemWindowTests : BelongingsTest
     [Fact]
     public void ABuyButtonSellsOnceHoweverFastItIsPressed()
     {
+        CapsConfig.SetItemPrice(Hammer, 30);
         Give("gold:200");
         UIGetItem.PopUp(Hammer);
         Action press = Windows.Front!.GetChildComponent<Button>("Buy3Btn").OnClick!;

@@ -31,7 +31,7 @@ public sealed class NewPlayerTests : GiftGame
         }
 
         Assert.Equal((16, 7, 2), (GiftBox.Stage, LocalUser.Current.DailyRewardedDay, PetManager.Instance!.MyPets.Count));
-        Assert.Equal(60 + 30 + 10 + 20, Holdings.Coins);
+        Assert.Equal(60 + 30 + SignIn.Instance!.Rewards[0].Value + 20, Holdings.Coins);
         Assert.Empty(Faults);
     }
 

@@ -15,6 +15,8 @@ public sealed class SignInTests : GiftGame
         LocalUser.Current.DailyGetRewardDay = 0;
     }
 
+    private static int FirstGift => SignIn.Instance!.Rewards[0].Value;
+
     [Fact]
     public void AKillInTheFlightLosesNothingAndPaysNothingTwice()
     {
@@ -24,7 +26,7 @@ public sealed class SignInTests : GiftGame
         PlayUntil(() => !SignIn.IsDue);
         KillAndStart();
 
-        Assert.Equal(((10, 0, 0), false), (Holdings, SignIn.IsDue));
+        Assert.Equal(((FirstGift, 0, 0), false), (Holdings, SignIn.IsDue));
     }
 
     [Fact]
@@ -41,7 +43,7 @@ public sealed class SignInTests : GiftGame
         PressEscape();
         Play(1);
 
-        Assert.Equal(((10, 0, 0), true, false), (Holdings, video.Node.ActiveInTree, video.Enabled));
+        Assert.Equal(((FirstGift, 0, 0), true, false), (Holdings, video.Node.ActiveInTree, video.Enabled));
     }
 
     [Theory]

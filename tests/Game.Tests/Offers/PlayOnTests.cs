@@ -226,6 +226,7 @@ public sealed class PlayOnTests : HeadlessGame
     private StageTry Enter(int coins, int number = 15)
     {
         StageTry stage = StartInStage("trials/fenced", number, steps: 1);
+        CapsConfig.SetItemPrice(PurchasedItem.ItemAfterGame_PlusStep, 90);
         Ledger.Grant(RewardValue.Coins(coins), "Test");
         return stage;
     }

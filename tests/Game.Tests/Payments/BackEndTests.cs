@@ -35,16 +35,17 @@ public sealed class BackEndTests : PayingGame
     }
 
     [Theory]
-    [InlineData(Language.English, "$39.99")]
-    [InlineData(Language.German, "39,99\u00A0$")]
-    [InlineData(Language.Portuguese, "US$\u00A039,99")]
-    public void TheStoreNamesItsPricesAsThePlayersLanguageWritesThem(Language language, string price)
+    [InlineData(Language.English, "${0}.{1}")]
+    [InlineData(Language.German, "{0},{1}\u00A0$")]
+    [InlineData(Language.Portuguese, "US$\u00A0{0},{1}")]
+    public void TheStoreNamesItsPricesAsThePlayersLanguageWritesThem(Language language, string form)
     {
         Open();
         Scene.Services.Texts.Language = $"{language}";
         Payments.Reconnect();
         Play(0.1);
-        Assert.Equal(price, Payments.GetPaymentSubItem(5)!.PriceStr);
+        PaymentSubItem product = Payments.GetPaymentSubItem(5)!;
+        Assert.Equal(string.Format(form, $"{product.Price}".Split('.')), product.PriceStr);
     }
 
     [Fact]

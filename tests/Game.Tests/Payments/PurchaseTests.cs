@@ -26,9 +26,10 @@ public sealed class PurchaseTests : PayingGame
     public void ACoinPackBringsItsCoinsItsSixthHeartAndItsTotals()
     {
         Open();
+        float price = Payments.GetPaymentSubItem(3)!.Price;
         Buy(PurchaseAnswer.Done, () => Payments.BuyCoins(3));
 
-        Assert.Equal((1450, 6, 1, 9.99f, 2), (Coins, HeartManager.MaxHeartCount, PaymentManager.PurchaseCount, PaymentManager.PurchaseInTotal, PaymentManager.PurchaseStage));
+        Assert.Equal((1450, 6, 1, price, 2), (Coins, HeartManager.MaxHeartCount, PaymentManager.PurchaseCount, PaymentManager.PurchaseInTotal, PaymentManager.PurchaseStage));
         Assert.Equal(Localization.Get("PurchaseSucceedAndAddHeardTo6", 1450), Message);
         Assert.True(Assert.Single(Paid).Finished);
         Assert.Empty(Payments.Orders);
@@ -40,7 +41,7 @@ public sealed class PurchaseTests : PayingGame
         Kill();
         Open();
         StatisticsData statistics = LocalUser.Current.GameStatistics!;
-        Assert.Equal((2900, true, 9.99f, 2900), (Coins, statistics.HasPayment, statistics.MaxPurchase, statistics.PayGolds[3]));
+        Assert.Equal((2900, true, price, 2900), (Coins, statistics.HasPayment, statistics.MaxPurchase, statistics.PayGolds[3]));
         Assert.Null(PopUp);
         Assert.Empty(Faults);
     }
@@ -184,21 +185,22 @@ public sealed class PurchaseTests : PayingGame
     public void APackForCoinsTakesItsPriceWithItsGoodsOrNothing()
     {
         Open();
-        Ledger.Grant(RewardValue.Coins(150), "Test");
+        int price = (int)GiftPacks.Find(7)!.Price;
+        Ledger.Grant(RewardValue.Coins(price + 1), "Test");
         Assert.False(GiftPacks.BuyGiftBag(8));
         Assert.Null(PopUp);
         Assert.True(GiftPacks.BuyGiftBag(7));
-        Assert.Equal((50, 2, 1, 0), (Coins, Owned(PurchasedItem.ItemInGame_Resort), GiftPacks.Find(7)!.GetHasBuyCount(), PaymentManager.PurchaseCount));
+        Assert.Equal((1, 2, 1, 0), (Coins, Owned(PurchasedItem.ItemInGame_Resort), GiftPacks.Find(7)!.GetHasBuyCount(), PaymentManager.PurchaseCount));
         Assert.Equal(nameof(UINewItem), PopUp);
     }
 
     [Theory]
-    [InlineData(8f, true)]
-    [InlineData(4f, false)]
-    public void AdvertisementsEndWithEnoughMoneyInTotal(float before, bool removed)
+    [InlineData(0.5f, true)]
+    [InlineData(-0.5f, false)]
+    public void AdvertisementsEndWithEnoughMoneyInTotal(float beyond, bool removed)
     {
-        Open(enviroment => enviroment.PurchaseRemoveAds = 10);
-        PaymentManager.PurchaseInTotal = before;
+        Open(enviroment => enviroment.PurchaseRemoveAds = 100);
+        PaymentManager.PurchaseInTotal = 100 + beyond - Payments.GetPaymentSubItem(2)!.Price;
         Buy(PurchaseAnswer.Done, () => Payments.BuyCoins(2));
         Assert.Equal(removed, GlobalVars.Ads!.HasBuyRemoveAds);
     }
@@ -207,13 +209,14 @@ public sealed class PurchaseTests : PayingGame
     public void TheRecordsHaveWholeCentsTheSourceAndTheOrderButNoReceipt()
     {
         Open();
+        int cents = (int)((decimal)Payments.GetPaymentSubItem(2)!.Price * 100);
         UIStore.OfferCoins("GameEnd");
         Buy(PurchaseAnswer.Done, Windows.Get<UIStore>().GetChildComponent<Button>("CoinBtn2").OnClick!);
         Buy(PurchaseAnswer.Done, () => Payments.BuyCoins(2));
 
         List<LogEntry> log = TakeLog();
         LogEntry revenue = log.First(entry => entry.Event == "revenue event");
-        Assert.Equal([Paid[0].OrderId, 499, "CoinPack", "GameEnd", true], ((string[])["order", "cents", "type", "cart", "signed"]).Select(name => ValueOf(revenue, name)));
+        Assert.Equal([Paid[0].OrderId, cents, "CoinPack", "GameEnd", true], ((string[])["order", "cents", "type", "cart", "signed"]).Select(name => ValueOf(revenue, name)));
         Assert.Single(log, entry => $"{entry}".Contains("FirstPay:GameEnd"));
         Assert.DoesNotContain(log, entry => $"{entry}".Contains("Payload") || $"{entry}".Contains("signature"));
     }

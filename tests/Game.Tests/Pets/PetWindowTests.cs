@@ -90,6 +90,8 @@ public sealed class PetWindowTests : PetsTest
     public void ASlotCostsItsPriceInPointsOrInCoins()
     {
         StartWith("2,1", coins: 399, points: 599);
+        CapsConfig.SetItemPrice(PurchasedItem.Item_PetPosition1, 200);
+        CapsConfig.SetItemPrice(PurchasedItem.Item_PetPosition2, 400);
         UIBuyPetPosition.BuyPosition(1);
         Click(Slot, "BuyPositionPetPointBtn");
         Play(0.5);

@@ -5,6 +5,7 @@ using Game.App;
 using Game.Cloud;
 using Game.Config;
 using Game.Map;
+using Game.Rewards;
 using Game.Shop;
 using Game.Tests.Payments;
 using static Game.Shop.UIStore;
@@ -35,7 +36,7 @@ public sealed class StoreTests : PayingGame
         Assert.Equal(order, CoinPacks);
         Assert.Equal(special, Orange);
         Assert.Equal((new Vector3(-150, 270, 0), new Vector3(150, -300, 0)), (Card(order[0]).Position, Card(order[5]).Position));
-        Assert.Equal(["x 700", "21% off", "$4.99"], Texts(Card(2), "LabelCoin", "ExtraLabel", "PriceBtnText2"));
+        Assert.Equal(["x 700", "21% off", Payments.GetPaymentSubItem(2)!.PriceStr], Texts(Card(2), "LabelCoin", "ExtraLabel", "PriceBtnText2"));
     }
 
     [Theory]
@@ -96,8 +97,9 @@ public sealed class StoreTests : PayingGame
     {
         Open();
         Show(StoreTab.GIFT);
-        Assert.Equal(["Heart Pack", "$9.99", "$19.99", "24h"], Texts(GiftCells[4], "GiftBagName", "Price", "SalePrice", "Item2/BuffTime"));
-        Assert.Equal(["Tool Kit", "100", null, null], Texts(GiftCells[6], "GiftBagName", "CoinPrice", "Price", "SalePrice"));
+        (GiftBag hearts, GiftBag tools) = (GiftPacks.Find(5)!, GiftPacks.Find(7)!);
+        Assert.Equal(["Heart Pack", $"${hearts.PayPrice}", $"${hearts.Price}", "24h"], Texts(GiftCells[4], "GiftBagName", "Price", "SalePrice", "Item2/BuffTime"));
+        Assert.Equal(["Tool Kit", $"{tools.Price}", null, null], Texts(GiftCells[6], "GiftBagName", "CoinPrice", "Price", "SalePrice"));
 
         Buy(PurchaseAnswer.Done, () => Press("GiftItem5/Texture"));
         Play(1);
@@ -109,7 +111,7 @@ public sealed class StoreTests : PayingGame
     {
         Open();
         GiftPacks.Find(7)!.Rewards.Items.Add(RewardValue.PetPoints(5));
-        Ledger.Grant(RewardValue.Coins(100), "Test");
+        Ledger.Grant(RewardValue.Coins((int)GiftPacks.Find(7)!.Price), "Test");
         int points = LocalUser.Current.PetPoint;
         Assert.True(Store.BuyGiftBag(7, null));
         Assert.Equal((points + 5, false), (LocalUser.Current.PetPoint, Windows.Get<UINewItem>().GetChild("Item4").Active));
@@ -126,7 +128,7 @@ public sealed class StoreTests : PayingGame
         Assert.Equal((0, true, false), (CoinPacks.Length, Store.GetChild("NoCoinPacks").Active, Store.GetChild("HeartTips").Active));
         Press("TabBtn1");
         Play(0.5);
-        Assert.Equal(["100", "160"], GiftCells.SelectMany(cell => Texts(cell, "CoinPrice")));
+        Assert.Equal(CapsConfig.GiftBags.Where(GiftPacks.CostsCoins).Select(pack => $"{pack.Price}"), GiftCells.SelectMany(cell => Texts(cell, "CoinPrice")));
         Assert.Equal(edition == SkinName.Gorsefield ? 140 : 100, GiftCells[1].Position.Y);
         Assert.Equal(edition == SkinName.Larkspire, Store.GetChild("SlideBtn") is { Active: true } marker && marker.Position == Store.GetChild("TabBtn1").Position);
         Press("TabBtn2");
@@ -199,7 +201,7 @@ public sealed class StoreTests : PayingGame
         Show(StoreTab.COIN);
         DB.SetLong("TimeBagExpireDate", GlobalVars.TimeNow.AddHours(2).Ticks);
         Store.RefreshGoldPackage();
-        Assert.Equal(["500", "02:00:00", "$4.99"], Texts(Store.GetChild("BuyItem0Btn"), "LabelCoin", "TimeBagCountDown", "TimeBagBtnTxt"));
+        Assert.Equal(["500", "02:00:00", $"${GiftPacks.Find(4)!.PayPrice}"], Texts(Store.GetChild("BuyItem0Btn"), "LabelCoin", "TimeBagCountDown", "TimeBagBtnTxt"));
 
         Buy(PurchaseAnswer.Done, () => Press("TimeBagBtn"));
         Show(StoreTab.COIN);

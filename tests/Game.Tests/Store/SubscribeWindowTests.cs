@@ -17,8 +17,9 @@ public sealed class SubscribeWindowTests : PayingGame
     public void TheOfferNamesDaysAndPriceBuysOnceAndThenSaysHowLongItRunsUntilItCanBeRenewed()
     {
         Open();
+        string price = Payments.GetPaymentSubItem((int)PayIndex.Subscription1)!.PriceStr;
         Windows.Open<UISubscribe>();
-        Assert.Equal(("Subscribe_Free", "7 days for $4.99, and 3 more for free!\nIt doesn’t renew.", true), Promise());
+        Assert.Equal(("Subscribe_Free", $"7 days for {price}, and 3 more for free!\nIt doesn’t renew.", true), Promise());
         Assert.DoesNotContain(["TermsofUseBtn", "PrivacyPolicyBtn", "RestoreBtn"], (string name) => Offer.GetChild(name).Active);
 
         Buy(PurchaseAnswer.Done, () =>
@@ -33,7 +34,7 @@ public sealed class SubscribeWindowTests : PayingGame
         Assert.Equal(("Subscribe", "Your pass runs for 10 more days.", false), Promise());
         Assert.Equal(("Subscribe", "Your pass runs until tomorrow.", false), PromiseAfter(TimeSpan.FromDays(9)));
         Assert.Equal(("Subscribe", "Your pass runs out today.", false), PromiseAfter(TimeSpan.FromHours(23)));
-        Assert.Equal(("Subscribe", "7 days for $4.99. It doesn’t renew.", true), PromiseAfter(TimeSpan.FromHours(1)));
+        Assert.Equal(("Subscribe", $"7 days for {price}. It doesn’t renew.", true), PromiseAfter(TimeSpan.FromHours(1)));
 
         Buy(PurchaseAnswer.Done, Offer.OnClickSubscribe);
         Assert.Equal(2, Paid.Count);

@@ -43,13 +43,16 @@ public sealed class WheelTests : EventGame
     public void TheFirstSpinsTakeLongest(int earlier, int sector, double seconds) => Assert.Equal(seconds, new WheelSpin(sector, earlier).Seconds, 3);
 
     [Theory]
-    [InlineData(0.1, "kill", 0, 1)]
-    [InlineData(0.1, "back", 0, 1)]
-    [InlineData(8, "kill", 0, 1)]
-    [InlineData(8, "GetBtn", 0, 1)]
-    [InlineData(8, "SellBtn", 24, 0)]
-    public void HoweverASpinEndsItIsPaidOnce(double after, string end, int coins, int rainbows)
+    [InlineData(0.1, "kill")]
+    [InlineData(0.1, "back")]
+    [InlineData(8, "kill")]
+    [InlineData(8, "GetBtn")]
+    [InlineData(8, "SellBtn")]
+    public void HoweverASpinEndsItIsPaidOnce(double after, string end)
     {
+        // The first spin for coins is scripted to end on the rainbow.
+        ActivityLuckyDrawReward sector = LuckyWheel.Sectors.Single(sector => sector.Prize.Items[0].ItemId == PurchasedItem.ItemInGame_Rainbow);
+        (int coins, int rainbows) = end == "SellBtn" ? (sector.sellPrice, 0) : (0, sector.Prize.Items[0].Value);
         int before = Rainbows();
         Ledger.Grant(RewardValue.Coins(70), "Test");
         Open();
@@ -59,7 +62,7 @@ public sealed class WheelTests : EventGame
         if (end == "back")
         {
             PressEscape();
-            Assert.Equal(before + 1, Rainbows());
+            Assert.Equal(before + rainbows, Rainbows());
         }
         else if (end != "kill")
         {
@@ -70,7 +73,6 @@ public sealed class WheelTests : EventGame
         KillAndStart();
         Assert.Equal((coins, before + rainbows), (Holdings.Coins, Rainbows()));
 
-        // The first spin for coins is scripted to end on the rainbow.
         static int Rainbows() => Owned(PurchasedItem.ItemInGame_Rainbow);
     }
 

@@ -11,8 +11,9 @@ public sealed class SaleTests : BelongingsTest
     [Fact]
     public void ThreeOfAnItemCostLessThanThreeTimesOneAndNothingIsSoldOnCredit()
     {
+        CapsConfig.SetItemPrice(Hammer, 30);
         Give("gold:105");
-        Assert.Equal((30, 76), (ItemSale.PriceOf(Hammer, 1), ItemSale.PriceOf(Hammer, 3)));
+        Assert.Equal(76, ItemSale.PriceOf(Hammer, 3));
         Assert.Equal((true, false, false), (ItemSale.Buy(Hammer, 3), ItemSale.Buy(Hammer, 1), ItemSale.Buy(Hammer, 3)));
         Assert.Equal((29, 3), (Coins, Hammers));
     }

@@ -156,7 +156,7 @@ public sealed class UploadTests : SharingTest
         File.WriteAllBytes(save + "-copy", copy);
 
         LogIn("ann");
-        Assert.Equal(10, Coins);
+        Assert.Equal(SignIn.Instance.Rewards[0].Value, Coins);
     }
 
     /// <summary>The account has the levels. The goods have gone with the save, so what gave them is there once more.</summary>

@@ -1,5 +1,6 @@
 using Game.Config;
 using Game.Rewards;
+using Game.Shop;
 
 namespace Player.Tests.Gifts;
 
@@ -11,7 +12,7 @@ public sealed class SignInTests : PlayerTest
         User.DailyGetRewardDay = 0;
     }
 
-    private static (int Coins, int PetPoints, int Hammers) Holdings => (Coins, User.PetPoint, Hammers);
+    private static IReadOnlyList<RewardValue> Rewards => SignIn.Instance!.Rewards;
 
     [Fact]
     public void TheRoundWrapsAfterSevenDaysAndBeginsAnewAfterAGap()
@@ -26,7 +27,8 @@ public sealed class SignInTests : PlayerTest
         }
 
         Assert.Equal([1, 2, 3, 4, 5, 6, 7, 1, 2, 1], days);
-        Assert.Equal((150, 20, 1), Holdings);
+        ILookup<GameRewardType, int> paid = days.Select(day => Rewards[day - 1]).ToLookup(reward => reward.Type, reward => reward.Value);
+        Assert.Equal((paid[GameRewardType.Gold].Sum(), paid[GameRewardType.PetPoint].Sum(), Rewards[4].Value), (Coins, User.PetPoint, Owned(Rewards[4].ItemId)));
     }
 
     [Fact]
@@ -39,7 +41,7 @@ public sealed class SignInTests : PlayerTest
         Assert.False(SignIn.Instance!.Take());
         MoveClock(24 * 2);
         Assert.False(SignIn.Instance.Take());
-        Assert.Equal((20, 0, 0), Holdings);
+        Assert.Equal(2 * Rewards[0].Value, Coins);
 
         MoveClock(24);
         Assert.Equal((true, 1), (SignIn.IsDue, SignIn.Day));

@@ -17,6 +17,7 @@ public sealed class PlayOnOfferTests : PlayerTest
     public PlayOnOfferTests()
     {
         Start();
+        CapsConfig.SetItemPrice(PurchasedItem.ItemAfterGame_PlusStep, Price);
         GameEnviroment.Instance.ABTestIncreaseIAP = true;
         GlobalVars.CurAppFlow = TAppFlow.GameMode_Normal;
         GlobalVars.CurStageNum = 10;

@@ -56,22 +56,28 @@ public sealed class PetRuleTests : PetsTest
     }
 
     [Theory]
-    [InlineData(1, 0, 40, 2, 0, 0)]
-    [InlineData(2, 3, 79, 3, 2, 0)]
-    [InlineData(3, 0, 159, 3, 0, 159)]
-    [InlineData(4, 0, 330, 5, 0, 10)]
-    [InlineData(4, 200, 150, 5, 30, 0)]
-    [InlineData(4, 320, 0, 5, 0, 0)]
-    [InlineData(4, 169, 150, 4, 169, 150)]
-    [InlineData(5, 999, 999, 5, 999, 999)]
-    public void ALevelTakesPointsAndACoinForEachThatIsMissing(int level, int coins, int points, int levelAfter, int coinsAfter, int pointsAfter)
+    [InlineData(1, 0, 0, true)]
+    [InlineData(2, 3, 1, true)]
+    [InlineData(3, 0, 1, false)]
+    [InlineData(4, 0, -10, true)]
+    [InlineData(4, 50, 30, true)]
+    [InlineData(4, 29, 30, false)]
+    [InlineData(4, 9999, 9999, true)]
+    [InlineData(5, 999, -999, false)]
+    public void ALevelTakesPointsAndACoinForEachThatIsMissing(int level, int coins, int missing, bool rises)
     {
+        int price = PetData.Load().Find(pet => pet.id == Pet_Anole1)!.exps.ElementAtOrDefault(level - 1);
+        int points = Math.Max(0, price - missing);
+        int pointsTaken = rises ? Math.Min(points, price) : 0;
+        int coinsTaken = rises ? price - pointsTaken : 0;
+        int levels = rises ? 1 : 0;
+
         StartWith($"9,{level}", coins, points);
-        Assert.Equal(level < 5 && points >= 20 << level, Pets.HasCanLevelUpPet());
-        Assert.Equal(levelAfter > level, Pets.LevelUp(Pet_Anole1));
-        Assert.Equal((levelAfter, (coinsAfter, pointsAfter)), (Pets.LevelOf(Pet_Anole1), Purse));
-        Assert.Equal(points - pointsAfter, LocalUser.Current.GameStatistics!.TotalusePetPoint);
-        Assert.Equal(levelAfter - level, LocalUser.Current.PayScoresCountArray[(int)PayScores.PetUser]);
+        Assert.Equal(level < 5 && missing <= 0, Pets.HasCanLevelUpPet());
+        Assert.Equal(rises, Pets.LevelUp(Pet_Anole1));
+        Assert.Equal((level + levels, (coins - coinsTaken, points - pointsTaken)), (Pets.LevelOf(Pet_Anole1), Purse));
+        Assert.Equal(pointsTaken, LocalUser.Current.GameStatistics!.TotalusePetPoint);
+        Assert.Equal(levels, LocalUser.Current.PayScoresCountArray[(int)PayScores.PetUser]);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Text.Json.Nodes;
 using Engine.Scripts;
 using Game.App;
@@ -18,6 +19,8 @@ internal sealed class BelongingsFeature : Feature
         dump.Add("hearts", Hearts);
     }
 
+    public override void AddTo(Script script, InputCommands hand) => script.Add("price", SetPrice);
+
     public override void Check(ConfigCheck check)
     {
         check.That(CapsConfig.GameItems.Select(row => row.Item).SequenceEqual(Items), "Items: row i must be item i, up to the last item");
@@ -30,6 +33,31 @@ internal sealed class BelongingsFeature : Feature
     }
 
     private static IEnumerable<PurchasedItem> Items => Enum.GetValues<PurchasedItem>().Where(item => item.IsItem());
+
+    /// <summary>A script counts on a price, whatever the tables say.</summary>
+    private static IEnumerator SetPrice(ScriptLine line)
+    {
+        string name = line.Word(1);
+        int coins = (int)Script.Number(line.Word(2));
+        IEnumerator loading = GameCommands.Until(line, 3, static () => Only<BaseApplication>.Instance?.CurGameState is not null, static () => "the game still loads");
+        while (loading.MoveNext())
+        {
+            yield return null;
+        }
+
+        if (CapsConfig.GameItems.Find(row => $"{row.Item}" == name) is { } item)
+        {
+            CapsConfig.SetItemPrice(item.Item, coins);
+        }
+        else if (CapsConfig.GiftBags.FindIndex(pack => GiftPacks.CostsCoins(pack) && pack.Name.Replace(' ', '_') == name) is >= 0 and var pack)
+        {
+            CapsConfig.GiftBags[pack] = CapsConfig.GiftBags[pack] with { Price = coins };
+        }
+        else
+        {
+            throw new ScriptException($"neither an item nor a pack that costs coins is called '{name}'");
+        }
+    }
 
     private static JsonObject ByItem(IEnumerable<PurchasedItem> items, Func<PurchasedItem, long> value) =>
         new(items.Select(item => KeyValuePair.Create<string, JsonNode?>(item.ToString(), value(item))));

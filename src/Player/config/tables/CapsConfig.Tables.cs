@@ -63,6 +63,9 @@ public sealed partial class CapsConfig
 
     public static int GetItemPrice(PurchasedItem item) => item == PurchasedItem.None ? 0 : GameItems[(int)item].Price;
 
+    /// <summary>For a script or a test that counts on a price. It holds until the tables are read again.</summary>
+    public static void SetItemPrice(PurchasedItem item, int coins) => GameItems[(int)item] = GameItems[(int)item] with { Price = coins };
+
     /// <summary>What the board knows of an obstacle that covers several cells.</summary>
     public BigGridData? GetBigGridData(int num) => BoardSettings.BigGrids.GetValueOrDefault(num);
 
