@@ -31,8 +31,8 @@ internal sealed record Options
     /// <summary>A file for one picture, after which the program ends.</summary>
     public string? Shot { get; init; }
 
-    /// <summary>How much is played before the picture.</summary>
-    public double ShotAfter { get; init; } = 1;
+    /// <summary>How many seconds are played before the picture. Without them it waits for what loads or moves.</summary>
+    public double? ShotAfter { get; init; }
 
     /// <summary>Says when the first picture is shown and when the title is loaded, and ends: for measuring how long these take.</summary>
     public bool OnlyStart { get; init; }

@@ -22,6 +22,9 @@ internal sealed class WindowRun : IDisposable
     /// <summary>While the window is minimised.</summary>
     private const double SecondsBetweenLooks = 0.05;
 
+    /// <summary>Seconds that a picture waits for rest at most.</summary>
+    private const double LongestWait = 30;
+
     private readonly Options _options;
     private readonly Window _window;
     private readonly SoundPlayer _sounds;
@@ -108,7 +111,7 @@ internal sealed class WindowRun : IDisposable
         _window.Update();
         if (_options.Shot is { } file)
         {
-            Play((int)(_options.ShotAfter * Ticks.PerSecond));
+            PlayUntilShot();
             _window.Shoot(picture => picture.Save(file));
             _renderer.Compose(1);
             _window.Show(_renderer);
@@ -185,6 +188,21 @@ internal sealed class WindowRun : IDisposable
         for (int i = 0; i < ticks; i++)
         {
             _loop.Tick();
+        }
+    }
+
+    /// <summary>Unless its time is given, the picture waits for what loads or moves. A template of the gallery may move for ever, so it has a second.</summary>
+    private void PlayUntilShot()
+    {
+        if (_options.ShotAfter is not null || _game is null)
+        {
+            Play(Ticks.FromSeconds(_options.ShotAfter ?? 1));
+            return;
+        }
+
+        for (int left = Ticks.FromSeconds(LongestWait); left > 0 && _game.IsMoving; left--)
+        {
+            Play(1);
         }
     }
 

@@ -17,7 +17,9 @@ internal sealed class Content(string folder)
 
     public string PlanFile => StageFile("plan");
 
-    public string StageFile(string name) => Path.Combine(folder, "stages", $"{name}.txt");
+    public string StageFolder(string name) => Path.Combine(folder, "stages", name);
+
+    public string StageFile(string name) => StageFolder($"{name}.txt");
 
     public string TableFile(string name) => Path.Combine(folder, "Config", $"{name}.txt");
 

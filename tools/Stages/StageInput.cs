@@ -8,13 +8,16 @@ internal sealed record StageInput(string Path, string Text, StageData Stage)
 {
     public string Name => Stage.fileName!;
 
-    /// <summary>Takes what <see cref="StageName.Select"/> does, as far as it has files, or else files and folders.</summary>
+    /// <summary>Takes files and folders, also by their names among the stages, and what <see cref="StageName.Select"/> does, as far as it has files.</summary>
     public static IEnumerable<StageInput> Find(IReadOnlyList<string> words)
     {
-        string[] paths = words.Count > 0 && words.All(System.IO.Path.Exists)
-            ? [.. words.SelectMany(FilesOf)]
-            : [.. StageName.Select(words).Select(name => Content.Here.StageFile(name.File)).Where(File.Exists)];
-        return paths.Length > 0 ? paths.Select(Read) : throw new FormatException(words.Count == 0 ? "No stage was named" : "There is no such file");
+        ILookup<bool, string> arePaths = words.Select(word => PathOf(word) ?? word).ToLookup(System.IO.Path.Exists);
+        string[] paths =
+        [
+            .. arePaths[true].SelectMany(FilesOf),
+            .. StageName.Select([.. arePaths[false]]).Select(name => Content.Here.StageFile(name.File)).Where(File.Exists),
+        ];
+        return paths.Length > 0 ? paths.Select(Read) : throw new FormatException(words.Count == 0 ? "No stage was named" : $"There is no stage {string.Join(' ', words)}");
     }
 
     public static StageInput Read(string path) => Read(path, File.ReadAllText(path));
@@ -45,6 +48,8 @@ internal sealed record StageInput(string Path, string Text, StageData Stage)
         int end = Regex.Match(Text, @"\A(//.*\n)*((steps|colors) .*\n)*").Length;
         return Read(Path, line.IsMatch(Text) ? line.Replace(Text, wanted, 1) : Text.Insert(end, wanted + "\n"));
     }
+
+    private static string? PathOf(string word) => Array.Find([word, Content.Here.StageFolder(word), Content.Here.StageFile(word)], System.IO.Path.Exists);
 
     private static IEnumerable<string> FilesOf(string path) => !Directory.Exists(path) ? [path] : Directory
         .EnumerateFiles(path, "*.txt", SearchOption.AllDirectories)

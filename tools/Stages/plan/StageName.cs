@@ -38,11 +38,12 @@ internal readonly record struct StageName(Series Series, int Number)
             }
             else if (Ends(word) is var (first, last))
             {
-                names.AddRange(Whole(series).Where(name => name.Number >= first && name.Number <= last));
+                StageName[] some = [.. Whole(series).Where(name => name.Number >= first && name.Number <= last)];
+                names.AddRange(some.Length > 0 ? some : throw new FormatException($"There is no stage {word}"));
             }
             else
             {
-                names.Add(Parse(Path.GetFileNameWithoutExtension(word)) ?? throw new FormatException($"\"{word}\" is neither a stage nor a file"));
+                names.Add(Parse(Path.GetFileNameWithoutExtension(word)) ?? throw new FormatException($"\"{word}\" is no stage of the game"));
             }
         }
 

@@ -1,5 +1,6 @@
 using BoardBot;
 using Game.Board;
+using Game.Config;
 
 namespace Game.BoardView;
 
@@ -8,19 +9,15 @@ namespace Game.BoardView;
 /// <param name="Moves">Without any list the bot plays.</param>
 public sealed record WatchOrder(StageData Stage, int Seed, IReadOnlyList<Move>? Moves)
 {
-    /// <param name="stage">A file, or the name of one in content/stages.</param>
+    /// <param name="stage">A file, the name of one in content/stages, or the number of a level.</param>
     /// <param name="moves">Such as "3,4R 5,5U".</param>
     /// <param name="from">Where a file is looked for, if not in the current folder.</param>
     /// <exception cref="FormatException">The stage or a move can't be read.</exception>
     public static WatchOrder Read(string stage, int seed, string? moves, string from = "")
     {
-        string named = Path.Combine(from, stage);
-        string file = File.Exists(named) ? named : Path.Combine(Config.ConfigFiles.ContentFolder, "stages", $"{stage}.txt");
-        if (!File.Exists(file))
-        {
-            throw new FormatException($"there is no stage {stage}");
-        }
-
+        string stages = Path.Combine(ConfigFiles.ContentFolder, "stages");
+        string[] places = [Path.Combine(from, stage), Path.Combine(stages, stage), Path.Combine(stages, $"{stage}.txt"), Path.Combine(stages, $"Level{stage}.txt")];
+        string file = Array.Find(places, File.Exists) ?? throw new FormatException($"there is no stage {stage}; name one like 7 or mechanics/jelly, or a file");
         try
         {
             StageData data = StageFile.Read(File.ReadAllText(file), Path.GetFileNameWithoutExtension(file));
