@@ -66,13 +66,13 @@ public sealed class GuideTests : GameOnTheMap
     [Fact]
     public void ALessonComesAgainAfterAKillUntilItsStageIsPassed()
     {
-        StartOnMap(11, walks: true);
+        StartOnMap(4, walks: true);
         Follow(steps: 1);
         Restart();
         PlayUntil(() => Window.Waits == LessonWait.Tap);
         Assert.Equal("GuideHearts", Window.Item.dialog);
 
-        LocalUser.Current.StageAvailableCount = 12;
+        LocalUser.Current.StageAvailableCount = 5;
         Manager.LoadStageFtue(FtueType.Map);
         Assert.False(Manager.HasFtue());
         AssertMapIsFree();
@@ -147,7 +147,7 @@ public sealed class GuideTests : GameOnTheMap
     [Fact]
     public void ALaterProgressFromTheCloudEndsTheLessonAndLeadsNowhere()
     {
-        StartOnMap(11);
+        StartOnMap(4);
         Follow(steps: 1);
         PlayUntil(() => Window.Awaited is not null);
         LocalUser.Current.FinishedStageCount = 17;
@@ -250,7 +250,7 @@ public sealed class GuideTests : GameOnTheMap
 
     [Theory]
     [InlineData(7)]
-    [InlineData(11)]
+    [InlineData(4)]
     [InlineData(17)]
     [InlineData(22)]
     public void AHailOfTapsAndEscapesLeavesALessonThatEnds(int stage)
