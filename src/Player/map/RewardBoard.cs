@@ -6,10 +6,13 @@ namespace Game.Map;
 /// <summary>Pays what a board beside the road gives, when the player reaches it.</summary>
 public static class RewardBoard
 {
+    private const int BombStage = 14;
+    private const int FormerBombStage = 13;
+
     private static readonly Saved<int> SavedStage = new("LastRewardBoard", 0);
 
-    /// <summary>The stage of the last board that has paid.</summary>
-    public static int LastPaid => SavedStage.Value;
+    /// <summary>The stage of the last board that has paid. In older saves the bomb's stood a stage earlier.</summary>
+    public static int LastPaid => SavedStage.Value == FormerBombStage ? BombStage : SavedStage.Value;
 
     /// <summary>However often the player arrives at a board, it pays once.</summary>
     /// <returns>True when it pays now.</returns>

@@ -28,7 +28,7 @@ public sealed class MapNewsTests : GameOnTheMap
     [Theory]
     [InlineData(2, "Goals PlayBtn", 2, "")]
     [InlineData(6, "MissionBtn UIMission OKBtn UINewItem UIMission", 3, "UIUnlockItem")]
-    [InlineData(13, "DailyRewardBtn UIDailyRewards OKBtn UIDailyRewards", 3, "UIUnlockItem")]
+    [InlineData(13, "DailyRewardBtn UIDailyRewards OKBtn UIDailyRewards", 3, "")]
     [InlineData(16, "PiggyBtn UIPiggyInfo Savings UIPiggyInfo", 3, "")]
     [InlineData(21, "", 0, "UIChallengeNotice")]
     [InlineData(25, Riddles, 4, "")]

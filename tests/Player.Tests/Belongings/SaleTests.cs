@@ -32,7 +32,7 @@ public sealed class SaleTests : BelongingsTest
 
     [Theory]
     [InlineData(PurchasedItem.ItemInGame_Rainbow, 18)]
-    [InlineData(PurchasedItem.ItemPreGame_AddBomb, 12)]
+    [InlineData(PurchasedItem.ItemPreGame_AddBomb, 13)]
     public void ABoosterSaysFromWhichLevelOnItCanBeUsedUntilThatIsReached(PurchasedItem item, int wins)
     {
         User.FinishedStageCount = wins - 1;

@@ -21,6 +21,19 @@ public sealed class ArrivalTests : PlayerTest
         Assert.Equal((40, 8), (Coins, RewardBoard.LastPaid));
     }
 
+    /// <summary>Who was paid at the stage where the board once stood has had it.</summary>
+    [Theory]
+    [InlineData(10, 3)]
+    [InlineData(13, 0)]
+    public void TheBombIsPaidOnceThoughItsBoardHasMoved(int lastPaid, int bombs)
+    {
+        DB.SetInt("LastRewardBoard", lastPaid);
+        Assert.Equal(bombs > 0, RewardBoard.Reach(LevelRewards.LoadLevelReward()[14]));
+        Kill();
+        Assert.False(RewardBoard.Reach(LevelRewards.LoadLevelReward()[14]));
+        Assert.Equal((bombs, 14), (Owned(PurchasedItem.ItemPreGame_AddBomb), RewardBoard.LastPaid));
+    }
+
     /// <summary>Whoever comes to the next stage, by their head or by their account, and whoever else comes to this save.</summary>
     [Fact]
     public void NewsLastThroughAKillButNotBeyondTheirPlaceOrPlayer()
