@@ -44,12 +44,12 @@ public sealed class StoryTests : HeadlessGame
         StartAtStory(21);
         PlayUntil(() => !Windows.Get<UIStory>().Board.IsTyping);
         Click("UIStory", "Dialog");
-        Assert.Equal("Story2b", Windows.Get<UIStory>().Board.Speech.Line);
+        Assert.Equal("Story2a", Windows.Get<UIStory>().Board.Speech.Line);
         Kill();
 
         GoToMap();
         PlayUntil("UIStory");
-        Assert.Equal("Story2a", Windows.Get<UIStory>().Board.Speech.Line);
+        Assert.Equal("StoryPast2", Windows.Get<UIStory>().Board.Speech.Line);
         ScriptedStages.Replace(21, "trials/one-move", null);
         EnterStage();
         Kill();
