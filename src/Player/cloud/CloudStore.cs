@@ -1,6 +1,7 @@
 using System.Reflection;
 using Foundation;
 using Game.Config;
+using Game.IngameUi;
 
 namespace Game.Cloud;
 
@@ -30,5 +31,7 @@ public sealed partial class CloudStore
         {
             DB.DeleteKey(left.Name);
         }
+
+        LessonsLearnt.Forget();
     }
 }

@@ -63,14 +63,32 @@ public sealed class GuideTests : GameOnTheMap
         AssertMapIsFree();
     }
 
+    [Theory]
+    [InlineData(7, 3)]
+    [InlineData(10, 3)]
+    [InlineData(11, 2)]
+    [InlineData(17, 3)]
+    [InlineData(22, 2)]
+    public void ALessonComesAgainAfterAKillUntilItWasFollowedToItsEnd(int stage, int taps)
+    {
+        StartOnMap(stage, walks: true, atTitle: () => ScriptedStages.Replace(stage, "mechanics/jelly"));
+        Follow(taps - 1);
+        Restart();
+        Follow(taps);
+        Assert.False(Manager.HasFtue());
+
+        Restart();
+        PlayUntilMap();
+        Play(2);
+        Assert.Null(UIFTUENew.Running);
+        Assert.Empty(Faults);
+    }
+
     [Fact]
-    public void ALessonComesAgainAfterAKillUntilItsStageIsPassed()
+    public void ALessonIsOverWhenItsStageIsPassed()
     {
         StartOnMap(4, walks: true);
         Follow(steps: 1);
-        Restart();
-        PlayUntil(() => Window.Waits == LessonWait.Tap);
-        Assert.Equal("GuideHearts", Window.Item.dialog);
 
         LocalUser.Current.StageAvailableCount = 5;
         Manager.LoadStageFtue(FtueType.Map);
@@ -323,8 +341,8 @@ public sealed class GuideTests : GameOnTheMap
     {
         for (; steps > 0; steps--)
         {
-            PlayUntil(() => Window.Awaited is not null);
-            Click(nameof(UIFTUENew), Window.Awaited!.Name);
+            PlayUntil(() => Window.Awaited is { } awaited && Scene.Touches.ReachOf(awaited).Possible);
+            Press(Scene.Touches.ReachOf(Window.Awaited!).Point);
         }
     }
 

@@ -1,6 +1,7 @@
 using System.Reflection;
 using Game.Cloud;
 using Game.Config;
+using Game.IngameUi;
 
 namespace Player.Tests.Config;
 
@@ -59,7 +60,9 @@ public sealed class ProfileTests : PlayerTest
         User.DisplayName = "Marigold";
         User.Coins = 70;
         User.Reputation = 5;
+        LessonsLearnt.Of(FtueType.Map).Value = 22;
         CloudStore.Instance!.ClearLocalProgress();
         Assert.Equal((1, 0, 0, "User", 70, 5), (User.StageAvailableCount, User.FinishedStageCount, User.TotalStar, User.DisplayName, User.Coins, User.Reputation));
+        Assert.Equal(0, LessonsLearnt.Of(FtueType.Map).Value);
     }
 }

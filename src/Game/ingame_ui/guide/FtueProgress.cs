@@ -5,7 +5,7 @@ namespace Game.IngameUi;
 /// <summary>One guided lesson. Its steps come in runs: those of an arrival, of a window, or of a move.</summary>
 public sealed class FtueProgress
 {
-    /// <summary>Lives in memory only, so a lesson comes again after a restart until its stage is won.</summary>
+    /// <summary>Lives in memory only. What the player has learnt stands in <see cref="LessonsLearnt"/>.</summary>
     public bool finished { get; set; }
 
     /// <summary>It is only for those who are logged in.</summary>

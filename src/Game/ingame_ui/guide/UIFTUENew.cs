@@ -160,12 +160,12 @@ public sealed class UIFTUENew : LessonWindow
 
     public override void OnSwapBegun() => EndFTUE();
 
-    /// <summary>Ends the run, and the lesson if this was its last step.</summary>
+    /// <summary>Ends the run, and the lesson for good if this was its last step.</summary>
     public void EndFTUE()
     {
-        if (Waits != LessonWait.None && FtueManager.Instance.CurrentFtue is { } lesson && lesson.IsEndFtue(Item))
+        if (Waits != LessonWait.None && FtueManager.Instance.CurrentFtue?.IsEndFtue(Item) == true)
         {
-            lesson.finished = true;
+            FtueManager.Instance.FinishedFtue();
         }
 
         Action? ended = _ended;

@@ -13,4 +13,11 @@ public static class LessonsLearnt
         Of(FtueType.Game).Value = LocalUser.Current.FinishedStageCount;
         Of(FtueType.Map).Value = LocalUser.Current.FinishedStageCount;
     }
+
+    /// <summary>The next player of this save has yet to learn all of it.</summary>
+    public static void Forget()
+    {
+        Of(FtueType.Game).Delete();
+        Of(FtueType.Map).Delete();
+    }
 }
