@@ -5,7 +5,10 @@ using Game.IngameUi;
 
 namespace Game.Play;
 
-/// <summary>Asks the stage's lesson for its next step whenever the board rests, and holds the board while one is shown.</summary>
+/// <summary>
+/// Asks the stage's lesson for its next step whenever the board rests. One that is due holds the board at once, and is
+/// shown when nothing else moves: no banner, no goal on its way, no step that is still to be counted.
+/// </summary>
 public sealed class StageLesson(StageTry stage) : SilentListener
 {
     /// <summary>So many steps of the first stage are reported on a new player's way into the game.</summary>
@@ -24,8 +27,11 @@ public sealed class StageLesson(StageTry stage) : SilentListener
     /// <summary>The last move for which the guided lesson was asked: a turn may end without using a step.</summary>
     private int _guidedMove = -1;
 
-    /// <summary>A step is shown: only its swap is taken.</summary>
+    /// <summary>A step is shown, or about to be: the board takes its swap and nothing else.</summary>
     public bool Holds => stage.Game.Flow == TGameFlow.EGameState_FTUE;
+
+    /// <summary>A step holds the board, and waits for all else to come to rest.</summary>
+    public bool IsAboutToSpeak { get; private set; }
 
     /// <summary>The steps for who has failed are taught, in place of the usual ones. Nothing in the game asks for them.</summary>
     public bool FailedFTUE { get; set; }
@@ -37,6 +43,11 @@ public sealed class StageLesson(StageTry stage) : SilentListener
         FtueManager.Instance.Due is { ftueType: FtueType.Game } lesson && lesson.triggerStage == stage.Number && HasMovesToGuide(lesson);
 
     private static UIFTUE Window => Windows.Get<UIFTUE>();
+
+    private int Step => stage.StepsUsed + (FailedFTUE ? FirstFailedStep : 0);
+
+    private bool IsStepDue => stage.Game.Flow == TGameFlow.EGameState_Playing && !stage.IsStageFinish
+        && ((_isLoaded && Window.HasStep(Step)) || (IsGuided && stage.StepsUsed > _guidedMove));
 
     /// <summary>The step is over: the board is the player's again.</summary>
     public void Release()
@@ -115,14 +126,20 @@ public sealed class StageLesson(StageTry stage) : SilentListener
 
     internal void ShowStep()
     {
-        if (_isLoaded && stage.Game.Flow == TGameFlow.EGameState_Playing && Window.ShowFTUE(stage.StepsUsed + (FailedFTUE ? FirstFailedStep : 0)))
+        if (IsStepDue)
         {
-            stage.Game.HoldForTutorial(true);
+            IsAboutToSpeak = stage.Game.HoldForTutorial(true);
+            HudManager.Instance.HideAllItem(false);
         }
-        else if (IsGuided && stage.Game.Flow == TGameFlow.EGameState_Playing && !stage.IsStageFinish && stage.StepsUsed > _guidedMove)
+    }
+
+    internal void Tick()
+    {
+        if (IsAboutToSpeak && stage.IsStill)
         {
-            _guidedMove = stage.StepsUsed;
-            FtueManager.Instance.ShowGameFtue(_guidedMove);
+            IsAboutToSpeak = false;
+            Release();
+            Speak();
         }
     }
 
@@ -135,6 +152,24 @@ public sealed class StageLesson(StageTry stage) : SilentListener
     {
         Window.ResetFTUEStep();
         UIFTUENew.Running?.Abort();
+    }
+
+    private void Speak()
+    {
+        if (_isLoaded && Window.ShowFTUE(Step))
+        {
+            stage.Game.HoldForTutorial(true);
+        }
+        else if (IsGuided && stage.StepsUsed > _guidedMove)
+        {
+            _guidedMove = stage.StepsUsed;
+            FtueManager.Instance.ShowGameFtue(_guidedMove);
+        }
+
+        if (!Holds)
+        {
+            HudManager.Instance.JustShowMainMenu();
+        }
     }
 
     private bool HasMovesToGuide(FtueProgress lesson) => lesson.ftueItems.Exists(item => item.triggerWindow.Length == 0 && item.moveStep > _guidedMove);

@@ -91,6 +91,10 @@ public sealed class StageTry
     /// <summary>Under a pop-up or a video the board stands still, whoever has resumed it meanwhile.</summary>
     internal static bool IsPaused => CapsConfig.Instance.GameSpeed == 0 || Windows.Front is not null || Windows.IsVisible<UIVideo>();
 
+    /// <summary>Nothing moves, on the board or around it, and nothing is about to.</summary>
+    internal bool IsStill => !IsPaused && _delayed.IsEmpty && !Effects.IsBusy && !Head.IsBusy
+        && !BoardSlide.IsMoving(View.Node) && View.IsAtRest && !Windows.IsVisible<UIStageTarget>();
+
     internal StageBars Bars { get; }
 
     internal SkillWatch Skill { get; }
@@ -155,6 +159,7 @@ public sealed class StageTry
 
         _touch.Tick();
         _delayed.Run(_time++);
+        Lesson.Tick();
     }
 
     internal void Clear()

@@ -15,13 +15,15 @@ internal sealed class LessonProgress(Dictionary<int, List<FTUEData>> steps)
     /// <summary>The line with which the step that is begun will end, if that is a swap.</summary>
     public FTUEData? Swap => Step is { } step ? steps[step].Find(item => item.HasSwap) : null;
 
+    public bool Has(int step) => steps.ContainsKey(step);
+
     /// <summary>False if there is nothing to teach at this step.</summary>
     public bool Begin(int step)
     {
         if (step != Step)
         {
             Forget(key => key < step);
-            Step = steps.ContainsKey(step) ? step : null;
+            Step = Has(step) ? step : null;
             _index = 0;
         }
 

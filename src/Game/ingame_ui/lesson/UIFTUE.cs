@@ -85,6 +85,8 @@ public sealed class UIFTUE : LessonWindow
     /// <summary>A lesson is loaded, and not over.</summary>
     public bool HasFtue() => _lesson.HasSteps;
 
+    public bool HasStep(int step) => _lesson.Has(step);
+
     /// <summary>Whether there is something to teach after so many steps; the caller holds the board then.</summary>
     public bool ShowFTUE(int step)
     {

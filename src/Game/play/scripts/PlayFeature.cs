@@ -15,6 +15,7 @@ internal sealed class PlayFeature : Feature
     {
         null or { View.Node.Active: false } => null,
         { Start.HasStarted: false } => "the opening",
+        { Lesson.IsAboutToSpeak: true } when !StageTry.IsPaused => "what a lesson waits for",
         { } stage when BoardSlide.IsMoving(stage.View.Node) || stage.Effects.IsBusy => "something around the board",
         { } stage when !StageTry.IsPaused && !stage.View.IsAtRest && !(stage.Lesson.Holds && stage.Game.Area.IsAtRest) => "the board",
         _ => null,

@@ -23,7 +23,8 @@ public sealed class StageHand(InputCommands hand)
 
     /// <summary>The board stands in its place, rests, and takes a finger.</summary>
     public static bool IsReady(StageTry? stage) =>
-        stage is { IsMoveAble: true, Game.Area.IsAtRest: true } && (stage.Game.IsTurnOver || stage.Lesson.Holds) && !BoardSlide.IsMoving(stage.View.Node);
+        stage is { IsMoveAble: true, Game.Area.IsAtRest: true } && (stage.Game.IsTurnOver || stage.Lesson.Holds)
+        && !stage.Lesson.IsAboutToSpeak && !BoardSlide.IsMoving(stage.View.Node);
 
     public static IEnumerator UntilReady()
     {
