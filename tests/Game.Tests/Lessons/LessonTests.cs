@@ -116,15 +116,14 @@ public sealed class LessonTests : HeadlessGame
     }
 
     [Fact]
-    public void AnItemWaitsForItsBarAndIsLiftedButNotUsed()
+    public void AnItemWaitsForItsBarAndGoesBackToItsPlace()
     {
         StageTry stage = Teach("0 A Hammer None None None None 1 0 UseItem1Btn UIGameBottom");
-        Node button = Window.GetChild("TargetPanel").Children.Single();
+        Node button = Window.GetChild("ItemPanel").Children.Single();
+        Vector2 point = WindowManager.GameCamera.ToScreen(button.WorldPosition);
         Assert.True(stage.Lesson.Holds);
 
-        Vector2 point = WindowManager.GameCamera.ToScreen(button.WorldPosition);
-        Finger(InputKind.Press, point);
-        Finger(InputKind.Release, point);
+        Click(nameof(UIFTUE), "DialogBoard");
         Play(0.5);
 
         UIGameBottom bar = Windows.Get<UIGameBottom>();

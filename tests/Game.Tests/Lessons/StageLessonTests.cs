@@ -1,7 +1,9 @@
+using System.Numerics;
 using Game.App;
 using Game.Config;
 using Game.IngameUi;
 using Game.Play;
+using Game.Shop;
 
 namespace Game.Tests.Lessons;
 
@@ -25,7 +27,7 @@ public sealed class StageLessonTests : HeadlessGame
     public void EveryLineIsSaidAndThenTheBoardIsThePlayers(int number)
     {
         StageTry stage = Arrive(number);
-        FTUEData[] lines = [.. LessonFile.Load($"{Prefix}{number}").OrderBy(step => step.Key).SelectMany(step => step.Value)];
+        FTUEData[] lines = LinesOf(number);
         Assert.True(stage.Lesson.Holds, "A quick player could swap before the first line, and never see the lesson.");
 
         foreach (FTUEData line in lines)
@@ -38,6 +40,38 @@ public sealed class StageLessonTests : HeadlessGame
         PlayUntil(() => !Window.Visible && StageHand.IsReady(stage));
         Assert.False(Window.HasFtue() || stage.Lesson.Holds || stage.Game.IsOver);
         Assert.Equal(lines.Count(line => line.HasSwap), stage.StepsUsed);
+        Assert.Empty(Faults);
+    }
+
+    [Theory]
+    [InlineData(5, 1, true)]
+    [InlineData(5, 0, false)]
+    [InlineData(8, 1, true)]
+    [InlineData(16, 1, true)]
+    [InlineData(19, 1, true)]
+    [InlineData(29, 0, true)]
+    public void WhoPressesTheLitItemHoldsItAndWhoHasNoneIsSoldNone(int number, int owned, bool taken)
+    {
+        StageTry stage = Arrive(number);
+        UIGameBottom bar = Windows.Get<UIGameBottom>();
+        FTUEData[] lines = LinesOf(number);
+        ItemButton lit = bar.Buttons.Single(button => button.Node.Name == lines[^1].pointToGameObject);
+        GameUserItemManager.Instance.RefreshItem(lit.Item, owned);
+        foreach (FTUEData line in lines.SkipLast(1))
+        {
+            PlayUntil(() => Window.Waits is LessonWait.Tap or LessonWait.Swap);
+            Follow(line);
+        }
+
+        PlayUntil(() => Window.Waits == LessonWait.Tap);
+        Vector2 point = Scene.Touches.ReachOf(lit.Node).Point;
+        Press(point);
+        Play(0.1);
+        Press(point);
+        Play(0.5);
+
+        Assert.Equal((taken, null), (bar.IsItemShown, PopUp));
+        Assert.False(Window.HasFtue() || stage.Lesson.Holds);
         Assert.Empty(Faults);
     }
 
@@ -59,6 +93,8 @@ public sealed class StageLessonTests : HeadlessGame
         Play(0.5);
         Assert.Equal((LessonWait.None, false), (Window.Waits, stage.Lesson.Holds));
     }
+
+    private static FTUEData[] LinesOf(int number) => [.. LessonFile.Load($"{Prefix}{number}").OrderBy(step => step.Key).SelectMany(step => step.Value)];
 
     private StageTry Arrive(int number)
     {
