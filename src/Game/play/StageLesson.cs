@@ -1,6 +1,7 @@
 using Game.App;
 using Game.Board;
 using Game.BoardView;
+using Game.Config;
 using Game.IngameUi;
 
 namespace Game.Play;
@@ -49,12 +50,16 @@ public sealed class StageLesson(StageTry stage) : SilentListener
     private bool IsStepDue => stage.Game.Flow == TGameFlow.EGameState_Playing && !stage.IsStageFinish
         && ((_isLoaded && Window.HasStep(Step)) || (IsGuided && stage.StepsUsed > _guidedMove));
 
-    /// <summary>The step is over: the board is the player's again.</summary>
+    /// <summary>The step is over: the board is the player's again. After the last one the lesson is learnt, whatever comes of the try.</summary>
     public void Release()
     {
         if (Holds)
         {
             stage.Game.HoldForTutorial(false);
+            if (_isLoaded && !Window.HasFtue())
+            {
+                LocalUser.Current.StageFTUEFinished = Math.Max(LocalUser.Current.StageFTUEFinished, stage.Number);
+            }
         }
     }
 

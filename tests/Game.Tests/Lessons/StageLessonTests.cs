@@ -75,6 +75,22 @@ public sealed class StageLessonTests : HeadlessGame
         Assert.Empty(Faults);
     }
 
+    [Theory]
+    [InlineData("DialogBoard")]
+    [InlineData("SkipBtn")]
+    public void ALessonThatIsOverDoesNotComeAgainThoughItsTryWasCutShort(string button)
+    {
+        Arrive(12);
+        PlayUntil(() => Window.Waits == LessonWait.Tap);
+        Click(nameof(UIFTUE), button);
+        Kill();
+
+        Start();
+        PlayUntil("UILogin");
+        EnterStage();
+        Assert.False(PlayUntilBoard().Lesson.IsRunning);
+    }
+
     [Fact]
     public void TheHandMovesInEveryPictureForAsLongAsItWaits()
     {
