@@ -92,6 +92,18 @@ public sealed class StageLessonTests : HeadlessGame
     }
 
     [Fact]
+    public void AnItemThatRunsOutSpeaksUpInATryWithoutALesson()
+    {
+        StageTry stage = Arrive(12, atTitle: () => GameUserItemManager.Instance.AddItem(PurchasedItem.ItemInGame_Hammer, 1, timelimit: 2));
+        UIGameBottom bar = Windows.Get<UIGameBottom>();
+        Assert.Equal((true, ""), (stage.Lesson.Holds, bar.Saying));
+
+        Click(nameof(UIFTUE), "SkipBtn");
+        RestartStage(12);
+        PlayUntil(() => bar.Saying == "ItemHammerTimeOut");
+    }
+
+    [Fact]
     public void TheHandMovesInEveryPictureForAsLongAsItWaits()
     {
         Arrive(1);
@@ -112,7 +124,7 @@ public sealed class StageLessonTests : HeadlessGame
 
     private static FTUEData[] LinesOf(int number) => [.. LessonFile.Load($"{Prefix}{number}").OrderBy(step => step.Key).SelectMany(step => step.Value)];
 
-    private StageTry Arrive(int number)
+    private StageTry Arrive(int number, Action? atTitle = null)
     {
         DB.Open(SaveFolder);
         DB.SetInt("StageAvailableCount", number);
@@ -121,6 +133,7 @@ public sealed class StageLessonTests : HeadlessGame
         DB.SetInt($"FtueType_{(int)FtueType.Map}", number);
         Start();
         PlayUntil(number > 1 ? "UILogin" : "UIComic");
+        atTitle?.Invoke();
         EnterStage();
         return PlayUntilBoard();
     }

@@ -2,6 +2,7 @@ using Engine.Scenes;
 using Game.App;
 using Game.Board;
 using Game.Config;
+using Game.Play;
 using Game.Shop;
 
 namespace Game.IngameUi;
@@ -53,10 +54,11 @@ internal sealed class ItemHints(UIWindow bar, IReadOnlyList<ItemButton> buttons)
         }
     }
 
-    /// <summary>Once a day for each item.</summary>
+    /// <summary>Once a day for each item. Where a lesson speaks, it waits for a try without one.</summary>
     public void AlertTimeOutItem()
     {
-        if (buttons.FirstOrDefault(button => button.Node.Active && GameUserItemManager.Instance.GetTimeItem(button.Item)?.LeftTime < Soon) is { } ending
+        if (StageTry.Current is { Lesson.Holds: false }
+            && buttons.FirstOrDefault(button => button.Node.Active && GameUserItemManager.Instance.GetTimeItem(button.Item)?.LeftTime < Soon) is { } ending
             && LocalUser.Current.CheckEveryDayFlag($"ItemCheckFlag{(int)ending.Item}"))
         {
             Say(_intro, ending, IntroTime, "ItemHammerTimeOut");
