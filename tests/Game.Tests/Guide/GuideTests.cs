@@ -64,9 +64,9 @@ public sealed class GuideTests : GameOnTheMap
     }
 
     [Theory]
+    [InlineData(4, 2)]
     [InlineData(7, 3)]
     [InlineData(10, 3)]
-    [InlineData(11, 2)]
     [InlineData(17, 3)]
     [InlineData(22, 2)]
     public void ALessonComesAgainAfterAKillUntilItWasFollowedToItsEnd(int stage, int taps)
