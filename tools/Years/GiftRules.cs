@@ -17,8 +17,8 @@ internal static class GiftRules
     /// <summary>Whoever is paid under this mark was never owed it.</summary>
     public const string Undue = "of somebody else";
 
-    /// <summary>Comes back whenever it has opened no run.</summary>
-    private static readonly string Ticket = RewardValue.Item(PurchasedItem.Item_Challenge).ToString();
+    /// <summary>For the challenge. It comes back whenever it has opened no run.</summary>
+    public static readonly string Ticket = RewardValue.Item(PurchasedItem.Item_Challenge).ToString();
 
     private static readonly Dictionary<string, Func<string, string?>> Marks = new()
     {

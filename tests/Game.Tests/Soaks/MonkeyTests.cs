@@ -65,6 +65,20 @@ public sealed class MonkeyTests : TestGame
 
     [Theory]
     [InlineData(1, null)]
+    [InlineData(2, "Challenge pays twice")]
+    public void ATicketForNoRunComesBackOnceAndBeforeTheLogin(int times, string? fault)
+    {
+        using var run = new MonkeyRun(new Outing(1));
+        string[] losesARun = ["kill", "restart", "save ChallengeTicketFlies 1", "wait 1"];
+
+        string? failure = run.Replay([.. SignsIn, .. Enumerable.Repeat(losesARun, times).SelectMany(lines => lines), "enter map"]);
+
+        Assert.Equal(fault, failure?.Split(": ")[2]);
+        Assert.Equal(times, run.Coverage.Counts[Coverage.Grants]["Challenge"]);
+    }
+
+    [Theory]
+    [InlineData(1, null)]
     [InlineData(2, "WatchVideo pays for nothing that is known")]
     public void AVideoPaysOnce(int times, string? fault)
     {

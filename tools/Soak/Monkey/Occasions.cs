@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Engine.Scripts;
 using Game.App;
+using Game.Cloud;
 using Game.Config;
 using Game.Shop;
 using Tools.Years;
@@ -12,7 +13,8 @@ namespace Tools.Soak;
 /// the same occasion are one reward. Most have it from the <see cref="GiftRules"/>. Those rules are made for the midst of a
 /// payment, and what they can't tell after it stands here.
 /// </summary>
-internal sealed class Occasions(Dump dump)
+/// <param name="ticketsPaid">For the challenge, so far.</param>
+internal sealed class Occasions(Dump dump, int ticketsPaid)
 {
     /// <summary>What may also be paid, or paid once more, for a video.</summary>
     private static readonly string[] OfVideos = ["WatchVideo", "NoMoreHeart", "Daily", "HardLevel", "GiftGuide", "NewGiftBag", "Chasing", "Collection", "Halloween", "Christmas"];
@@ -37,8 +39,9 @@ internal sealed class Occasions(Dump dump)
         "TimeStage" => Read("timeStage", "targets", "collected"),
         "Pet" => Read("pets", "Pet_Goat"),
         "Spin" => $"{Read("wheel", "spins", "owed")} {(goods == DailyTicket ? SteadyDay : "")}",
+        "Challenge" when goods == GiftRules.Ticket => $"ticket {ticketsPaid}",
         "Challenge" when IsOfAStage(goods) => $"{LoginDay} {Read("challenge", "paid")}",
-        "Challenge" => $"{dump.Read("challenge.result.day")} {goods}",
+        "Challenge" => $"{CloudLoginManager.Instance!.CurrentUser.ChallengeDay} {goods}",
         "Praise" => $"{LoginDay} {Read("social", "likesLeft")}",
         "Social" => $"{LoginDay} {Read("social", "heartsTaken")}",
         _ => GiftRules.MarkOf(reason, goods),

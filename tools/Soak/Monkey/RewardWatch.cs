@@ -1,5 +1,7 @@
 using Engine.Scripts;
 using Foundation;
+using Game.Modes;
+using Tools.Years;
 
 namespace Tools.Soak;
 
@@ -14,6 +16,7 @@ public sealed class RewardWatch
     private readonly List<LogEntry> _ofThisTick = [];
     private readonly HashSet<string> _used = [];
     private int _videoTicksLeft;
+    private int _ticketsPaid;
 
     public void Hear(LogEntry entry)
     {
@@ -27,7 +30,7 @@ public sealed class RewardWatch
     public string? FindFault(Dump dump)
     {
         _videoTicksLeft--;
-        string? fault = _ofThisTick.Count == 0 || Heard("killed").Any() ? null : Judge(new Occasions(dump));
+        string? fault = _ofThisTick.Count == 0 || Heard("killed").Any() ? null : Judge(dump);
         _ofThisTick.Clear();
         return fault;
     }
@@ -35,7 +38,7 @@ public sealed class RewardWatch
     private IEnumerable<string[]> Heard(string @event) =>
         _ofThisTick.Where(entry => entry.Event == @event).Select(entry => entry.Values.Select(value => $"{value.Value}").ToArray());
 
-    private string? Judge(Occasions occasions)
+    private string? Judge(Dump dump)
     {
         if (Heard(Books.Replaced).Any())
         {
@@ -54,6 +57,9 @@ public sealed class RewardWatch
 
         List<string> prices = [.. Heard("spend").Select(values => values[0])];
         int orders = Heard("delivered").Count();
+
+        _ticketsPaid += Heard("spend").Count(static values => values is [ChallengeManager.Reason, var price] && price == GiftRules.Ticket);
+        var occasions = new Occasions(dump, _ticketsPaid);
 
         // What has no occasion to fall back on is served first.
         var grants = Heard("grant").ToList().Select(values => (values[0], values[1], Occasion: occasions.Of(values[0], values[1])));
