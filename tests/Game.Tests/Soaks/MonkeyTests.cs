@@ -77,6 +77,19 @@ public sealed class MonkeyTests : TestGame
         Assert.Equal(times, run.Coverage.Counts[Coverage.Grants]["Challenge"]);
     }
 
+    /// <summary>After the last tick, and each for a stage of its own.</summary>
+    [Fact]
+    public void WhatIsWonByLeavingIsCountedToo()
+    {
+        using var run = new MonkeyRun(new Outing(1));
+        string[] leavesAWonStage = ["stage 15 trials/one-move", "stage 28 trials/one-move", "enter", "swap 3,4 R", "until window UIQuickEnd", "quit", "restart"];
+
+        string? failure = run.Replay([.. SignsIn[..^1], "save StageAvailableCount 15", .. leavesAWonStage, "save StageAvailableCount 28", .. leavesAWonStage, "enter map"]);
+
+        Assert.Null(failure);
+        Assert.Equal(2, run.Coverage.Counts[Coverage.Grants]["HardLevel"]);
+    }
+
     [Theory]
     [InlineData(1, null)]
     [InlineData(2, "WatchVideo pays for nothing that is known")]

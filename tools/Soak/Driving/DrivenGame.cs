@@ -26,7 +26,7 @@ public sealed class DrivenGame(ScriptedRunOptions options, DateTime utc)
     private ScriptedClock _clock = new(utc);
     private ScriptedRun? _run;
 
-    /// <summary>After each tick of the game.</summary>
+    /// <summary>After each tick of the game, and once more when it has been left: that books a win which was under way.</summary>
     public event Action? Ticked;
 
     /// <summary>The start that is under way: its scene, its dump, and a way to fail it.</summary>
@@ -76,22 +76,28 @@ public sealed class DrivenGame(ScriptedRunOptions options, DateTime utc)
         _screen = new DesignScreen(_screen.PixelWidth, _screen.PixelHeight);
         using IDisposable reading = Books.ReadLog();
         ScriptedRun run = _run = new ScriptedRun(start, CreateServices(), new NoWindow(_screen));
+        run.Left += Look;
         using (run)
         {
             while (!run.Ended)
             {
                 run.Loop.Tick();
-                if (Books.FindFault() is { } fault)
-                {
-                    run.Fail(fault);
-                }
-
-                Ticked?.Invoke();
+                Look();
             }
         }
 
         _run = null;
         return run.Failure;
+    }
+
+    private void Look()
+    {
+        if (Books.FindFault() is { } fault)
+        {
+            Run.Fail(fault);
+        }
+
+        Ticked?.Invoke();
     }
 
     private Services CreateServices() => new()

@@ -61,6 +61,9 @@ public sealed class ScriptedRun : IDisposable
         }
     }
 
+    /// <summary>The game has ended, and what it has booked last can still be read.</summary>
+    public event Action? Left;
+
     public Scene Scene { get; }
 
     public MainLoop Loop { get; }
@@ -82,7 +85,7 @@ public sealed class ScriptedRun : IDisposable
 
     public void Dispose()
     {
-        _launcher.Quit();
+        _launcher.Quit(Left);
         _errors.Dispose();
         _log?.Dispose();
     }

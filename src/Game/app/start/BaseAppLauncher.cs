@@ -86,9 +86,11 @@ public abstract class BaseAppLauncher(Scene scene, MainLoop loop)
     }
 
     /// <summary>The last call of a run: saves what is left, and makes room for another game.</summary>
-    public void Quit()
+    /// <param name="left">Comes once all is booked, while it can still be read.</param>
+    public void Quit(Action? left = null)
     {
         Guard.Run("quitting", _app is null || _isKilled ? null : _app.OnAppQuit);
+        left?.Invoke();
         loop.FixedStep = null;
         loop.Frame = null;
         loop.PauseChanged -= Pause;
