@@ -313,7 +313,7 @@ public partial class MapController
             return;
         }
 
-        if (!Opening.ShowMapStory() && !Walk.StartIfDue() && !Scroll.FinishErrand())
+        if (!MapUI.ShowMissedEnd(HeadMoveFlow) && !Opening.ShowMapStory() && !Walk.StartIfDue() && !Scroll.FinishErrand())
         {
             MapUI.CheckPopUpWindow(HeadMoveFlow);
         }

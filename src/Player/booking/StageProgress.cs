@@ -20,6 +20,11 @@ internal static class StageProgress
             User.FinishedStageCount = won.Stage;
         }
 
+        if (won is { IsFirstWin: true, IsLast: true })
+        {
+            Journey.Announce(MapNews.Summit);
+        }
+
         if (won.OpensNext)
         {
             User.StageAvailableCount = won.Stage + 1;

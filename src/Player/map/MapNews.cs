@@ -30,6 +30,12 @@ public enum MapNews
     /// <summary>The dog has yet to explain the riddles: another lesson took the arrival at which they came.</summary>
     RiddleLesson = 256,
 
+    /// <summary>A hard stage has paid.</summary>
+    HardStage = 512,
+
+    /// <summary>Every stage is won.</summary>
+    Summit = 1024,
+
     /// <summary>Stays news when the head goes on.</summary>
-    Lasting = Board | Gate | Streak | FullPiggy | RiddleLesson,
+    Lasting = Board | Gate | Streak | FullPiggy | RiddleLesson | HardStage | Summit,
 }

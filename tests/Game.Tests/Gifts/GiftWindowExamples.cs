@@ -16,10 +16,10 @@ public sealed class GiftWindowExamples : IWindowExamples
         SignInOf("done", () => 991231),
         .. new[] { 15, 28, 37, 48, 57, 68 }.Select(stage => WindowExample.Of<UIDevilRewards>($"stage {stage}", _ =>
         {
-            int current = GlobalVars.CurStageNum;
-            GlobalVars.CurStageNum = stage;
+            int finished = LocalUser.Current.FinishedStageCount;
+            LocalUser.Current.FinishedStageCount = stage;
             Windows.Open<UIDevilRewards>();
-            GlobalVars.CurStageNum = current;
+            LocalUser.Current.FinishedStageCount = finished;
         })),
         WindowExample.Plain(nameof(UIGiftGuide)),
     ];

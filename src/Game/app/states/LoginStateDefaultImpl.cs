@@ -22,6 +22,7 @@ public sealed class LoginStateDefaultImpl : LoginState
         ["UINoMoreHearts"] = HudItem.Coins | HudItem.Hearts,
         ["UINoticeAlert"] = HudItem.Coins | HudItem.Hearts,
         ["UIPetList"] = HudItem.Coins | HudItem.PetPoints,
+        ["UIDevilRewards"] = HudItem.Coins | HudItem.PetPoints,
         ["UIChallengeReward"] = HudItem.Coins | HudItem.PetPoints,
         ["UIWeekRankList"] = HudItem.PetPoints,
         ["UIPiggyBreak"] = HudItem.Coins,

@@ -37,8 +37,7 @@ internal static class ResultExits
         }
         else if (won.IsLast)
         {
-            UIMessageBox.Tell("FinishAllStages");
-            UIMessageBox.SetPicture("SummitSupper");
+            MapUI.TellOfTheSummit();
         }
         else if (!IsGiftDue)
         {

@@ -16,17 +16,50 @@ public class MapUI
     /// <summary>None before the map is first entered.</summary>
     public static MapUI? Instance => Only<MapUI>.Instance;
 
+    private static bool IsQuiet =>
+        GlobalVars.CurAppFlow == TAppFlow.Map && FestivalManager.Instance is not { isFestivalMode: true } && !FtueManager.Instance.HasFtue()
+        && LoginState.Instance.GetPopUpWindow() is null;
+
     public static MapUI Create() => new TamsyMapUI();
+
+    /// <summary>It stays news until the player has put it away.</summary>
+    public static void TellOfTheSummit()
+    {
+        UIMessageBox.Show(Localization.Get("FinishAllStages"), issub: true, static () => Journey.NoteSeen(MapNews.Summit));
+        UIMessageBox.SetPicture("SummitSupper");
+    }
 
     /// <summary>For each idle frame: shows the next window that waits.</summary>
     public virtual void CheckPopUpWindow(MapController.MoveFlow moveToType)
     {
-        if (moveToType == MapController.MoveFlow.None && MapPopManager.HasMapPopWindow() && GlobalVars.CurAppFlow == TAppFlow.Map
-            && FestivalManager.Instance is not { isFestivalMode: true } && !FtueManager.Instance.HasFtue()
-            && LoginState.Instance.GetPopUpWindow() is null)
+        if (moveToType == MapController.MoveFlow.None && MapPopManager.HasMapPopWindow() && IsQuiet)
         {
             LoginState.Instance.PopUpWindow(MapPopManager.GetMapPopWindow());
         }
+    }
+
+    /// <summary>Shows what belongs to a stage's end, if the game was left before it came. Only then does the head go on.</summary>
+    /// <returns>True if there was something.</returns>
+    public bool ShowMissedEnd(MapController.MoveFlow moveToType)
+    {
+        if (moveToType != MapController.MoveFlow.None || !IsQuiet)
+        {
+            return false;
+        }
+
+        if (Journey.Owes(MapNews.HardStage) && CapsConfig.IsHardStage(LocalUser.Current.FinishedStageCount))
+        {
+            Windows.Open<UIDevilRewards>();
+            return true;
+        }
+
+        if (Journey.Owes(MapNews.Summit) && Journey.IsAtItsEnd)
+        {
+            TellOfTheSummit();
+            return true;
+        }
+
+        return false;
     }
 
     /// <summary>Books a board's reward, unless it has paid before. True while its window waits.</summary>

@@ -92,6 +92,7 @@ public static class MapHand
         UIUnlockItem or UINewItem or UIUnlockRiddle or UISocialLoginConnect => "OKBtn",
         UIDailyRewards when SignIn.IsDue => "OKBtn",
         UIChallengeReward => "ConfirmBtn",
+        UIDevilRewards gift => gift.WayOut,
         UINoticeAlert => "MidBtn",
         UIPiggyClear => "SureBtn",
         UIBlockComplete => "ConfirmBtn",

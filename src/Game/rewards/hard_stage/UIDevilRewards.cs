@@ -2,12 +2,16 @@ using System.Numerics;
 using Engine.Ui;
 using Game.App;
 using Game.Config;
+using Game.Map;
 using Game.Play;
 using Game.Shop;
 
 namespace Game.Rewards;
 
-/// <summary>Hands over what the win of a hard stage has booked, and offers it a second time for a video.</summary>
+/// <summary>
+/// Hands over what the win of a hard stage has booked, and offers it a second time for a video. It comes before the result,
+/// or on the map if the game was left before.
+/// </summary>
 public sealed class UIDevilRewards : UIWindow
 {
     private const float HalfStep = 123;
@@ -38,6 +42,9 @@ public sealed class UIDevilRewards : UIWindow
 
     public override BackKey BackKey => BackKey.Dead;
 
+    /// <summary>The button of somebody who wants no video.</summary>
+    public string WayOut => CloseBtn.Node.Active ? nameof(CloseBtn) : nameof(NextLevelBtn);
+
     private IEnumerable<RewardValue> Shown => _rewards.Items.Take(_slots.Length);
 
     public override void OnCreate()
@@ -55,7 +62,7 @@ public sealed class UIDevilRewards : UIWindow
     {
         if (_step == Step.Closed)
         {
-            _rewards = CapsConfig.GetHardStage(GlobalVars.CurStageNum)?.Rewards ?? new GameRewards();
+            _rewards = CapsConfig.GetHardStage(LocalUser.Current.FinishedStageCount)?.Rewards ?? new GameRewards();
             _hasVideo = _video.HasVideo;
             FillSlots();
             Enter(Step.Waiting);
@@ -66,6 +73,12 @@ public sealed class UIDevilRewards : UIWindow
         {
             RewardShow.Hold(this, Shown);
         }
+    }
+
+    public override void OnShowEffectPlayOver()
+    {
+        base.OnShowEffectPlayOver();
+        Journey.NoteSeen(MapNews.HardStage);
     }
 
     public override void OnHide()
