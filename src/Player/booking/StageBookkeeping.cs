@@ -112,6 +112,10 @@ public sealed class StageBookkeeping
             CloudStore.Instance!.UploadLevelData(
                 won.Stage, won.Score, won.Stars, tag: "", static () => News.Tell(SavingNews.Done), static () => News.Tell(SavingNews.Failed));
         }
+        else
+        {
+            CloudStore.Instance?.UploadLevelData(won.Stage, won.Score, won.Stars, tag: "");
+        }
     }
 
     /// <param name="entry">Says whether there is something to show.</param>

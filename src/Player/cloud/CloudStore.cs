@@ -33,5 +33,9 @@ public sealed partial class CloudStore
         }
 
         LessonsLearnt.Forget();
+        foreach (LevelBoard board in AllBoards)
+        {
+            board.ForgetUnsent();
+        }
     }
 }

@@ -1,3 +1,4 @@
+using Game.App;
 using Game.Cloud;
 using Game.Config;
 
@@ -56,6 +57,31 @@ public sealed class LevelBoardTests : SharingTest
         Assert.Equal(20, Stored("NewGameLevel", CloudClause.Equals("Level", Far)).Count);
         Assert.Equal(["10", "11", "Bob", "8"], Shown()[8..12].Select(entry => entry.Name));
         Assert.Equal(Me.NumberId, Assert.Single(Stored("NewGameLevel", CloudClause.Equals("Level", Far), CloudClause.Equals("UserId", Me.UserId))).Get<long>("NumberId"));
+    }
+
+    /// <summary>The game is left right after it, or has no login yet. Friends find the score in the account, all others on the board.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AWinThatReachesNobodyIsSentAfterTheNextLogin(bool hasLogin)
+    {
+        LogIn("Ann", finished: 3);
+        if (!hasLogin)
+        {
+            Start();
+        }
+
+        GlobalVars.CurAppFlow = TAppFlow.GameMode_Normal;
+        Book(2, score: 9000);
+        Play(0.02);
+        LogIn("Ann");
+        string ann = Me.UserId!;
+
+        LogIn("Bob");
+        Assert.Equal(30_009_000, Assert.Single(Stored("NewGameLevel", CloudClause.Equals("Level", 2), CloudClause.Equals("UserId", ann))).Get<int>("Score"));
+        CloudGameUser seen = Answer<CloudGameUser>((found, failed) => Store.GetOtherUserInfo(ann, getWholeInfo: true, found, failed));
+        Assert.Equal([1000, 9000, 3000], seen.Scores[..3]);
+        Assert.Empty(Errors);
     }
 
     [Fact]

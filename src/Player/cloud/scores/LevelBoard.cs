@@ -12,8 +12,14 @@ internal sealed class LevelBoard(int level, string tag)
     private const int Places = 20;
 
     private readonly Saved<string> _saved = new($"LevelScore_{level}_{tag}", "");
+
+    /// <summary>A result that the board hasn't got yet, by what it ranks by: the game may be left before, or have no login.</summary>
+    private readonly Saved<int> _unsent = new($"UnsentScore_{level}_{tag}", 0);
+
     private readonly InTurn _jobs = new();
     private List<CloudLevelData>? _copy;
+
+    public bool HasUnsent => _unsent.Exists;
 
     private static CloudGameUser Me => CloudGameUser.Current;
 
@@ -36,15 +42,32 @@ internal sealed class LevelBoard(int level, string tag)
 
     public void Upload(int points, int stars, Action? onSuccess, Action? onError)
     {
+        int score = CloudStore.RankingValue(stars, points);
+        if (points <= CloudLevelData.MostPoints)
+        {
+            _unsent.Value = Math.Max(_unsent.Value, score);
+        }
+
         if (points > CloudLevelData.MostPoints || Me.NumberId == 0)
         {
             onError?.Invoke();
             return;
         }
 
-        OnceSaved.Do(_ => _jobs.Run(
-            end => Query(bestFirst: true, end, entries => Enter(entries, CloudStore.RankingValue(stars, points), stars, end)), onSuccess, onError));
+        OnceSaved.Do(_ => _jobs.Run(end => Query(bestFirst: true, end, entries => Enter(entries, score, stars, end)), NoteSent + onSuccess, onError));
+
+        void NoteSent()
+        {
+            if (_unsent.Value <= score)
+            {
+                _unsent.Delete();
+            }
+        }
     }
+
+    public void UploadUnsent() => Upload(_unsent.Value % CloudStore.ChallengeLevelScore, _unsent.Value / CloudStore.ChallengeLevelScore, null, null);
+
+    public void ForgetUnsent() => _unsent.Delete();
 
     private static CloudBucket OpenBucket() => new("NewGameLevel");
 

@@ -37,6 +37,7 @@ internal static class AfterLogin
         Do("challenge opens", OpenChallenge, online && GameEnviroment.Instance.UseChallenge);
         Do("challenge reward", OwedReward.SettleAfterLogin, online);
         Do("challenge run", UnsentRun.SendAgain, online);
+        Do("scores", () => CloudStore.Instance!.UploadUnsentScores(), online);
         Do("ban", ClientBan.Enforce, online);
         Do("achievements", () => ArchivementManager.Instance?.RefreshArchivement());
         Do("missions", () => MissionManager.Instance?.InvokeMission(MissionManager.MissionCase.FriendsCount));
@@ -53,7 +54,7 @@ internal static class AfterLogin
         Do("subscription", () => SubscribeManager.Instance?.OnLogin(first));
         Do("festival", () => FestivalManager.Instance?.LoginPush(), online && (first || later));
         Do("collection", () => CollectionManager.Instance?.LoginPush(), online && first);
-        Do("upload", () => Login.UploadUserData(), online && (first || UnsentChoices.Any || !Account.KnowsProfile));
+        Do("upload", () => Login.UploadUserData(), online && (first || UnsentChoices.Any || CloudStore.Instance!.HasUnsentScores || !Account.KnowsProfile));
 
         Do("notices", () => News.Tell(LoginNews.NoticesKnown));
         Do("time stage's targets", () => TimeStageManager.Instance?.CatchUp(), online);

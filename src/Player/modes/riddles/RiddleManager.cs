@@ -127,9 +127,9 @@ public sealed class RiddleManager : FeatureManager<RiddleManager>
         bool isNewBest = Current.Pass(CurSubLevel, star, score);
         ArchivementManager.Instance?.RefreshArchivement();
         CloudLoginManager.Instance?.UploadUserData();
-        if (isNewBest && CloudStore.IsLoggedIn)
+        if (isNewBest)
         {
-            CloudStore.Instance!.UploadLevelData(GetCurrentRiddleId(), score, Current.GetStar(CurSubLevel), "Riddle");
+            CloudStore.Instance?.UploadLevelData(GetCurrentRiddleId(), score, Current.GetStar(CurSubLevel), "Riddle");
         }
     }
 
