@@ -14,7 +14,8 @@ internal sealed class WayHome(Eyes eyes)
 {
     public const string DeadEnd = "a dead end";
 
-    private const double Patience = 60;
+    /// <summary>Longer than the cloud is ever silent, for a window may wait for its answer.</summary>
+    private const double Patience = 120;
     private const double Pace = 0.4;
 
     /// <summary>By how many ranks a deed falls each time that it is tried at the same place.</summary>
@@ -27,7 +28,7 @@ internal sealed class WayHome(Eyes eyes)
 
     private static bool IsMapInFront => GlobalVars.CurAppFlow == TAppFlow.Map && !Eyes.IsAtFestival;
 
-    /// <param name="fail">Is told when the map isn't reached within a minute.</param>
+    /// <param name="fail">Is told when the map isn't reached within two minutes.</param>
     public IEnumerable<string> Walk(Action<string> fail)
     {
         yield return "resume";
