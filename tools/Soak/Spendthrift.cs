@@ -91,10 +91,13 @@ internal sealed class Spendthrift(Random random)
     /// <summary>Packs share products, so the store's file alone doesn't tell which one was paid.</summary>
     private static void BuyPack(GiftBag pack)
     {
+        Order? last = Payments.Orders.LastOrDefault();
         GiftPacks.BuyGiftBag(pack.Id, pack.Id == GiftPacks.Continue ? Continue : null);
-        if (!GiftPacks.CostsCoins(pack))
+
+        // None is placed where the store still holds the money for an earlier one.
+        if (!GiftPacks.CostsCoins(pack) && Payments.Orders[^1] is var placed && placed.Id != last?.Id)
         {
-            Console.WriteLine($"{Ordered} {Payments.Orders[^1].Id} {pack.Id}");
+            Console.WriteLine($"{Ordered} {placed.Id} {pack.Id}");
         }
     }
 }

@@ -51,6 +51,17 @@ internal sealed class WillingStore : IStoreService
         }
     }
 
+    public bool ReportAgain(long orderId)
+    {
+        PurchaseReport? paid = IsSilent ? null : _unfinished.Find(one => one.OrderId == orderId);
+        if (paid is not null)
+        {
+            _answers.Enqueue(() => _listener!.ProcessPurchase(paid));
+        }
+
+        return paid is not null;
+    }
+
     public bool Finish(long orderId)
     {
         _unfinished.RemoveAll(paid => paid.OrderId == orderId);

@@ -40,6 +40,17 @@ public sealed class StoreStandIn(StoreFile books, Func<string, string?> priceOf,
         }
     }
 
+    public bool ReportAgain(long orderId)
+    {
+        Payment? paid = books.Payments.FirstOrDefault(payment => payment.OrderId == orderId && !payment.Finished);
+        if (paid is not null)
+        {
+            Answer(UsualSeconds, () => Report(paid));
+        }
+
+        return paid is not null;
+    }
+
     public bool Finish(long orderId) => books.Finish(orderId);
 
     public SubscriptionInfo? GetSubscription(string productId) => Subscriptions().LastOrDefault(info => info.ProductId == productId);

@@ -35,6 +35,9 @@ public interface PayImplement
 
     PayImplementState GetInitState();
 
+    /// <summary>Has the store report an order that it was paid for. False if it doesn't know of such a payment.</summary>
+    bool ReportAgain(long orderId) => false;
+
     /// <summary>The order's goods are on the disk, and the store may forget it. False when it couldn't be told.</summary>
     bool FinishPurchase(long orderId);
 

@@ -96,6 +96,8 @@ public abstract class StoreBackEnd : IStoreListener, PayImplement
     /// <summary>Whether the store has really started is the manager's <see cref="PaymentManager.InitPaymentSDKResult"/>.</summary>
     public PayImplementState GetInitState() => PayImplementState.InitSuccess;
 
+    public bool ReportAgain(long orderId) => IsInitialized() && Store.ReportAgain(orderId);
+
     public bool FinishPurchase(long orderId) => IsInitialized() && Store.Finish(orderId);
 
     public void Update() => Store.Update();

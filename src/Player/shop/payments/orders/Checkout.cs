@@ -37,12 +37,17 @@ internal sealed class Checkout(PaymentCatalogue catalogue, OrderBook orders)
         }
 
         Log.Info($"[Payment] index = {index}  itemName = {product.PayItem.ItemName}  payindex = {product.PayItem.PayIndex}");
-        order = orders.Place(Booking.WithCoinsOf(product, order) with { ProductId = product.ProductId });
+        order = Booking.WithCoinsOf(product, order) with { ProductId = product.ProductId };
+        Order? paid = FindPaid(backEnd, order);
+        order = paid ?? orders.Place(order);
         var buyer = new Buyer(order, product, callback, _now + Ticks.FromSeconds(WaitSeconds), Counter?.Wait(backEnd.IsShowWaitUI()));
         _buyers.Add(buyer);
-        OnceSaved.DoWithCopy(isSaved => AskStore(backEnd, buyer, isSaved));
-        Guard.Run("recording an order", () => PurchaseAnalytics.Requested(order, product));
         GlobalVars.Ads?.SetResumeAdOff(true);
+        if (paid is null)
+        {
+            OnceSaved.DoWithCopy(isSaved => AskStore(backEnd, buyer, isSaved));
+            Guard.Run("recording an order", () => PurchaseAnalytics.Requested(order, product));
+        }
     }
 
     /// <summary>Once a tick. Ends the waits that are over, one at a time.</summary>
@@ -103,6 +108,10 @@ internal sealed class Checkout(PaymentCatalogue catalogue, OrderBook orders)
             CountTry();
         }
     }
+
+    /// <summary>The store can be so slow that a buyer gives up, and orders anew what they have paid for. It then reports the first order.</summary>
+    private Order? FindPaid(PayImplement backEnd, Order wanted) => orders.All.FirstOrDefault(earlier =>
+        earlier.State == OrderState.Open && earlier.IsForTheSameAs(wanted) && !_buyers.Exists(buyer => buyer.Order.Id == earlier.Id) && backEnd.ReportAgain(earlier.Id));
 
     private static bool HasStarted(PayImplement backEnd)
     {

@@ -42,6 +42,10 @@ public sealed record Order
     [JsonIgnore]
     public bool IsSettled => State == OrderState.Finished && Shown && InsteadOfCallback.Count == 0;
 
+    /// <summary>The same button was pressed for both.</summary>
+    public bool IsForTheSameAs(Order other) =>
+        (ProductId, Pack, Tag) == (other.ProductId, other.Pack, other.Tag) && Goods.SequenceEqual(other.Goods) && InsteadOfCallback.SequenceEqual(other.InsteadOfCallback);
+
     /// <summary>The ledger will take its goods.</summary>
     [JsonIgnore]
     public bool IsSound => Enum.IsDefined(State)

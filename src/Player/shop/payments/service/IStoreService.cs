@@ -8,6 +8,9 @@ public interface IStoreService
 
     void Purchase(PurchaseRequest request);
 
+    /// <summary>Reports a purchase anew. False unless it was paid and not finished.</summary>
+    bool ReportAgain(long orderId);
+
     /// <summary>The player has the goods for good, so the purchase is reported no more. False when the store couldn't note that.</summary>
     bool Finish(long orderId);
 
