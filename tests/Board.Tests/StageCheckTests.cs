@@ -67,7 +67,7 @@ public class StageCheckTests
     [Theory]
     [InlineData("eee#.", "", "A nut is stuck for good at 4,3.")]
     [InlineData("eeeee", "", null)]
-    [InlineData("ee#.e", "", "A nut beside the exits hardly gets away from 3,3.")]
+    [InlineData("e#..e", "", "A nut beside the exits hardly gets away from 3,3 2,3.")]
     [InlineData("eeee.", "rope 4,3 Left", "A nut is stuck for good at 4,3.")]
     [InlineData("eee#.", "portal 4,3 0,1", null)]
     [InlineData("eeeee", "portal 0,3 2,1", "Nuts fall past the exit at 0,3.")]

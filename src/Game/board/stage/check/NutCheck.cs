@@ -39,9 +39,9 @@ internal static class NutCheck
 
     private static bool IsExit(StageData stage, Position cell) => stage.CheckFlag(cell, GridFlag.FruitExit);
 
-    /// <summary>Whether nothing but a swap takes a nut into the exit beside it. Few pieces allow one.</summary>
+    /// <summary>Whether nothing but swaps takes a nut along the floor into an exit. Few pieces allow one.</summary>
     private static bool IsCorner(StageData stage, Position cell) =>
-        !IsExit(stage, cell) && !Drifts(stage, cell).Any() && Swaps(stage, cell).Any(next => IsExit(stage, next));
+        !IsExit(stage, cell) && Reach([cell], from => Drifts(stage, from).Any() ? [] : Swaps(stage, from)).Any(end => IsExit(stage, end));
 
     /// <summary>A nut leaves only where it comes to rest, as it does wherever a belt puts it.</summary>
     private static bool IsPassed(StageData stage, Position exit) =>
