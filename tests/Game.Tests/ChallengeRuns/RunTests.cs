@@ -278,8 +278,8 @@ public sealed class RunTests : RunGame
     }
 
     [Theory]
-    [InlineData(1, 30)]
-    [InlineData(2, 60)]
+    [InlineData(1, 29)]
+    [InlineData(2, 61)]
     [InlineData(3, 90)]
     public void ThreeStagesHaveASceneBeforeThem(int won, int number)
     {

@@ -35,13 +35,14 @@ public sealed class ConfigTests : TestGame
         Change(copy, "Config/AreaTip.txt", "\tOwlDry\t", "\tEule\t");
         Change(copy, "Config/Dialog.txt", "\tChicks\t", "\tKueken\t");
         Change(copy, "Config/DialogEvent.txt", "\t12\t", "\t13\t");
+        Change(copy, "Config/DialogEvent.txt", "61\t0", "60\t0");
         Change(copy, "Config/BigGrids.txt", "BigGrid1\t5", "Idol\t5");
         Change(copy, "Config/GiftBag.txt", "GiftBag7", "Toolbox");
 
         Assert.Equal(
             [
                 "BigGrids: there is no picture Idol", "GiftBag: there is no picture Toolbox", "AreaTip: there is no picture Eule",
-                "DialogEvent: Dialog has no group 13", "Dialog: there is no picture Kueken",
+                "DialogEvent: no later round of the challenge leads to stage 60", "DialogEvent: Dialog has no group 13", "Dialog: there is no picture Kueken",
             ],
             Check(copy, Features.Check));
     }

@@ -15,7 +15,7 @@ public sealed class StoryWindowExamples : IWindowExamples
             Windows.Open<UIStory>().ShowBlockText(CapsConfig.AreaTips.MaxBy(line => Localization.Get(line.Content).Length)!, story.Close);
             story.Board.Speech.Typewriter.ImmediatelyCompleteAnime();
         }),
-        WindowExample.Of<UIDialog>("title", dialog => dialog.TriggerDialog(30, DialogTriggerPos.StageStart, null)),
+        WindowExample.Of<UIDialog>("title", dialog => dialog.TriggerDialog(29, DialogTriggerPos.StageStart, null)),
         WindowExample.Of<UIDialog>("longest line", dialog =>
         {
             DialogData longest = new DialogTables().Groups.Values.SelectMany(lines => lines).Where(line => line.Words.Length > 0).MaxBy(line => Localization.Get(line.Words).Length)!;

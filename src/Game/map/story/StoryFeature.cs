@@ -40,11 +40,15 @@ internal sealed class StoryFeature : Feature
 
     private static void CheckScenes(ConfigCheck check, DialogTables tables)
     {
+        int[] laterRounds = [.. CapsConfig.Instance.ChallengeLeve.Skip(1).SelectMany(pool => pool)];
         foreach (DialogEvent scene in tables.Events.Values)
         {
             check.Stage("DialogEvent", scene.stageNum);
             check.That(Enum.IsDefined(scene.triggerPos), $"DialogEvent: stage {scene.stageNum} has no moment {scene.triggerPos}");
             check.That(tables.Groups.ContainsKey(scene.dialogGroupNum), $"DialogEvent: Dialog has no group {scene.dialogGroupNum}");
+            check.That(
+                scene.triggerPos != DialogTriggerPos.StageStart || laterRounds.Contains(scene.stageNum),
+                $"DialogEvent: no later round of the challenge leads to stage {scene.stageNum}");
         }
 
         foreach (DialogData line in tables.Groups.Values.SelectMany(lines => lines))
