@@ -40,12 +40,23 @@ public sealed class WheelTests : PlayerTest
             Assert.InRange(LuckyWheel.Sectors.Sum(sector => weightOf(sector) * Worth(sector.Prize.Items[0])) / sum, 50, 65);
         }
 
-        // The store doesn't sell a while of free colour balls; it counts as three.
+        // At the prices for which the sectors were weighed. The store doesn't sell a while of free colour balls; it counts as three.
         static int Worth(RewardValue prize) => prize switch
         {
             { Type: GameRewardType.Gold } => prize.Value,
             { Type: GameRewardType.PetPoint } => prize.Value / 4,
-            _ => CapsConfig.GameItems[(int)prize.ItemId].Price * (prize is { ItemId: PurchasedItem.ItemPreGame_AddEatColor, TimeLimit: > 0 } ? 3 : prize.Value),
+            { ItemId: PurchasedItem.ItemPreGame_AddEatColor, TimeLimit: > 0 } => 3 * 50,
+            _ => prize.Value * prize.ItemId switch
+            {
+                PurchasedItem.ItemInGame_Resort => 25,
+                PurchasedItem.ItemInGame_Hammer => 30,
+                PurchasedItem.ItemPreGame_AddBomb => 40,
+                PurchasedItem.ItemInGame_Exchange => 45,
+                PurchasedItem.ItemPreGame_AddEatColor => 50,
+                PurchasedItem.ItemInGame_Rainbow => 70,
+                PurchasedItem.Item_InfiniteHeart => 150,
+                _ => throw new ArgumentException($"What is {prize.ItemId} worth?"),
+            },
         };
     }
 
