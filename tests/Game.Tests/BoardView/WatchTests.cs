@@ -18,7 +18,7 @@ public sealed class WatchTests : ScriptedGame
         Assert.True(game.Swap(order.Moves![0].From, order.Moves[0].To));
         Rest(game);
 
-        Assert.Null(Run(new ScriptedRunOptions { Script = "until move 1\nuntil rest\nboard after.txt", Watch = order }));
+        Assert.Null(Run(new ScriptedRunOptions { Script = "until rest\nboard after.txt", Watch = order }));
         Assert.Equal(BoardPicture.Draw(game.Area) + "\n", File.ReadAllText(Path.Combine(Folder, "after.txt")));
     }
 

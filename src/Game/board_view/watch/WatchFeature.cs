@@ -9,7 +9,7 @@ namespace Game.BoardView;
 /// <summary>What scripts know of a board that is watched, or of that of a stage.</summary>
 internal sealed class WatchFeature : Feature
 {
-    public override string? Moving => Watched is { Board.IsAtRest: false } ? "the board" : null;
+    public override string? Moving => Watched is { IsMoving: true } ? "the board" : null;
 
     private static WatchedBoard? Watched => Only<WatchedBoard>.Instance;
 

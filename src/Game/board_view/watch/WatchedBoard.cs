@@ -41,6 +41,9 @@ public sealed class WatchedBoard : Component
     /// <summary>How many swaps were tried so far.</summary>
     public int Moves => Game?.Inputs.Count(input => input.Act == BoardAct.Swap) ?? 0;
 
+    /// <summary>Also while it only waits for the next of the moves that it was given.</summary>
+    public bool IsMoving => !Board.IsAtRest || _moves is { Count: > 0 };
+
     public override TickPhase Phase => TickPhase.Behaviour;
 
     public void Play(WatchOrder order)
