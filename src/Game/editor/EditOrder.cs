@@ -14,13 +14,13 @@ public sealed record EditOrder(StageDocument Document, StageData Stage)
     {
         string named = Path.Combine(from, stage);
         bool isNumber = int.TryParse(stage, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number);
-        string listed = Path.Combine(ConfigFiles.ContentFolder, "stages", isNumber ? $"Level{number}.txt" : $"{stage}.txt");
+        string unmade = isNumber ? Path.Combine(ConfigFiles.ContentFolder, "stages", $"Level{number}.txt") : named;
         if ((isNumber && number < 1) || Directory.Exists(named))
         {
             throw new FormatException($"there is no stage {stage}");
         }
 
-        var document = new StageDocument(isNumber || (!File.Exists(named) && File.Exists(listed)) ? listed : named);
+        var document = new StageDocument(ConfigFiles.FindStage(stage, from) ?? unmade);
         try
         {
             return new EditOrder(document, document.Load());

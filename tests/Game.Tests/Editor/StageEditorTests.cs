@@ -308,6 +308,18 @@ public sealed class StageEditorTests : ScriptedGame
         Assert.Null(outside);
     }
 
+    [Theory]
+    [InlineData("7", "Level7")]
+    [InlineData("007", "Level7")]
+    [InlineData("mechanics/jelly", "jelly")]
+    [InlineData("mechanics/jelly.txt", "jelly")]
+    public void AStageIsOpenedByEachOfItsNames(string name, string stage)
+    {
+        EditOrder order = EditOrder.Read(name);
+        Assert.Equal(stage, Path.GetFileNameWithoutExtension(order.Document.Path));
+        Assert.True(File.Exists(order.Document.Path));
+    }
+
     [Fact]
     public void AFileThatIsNoStageIsNotOpened()
     {

@@ -15,9 +15,7 @@ public sealed record WatchOrder(StageData Stage, int Seed, IReadOnlyList<Move>? 
     /// <exception cref="FormatException">The stage or a move can't be read.</exception>
     public static WatchOrder Read(string stage, int seed, string? moves, string from = "")
     {
-        string stages = Path.Combine(ConfigFiles.ContentFolder, "stages");
-        string[] places = [Path.Combine(from, stage), Path.Combine(stages, stage), Path.Combine(stages, $"{stage}.txt"), Path.Combine(stages, $"Level{stage}.txt")];
-        string file = Array.Find(places, File.Exists) ?? throw new FormatException($"there is no stage {stage}; name one like 7 or mechanics/jelly, or a file");
+        string file = ConfigFiles.FindStage(stage, from) ?? throw new FormatException($"there is no stage {stage}; name one like 7 or mechanics/jelly, or a file");
         try
         {
             StageData data = StageFile.Read(File.ReadAllText(file), Path.GetFileNameWithoutExtension(file));

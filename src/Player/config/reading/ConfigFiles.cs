@@ -53,6 +53,15 @@ public static class ConfigFiles
         return null;
     }
 
+    /// <summary>The file that a person means: by its path, by its name in content/stages, or by the number of a level.</summary>
+    /// <param name="from">Where a path begins, if not in the current folder.</param>
+    public static string? FindStage(string name, string from = "")
+    {
+        string stages = Path.Combine(ContentFolder, "stages");
+        string[] places = [Path.Combine(from, name), Path.Combine(stages, name), Path.Combine(stages, $"{name}.txt"), Path.Combine(stages, $"Level{name}.txt")];
+        return Array.Find(places, File.Exists);
+    }
+
     public static string WritePath(string name) => Path.Combine(ContentFolder, "Config", name + ".txt");
 
     private static string[] LanguageFolders() => GameEnviroment.Instance.CurLanguage switch
