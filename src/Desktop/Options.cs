@@ -112,7 +112,7 @@ internal sealed record Options
                 _ => throw new FormatException($"there is no option {name}"),
             };
 
-            string Value() => left.TryDequeue(out string? value) && value.Length > 0 ? value : throw new FormatException($"{name} needs a value");
+            string Value() => left.TryDequeue(out string? value) && value.Length > 0 && !value.StartsWith("--", StringComparison.Ordinal) ? value : throw new FormatException($"{name} needs a value");
 
             // A packed game goes on to its own folder.
             string FullPath() => Path.GetFullPath(Value(), options.From);

@@ -9,4 +9,8 @@ public sealed class OptionsTests
     [InlineData("--log played.txt")]
     public void APlayerIsToldThatAnOptionWouldDoNothing(string given) =>
         Assert.Throws<FormatException>(() => Options.Parse(given.Split(' ')));
+
+    [Fact]
+    public void TheNextOptionIsNotTakenForAValueThatIsMissing() =>
+        Assert.Equal("--save needs a value", Assert.Throws<FormatException>(() => Options.Parse(["--save", "--dev"])).Message);
 }
