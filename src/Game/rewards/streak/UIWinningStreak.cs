@@ -33,6 +33,7 @@ public sealed class UIWinningStreak : UIWindow
         Dial.Show(Streak.Data, Streak.CurrentLevel, _lastLevel);
         GetChildComponent<Label>("NoneYet").Key = Journey.IsAtItsEnd ? "StreakAtSummit" : "StreakNoneYet";
         GetChild("Clock").Active = !Journey.IsAtItsEnd || Streak.CurrentLevel > 0;
+        GetChild("ButtonContinue").Find<Label>("Label")!.Key = Journey.IsAtItsEnd ? "PlayBtn" : "GO";
     }
 
     public override void OnShowEffectPlayOver()
