@@ -1,4 +1,6 @@
+using Game.App;
 using Game.Map;
+using Game.Shop;
 
 namespace Game.Events;
 
@@ -8,5 +10,15 @@ internal static class WeeklyWindows
     public const float WideScale = 0.84f;
 
     /// <summary>Opens the window before the newest stage, or the one that sells hearts for it.</summary>
-    public static void LeadToNewestStage() => MapController.Instance.OnStageClicked(WeeklyEvents.NewestStage);
+    public static void LeadToNewestStage()
+    {
+        if (UIUnlockItem.IsWaiting)
+        {
+            // That window comes first, and leads to the stage itself.
+            Windows.CloseFront();
+            return;
+        }
+
+        MapController.Instance.OnStageClicked(WeeklyEvents.NewestStage);
+    }
 }
