@@ -73,14 +73,15 @@ public sealed class LevelBoardTests : SharingTest
 
         GlobalVars.CurAppFlow = TAppFlow.GameMode_Normal;
         Book(2, score: 9000);
+        Book(3, score: 8000);
         Play(0.02);
         LogIn("Ann");
         string ann = Me.UserId!;
 
         LogIn("Bob");
-        Assert.Equal(30_009_000, Assert.Single(Stored("NewGameLevel", CloudClause.Equals("Level", 2), CloudClause.Equals("UserId", ann))).Get<int>("Score"));
+        Assert.Equal([30_008_000, 30_009_000], Stored("NewGameLevel", CloudClause.Equals("UserId", ann)).Select(entry => entry.Get<int>("Score")).Order());
         CloudGameUser seen = Answer<CloudGameUser>((found, failed) => Store.GetOtherUserInfo(ann, getWholeInfo: true, found, failed));
-        Assert.Equal([1000, 9000, 3000], seen.Scores[..3]);
+        Assert.Equal([1000, 9000, 8000], seen.Scores[..3]);
         Assert.Empty(Errors);
     }
 

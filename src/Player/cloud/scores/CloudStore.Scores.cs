@@ -29,13 +29,8 @@ public sealed partial class CloudStore
     public void GetLevelScoreData(int level, string tag, Action<List<CloudLevelData>>? onSuccess, Action? onError = null) =>
         BoardOf(level, tag).Get(onSuccess, onError);
 
-    internal void UploadUnsentScores()
-    {
-        foreach (LevelBoard board in AllBoards.Where(static board => board.HasUnsent))
-        {
-            board.UploadUnsent();
-        }
-    }
+    /// <summary>One after another: whoever comes back from a long journey has a hundred. After a failure the next login goes on.</summary>
+    internal void UploadUnsentScores() => AllBoards.FirstOrDefault(static board => board.HasUnsent)?.UploadUnsent(UploadUnsentScores);
 
     private LevelBoard BoardOf(int level, string tag)
     {

@@ -65,7 +65,8 @@ internal sealed class LevelBoard(int level, string tag)
         }
     }
 
-    public void UploadUnsent() => Upload(_unsent.Value % CloudStore.ChallengeLevelScore, _unsent.Value / CloudStore.ChallengeLevelScore, null, null);
+    public void UploadUnsent(Action onSuccess) =>
+        Upload(_unsent.Value % CloudStore.ChallengeLevelScore, _unsent.Value / CloudStore.ChallengeLevelScore, onSuccess, null);
 
     public void ForgetUnsent() => _unsent.Delete();
 
