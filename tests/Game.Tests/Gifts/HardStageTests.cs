@@ -1,6 +1,4 @@
 using Game.App;
-using Game.Board;
-using Game.Booking;
 using Game.Config;
 using Game.Rewards;
 
@@ -16,6 +14,9 @@ public sealed class HardStageTests : GiftGame
         StartBefore(15);
         CapsConfig.HardStages[0] = new HardStage(15, CapsConfig.TranslateStrToRewards(row));
         Book(15);
+
+        // Another machine of the player has come further, and the login tells it just now.
+        LocalUser.Current.FinishedStageCount = 45;
         UIDevilRewards window = Windows.Open<UIDevilRewards>();
         Click("UIDevilRewards", "NextLevelBtn");
         Play(1.6);
@@ -23,6 +24,4 @@ public sealed class HardStageTests : GiftGame
         Assert.Equal((true, slots == 2), (window.GetChild("DoubleBtn").Active, window.GetChild("Reward1").Active));
         Assert.Equal(slots == 2 ? (5, 4, 1) : (5, 0, 0), Holdings);
     }
-
-    private static StageOutcome Win(int stage) => StageBookkeeping.RefreshData(StageOutcome.Judge(stage, TGameFailReason.None, 7000, 3));
 }

@@ -45,6 +45,9 @@ public sealed class UIDevilRewards : UIWindow
     /// <summary>The button of somebody who wants no video.</summary>
     public string WayOut => CloseBtn.Node.Active ? nameof(CloseBtn) : nameof(NextLevelBtn);
 
+    /// <summary>During a stage the account can bring the progress of another machine.</summary>
+    private static int Won => GlobalVars.IsInStage ? GlobalVars.CurStageNum : LocalUser.Current.FinishedStageCount;
+
     private IEnumerable<RewardValue> Shown => _rewards.Items.Take(_slots.Length);
 
     public override void OnCreate()
@@ -62,7 +65,7 @@ public sealed class UIDevilRewards : UIWindow
     {
         if (_step == Step.Closed)
         {
-            _rewards = CapsConfig.GetHardStage(LocalUser.Current.FinishedStageCount)?.Rewards ?? new GameRewards();
+            _rewards = CapsConfig.GetHardStage(Won)?.Rewards ?? new GameRewards();
             _hasVideo = _video.HasVideo;
             FillSlots();
             Enter(Step.Waiting);
