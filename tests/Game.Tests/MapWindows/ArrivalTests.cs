@@ -67,15 +67,18 @@ public sealed class ArrivalTests : GameOnTheMap
         Play(0.9);
         Assert.Equal((null, false, false), (PopUp, DogSpeaks, Map.TakesInput));
 
-        PlayUntil(() => DogSpeaks && LessonWindow.Current!.Awaited is not null);
-        Click("UIFTUE", "DialogBoard");
-        PlayUntil(() => !DogSpeaks);
-        int coins = LocalUser.Current.Coins + PiggyManager.Instance!.CurrCoin;
-        Click("UIPiggyBreak", "OpenBtn");
-        PlayUntil("UIADVideoTip");
-        Click("UIADVideoTip", "ButtonSure");
+        int coins = BreakPiggy();
         PlayUntil(() => DogSpeaks);
         Assert.Equal((null, false, coins), (PopUp, HudManager.Instance.IsCatching, HudManager.Instance.Shown(HudFlyEffect.Gold)));
+    }
+
+    [Fact]
+    public void TheNextWindowWaitsForTheLastCoin()
+    {
+        StartOnMap(23, walks: true, "OpenPiggy,1", atTitle: FillPiggy);
+        int coins = BreakPiggy();
+        PlayUntil("UIComment");
+        Assert.Equal((false, coins), (HudManager.Instance.IsCatching, HudManager.Instance.Shown(HudFlyEffect.Gold)));
     }
 
     [Fact]
@@ -160,5 +163,19 @@ public sealed class ArrivalTests : GameOnTheMap
 
         Assert.Equal((Localization.Get("RateRewardMsg"), 100), (Windows.Front?.GetChildComponent<Label>("MessageLabel").Text, LocalUser.Current.Coins - before));
         Assert.Equal((false, false), (MapUI.Instance!.PopRate(), MapUI.Instance.CheckRatePop(82)));
+    }
+
+    /// <summary>As the dog proposes.</summary>
+    /// <returns>The coins that the player then has.</returns>
+    private int BreakPiggy()
+    {
+        PlayUntil(() => DogSpeaks && LessonWindow.Current!.Awaited is not null);
+        Click("UIFTUE", "DialogBoard");
+        PlayUntil(() => !DogSpeaks);
+        int coins = LocalUser.Current.Coins + PiggyManager.Instance!.CurrCoin;
+        Click("UIPiggyBreak", "OpenBtn");
+        PlayUntil("UIADVideoTip");
+        Click("UIADVideoTip", "ButtonSure");
+        return coins;
     }
 }

@@ -29,10 +29,10 @@ public class MapUI
         UIMessageBox.SetPicture("SummitSupper");
     }
 
-    /// <summary>For each idle frame: shows the next window that waits.</summary>
+    /// <summary>For each idle frame: shows the next window that waits, though not over coins and goods that still fly.</summary>
     public virtual void CheckPopUpWindow(MapController.MoveFlow moveToType)
     {
-        if (moveToType == MapController.MoveFlow.None && MapPopManager.HasMapPopWindow() && IsQuiet)
+        if (moveToType == MapController.MoveFlow.None && MapPopManager.HasMapPopWindow() && IsQuiet && !HudManager.Instance.IsCatching)
         {
             LoginState.Instance.PopUpWindow(MapPopManager.GetMapPopWindow());
         }
