@@ -27,8 +27,9 @@ internal sealed class RewardBoards(MapController map, LoadedArea area)
         }
     }
 
+    /// <summary>One that has paid in an older save, where it stood earlier, promises nothing again.</summary>
     public void ShowOfStage(int stage, bool ahead) =>
-        Show(stage, area.PointOf(stage), ahead && (IsTimed(stage) || GameEnviroment.Instance.UseChallenge || stage != ChallengeBoard));
+        Show(stage, area.PointOf(stage), ahead && (IsTimed(stage) || (stage > RewardBoard.LastPaid && (GameEnviroment.Instance.UseChallenge || stage != ChallengeBoard))));
 
     public void Show(int key, Node place, bool ahead)
     {
