@@ -52,7 +52,7 @@ internal sealed class StageBars(StageTry stage) : SilentListener
         }
     }
 
-    /// <summary>There are no bars before play begins, and none come back when it is over. A lesson gives the pause button back itself.</summary>
+    /// <summary>There are no bars before play begins, and none come back when it is over. A lesson keeps the pause button back to its end, since it would do nothing.</summary>
     public void ShowUI()
     {
         if (!stage.Start.HasStarted || stage.Game.IsOver || GlobalVars.EditStageMode)
@@ -68,7 +68,7 @@ internal sealed class StageBars(StageTry stage) : SilentListener
         }
 
         (IsInBonusPhase ? (UIWindow)Windows.Get<UIQuickEnd>() : Bottom).ShowWindow();
-        if (!stage.Lesson.Holds)
+        if (stage.Lesson is { Holds: false, IsRunning: false })
         {
             HudManager.Instance.JustShowMainMenu();
         }

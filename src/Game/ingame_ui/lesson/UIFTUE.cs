@@ -60,7 +60,7 @@ public sealed class UIFTUE : LessonWindow
     {
         ClearItem();
         Waits = LessonWait.None;
-        if (Stage is { IsAlive: true })
+        if (Stage is { IsAlive: true, Lesson.IsRunning: false })
         {
             HudManager.Instance.JustShowMainMenu();
         }
