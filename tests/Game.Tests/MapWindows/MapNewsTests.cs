@@ -100,7 +100,10 @@ public sealed class MapNewsTests : GameOnTheMap
 
             last = now ?? last;
             bool isOver = told.Count >= most || (now == nameof(UIStageInfo) && Windows.Existing<UIFTUE>() is not { Waits: not LessonWait.None } && !HasLesson);
-            if (!isOver && MapHand.NextButton(0) is { } button && Scene.Touches.ReachOf(button) is { Possible: true } reach)
+
+            // Who presses Play before the dog has come isn't told about it any more.
+            bool isDogComing = now == nameof(UIStageInfo) && HasLesson;
+            if (!isOver && !isDogComing && MapHand.NextButton(0) is { } button && Scene.Touches.ReachOf(button) is { Possible: true } reach)
             {
                 Press(reach.Point);
             }

@@ -72,6 +72,9 @@ public class UIWindow
         }
     }
 
+    /// <summary>It is fully shown, and nothing in it moves by itself any more: the dog speaks of it only then.</summary>
+    public virtual bool IsStill => uiWindowState == UIWindowStateEnum.Show;
+
     /// <summary>Whose the back key is while the window can be seen, which may change with what it shows.</summary>
     public virtual BackKey BackKey => BackKey.PopUp;
 

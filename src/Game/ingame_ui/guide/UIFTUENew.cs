@@ -107,7 +107,7 @@ public sealed class UIFTUENew : LessonWindow
         }
     }
 
-    /// <summary>Shows the present step, as soon as its time has come and its object is there.</summary>
+    /// <summary>Shows the present step, as soon as its time has come, its object is there and its window has come to rest.</summary>
     /// <param name="callback">Runs once, after the last step.</param>
     public void ShowFTUE(Action? callback)
     {
@@ -208,7 +208,7 @@ public sealed class UIFTUENew : LessonWindow
                 Drop();
             }
         }
-        else if (waited >= Ticks.FromSeconds(Item.delyTime))
+        else if (waited >= Ticks.FromSeconds(Item.delyTime) && UIWindowManager.Singleton.GetUIWindow(Item.triggerWindow) is not { Visible: true, IsStill: false })
         {
             _waited = null;
             ShowItem();

@@ -270,14 +270,23 @@ public sealed class UIFTUE : LessonWindow
 
         if (Stage is not { } stage)
         {
-            GlobalVars.InMapFTUE = true;
-            ShowText();
+            SpeakOf(UIWindowManager.Singleton.GetUIWindow(window)!);
         }
         else if (stage.Game.IsTurnOver)
         {
             stage.Lesson.ShowStep();
         }
     }
+
+    /// <summary>Waits until the window has come to rest. Who leaves it before that needs no words.</summary>
+    private void SpeakOf(UIWindow window) => Timer.AddDelayFunc(() => window.IsStill || window.uiWindowState != UIWindowStateEnum.Show, () =>
+    {
+        if (window.IsStill && Waits == LessonWait.None && Item?.waitForWindow == window.prefabName)
+        {
+            GlobalVars.InMapFTUE = true;
+            ShowText();
+        }
+    });
 
     /// <summary>The board is the player's while nothing is shown, also if the line only waits for its window.</summary>
     private void StepAside()

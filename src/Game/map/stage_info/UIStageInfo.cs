@@ -27,6 +27,8 @@ public sealed class UIStageInfo : UIWindow
 
     public bool IsRevealing => Visible && StageBoard.IsRevealing;
 
+    public override bool IsStill => base.IsStill && !_hasClickPlay && !IsRevealing && _popBottom is not { Visible: true, IsStill: false };
+
     private static (bool FreeRainbow, int Owned) Boosters => (BoosterChoice.IsRainbowFree, Enumerable.Range(0, BoosterChoice.Items.Count).Sum(BoosterChoice.Owned));
 
     /// <summary>Opens it for the chosen stage, or says why that can't be played.</summary>

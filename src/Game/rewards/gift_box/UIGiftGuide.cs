@@ -46,7 +46,12 @@ public sealed class UIGiftGuide : UIWindow
     public static bool IsUnfinished => NeedGetReward() || Windows.Existing<UIGiftGuide>() is { _isCovered: true };
 
     /// <summary>Something is under way that ends without the player.</summary>
-    public bool IsMoving => Visible && (_step == Step.Paying || (_step == Step.Strip && (_strip.IsFilling || NeedGetReward())));
+    public bool IsMoving => Visible && (_step == Step.Paying || (_step == Step.Strip && ((_strip.IsFilling && !IsGuided) || NeedGetReward())));
+
+    public override bool IsStill => base.IsStill && !IsMoving;
+
+    /// <summary>A guided lesson has the host from its first moment, so the star waits until that is over.</summary>
+    private static bool IsGuided => Windows.IsVisible<UIFTUEMask>() || UIFTUENew.Running is not null;
 
     /// <summary>What a finger that wants no video presses next.</summary>
     public Node? Awaited => _step switch
@@ -98,7 +103,7 @@ public sealed class UIGiftGuide : UIWindow
     public override void OnShowEffectPlayOver()
     {
         base.OnShowEffectPlayOver();
-        _strip.FlyNewStar();
+        Timer.AddDelayFunc(static () => !IsGuided, _strip.FlyNewStar, this);
     }
 
     public override void OnUpdate()
