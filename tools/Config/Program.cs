@@ -2,7 +2,6 @@ using Engine;
 using Engine.Pictures;
 using Engine.Scenes;
 using Engine.Templates;
-using Engine.Text;
 using Foundation;
 using Game.App;
 using Game.BoardView;

@@ -1,6 +1,4 @@
-using Game.App;
 using Game.Cloud;
-using Game.Config;
 using Game.Events;
 using Game.Map;
 using Game.Modes;

@@ -1,5 +1,3 @@
-using Game;
-using Game.App;
 using Game.Shop;
 
 namespace Tools.Years;

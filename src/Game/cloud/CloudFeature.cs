@@ -5,7 +5,6 @@ using Game.App;
 using Game.Board;
 using Game.Config;
 using Game.Modes;
-using Game.Social;
 
 namespace Game.Cloud;
 

@@ -1,6 +1,4 @@
 using Engine.Device;
-using Engine.Scenes;
-using Engine.Touch;
 using Engine.Ui;
 
 namespace Engine.Tests.Touch;

@@ -1,4 +1,3 @@
-using Engine.Scenes;
 using Engine.Touch;
 
 namespace Engine.Tests.Touch;

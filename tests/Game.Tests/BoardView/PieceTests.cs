@@ -6,7 +6,6 @@ using Game.Board;
 using Game.BoardView;
 using Game.Config;
 using Game.Events;
-using Game.Tests.Weekly;
 
 namespace Game.Tests.BoardView;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine.Device;
 using Engine.Scenes;
 using Engine.Ui;
 using Game.App;

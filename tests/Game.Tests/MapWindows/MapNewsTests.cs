@@ -1,4 +1,3 @@
-using Engine.Touch;
 using Game.App;
 using Game.Config;
 using Game.IngameUi;

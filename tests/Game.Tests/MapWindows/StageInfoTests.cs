@@ -8,8 +8,6 @@ using Game.Modes;
 using Game.Play;
 using Game.Shop;
 using Game.Social;
-using Game.Tests.Weekly;
-using Game.Tests.Wheel;
 
 namespace Game.Tests.MapWindows;
 

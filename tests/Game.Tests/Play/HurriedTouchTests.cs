@@ -1,6 +1,5 @@
 using System.Numerics;
 using Game.App;
-using Game.Play;
 using Game.Shop;
 
 namespace Game.Tests.Play;

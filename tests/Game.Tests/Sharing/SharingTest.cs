@@ -1,5 +1,4 @@
 using Foundation;
-using Game;
 using Game.Cloud;
 using Game.Tests;
 

@@ -1,5 +1,4 @@
 using Foundation;
-using Game.App;
 using Game.Config;
 using Game.Shop;
 

@@ -1,4 +1,3 @@
-using Game.App;
 using Game.Cloud;
 
 namespace Player.Tests.Cloud;

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Globalization;
 using System.Reflection;
-using Game.App;
 using Game.Cloud;
 using Game.Config;
 using Game.Events;

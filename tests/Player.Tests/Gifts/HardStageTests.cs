@@ -1,6 +1,5 @@
 using Game.Board;
 using Game.Booking;
-using Game.IngameUi;
 
 namespace Player.Tests.Gifts;
 

@@ -1,6 +1,5 @@
 using Game.App;
 using Game.Board;
-using Game.Cloud;
 using Game.Config;
 using Game.Map;
 using Game.Play;

@@ -1,4 +1,3 @@
-using Game;
 using Game.App;
 using Game.Cloud;
 using Game.Config;

@@ -3,7 +3,6 @@ using System.Diagnostics;
 using System.Globalization;
 using System.Text.Json;
 using Game.Events;
-using Game.IngameUi;
 using Game.Rewards;
 
 namespace Tools.Soak;

@@ -1,8 +1,6 @@
 using System.Text.Json.Nodes;
 using Engine.Scripts;
-using Foundation;
 using Game.App;
-using Game.Config;
 
 namespace Game.Shop;
 
