@@ -1,4 +1,3 @@
-using System.Reflection;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
@@ -13,7 +12,7 @@ public sealed class SoundBuild(string sources, string target)
 
     /// <summary>Another version of this program, or of the ceiling that it takes from the engine, may render the same text differently.</summary>
     private static readonly string Renderer =
-        $"{Assembly.GetExecutingAssembly().ManifestModule.ModuleVersionId}\n{File.ReadAllText("src/Engine/Sound/SoftCeiling.cs")}";
+        string.Concat(Directory.EnumerateFiles("tools/Sound", "*.cs").Order(StringComparer.Ordinal).Append("src/Engine/Sound/SoftCeiling.cs").Select(File.ReadAllText));
 
     private readonly string _list = Path.Combine(target, "rendered.json");
 
