@@ -34,7 +34,7 @@ internal sealed record OwedGift(string Reason, string Name, string Goods)
     private static IEnumerable<OwedGift> OfTimeStages(TimeStageManager race) =>
         race.TargetStages.Index()
             .Where(target => target.Index > race.RewardIndex && target.Index <= race.FinishedStageIndex)
-            .Select(target => Of("TimeStage", GiftRules.BoxOfTimeStage(target.Index), $"{target.Item.RewardsInMinutes}"));
+            .Select(target => Of("TimeStage", GiftRules.BoxOfTimeStage(target.Index), $"{target.Item.Rewards.InMinutes()}"));
 
     private static IEnumerable<OwedGift> OfFestivals(FestivalManager festivals)
     {

@@ -6,7 +6,9 @@ namespace Game.Events;
 /// <summary>Hands over what an event still owed when it ended, one gift after the other.</summary>
 public sealed class UILeftOver : EventGiftWindow
 {
-    /// <summary>The event's name, and what its gifts come in.</summary>
+    private static readonly (string Title, string Box, string Lid) Plain = ("UINewItemTitle", "RewardBox", "RewardLid");
+
+    /// <summary>Of the events that have one of their own: their name, and what their gifts come in.</summary>
     private static readonly Dictionary<string, (string Title, string Box, string Lid)> Looks = new()
     {
         ["Chasing"] = ("Chasing_Title", "ChaseChestBody", "ChaseChestLid"),
@@ -39,11 +41,9 @@ public sealed class UILeftOver : EventGiftWindow
 
     private void Dress(string source)
     {
-        if (Looks.TryGetValue(source, out (string Title, string Box, string Lid) look))
-        {
-            GetChildComponent<Label>("Title").Key = look.Title;
-            GetChildComponent<Sprite>("Present/Box").Picture = look.Box;
-            GetChildComponent<Sprite>("Present/Lid").Picture = look.Lid;
-        }
+        (string title, string box, string lid) = Looks.GetValueOrDefault(source, Plain);
+        GetChildComponent<Label>("Title").Key = title;
+        GetChildComponent<Sprite>("Present/Box").Picture = box;
+        GetChildComponent<Sprite>("Present/Lid").Picture = lid;
     }
 }

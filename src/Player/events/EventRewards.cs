@@ -3,11 +3,9 @@ using Game.Shop;
 
 namespace Game.Events;
 
-/// <summary>What festivals, the chase and the collection give: coins and items, among which free hearts count minutes.</summary>
+/// <summary>What festivals, the chase and the collection may give: coins and items.</summary>
 internal static class EventRewards
 {
-    public static bool Grant(GameRewards goods, string reason) => Ledger.Grant(goods, reason, heartsInMinutes: true);
-
     /// <param name="cells">How many entries the window that shows them has room for.</param>
     public static void Check(ConfigCheck check, string file, GameRewards goods, int cells)
     {

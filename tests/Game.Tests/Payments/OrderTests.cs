@@ -77,6 +77,18 @@ public sealed class OrderTests : PayingGame
         Assert.Empty(Faults);
     }
 
+    [Fact]
+    public void FreeHeartsThatWereOrderedWithAnEarlierVersionKeepTheirHours()
+    {
+        Open();
+        Buy(PurchaseAnswer.Late, () => GiftPacks.BuyGiftBag(5));
+        Payment paid = Paid.Single();
+        DB.SetString("Orders", $$"""{"Id":{{paid.OrderId}},"ProductId":"{{paid.ProductId}}","Goods":[{"Type":3,"Value":1,"ItemId":29,"TimeLimit":24}]}""");
+
+        Open();
+        Assert.Equal(24, HeartManager.FreeHeartLeft.TotalHours, 0.01);
+    }
+
     [Theory]
     [InlineData("null")]
     [InlineData("""{"Id":1,"ProductId":"x","Goods":null}""")]

@@ -19,7 +19,7 @@ public sealed class WeeklyWindowExamples : IWindowExamples
         }),
         In<UIChasingReward>(ChasingState.GetKey),
         In<UIChasingTip>(ChasingState.GetBox),
-        .. ((string[])["Chasing", "Collection", "TimeStage", "Halloween", "Christmas"]).Select(LeftOf),
+        .. ((string[])["Chasing", "Collection", "TimeStage", "Halloween", "Christmas", "a new event"]).Select(LeftOf),
         WindowExample.Of<UICollectionReward>("the video", window =>
         {
             Windows.Open(window, over: false);

@@ -19,12 +19,17 @@ public sealed class LedgerTests : BelongingsTest
         Assert.Equal(0, Items.GetItemCount(PurchasedItem.Item_InfiniteHeart));
     }
 
-    [Fact]
-    public void EventsCountFreeHeartsInMinutes()
+    [Theory]
+    [InlineData("item:29-2-12", false, 24 * 60)]
+    [InlineData("item:29-1-30", false, 30 * 60)]
+    [InlineData("item:29-1-30", true, 30)]
+    public void FreeHeartsLastAsLongAsTheirBundleSays(string text, bool isOfEvent, int minutes)
     {
-        Ledger.Grant(Bundle("item:29-1-20"), "Event", heartsInMinutes: true);
+        GameRewards goods = isOfEvent ? Bundle(text).OfEvent() : Bundle(text);
 
-        Assert.Equal(20, HeartManager.FreeHeartLeft.TotalMinutes, 0.1);
+        Assert.Equal((minutes, minutes), (goods.Items[0].Minutes, goods.InMinutes().Items[0].Minutes));
+        Ledger.Grant(goods, "Test");
+        Assert.Equal(minutes, HeartManager.FreeHeartLeft.TotalMinutes, 0.1);
     }
 
     [Theory]

@@ -1,6 +1,7 @@
 using Game.Board;
 using Game.Config;
 using Game.Events;
+using Game.Shop;
 
 namespace Player.Tests.Weekly;
 
@@ -103,6 +104,7 @@ public sealed class CollectionTests : WeeklyTest
             (true, 0, 0, "Item2_christmas", "btn_collect_christmas"),
             (Collection.IsActive, Collection.collectCount, Collection.RewardState, Collection.GetCollectionIcon(), Collection.GetCurrentIcon()));
         Assert.Equal(["Collection gold:15,item:4-1", "Collection item:0-1,item:29-1-30"], TakeLeftOvers());
+        Assert.Equal(30, HeartManager.FreeHeartLeft.TotalMinutes, 0.1);
     }
 
     /// <summary>At midnight the game runs, or is closed up to the next weekend.</summary>

@@ -42,9 +42,6 @@ public sealed class UIDevilRewards : UIWindow
 
     public override BackKey BackKey => BackKey.Dead;
 
-    /// <summary>The button of somebody who wants no video.</summary>
-    public string WayOut => CloseBtn.Node.Active ? nameof(CloseBtn) : nameof(NextLevelBtn);
-
     /// <summary>During a stage the account can bring the progress of another machine.</summary>
     private static int Won => GlobalVars.IsInStage ? GlobalVars.CurStageNum : LocalUser.Current.FinishedStageCount;
 

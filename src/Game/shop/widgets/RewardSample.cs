@@ -11,7 +11,7 @@ public sealed class RewardSample : Component
     [
         RewardValue.Coins(120),
         RewardValue.PetPoints(15),
-        RewardValue.Item(PurchasedItem.Item_InfiniteHeart, 1, timeLimit: 3),
+        RewardValue.FreeHearts(minutes: 180),
         RewardValue.Item(PurchasedItem.ItemInGame_Hammer, 2),
         RewardValue.Item(PurchasedItem.ItemInGame_Rainbow, 1, timeLimit: 24),
         RewardValue.Item(PurchasedItem.ItemPreGame_AddBomb),

@@ -18,7 +18,7 @@ public sealed partial class CapsConfig
 
     /// <summary>
     /// Reads a bundle such as "gold:100,petpoint:5,item:5-2,item:0-1-24": coins, pet points, two of item 5,
-    /// and one of item 0 for 24 hours. Kinds that it doesn't know are passed over.
+    /// and one of item 0 for 24 hours. Kinds that it doesn't know are passed over. An event's table says <see cref="GameRewards.OfEvent"/> to it.
     /// </summary>
     public static GameRewards TranslateStrToRewards(string str)
     {

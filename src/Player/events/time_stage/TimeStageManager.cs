@@ -180,7 +180,7 @@ public sealed class TimeStageManager : FeatureManager<TimeStageManager>
     {
         foreach (TimeStage target in TargetStages.Take(FinishedStageIndex + 1).Skip(RewardIndex + 1))
         {
-            LeftOvers.Add(new LeftOver(Source, target.RewardsInMinutes));
+            LeftOvers.Add(new LeftOver(Source, target.Rewards));
         }
 
         SavedType.Delete();

@@ -41,7 +41,7 @@ internal sealed class HeartVideo
         if (anHour)
         {
             HourGiven.Value = SteadyClock.UtcNow.Ticks;
-            Ledger.Grant(RewardValue.Item(PurchasedItem.Item_InfiniteHeart, 1, timeLimit: 1), Reason);
+            Ledger.Grant(RewardValue.FreeHearts(minutes: 60), Reason);
         }
         else
         {

@@ -32,7 +32,7 @@ public sealed class UIGift : UIWindow
     public GiftBagManager.PopPos popPos { get; set; }
 
     /// <summary>Of the face that is shown.</summary>
-    internal Button CloseBtn => _bag is { IsByVideo: true } ? Video.CancelBtn : Paid.CancelBtn;
+    private Button CloseBtn => _bag is { IsByVideo: true } ? Video.CancelBtn : Paid.CancelBtn;
 
     private static GiftBagManager Gifts => GiftBagManager.Instance!;
 
