@@ -97,6 +97,21 @@ public sealed class PiggyTests : PiggyGame
     }
 
     [Fact]
+    public void WhoStopsWaitingWinsAndOrdersItAgainPaysOnceForAllItHolds()
+    {
+        StartWith(PiggyType.Level1, 600);
+        int coins = Coins;
+        Open(PurchaseAnswer.Late);
+        Play(5);
+        Click(nameof(UIWait), "CancelBtn");
+        Book(5);
+        Open(PurchaseAnswer.Done);
+        PlayUntil(() => Piggy.CurrType == PiggyType.Level2);
+        Play(90);
+        Assert.Equal((660, 1), (Coins - coins, PaymentManager.PurchaseCount));
+    }
+
+    [Fact]
     public void ALatePurchaseTakesThePlaceOfTheOffer()
     {
         StartWith(PiggyType.Level1, 1000);

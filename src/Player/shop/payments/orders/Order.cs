@@ -42,9 +42,8 @@ public sealed record Order
     [JsonIgnore]
     public bool IsSettled => State == OrderState.Finished && Shown && InsteadOfCallback.Count == 0;
 
-    /// <summary>The same button was pressed for both.</summary>
-    public bool IsForTheSameAs(Order other) =>
-        (ProductId, Pack, Tag) == (other.ProductId, other.Pack, other.Tag) && Goods.SequenceEqual(other.Goods) && InsteadOfCallback.SequenceEqual(other.InsteadOfCallback);
+    /// <summary>The same button was pressed for both. What it gives may have changed in between, as a piggy bank fills.</summary>
+    public bool IsForTheSameAs(Order other) => (ProductId, Pack, Tag) == (other.ProductId, other.Pack, other.Tag);
 
     /// <summary>The ledger will take its goods.</summary>
     [JsonIgnore]
