@@ -21,6 +21,12 @@ public sealed class OperatorWindowExamples : IWindowExamples
         Version("forced", forced: 1),
         .. Gifts.Select(gift => WindowExample.Of<UIMessageBox>($"code for {gift}", _ =>
             RewardCodePrompt.Answer(RewardState.GetRewardSuccess, new CloudReward { RewardType = gift, Value1 = "1000" }))),
+        WindowExample.Of<UIMessageBox>("code for more hearts than there is room for", _ =>
+        {
+            var hearts = new CloudReward { RewardType = RewardCodeGives.Heart, Value1 = "1000" };
+            CodePayout.Pay(hearts);
+            RewardCodePrompt.Answer(RewardState.GetRewardSuccess, hearts);
+        }),
         .. Refusals.Select(state => WindowExample.Of<UIMessageBox>($"{state}", _ => RewardCodePrompt.Answer(state, null))),
         .. Messages.Select(key => WindowExample.Of<UIMessageBox>(key, _ => UIMessageBox.Show(Localization.Get(key), issub: false, null, "UIMessageTitle"))),
         .. Waits.Select(key => WindowExample.Of<UIWait>(key, wait => wait.StartWait(60, Localization.Get(key), null, null))),

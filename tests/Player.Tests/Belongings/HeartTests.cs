@@ -1,4 +1,5 @@
 using Game.Board;
+using Game.Cloud;
 using Game.Config;
 using Game.Shop;
 
@@ -90,6 +91,20 @@ public sealed class HeartTests : BelongingsTest
         Pass(11);
         Assert.Equal((costs, hearts), (Book(1, TGameFailReason.StepLimit).CostsHeart, HeartManager.HeartCount));
         Assert.False(HeartManager.IsHeartAtStake);
+    }
+
+    /// <summary>Its code is used up, so none may be lost.</summary>
+    [Theory]
+    [InlineData(0, 5, 3)]
+    [InlineData(1, 5, 2)]
+    [InlineData(4, 4, 0)]
+    public void HeartsOfACodeThatHaveNoRoomWaitInTheBag(int lost, int hearts, int inBag)
+    {
+        LoseHearts(lost);
+        var code = new CloudReward { RewardType = RewardCodeGives.Heart, Value1 = "3" };
+        CodePayout.Pay(code);
+        Assert.Equal((hearts, inBag), (HeartManager.HeartCount, Owned(PurchasedItem.Item_AddOneHeart)));
+        Assert.Equal(inBag > 0, CodePayout.Describe(code)!.Value.Words.EndsWith($"{inBag} in your bag.", StringComparison.Ordinal));
     }
 
     /// <summary>Who has room for one heart at least uses one up.</summary>
