@@ -10,7 +10,7 @@ namespace Game.Tests.Belongings;
 public sealed class BelongingsWindowExamples : IWindowExamples
 {
     private static readonly int[] Boosters = [0, 1, 4, 5, 12, 13, 14];
-    private static readonly int[] InBag = [.. Boosters, 8, 10, 11, 21];
+    private static readonly int[] InBag = [.. Boosters, 8, 10, 11, 21, 28];
 
     public IEnumerable<WindowExample> Examples =>
     [

@@ -33,7 +33,9 @@ public sealed class SaleTests : BelongingsTest
     [Theory]
     [InlineData(PurchasedItem.ItemInGame_Rainbow, 18)]
     [InlineData(PurchasedItem.ItemPreGame_AddBomb, 13)]
-    public void ABoosterSaysFromWhichLevelOnItCanBeUsedUntilThatIsReached(PurchasedItem item, int wins)
+    [InlineData(PurchasedItem.Item_Challenge, 20)]
+    [InlineData(PurchasedItem.ItemDrawChance, 25)]
+    public void AnItemSaysFromWhichLevelOnItCanBeUsedUntilThatIsReached(PurchasedItem item, int wins)
     {
         User.FinishedStageCount = wins - 1;
         User.StageAvailableCount = wins;

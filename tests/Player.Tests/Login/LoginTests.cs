@@ -3,6 +3,7 @@ using Game.App;
 using Game.Cloud;
 using Game.Config;
 using Game.Modes;
+using Game.Rewards;
 using Game.Shop;
 using Game.Social;
 
@@ -138,6 +139,29 @@ public sealed class LoginTests : LoginTest
             GameUserItemManager.Instance.RefreshItem(PurchasedItem.Item_Challenge, 0);
             return seen;
         }
+    }
+
+    /// <summary>The subscription brings them from level 8 on, and the goat joins on the evening of the opening.</summary>
+    [Theory]
+    [InlineData(1, 2, 2)]
+    [InlineData(9, 10, 10)]
+    public void TicketsThatWereGatheredBeforeTheChallengeOpenedLastForItsFirstDay(int gathered, int atTheOpening, int withTheGoat)
+    {
+        Prepare("", won: 15);
+        LogIn();
+        Ledger.Grant(RewardValue.Item(PurchasedItem.Item_Challenge, gathered), "Test");
+        new Saved<DateTime>("KEY_LAST_REWARD_DAY", default).Value = SteadyClock.Today;
+        User.StageAvailableCount = CapsConfig.Instance.OpenChallengeStageNum;
+        Assert.True(ChallengeManager.OpenAtItsStage());
+        Assert.Equal(atTheOpening, ChallengeManager.Tickets);
+
+        User.FinishedStageCount = 23;
+        PetManager.Instance!.OnStageFinished();
+        Assert.Equal((1, withTheGoat), (PetManager.Instance.GetPetExtraChallengeChance(), ChallengeManager.Tickets));
+
+        GameClock.Current.MoveCalendar(TimeSpan.FromDays(1));
+        LogIn();
+        Assert.Equal(2, ChallengeManager.Tickets);
     }
 
     [Fact]

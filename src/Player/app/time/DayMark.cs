@@ -14,6 +14,9 @@ public sealed class DayMark(string key)
     /// <summary>Older saves have none.</summary>
     private readonly Saved<int> _year = new($"{key}Year", 0);
 
+    /// <summary>It was done at least once.</summary>
+    public bool Exists => _day.Exists;
+
     public bool IsOn(DateTime day) => _day.Value == day.DayOfYear && (!_year.Exists || _year.Value == day.Year);
 
     public void Set(DateTime day)
