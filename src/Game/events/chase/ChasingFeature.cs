@@ -44,6 +44,9 @@ internal sealed class ChasingFeature : Feature
             case ChaseNews.RewardDue:
                 MapPopManager.Queue<UIChasingReward>();
                 break;
+            case ChaseNews.RewardMoved:
+                MapPopManager.Take<UIChasingReward>();
+                break;
             case ChaseNews.Over:
                 MapPopManager.Take<UIChasingInfo>();
                 Turn();

@@ -11,6 +11,9 @@ public enum ChaseNews
     /// <summary>The box can be opened.</summary>
     RewardDue,
 
+    /// <summary>The box is no longer the chase's to open: its day is over, and it waits among the left-overs.</summary>
+    RewardMoved,
+
     /// <summary>Box and key have left the map.</summary>
     Over,
 }

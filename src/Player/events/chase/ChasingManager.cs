@@ -228,12 +228,14 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
     /// <summary>A box that the key would open stays the player's.</summary>
     private void EndDay()
     {
-        if (State == ChasingState.GetKey && _config is not null)
-        {
-            LeftOvers.Add(new LeftOver(Source, GetRewardItems()));
-        }
-
+        LeftOver? owed = State == ChasingState.GetKey && _config is not null ? new LeftOver(Source, GetRewardItems()) : null;
         Day.Clear();
+        if (owed is not null)
+        {
+            // First, so that what is owed takes the place that this frees in the map's queue.
+            News.Tell(ChaseNews.RewardMoved);
+            LeftOvers.Add(owed);
+        }
     }
 
     /// <summary>Box and key go, and so does what would have announced them.</summary>
