@@ -119,6 +119,12 @@ public class MapUI
     /// <param name="lastBoard">The last one that has paid.</param>
     public void QueueUnseenNews(LevelRewards? lastBoard)
     {
+        // Before what leads away from the map, where the next piggy bank fills.
+        if (PiggyManager.Instance is { IsClearCountDown: true })
+        {
+            MapPopManager.Queue<UIPiggyClear>();
+        }
+
         // To a gate that has just been reached the head walks, and opens the window there.
         if (!Journey.IsWalkDue && Gate.InTheWay is { IsNews: true } gate)
         {
