@@ -220,10 +220,19 @@ public sealed class FestivalMapTests : FestivalGame
         Click(nameof(UIGameEndSpecial), "GiveUpBtn");
         PlayUntil("UIRetry");
         Assert.True(Windows.Get<UIHalloweenProgress>().GetChild("LevelIcon4/Hat").ActiveInTree);
+        Assert.True(Windows.Get<UIHalloweenProgress>().GetChild("Treats").ActiveInTree);
 
         PressEscape();
         PlayUntil("UIHalloweenMap");
         Assert.Equal((4, 0, 5), (Manager.GetActivityEnergy(), Halloween.FinishedStageId, HeartManager.HeartCount));
         Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void BelowAResultNoTreatBeckonsThatWasTakenBefore()
+    {
+        StartOn(InHalloween, ("Key_Had_RewardHalloween5", 1));
+        Windows.Get<UIHalloweenProgress>().ShowWindow();
+        Assert.False(Windows.Get<UIHalloweenProgress>().GetChild("Treats").Active);
     }
 }

@@ -36,5 +36,7 @@ public sealed class UIHalloweenProgress : UIWindow
             hat.Node.Active = first + i == finished;
             PlayHatEffect(hat);
         }
+
+        GetChild("Treats").Active = FestivalManager.Instance?.halloweenActivity?.rewards.Any(treat => treat.rewardLevel == first + Icons && treat.HadReward) != true;
     }
 }
