@@ -31,10 +31,15 @@ public sealed class RiddleScreenTests : RiddleGame
         PassMinutes(240);
         Assert.Equal(["Riddle6"], FacesOfArrived());
 
-        static IEnumerable<string> FacesOfArrived() => Windows.Front!.GetChild("DragView").Children
-            .SelectMany(row => row.Find("Riddle")?.Children ?? [])
-            .Where(face => face.ActiveInTree && face.Name != "Riddle1")
-            .Select(face => face.Name);
+    }
+
+    [Fact]
+    public void TheListBeginsWhereSomethingIsLeftToWin()
+    {
+        StartOnMap(finished: 74);
+        LocalUser.Current.RiddleStars.Set([.. Enumerable.Repeat(1, 10 * RiddleManager.LEVEL_NUM)]);
+        Press("RiddleBtn");
+        Assert.Contains("Riddle2", FacesOfArrived());
     }
 
     [Fact]
@@ -97,6 +102,12 @@ public sealed class RiddleScreenTests : RiddleGame
         Assert.Equal((null, true, 1, 112), (PopUp, Windows.IsVisible<UIRiddle>(), First.BoxStep, LocalUser.Current.Coins));
         Assert.Empty(Faults);
     }
+
+    /// <summary>Of the rows in view.</summary>
+    private static IEnumerable<string> FacesOfArrived() => Windows.Front!.GetChild("DragView").Children
+        .SelectMany(row => row.Find("Riddle")?.Children ?? [])
+        .Where(face => face.ActiveInTree && face.Name != "Riddle1")
+        .Select(face => face.Name);
 
     /// <summary>Taps on the same spot, whatever comes to lie there.</summary>
     private void Hammer(string window, string button, int times)

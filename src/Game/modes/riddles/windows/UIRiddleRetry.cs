@@ -33,7 +33,8 @@ public sealed class UIRiddleRetry : UIWindow
         _list.Show(riddles, (row, riddle) => row.Follow(riddle, OnPlayClick));
         if (!DragView.Locked)
         {
-            _list.BeginAt(Math.Max(Array.FindIndex(riddles, static riddle => riddle.HasBoxWaiting), 0));
+            Riddle? next = Array.Find(riddles, static riddle => riddle.HasBoxWaiting) ?? Array.Find(riddles, static riddle => riddle.State == RiddleManager.LevelState.LOCKED);
+            _list.BeginAt(Math.Max(Array.IndexOf(riddles, next), 0));
         }
     }
 
