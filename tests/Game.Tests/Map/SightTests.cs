@@ -92,9 +92,9 @@ public sealed class SightTests : TravellingGame
     }
 
     [Fact]
-    public void TheHeadIsNotHiddenByTheBoardsAtTheScreensEdge()
+    public void NeitherPointNorHeadIsHiddenByTheBoardsAtTheScreensEdge()
     {
-        const float MostAside = 56;
+        const float MostAside = 56, LeftmostPoint = -165;
         StartOnMap(180);
         List<string> hidden = [];
         for (int area = 0; area < MapAreas.Count; area++)
@@ -104,9 +104,9 @@ public sealed class SightTests : TravellingGame
             {
                 Map.Head.Put(point);
                 float aside = Math.Abs(Map.Head.Node.Find("Face")!.WorldPosition.X);
-                if (aside > MostAside)
+                if (aside > MostAside || point.Position.X < LeftmostPoint)
                 {
-                    hidden.Add($"area {area + 1}, {point.Name}: {aside:0}");
+                    hidden.Add($"area {area + 1}, {point.Name} at {point.Position.X}: {aside:0}");
                 }
             }
         }
