@@ -5,7 +5,7 @@ using Foundation;
 
 namespace Engine.Touch;
 
-/// <summary>The Enter key is a finger on the main button that is in reach.</summary>
+/// <summary>The Enter key is a finger on the main thing that is in reach: a button, or a page that any press turns.</summary>
 internal sealed class EnterKey(TouchMap map, Clock clock)
 {
     private readonly PressRow _row = new(clock);
@@ -16,7 +16,7 @@ internal sealed class EnterKey(TouchMap map, Clock clock)
     public void Down(bool writes)
     {
         // While it is held, it repeats.
-        if (!_isDown && !writes && FindButton() is { } point && map.Find(point) is { } hit && _row.Press(Vector2.Zero, hit.Collider))
+        if (!_isDown && !writes && FindMain() is { } point && map.Find(point) is { } hit && _row.Press(Vector2.Zero, hit.Collider))
         {
             _finger = new Finger(0, point);
             _finger.Press(hit, swipes: false);
@@ -38,18 +38,18 @@ internal sealed class EnterKey(TouchMap map, Clock clock)
     }
 
     /// <summary>Where to press the largest one. Of several alike, as in the rows of a list, none is meant.</summary>
-    private Vector2? FindButton()
+    private Vector2? FindMain()
     {
         map.Refresh();
-        (Reach Reach, float Size)[] buttons =
+        (Reach Reach, float Size)[] found =
         [
             .. map.Targets
-                .Where(node => node.Get<Button>() is { Main: true, Running: true })
+                .Where(node => ITouchTarget.All(node.Get<BoxCollider>(), static target => target.Main))
                 .Select(node => (Reach: map.ReachOf(node), Size: SizeOf(node)))
-                .Where(button => button.Reach.Possible)
-                .OrderByDescending(button => button.Size),
+                .Where(thing => thing.Reach.Possible)
+                .OrderByDescending(thing => thing.Size),
         ];
-        return buttons is [var main, .. var others] && !(others is [var next, ..] && next.Size >= main.Size) ? main.Reach.Point : null;
+        return found is [var main, .. var others] && !(others is [var next, ..] && next.Size >= main.Size) ? main.Reach.Point : null;
     }
 
     private static float SizeOf(Node node)

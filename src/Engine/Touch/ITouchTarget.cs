@@ -1,3 +1,5 @@
+using Engine.Scenes;
+
 namespace Engine.Touch;
 
 /// <summary>A component that wants to know when the collider on its object is touched.</summary>
@@ -11,6 +13,29 @@ public interface ITouchTarget
 
     /// <summary>A click only leads out of a window.</summary>
     bool Closes => false;
+
+    /// <summary>What the screen is there for now: the Enter key presses it.</summary>
+    bool Main => false;
+
+    /// <summary>Whether all who would hear of a touch on a collider agree; false if nobody would.</summary>
+    internal static bool All(BoxCollider? collider, Func<ITouchTarget, bool> kind)
+    {
+        bool any = false;
+        foreach (Component component in collider?.Node.Components ?? [])
+        {
+            if (component is ITouchTarget target && component.Running)
+            {
+                if (!kind(target))
+                {
+                    return false;
+                }
+
+                any = true;
+            }
+        }
+
+        return any;
+    }
 
     /// <summary>A finger came down on the collider; or it has left the screen, or begun to drag something.</summary>
     void OnPress(bool pressed)

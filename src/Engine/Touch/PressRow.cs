@@ -22,7 +22,7 @@ internal sealed class PressRow(Clock clock)
     private long _end;
 
     /// <summary>Whether a press would reach what lies there, or is lost on it.</summary>
-    public bool Admits(Vector2 at, BoxCollider? hit) => !Reaches(at) || Thing.Of(hit) == _owner || Is(hit, static target => target.LeadsOn) || ClosesTheNext(hit);
+    public bool Admits(Vector2 at, BoxCollider? hit) => !Reaches(at) || Thing.Of(hit) == _owner || ITouchTarget.All(hit, static target => target.LeadsOn) || ClosesTheNext(hit);
 
     /// <returns>False if the press means nothing.</returns>
     public bool Press(Vector2 at, BoxCollider? hit)
@@ -36,7 +36,7 @@ internal sealed class PressRow(Clock clock)
         if (admits)
         {
             _owner = Thing.Of(hit);
-            _closing = Is(hit, static target => target.Closes);
+            _closing = ITouchTarget.All(hit, static target => target.Closes);
             _taken = clock.Tick;
         }
 
@@ -47,27 +47,8 @@ internal sealed class PressRow(Clock clock)
     /// <summary>The pause counts from here. A finger that has gone elsewhere ends the row.</summary>
     public void Release(Vector2 at) => _end = IsOnSpot(at) ? clock.Tick + Pause : 0;
 
-    private static bool Is(BoxCollider? hit, Func<ITouchTarget, bool> kind)
-    {
-        bool any = false;
-        foreach (Component component in hit?.Node.Components ?? [])
-        {
-            if (component is ITouchTarget target && component.Running)
-            {
-                if (!kind(target))
-                {
-                    return false;
-                }
-
-                any = true;
-            }
-        }
-
-        return any;
-    }
-
     /// <summary>Who closes one window after another needn't pause; but a double click closes one.</summary>
-    private bool ClosesTheNext(BoxCollider? hit) => _closing && clock.Tick >= _taken + Pause && Is(hit, static target => target.Closes);
+    private bool ClosesTheNext(BoxCollider? hit) => _closing && clock.Tick >= _taken + Pause && ITouchTarget.All(hit, static target => target.Closes);
 
     private bool Reaches(Vector2 at) => clock.Tick < _end && IsOnSpot(at);
 

@@ -61,7 +61,7 @@ public sealed class Button : Component, ITouchTarget
         }
     }
 
-    /// <summary>The one that its window is there for: the Enter key presses it. Never one that costs coins or money.</summary>
+    /// <summary>The one that its window is there for. Never one that costs coins or money, since the Enter key presses it.</summary>
     public bool Main { get; set; }
 
     [Names(ContentKind.Sound)]

@@ -37,6 +37,14 @@ public sealed class EnterKeyTests
     }
 
     [Fact]
+    public void WhatSomebodyElseWatchesIsLeftToTheFinger()
+    {
+        Button("main", 0, 0, 100).Node.Add<TouchProbe>();
+        Enter();
+        Assert.Empty(_clicked);
+    }
+
+    [Fact]
     public void WhoHurriesDoesntPressWhatTheFirstPressHasOpened()
     {
         Button first = Button("first", 0, 0, 100);

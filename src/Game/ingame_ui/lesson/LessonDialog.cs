@@ -15,14 +15,19 @@ internal sealed class LessonDialog
     private const int PictureCount = 9;
 
     private static readonly Vector3[] Places = [new(0, 340, 0), new(-18, -304, 0), new(58, 306, 0)];
+    /// <summary>A button hangs on the bubble's edge, and words stand below it.</summary>
+    private const float ButtonHeight = -87, WordsHeight = -108;
+
     private static readonly Vector2 WholeScreen = new(4096);
     private static readonly Vector2 OwnArea = new(300, 200);
 
     private readonly Node _board;
+    private readonly PressReceiver _page;
     private readonly Sprite _head;
     private readonly Node _mouth;
     private readonly Label _clickLabel;
     private readonly Node _prompt;
+    private readonly Sprite _tag;
     private readonly TypewriterEffect _typewriter;
     private readonly UIEffectPlayer _bubble;
     private readonly Sprite[] _pictures;
@@ -30,10 +35,12 @@ internal sealed class LessonDialog
     public LessonDialog(Node window)
     {
         _board = window.Find("DialogBoard")!;
+        _page = _board.Get<PressReceiver>()!;
         _head = window.Find<Sprite>("Head")!;
         _mouth = window.Find("Mouth")!;
         _clickLabel = window.Find<Label>("ClickLabel")!;
         _prompt = window.Find("Prompt")!;
+        _tag = window.Find<Sprite>("Tag")!;
         _typewriter = window.Find<TypewriterEffect>("DialogText")!;
         _bubble = window.Find<UIEffectPlayer>("Speech")!;
         _pictures = [.. Enumerable.Range(1, PictureCount).Select(place => window.Find<Sprite>($"Picture{place}")!)];
@@ -41,7 +48,7 @@ internal sealed class LessonDialog
 
     public Action? Pressed
     {
-        set => _board.Get<PressReceiver>()!.OnPressFunc = value;
+        set => _page.OnPressFunc = value;
     }
 
     /// <summary>Types the line's text. The whole screen belongs to the dialog meanwhile.</summary>
@@ -68,7 +75,10 @@ internal sealed class LessonDialog
         });
     }
 
-    /// <summary>Says what the player is to do, and leaves the screen to them if that is more than a tap.</summary>
+    /// <summary>
+    /// Says what the player is to do. If that is more than a tap, the screen is left to them, and the words don't look
+    /// like something to press.
+    /// </summary>
     public void Prompt(LessonWait wait)
     {
         _clickLabel.Key = wait switch
@@ -77,7 +87,10 @@ internal sealed class LessonDialog
             LessonWait.Target => "ClickDest",
             _ => "Click",
         };
-        _board.Get<BoxCollider>()!.Size = wait == LessonWait.Tap ? WholeScreen : OwnArea;
+        _page.Main = wait == LessonWait.Tap;
+        _board.Get<BoxCollider>()!.Size = _page.Main ? WholeScreen : OwnArea;
+        _tag.Enabled = _page.Main;
+        _prompt.LocalPositionY(_page.Main ? ButtonHeight : WordsHeight);
         _prompt.Active = true;
         _prompt.Get<TweenScale>()!.Restart();
     }
@@ -87,6 +100,7 @@ internal sealed class LessonDialog
 
     public void Silence()
     {
+        _page.Main = false;
         _typewriter.Clear();
         _mouth.Active = false;
     }

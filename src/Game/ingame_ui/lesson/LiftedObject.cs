@@ -43,7 +43,9 @@ internal sealed class LiftedObject
     public void OnClick(Action clicked)
     {
         _clicked = clicked;
-        Node.GetOrAdd<PressReceiver>().OnClickFunc += clicked;
+        PressReceiver receiver = Node.GetOrAdd<PressReceiver>();
+        receiver.Enabled = true;
+        receiver.OnClickFunc += clicked;
     }
 
     /// <summary>Its window may move, and the screen may get another size.</summary>
@@ -58,7 +60,13 @@ internal sealed class LiftedObject
 
     public void PutBack()
     {
-        Node.Get<PressReceiver>()?.OnClickFunc -= _clicked;
+        if (_clicked is not null)
+        {
+            PressReceiver receiver = Node.Get<PressReceiver>()!;
+            receiver.OnClickFunc -= _clicked;
+            receiver.Enabled = false;
+        }
+
         _panels.ForEach(lifted => lifted.Panel.Depth = lifted.Depth);
         if (_home.Destroyed)
         {

@@ -24,6 +24,7 @@ public sealed class UIComic : UIWindow
     private ClipPlayer ComicBody => field ??= GetChildComponent<ClipPlayer>();
     private Label SkipLabel => field ??= GetChildComponent<Label>();
     private BoxCollider SkipArea => field ??= GetChildComponent<BoxCollider>("BtSkip");
+    private Button SkipBtn => field ??= GetChildComponent<Button>("BtSkip");
 
     private double? _finishTime;
     private bool _isLeaving;
@@ -52,6 +53,7 @@ public sealed class UIComic : UIWindow
         ComicBody.Node.Active = false;
         SkipLabel.Key = "UISkip";
         SkipArea.Size = AroundTheButton;
+        SkipBtn.Main = false;
         GlobalVars.Ads?.HideBanner();
     }
 
@@ -70,6 +72,7 @@ public sealed class UIComic : UIWindow
             _finishTime = now;
             SkipLabel.Key = "UIComicComplete";
             SkipArea.Size = Everywhere;
+            SkipBtn.Main = true;
         }
 
         if (now - _finishTime > Afterglow)

@@ -10,6 +10,9 @@ public sealed class PressReceiver : Component, ITouchTarget
 
     public Action? OnClickFunc { get; set; }
 
+    /// <summary>It covers the screen, and a press goes on.</summary>
+    public bool Main { get; set; }
+
     /// <summary>A click folds away what has come up, and so must not be the second half of the double click that called it.</summary>
     public bool Closes { get; set; }
 
