@@ -59,6 +59,19 @@ public sealed class FestivalMapTests : FestivalGame
         bool MenuTakesAFinger() => Scene.Touches.ReachOf(HudManager.Instance.GetHudTransform("MainBtn")!).Possible;
     }
 
+    [Theory]
+    [InlineData(InHalloween, "SceneHalloween")]
+    [InlineData(InAdvent, "SceneChristmas")]
+    public void ItsStagesArePlayedBeforeItsOwnScene(string day, string scene)
+    {
+        StartOn(day);
+        EnterFestival();
+        EnterStage();
+        PlayUntilBoard();
+        Assert.Equal(scene, Windows.Get<UIGameBackground>().GetChildComponent<Sprite>("Background1").Picture);
+        Assert.Empty(Faults);
+    }
+
     [Fact]
     public void AChristmasResultShowsNoRanksOfAStageOfTheMap()
     {

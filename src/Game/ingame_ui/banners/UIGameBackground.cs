@@ -10,12 +10,16 @@ namespace Game.IngameUi;
 /// <summary>The scene behind the board. It covers a screen of any shape, and steps back while an item is aimed.</summary>
 public sealed class UIGameBackground : UIWindow
 {
+    private const string Bay = "SceneStage";
+
     private Tween? _dimmer;
 
     public override WindowCamera GetDefaultCamera() => WindowCamera.GameCamera;
 
-    /// <summary>Riddles and festivals lie in no land, and are played at the bay like the first.</summary>
-    private static int Land => GlobalVars.IsInRiddles || FestivalManager.Instance is { isFestivalMode: true } ? 0 : MapAreas.IndexOf(GlobalVars.CurStageNum);
+    /// <summary>A festival has a scene of its own. Riddles lie in no land, and are played at the bay like the first.</summary>
+    private static string Scenery => FestivalManager.Instance is { isFestivalMode: true } festivals ? $"Scene{festivals.CurrentType}"
+        : GlobalVars.IsInRiddles || MapAreas.IndexOf(GlobalVars.CurStageNum) is not (> 0 and var land) ? Bay
+        : $"SceneLand{land + 1}";
 
     public void ShowGameBackground()
     {
@@ -24,8 +28,8 @@ public sealed class UIGameBackground : UIWindow
         Node ice = GetChild("Background2");
         land.Active = isLand;
         ice.Active = !isLand;
-        land.Get<Sprite>()!.Picture = Land == 0 ? "SceneStage" : $"SceneLand{Land + 1}";
-        land.Find("Bay")!.Active = Land == 0;
+        land.Get<Sprite>()!.Picture = Scenery;
+        land.Find("Bay")!.Active = Scenery == Bay;
         _dimmer = (isLand ? land : ice).Find<Tween>("Dimmer");
         _dimmer?.StopAtStart();
         ShowWindow();
