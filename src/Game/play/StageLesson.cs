@@ -109,7 +109,7 @@ public sealed class StageLesson(StageTry stage) : SilentListener
     {
         Window.ResetFTUEStep();
 
-        if (StageLessons.Find(stage.Number) is { } lesson)
+        if (StageLessons.Find(stage.Number, GlobalVars.CurStageData) is { } lesson)
         {
             UIWindowManager.Singleton.MoveWindowToCamera(Window, UIWindow.WindowCamera.GameCamera);
             _isLoaded = Window.LoadFtueDataFile(lesson);

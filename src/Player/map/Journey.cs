@@ -11,6 +11,9 @@ public static class Journey
     /// <summary>The newest open stage.</summary>
     public static int Newest => LocalUser.Current.StageAvailableCount;
 
+    /// <summary>The stage whose win takes the player further. It may lie behind a closed gate.</summary>
+    public static int Next => IsAtClosedGate ? Newest + 1 : Newest;
+
     /// <summary>The stage before a gate is won, and the one behind it isn't open.</summary>
     public static bool IsAtClosedGate =>
         LocalUser.Current.FinishedStageCount == Newest && Newest != CapsConfig.TotalStageCount && CapsConfig.IsNextToBlocker(Newest);

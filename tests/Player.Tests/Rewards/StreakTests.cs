@@ -2,6 +2,8 @@ using Game.App;
 using Game.Board;
 using Game.Config;
 using Game.Events;
+using Game.Map;
+using Game.Play;
 using Game.Rewards;
 
 namespace Player.Tests.Rewards;
@@ -92,6 +94,44 @@ public sealed class StreakTests : PlayerTest
         Assert.Equal(2, Try(32));
         Kill();
         Assert.Equal(0, Streak.CurrentLevel);
+    }
+
+    /// <summary>Stages 39 and 61 have a lesson, and behind 40 and 60 stands a gate.</summary>
+    [Theory]
+    [InlineData(32, false, 0, 0)]
+    [InlineData(32, false, 2, 2)]
+    [InlineData(39, false, 0, 1)]
+    [InlineData(39, false, 1, 2)]
+    [InlineData(39, false, 3, 3)]
+    [InlineData(40, true, 1, 2)]
+    [InlineData(60, true, 0, 2)]
+    public void TheLevelAheadIsThatOfTheNextBoardWithSpecials(int newest, bool isWon, int level, int ahead)
+    {
+        StartAtLevel(level, newest);
+        User.FinishedStageCount += isWon ? 1 : 0;
+        Assert.Equal(ahead, Streak.LevelAhead);
+
+        if (isWon)
+        {
+            Journey.PassGate();
+        }
+
+        if (StageLessons.IsAhead)
+        {
+            Try(Journey.Newest);
+            Book(Journey.Newest);
+        }
+
+        Assert.Equal((false, ahead), (StageLessons.IsAhead, Try(Journey.Newest)));
+    }
+
+    [Fact]
+    public void BehindALessonTheStreakAlwaysMeetsABoardWithout()
+    {
+        Start();
+        int[] lessons = [.. Enumerable.Range(Streak.Data.openLevel, CapsConfig.TotalStageCount).Where(stage => ConfigFiles.FindBuiltIn($"FTUE{stage}") is not null)];
+        Assert.All(lessons, stage => Assert.DoesNotContain(stage + 1, lessons));
+        Assert.NotEmpty(lessons);
     }
 
     [Fact]

@@ -15,14 +15,15 @@ internal sealed class StreakDial(Node board)
     public float TurnSeconds => _arrow.Duration;
 
     /// <param name="arrowAt">The level at which the arrow stands until it is turned.</param>
-    public void Show(WinningStreakData streak, int level, int arrowAt)
+    /// <param name="ahead">The level of the next board with specials.</param>
+    public void Show(WinningStreakData streak, int level, int arrowAt, int ahead)
     {
         _arrow.StopAtEnd();
         _arrow.Value = TurnOf(arrowAt);
         board.Find<Label>("LabelCurrentLevel")!.Text = $"{level}";
-        board.Find("Earned")!.Active = level > 0;
-        board.Find("NoneYet")!.Active = level == 0;
-        StreakSigns.Show(board.Find("Specials")!, streak.SpecialsOf(level));
+        board.Find("Earned")!.Active = ahead > 0;
+        board.Find("NoneYet")!.Active = ahead == 0;
+        StreakSigns.Show(board.Find("Specials")!, streak.SpecialsOf(ahead));
         for (int station = 1; station <= StreakSigns.Places; station++)
         {
             ShowStation(streak, station, level);

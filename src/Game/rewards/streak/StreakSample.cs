@@ -9,5 +9,5 @@ public sealed class StreakSample : Component
 
     public int Level { get; set; }
 
-    protected override void OnStart() => new StreakDial(Node).Show(WinningStreakData.LoadConfig(), Level, Level);
+    protected override void OnStart() => new StreakDial(Node).Show(WinningStreakData.LoadConfig(), Level, Level, Level);
 }

@@ -4,6 +4,7 @@ using Game.Booking;
 using Game.Config;
 using Game.Events;
 using Game.Map;
+using Game.Play;
 
 namespace Game.Rewards;
 
@@ -44,6 +45,12 @@ public sealed class WinningStreak : FeatureManager<WinningStreak>
 
     /// <summary>What the board of the current stage begins with.</summary>
     public IReadOnlyList<TBlockColor> Specials => Data.SpecialsOf(LevelForStage);
+
+    /// <summary>
+    /// The level with which the next board begins that gets specials. A gate raises it as it opens, and so does a stage with a
+    /// lesson, whose own board gets none.
+    /// </summary>
+    public int LevelAhead => Math.Min(CurrentLevel + (Journey.IsAtClosedGate ? 1 : 0) + (StageLessons.IsAhead ? 1 : 0), TopLevel);
 
     /// <summary>Only the newest stage of the map uses the streak, and can break it.</summary>
     private int LevelForStage =>
