@@ -197,7 +197,7 @@ public sealed class UIGameEnd : UIWindow
         }
         else if (CollectionManager.Instance is { tempCount: > 0, CollectColor: [var color, ..] } collection && collection.GetActiveCountDown() > TimeSpan.Zero)
         {
-            Confirm(offer).ShowCollection(color, collection.tempCount);
+            Confirm(offer).ShowCollection(color, collection.tempCount, WinningStreak.Instance is { IsAtStake: true } streak ? streak.TempLevel : 0);
         }
         else if (WinningStreak.Instance is { IsAtStake: true })
         {

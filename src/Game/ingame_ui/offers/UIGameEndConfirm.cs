@@ -49,11 +49,16 @@ public sealed class UIGameEndConfirm : UIWindow
     }
 
     /// <param name="count">What this try has gathered for the weekly collection.</param>
-    public void ShowCollection(TBlockColor color, int count)
+    /// <param name="streak">The level of the win streak that is lost with it; 0 for none.</param>
+    public void ShowCollection(TBlockColor color, int count, int streak)
     {
         ShowForm("CollectionBoard");
         GetChildComponent<Sprite>("CollectItemIcon").Picture = IconOf(color);
         GetChildComponent<Label>("CollectItemCount").Write($"{count}");
+        GetChildComponent<Label>("StreakLevel").Write($"{streak}");
+        GetChild("Streak").Active = streak > 0;
+        GetChild("Gathered").LocalPositionX(streak > 0 ? -GetChild("Streak").Position.X : 0);
+        GetChildComponent<Label>("CollectionText").Key = streak > 0 ? "GameEndCollectionAndStreakLost" : "GameEndCollectionLost";
     }
 
     /// <summary>The candies that would be left keep their colour.</summary>
