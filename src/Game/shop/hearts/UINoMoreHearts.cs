@@ -131,6 +131,7 @@ public sealed class UINoMoreHearts : UIWindow
         GetChild("Endless").Active = _shown.Free;
         GetChild("Glass").Active = !HeartManager.IsFull;
         GetChild("Whole").Active = HeartManager.IsFull;
+        GetChildComponent<Sprite>("Card5/Icon").Picture = PurchasedItem.Item_Hearts.Picture();
         GetChildComponent<Sprite>("Fox").Picture = HeartManager.CanUseHeart() ? "Fox" : "FoxSad";
         foreach ((PurchasedItem item, string button, string counter, string price) in Offers)
         {

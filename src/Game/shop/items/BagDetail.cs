@@ -70,7 +70,7 @@ internal sealed class BagDetail
         _shownSecond = -1;
         _board.WorldPosition = slot.WorldPosition;
         _board.Position = Vector3.Clamp(_board.Position, -Reach, Reach);
-        _board.Find<Sprite>("IntroIcon")!.Picture = entry.Item.ToString();
+        _board.Find<Sprite>("IntroIcon")!.Picture = entry.Item.Picture();
         _board.Find<Label>("ItemName")!.Key = entry.Item.NameKey();
         ItemIntro.Write(_board.Find<Label>("ItemIntro")!, entry.Item);
         _useBtn.Node.Active = entry.ItemData.UseInBag && !HeartManager.IsFull;

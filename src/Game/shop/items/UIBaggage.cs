@@ -69,7 +69,7 @@ public sealed class UIBaggage : UIWindow
         slot.Find<Label>("ItemName")!.Key = entry.Item.NameKey();
         slot.Find<Label>("ItemNum")!.Write($"x{entry.Count}");
         slot.Find("TimeItem")!.Active = entry.Type == UserItemType.Time;
-        slot.Find<Sprite>("ItemBtn")!.Picture = entry.Item.ToString();
+        slot.Find<Sprite>("ItemBtn")!.Picture = entry.Item.Picture();
         slot.Find<Button>("ItemBtn")!.OnClick = () => _detail.Open(entry, slot);
     }
 }

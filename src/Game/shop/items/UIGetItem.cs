@@ -52,7 +52,7 @@ public sealed class UIGetItem : UIWindow
         Item = IsPopUp ? _popUpItem : Item;
         foreach (string icon in (string[])["ItemIcon", "OneIcon", "ThreeIcon1", "ThreeIcon2", "ThreeIcon3"])
         {
-            GetChildComponent<Sprite>(icon).Picture = Item.ToString();
+            GetChildComponent<Sprite>(icon).Picture = Item.Picture();
         }
 
         GetChild("Dark").Active = false;

@@ -20,7 +20,7 @@ internal sealed class ItemShelf(UIStore store) : StoreShelf(store, "StoreItemTra
             cell.Name = $"Item{i}";
             cell.Position = layout.ItemPlace(i, _cells.First.Position.Y);
             cell.Find<Label>("ItemName")!.Key = goods.Item.NameKey();
-            cell.Find<Sprite>("ItemIcon")!.Picture = goods.Item.ToString();
+            cell.Find<Sprite>("ItemIcon")!.Picture = goods.Item.Picture();
             cell.Find<PriceTag>("Buy")!.ShowCoins(goods.Price);
             cell.Find<Button>("ItemBtn")!.OnClick = () => Choose(goods);
         }

@@ -1,6 +1,6 @@
 namespace Game.Shop;
 
-/// <summary>What follows from an item's id alone: its kind, its texts, and its name in the analytics.</summary>
+/// <summary>What follows from an item's id: its kind, its texts and picture, and its name in the analytics.</summary>
 public static class ItemNames
 {
     /// <summary>False for <see cref="PurchasedItem.None"/> and for numbers that name nothing.</summary>
@@ -11,6 +11,10 @@ public static class ItemNames
         item is (>= PurchasedItem.ItemInGame_Resort and <= PurchasedItem.ItemInGame_TimeStoper) or PurchasedItem.ItemInGame_Exchange or PurchasedItem.ItemInGame_Rainbow;
 
     public static string NameKey(this PurchasedItem item) => $"ItemName{(int)item}";
+
+    /// <summary>The heart pack shows as many hearts as this player has room for.</summary>
+    public static string Picture(this PurchasedItem item) =>
+        item == PurchasedItem.Item_Hearts && HeartManager.MaxHeartCount > HeartManager.StartHearts ? "Item_Hearts_6" : item.ToString();
 
     /// <summary>The line that says what it is for.</summary>
     public static string IntroKey(this PurchasedItem item) => $"Intro_{item}";

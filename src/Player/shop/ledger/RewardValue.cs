@@ -31,7 +31,7 @@ public sealed record RewardValue(GameRewardType Type, int Value, PurchasedItem I
         GameRewardType.Gold => "BoxGold",
         GameRewardType.PetPoint => "BoxPetPoint",
         GameRewardType.Item when ItemId == PurchasedItem.Item_InfiniteHeart => "Item_InfiniteHeart_3",
-        GameRewardType.Item when ItemId.IsItem() => ItemId.ToString(),
+        GameRewardType.Item when ItemId.IsItem() => ItemId.Picture(),
         _ => "",
     };
 

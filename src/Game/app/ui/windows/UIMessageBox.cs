@@ -95,7 +95,7 @@ public sealed class UIMessageBox : UIWindow
     public static void SetFontSize(int size) => Instance.Change(message => message.FontSize = size);
 
     /// <summary>Shows what the message is about.</summary>
-    public static void SetItemIcon(PurchasedItem item) => SetPicture(item == PurchasedItem.None ? "" : item.ToString());
+    public static void SetItemIcon(PurchasedItem item) => SetPicture(item == PurchasedItem.None ? "" : item.Picture());
 
     /// <inheritdoc cref="SetItemIcon"/>
     public static void SetPicture(string picture) => Instance.Change(message => message.Picture = picture);

@@ -69,7 +69,7 @@ internal sealed class BagShow(UIHud hud, MainMenu menu, CounterFlights counterFl
     private static void Hover(FlownItem item, float seconds) => FlyEffectManager.Singleton.AddFlyEffect(new AnimParameter
     {
         spriteAtlast = EffectSprite.UISingleSpriteOnUI,
-        imgName = $"{item.Item}",
+        imgName = item.Item.Picture(),
         size = new Vector2(Size),
         effectName = "ItemRewardWait",
         posFrom = item.From,
@@ -94,7 +94,7 @@ internal sealed class BagShow(UIHud hud, MainMenu menu, CounterFlights counterFl
         return _bag.Seconds;
     }
 
-    private float Launch(FlownItem item) => FlightStreams.Launch($"{item.Item}", Size, item.From, _bag.Node, item.Count, _ => Land());
+    private float Launch(FlownItem item) => FlightStreams.Launch(item.Item.Picture(), Size, item.From, _bag.Node, item.Count, _ => Land());
 
     private void Land()
     {
