@@ -12,9 +12,7 @@ public sealed class UIFriendsRequest : UIWindow
 
     internal AskView View { get; private set; } = null!;
 
-    private static bool IsOverRiddles => GlobalVars.CurAppFlow == TAppFlow.RiddleScreen;
-
-    /// <param name="type">0 hearts, 1 help, 2 riddle time.</param>
+    /// <param name="type">0 hearts, 1 help, 2 riddle time. The game only asks for hearts.</param>
     public static void ShowFriendRequestUI(int type) => Windows.OpenOver<UIFriendsRequest>(window => window._ask = FriendAsk.OfKind(type));
 
     public override void OnCreate()
@@ -29,14 +27,13 @@ public sealed class UIFriendsRequest : UIWindow
 
     public override void OnShow()
     {
-        _ask = IsOverRiddles ? FriendAsk.RiddleTime : _ask;
         View.ChooseAll();
         RefreshFriends();
     }
 
     public override void OnCloseWindow()
     {
-        if (IsOverRiddles)
+        if (_ask == FriendAsk.RiddleTime && GlobalVars.CurAppFlow == TAppFlow.RiddleScreen)
         {
             Windows.Open<UIRiddleReduceTime>();
         }
