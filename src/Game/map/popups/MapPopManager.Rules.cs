@@ -124,9 +124,10 @@ public static partial class MapPopManager
         return true;
     }
 
+    /// <summary>Without a cloud they wait: what they offer, such as a gift code, can't be had then.</summary>
     public static void PopNewNotice()
     {
-        if (CloudStore.Instance?.LocalNotice.Exists(notice => !notice.IsRead) == true)
+        if (CloudInitializing.Instance is { IsOffLine: false } && CloudStore.Instance?.LocalNotice.Exists(notice => !notice.IsRead) == true)
         {
             SetPopWindowInMap(Windows.Get<UIServerNotice>(), NoticeSlot);
         }
