@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using BoardBot;
 using Engine.Device;
 using Engine.Loop;
@@ -107,6 +108,17 @@ public abstract class HeadlessGame : TestGame
         {
             Loop.Tick();
         }
+    }
+
+    /// <summary>Into the field that has the keyboard.</summary>
+    protected void Type(string text)
+    {
+        foreach (Rune letter in text.EnumerateRunes())
+        {
+            Hand.Add(new InputEvent(InputKind.Text) { Text = letter });
+        }
+
+        Play(0.04);
     }
 
     /// <summary>Starts as a player who has won the first stage, and waits for the title.</summary>

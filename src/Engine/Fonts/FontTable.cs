@@ -82,6 +82,23 @@ public sealed class FontTable
         }
     }
 
+    /// <summary>Whatever language a player has chosen, nothing of the text shows as a block.</summary>
+    public bool CanWrite(string text)
+    {
+        foreach (string language in Languages)
+        {
+            foreach (Letter letter in Shaper.Shape(text, marks: false, FacesOf(language)))
+            {
+                if (letter is { Face: null } or { Glyph: 0 })
+                {
+                    return false;
+                }
+            }
+        }
+
+        return true;
+    }
+
     /// <summary>First to last: the first one that has a letter draws it.</summary>
     public IReadOnlyList<FontFace> FacesOf(string language) =>
         _faces.GetValueOrDefault(language) ?? _faces.GetValueOrDefault(AllLanguages) ?? [];

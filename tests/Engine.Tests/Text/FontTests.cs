@@ -143,6 +143,14 @@ public sealed class FontTests
         float DistanceAt(int x, int y) => ((field[(y * box.Width) + x] / 255f) - GlyphField.Edge) / GlyphField.Slope;
     }
 
+    [Theory]
+    [InlineData("Zoë Ąžuolas", true)]
+    [InlineData("Мария", true)]
+    [InlineData("さくら 한별 น้ำ 陳", true)]
+    [InlineData("Anna😀", false)]
+    [InlineData("محمد", false)]
+    public void ATextCanBeWrittenIfNoLanguageShowsBlocks(string text, bool can) => Assert.Equal(can, _fonts.CanWrite(text));
+
     private bool HasBlocks(string text, string language) => _fonts.Shaper.Shape(text, marks: true, _fonts.FacesOf(language))
         .ToArray().Any(letter => letter.Face is null && letter.End != LetterEnd.Line);
 }

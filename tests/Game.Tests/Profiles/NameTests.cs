@@ -23,7 +23,7 @@ public sealed class NameTests : ProfileGame
         [
             ("Bob", null, "UINameLimit"), ("      ", null, "UINameLimit"), (" Bob ", null, "UINameLimit"), ("น้ำที่นี่", null, "UINameLimit"),
             ("aDmin", null, "UINameInvalid"), ("Anonymous USER", null, "UINameInvalid"), ("xxFuCkxx", null, "UINameInvalid"),
-            ("SuperUser", null, "UINameInvalid"), ("admiral", "admiral", ""), ("admin2", "admin2", ""), ("  Jo Jo ", "Jo Jo", ""), ("さくらん", "さくらん", ""), ("idiot", "idiot", ""),
+            ("SuperUser", null, "UINameInvalid"), ("admiral", "admiral", ""), ("admin2", "admin2", ""), ("  Jo Jo ", "Jo Jo", ""), ("さくらん", "さくらん", ""), ("idiot", "idiot", ""), ("Jo😀se", "Jose", ""),
             (new string('W', 200), new string('W', 16), ""), (Markup, Markup, ""), (thai + "ก", thai, ""),
         ];
         OnMap("Ann");

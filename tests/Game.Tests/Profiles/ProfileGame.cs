@@ -1,5 +1,3 @@
-using System.Text;
-using Engine.Device;
 using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
@@ -31,16 +29,6 @@ public abstract class ProfileGame : SharingTest
     {
         UIUserInfo.ShowDetailsByUserId(userId!);
         PlayUntil("UIUserInfo");
-    }
-
-    protected void Type(string text)
-    {
-        foreach (Rune letter in text.EnumerateRunes())
-        {
-            Hand.Add(new InputEvent(InputKind.Text) { Text = letter });
-        }
-
-        Play(0.04);
     }
 
     protected static string TextOf(Node window, string label) => window.Find<Label>(label)!.Text;

@@ -1,3 +1,4 @@
+using Engine.Ui;
 using Foundation;
 using Game.App;
 using Game.Cloud;
@@ -179,6 +180,33 @@ public sealed class SocialLoginTests : LoginTest
     }
 
     [Fact]
+    public void ANameThatShowsAsBlocksOpensItsOldAccountAndNoNewOne()
+    {
+        const string name = "Anna😀";
+        Begin("first", won: 8);
+        Assert.False(TypeIntoSheet(name).Enabled);
+        Click("UISocialSheet", "CancelBtn");
+        Click("UISocialLoginConnect", "OKBtn");
+        Connect(name: name);
+
+        Begin("second", won: 1, "another-device");
+        Assert.True(TypeIntoSheet(name).Enabled);
+        Click("UISocialSheet", "ConnectBtn");
+        PlayUntil(() => State == SocialLoginState.Success);
+        Assert.Equal((9, name), (User.StageAvailableCount, SocialLoginManager.NickName));
+
+        Button TypeIntoSheet(string typed)
+        {
+            PressLogin();
+            PlayUntil("UISocialSheet");
+            Type(typed);
+            PlayUntilAnswered();
+            Play(0.5);
+            return Windows.Get<UISocialSheet>().GetChildComponent<Button>("ConnectBtn");
+        }
+    }
+
+    [Fact]
     public void LoggingOutWaitsForTheUploadClearsTheSaveAndCanBeUndoneByConnecting()
     {
         Begin("", won: 8);
@@ -187,7 +215,7 @@ public sealed class SocialLoginTests : LoginTest
         UISocialLogout window = Windows.Open<UISocialLogout>();
         Login.IsUploadingUserData = true;
         Click("UISocialLogout", "FBOKBtn");
-        Assert.Equal(("UploadFailed", true), (window.GetChildComponent<Engine.Ui.Label>("MessageLabel").Key, window.GetChild("FBOKBtn").Active));
+        Assert.Equal(("UploadFailed", true), (window.GetChildComponent<Label>("MessageLabel").Key, window.GetChild("FBOKBtn").Active));
 
         Login.IsUploadingUserData = false;
         Play(0.5);
@@ -239,9 +267,9 @@ public sealed class SocialLoginTests : LoginTest
         LogIn();
     }
 
-    private void Connect(string window = "UILogin")
+    private void Connect(string window = "UILogin", string name = Nick)
     {
-        SocialStandIn.Order(SocialAnswer.Done, Nick);
+        SocialStandIn.Order(SocialAnswer.Done, name);
         PressLogin(window);
         PlayUntil(() => State is SocialLoginState.Success or SocialLoginState.Failed);
         PlayUntilAnswered();

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine.Fonts;
 using Engine.Text;
 using Engine.Ui;
 using Game.App;
@@ -20,6 +21,13 @@ internal static class PlayerName
     {
         var letters = new StringInfo(typed.TrimStart());
         return letters.LengthInTextElements > PlayerText.LongestName ? letters.SubstringByTextElements(0, PlayerText.LongestName) : typed;
+    }
+
+    /// <summary>What was typed, without the letters that would show as blocks.</summary>
+    public static string Writable(string typed, FontTable fonts)
+    {
+        var letters = new StringInfo(typed);
+        return string.Concat(Enumerable.Range(0, letters.LengthInTextElements).Select(place => letters.SubstringByTextElements(place, 1)).Where(fonts.CanWrite));
     }
 
     /// <summary>Keeps a field from taking too many letters.</summary>

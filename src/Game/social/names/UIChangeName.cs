@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Drawing;
+using Engine.Fonts;
 using Engine.Motion;
 using Engine.Ui;
 using Game.App;
@@ -27,6 +28,8 @@ public sealed class UIChangeName : UIWindow
 
     public override BackKey BackKey => BackKey.Own;
 
+    private FontTable Fonts => UIObject.Scene.Services.Fonts;
+
     private static string Present => PlayerName.Cut(LocalUser.Current.GetDisplayName());
 
     private static Vector2 HeadStep => GameEnviroment.Instance.CurSkin switch
@@ -46,7 +49,7 @@ public sealed class UIChangeName : UIWindow
 
     public override void OnCreate()
     {
-        PlayerName.Watch(NameTxt, RefreshOkButton);
+        PlayerName.Watch(NameTxt, OnType);
         Heads.Respace(HeadStep);
         Heads.OnChoose = ShowHead;
         OKBtn.OnClick = Confirm;
@@ -60,7 +63,7 @@ public sealed class UIChangeName : UIWindow
     {
         Heads.Mark(OwnHead.Number);
         ShowHead(OwnHead.Number);
-        NameTxt.Value = Present;
+        NameTxt.Value = PlayerName.Writable(Present, Fonts);
         NameTxt.Focus();
         GetChild("SocialLoginBtn").Active = SocialLoginManager.CanConnect;
         GetChildComponent<Sprite>("Board").Height = SocialLoginManager.CanConnect ? HeightWithLogin : PlainHeight;
@@ -80,6 +83,20 @@ public sealed class UIChangeName : UIWindow
     }
 
     private void ShowHead(int number) => GetChildComponent<Sprite>("Portrait").Picture = $"Head{number}";
+
+    private void OnType()
+    {
+        string writable = PlayerName.Writable(NameTxt.Value, Fonts);
+        if (writable == NameTxt.Value)
+        {
+            RefreshOkButton();
+            return;
+        }
+
+        NameTxt.Value = writable;
+        RefreshOkButton();
+        Refuse("UINameLetters");
+    }
 
     private void RefreshOkButton()
     {

@@ -16,11 +16,17 @@ public sealed class UISocialSheet : UIWindow
     private ConnectionPreview _preview = new();
     private Action<string?>? _answer;
 
+    private bool _isName;
+    private bool _isWritable;
+
     /// <summary>What the line below the name tells of.</summary>
-    private (bool IsName, ConnectionTarget? Target) _told;
+    private (bool CanConnect, ConnectionTarget? Target) _told;
     private double _typedAt;
 
     public override bool IsAboveAll => true;
+
+    /// <summary>No new account gets a name that shows as blocks. One that has such a name is found by it all the same.</summary>
+    private bool CanConnect => _isName && (_isWritable || (_preview.IsOver && _preview.Target is not { Name: null }));
 
     /// <param name="preview">Is asked about each name on the way.</param>
     /// <param name="answer">Runs once, with the name or with none.</param>
@@ -56,8 +62,8 @@ public sealed class UISocialSheet : UIWindow
     public override void OnUpdate()
     {
         base.OnUpdate();
-        bool isAnswerDue = ConnectBtn.Enabled && _preview.Target is null && Timer.GetGameTimeSinceStartUp() < _typedAt + SecondsToAnswer;
-        if (!isAnswerDue && _told != (ConnectBtn.Enabled, _preview.Target))
+        bool isAnswerDue = _isName && _preview.Target is null && Timer.GetGameTimeSinceStartUp() < _typedAt + SecondsToAnswer;
+        if (!isAnswerDue && _told != (CanConnect, _preview.Target))
         {
             Tell();
         }
@@ -83,11 +89,12 @@ public sealed class UISocialSheet : UIWindow
 
     private void Tell()
     {
-        _told = (ConnectBtn.Enabled, _preview.Target);
+        _told = (CanConnect, _preview.Target);
+        ConnectBtn.SetUsable(CanConnect);
         Show(_preview.Target);
-        if (!ConnectBtn.Enabled)
+        if (!CanConnect)
         {
-            GetChildComponent<Label>("Target").SetKey("UINameLimit");
+            GetChildComponent<Label>("Target").SetKey(_isName ? "UINameLetters" : "UINameLimit");
         }
 
         ShowPortrait();
@@ -96,8 +103,10 @@ public sealed class UISocialSheet : UIWindow
     private void ShowName()
     {
         string name = PlayerName.From(NameTxt.Value);
-        ConnectBtn.SetUsable(PlayerName.IsLongEnough(name));
-        _preview.Look(SocialStandIn.ProfileOf(name).Id, ConnectBtn.Enabled ? name : "");
+        _isName = PlayerName.IsLongEnough(name);
+        _isWritable = UIObject.Scene.Services.Fonts.CanWrite(name);
+        _preview.Look(SocialStandIn.ProfileOf(name).Id, _isName ? name : "");
+        ConnectBtn.SetUsable(CanConnect);
         _typedAt = Timer.GetGameTimeSinceStartUp();
         ShowPortrait();
     }
@@ -106,7 +115,7 @@ public sealed class UISocialSheet : UIWindow
     private void ShowPortrait()
     {
         Sprite portrait = GetChildComponent<Sprite>("Portrait");
-        string picture = ConnectBtn.Enabled ? SocialPortraits.PictureOf(SocialStandIn.PortraitOf(_preview.Name)) : "SocialPortraitNone";
+        string picture = _isName ? SocialPortraits.PictureOf(SocialStandIn.PortraitOf(_preview.Name)) : "SocialPortraitNone";
         if (portrait.Picture != picture)
         {
             portrait.Picture = picture;
