@@ -110,6 +110,16 @@ public sealed class ClipPlayer : Component, IChecked
         Start(new Waiting(clip, ended, fade));
     }
 
+    /// <summary>Lets another clip take the place of the one that plays, and go on at the second which that has reached.</summary>
+    public void GoOnWith(string name)
+    {
+        if (_run is not null && Find(name) is { } clip)
+        {
+            _run = Bind(clip);
+            _run.Apply(_time, 1, leaps: true);
+        }
+    }
+
     /// <summary>Plays a clip after those that play now; behind one that loops it waits until that is stopped.</summary>
     public void PlayQueued(string name, Action? ended = null, float fade = 0.1f)
     {

@@ -1,5 +1,7 @@
 using System.Numerics;
 using Engine.Device;
+using Engine.Scenes;
+using Engine.Ui;
 using Game.App;
 using Game.Config;
 using Game.Map;
@@ -36,6 +38,45 @@ public sealed class StoryTests : HeadlessGame
         Assert.Equal(4, HeartManager.HeartCount);
         Assert.Null(WindowManager.GetUIWindow("UIComic"));
         Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void EachPanelOfTheComicIsInViewWhateverBecomesOfTheWindow()
+    {
+        Start();
+        PlayUntil("UIComic");
+        PlayUntil(() => Match3Application.Singleton.LoadingPanel is null);
+        DesignScreen screen = Scene.Services.Screen;
+        UIComic comic = Windows.Get<UIComic>();
+        (int Width, int Height)[] shapes = [(640, 1136), (1280, 800), (768, 1024), (1024, 768), (1280, 1024), (1920, 1080)];
+        Play(2);
+        for (int panel = 1; panel <= shapes.Length; panel++)
+        {
+            foreach ((int width, int height) in shapes)
+            {
+                screen.Resize(width, height);
+                Play(0.1);
+                AssertInView(panel);
+            }
+
+            Play(2.6);
+        }
+
+        PlayUntil(() => comic.IsOver);
+        foreach ((int width, int height) in shapes)
+        {
+            screen.Resize(width, height);
+            Play(0.1);
+            Assert.All(Enumerable.Range(1, shapes.Length), AssertInView);
+        }
+
+        void AssertInView(int panel)
+        {
+            Sprite edge = comic.GetChild($"Panel{panel}").Find<Sprite>("Edge")!;
+            Vector3 reach = Vector3.Abs(edge.Node.WorldPosition) + (new Vector3(edge.Width, edge.Height, 0) / 2 * edge.Node.WorldScale);
+            Assert.True(edge.Node.ActiveInTree);
+            Assert.True(reach.X <= screen.Size.X / 2 && reach.Y <= screen.Size.Y / 2, $"panel {panel} in {screen.PixelWidth}x{screen.PixelHeight}: {reach}");
+        }
     }
 
     [Fact]

@@ -16,12 +16,16 @@ public sealed class UIComic : UIWindow
     /// <summary>Seconds for which the finished page stays without a tap.</summary>
     private const double Afterglow = 2;
 
+    /// <summary>How wide the screen has to be for two panels side by side.</summary>
+    private const int RoomForTwo = 1200;
+
     private static readonly Vector2 AroundTheButton = new(200);
 
     /// <summary>Reaches every edge of the widest screen from the button's corner.</summary>
     private static readonly Vector2 Everywhere = new(8192);
 
     private ClipPlayer ComicBody => field ??= GetChildComponent<ClipPlayer>();
+    private ClipPlayer Lens => field ??= GetChildComponent<ClipPlayer>();
     private Label SkipLabel => field ??= GetChildComponent<Label>();
     private BoxCollider SkipArea => field ??= GetChildComponent<BoxCollider>("BtSkip");
     private Button SkipBtn => field ??= GetChildComponent<Button>("BtSkip");
@@ -34,6 +38,10 @@ public sealed class UIComic : UIWindow
     /// <summary>The whole page is in view, and a tap anywhere goes on.</summary>
     public bool IsOver => _finishTime is not null;
 
+    private bool IsWide => UIObject.Scene.Services.Screen.Width >= RoomForTwo;
+
+    private string View => IsWide ? "Wide" : "Tall";
+
     /// <summary>Takes a new player into the first stage.</summary>
     public static void EnterGame()
     {
@@ -45,11 +53,20 @@ public sealed class UIComic : UIWindow
 
     public override void OnCreate() => AddButtonClick("BtSkip", OnSkipBtn);
 
+    public override void OnScreenChanged()
+    {
+        Grid page = GetChildComponent<Grid>("Page");
+        page.Columns = IsWide ? 3 : 2;
+        page.Reposition();
+        Lens.GoOnWith(View);
+    }
+
     public override void OnShow()
     {
         _finishTime = null;
         _isLeaving = false;
         ComicBody.Stop();
+        Lens.Stop();
         ComicBody.Node.Active = false;
         SkipLabel.Key = "UISkip";
         SkipArea.Size = AroundTheButton;
@@ -114,6 +131,7 @@ public sealed class UIComic : UIWindow
         {
             ComicBody.Node.Active = true;
             ComicBody.Play("Comic");
+            Lens.Play(View);
             GlobalVars.Sounds?.PlayMusic("StartComic", anew: true);
         }
     }
