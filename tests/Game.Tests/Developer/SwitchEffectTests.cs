@@ -112,7 +112,7 @@ public sealed class SwitchEffectTests : HeadlessGame
     private static bool ShowsPlace()
     {
         UIFTUENew window = Windows.Get<UIFTUENew>();
-        new GuideDialog(window.UIObject, () => { }).Say(new FtueItem { dialogPos = 2 }, 0, () => { });
+        new GuideDialog(window.UIObject, () => { }).Say(new FtueItem { dialogPos = 2 }, 0, thing: null, () => { });
         return window.GetChildComponent<Label>("PosTxt").Text == "Pos3";
     }
 

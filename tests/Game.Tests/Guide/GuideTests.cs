@@ -243,6 +243,30 @@ public sealed class GuideTests : GameOnTheMap
     }
 
     [Theory]
+    [InlineData("HeartBoard")]
+    [InlineData("CoinsBoard")]
+    [InlineData("MapBtn")]
+    public void InAWideWindowTheDogComesToAButtonAtTheEdge(string name)
+    {
+        StartWith($""" "pointToSceneObject": "{name}" """);
+        PlayUntil(() => Window.Waits == LessonWait.Tap);
+        Node dog = Window.GetChild("DialogBoard");
+        DesignScreen screen = Scene.Services.Screen;
+        Vector3 usual = dog.Position;
+        foreach ((int width, int height) in ((int, int)[])[(1024, 768), (1280, 800), (3840, 1080)])
+        {
+            screen.Resize(width, height);
+            Play(0.1);
+            Assert.InRange(Vector3.Distance(dog.WorldPosition, Scene.Find(name)!.WorldPosition), 250, 400);
+            Assert.InRange(Math.Abs(dog.WorldPosition.X), 0, (screen.Size.X / 2) - 300);
+        }
+
+        screen.Resize(640, 1136);
+        Play(0.1);
+        Assert.Equal(usual, dog.Position);
+    }
+
+    [Theory]
     [InlineData(""" "pointToSceneObject": "MapBtn", "pointArea": { "x": 120, "y": 120 } """, "DialogBoard")]
     [InlineData(""" "pointToSceneObject": "StarIcon" """, "Aim")]
     public void AnObjectThatCantReportItsClickHoldsNobodyUp(string step, string awaited)

@@ -16,6 +16,7 @@ internal sealed class GuideDialog
     private readonly Node _board;
     private readonly Node _button;
     private readonly LessonDialog _dialog;
+    private int _dialogPos;
 
     public GuideDialog(Node window, Action pressed)
     {
@@ -46,23 +47,27 @@ internal sealed class GuideDialog
         return mark < 180 && 380 - mark >= half ? 200 - half : mark - 180;
     }
 
-    public void Say(FtueItem item, int page, Action finished)
+    public void Say(FtueItem item, int page, Node? thing, Action finished)
     {
         Silence();
         Show(true);
-        Place(item);
-        _board.Jump();
         _board.Find("Dog")!.Active = item.headImage == Dog;
         _board.Find("Tip")!.Active = item.headImage.Length > 0;
         Sprite speaker = _board.Find<Sprite>("Speaker")!;
         speaker.Node.Active = item.headImage is not (Dog or "");
         speaker.Picture = speaker.Node.Active ? item.headImage : "";
         _window.Find<Label>("PosTxt")!.Text = GlobalVars.DeveloperMode ? $"Pos{item.dialogPos + 1}" : "";
-        _dialog.Say(item.LineOf(page), finished);
+        _dialogPos = item.dialogPos;
+        Follow();
+        _dialog.Say(item.LineOf(page), thing, finished);
     }
 
-    /// <summary>Also when the screen has another size.</summary>
-    public void Place(FtueItem item) => _board.Position = new Vector3(0, HeightOf(item.dialogPos, _window.Scene.Services.Screen.Height), 0);
+    /// <summary>The screen may get another size.</summary>
+    public void Follow()
+    {
+        _dialog.Place = new Vector3(0, HeightOf(_dialogPos, _window.Scene.Services.Screen.Height), 0);
+        _dialog.Follow();
+    }
 
     public void Prompt(LessonWait wait, DialogType type)
     {

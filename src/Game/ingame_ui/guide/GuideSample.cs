@@ -53,7 +53,7 @@ public sealed class GuideSample : Component
         _target = null;
         hand.Hide();
         mask.Cover(dark: true);
-        dialog.Say(step.Item, step.Page, () =>
+        dialog.Say(step.Item, step.Page, thing: null, () =>
         {
             _target = step.Item.Points ? new GuideTarget(Scene.Find("StandIn")!, step.Item, Node, mask, hand) : null;
             dialog.Prompt(LessonWait.Tap, step.Item.dialogType);

@@ -57,14 +57,6 @@ public sealed class UIFTUENew : LessonWindow
 
     public override void OnDestory() => ResetFtueState();
 
-    public override void OnScreenChanged()
-    {
-        if (Waits != LessonWait.None)
-        {
-            _dialog.Place(Item);
-        }
-    }
-
     /// <summary>However it ends, all that it took is given back.</summary>
     public override void OnHide()
     {
@@ -90,6 +82,7 @@ public sealed class UIFTUENew : LessonWindow
         base.OnUpdate();
         FtueUpdate();
         _target?.Follow();
+        _dialog.Follow();
         if (_target is { IsThere: false })
         {
             ResetFtueState();
@@ -231,7 +224,7 @@ public sealed class UIFTUENew : LessonWindow
         }
     }
 
-    private void NextDialog() => _dialog.Say(Item, Page, () => Await(IsLastPage ? Point() : LessonWait.Tap));
+    private void NextDialog() => _dialog.Say(Item, Page, _pointObj, () => Await(IsLastPage ? Point() : LessonWait.Tap));
 
     /// <summary>Shows what the step speaks of, and tells what ends it.</summary>
     private LessonWait Point()

@@ -21,6 +21,9 @@ internal sealed class LessonDialog
     private static readonly Vector2 WholeScreen = new(4096);
     private static readonly Vector2 OwnArea = new(300, 200);
 
+    /// <summary>From a thing at the edge to the dog: the hand has room between them, and the dog's bubble on the screen.</summary>
+    private static readonly Vector2 BesideThing = new(310, 285);
+
     private readonly Node _board;
     private readonly PressReceiver _page;
     private readonly Sprite _head;
@@ -31,6 +34,7 @@ internal sealed class LessonDialog
     private readonly TypewriterEffect _typewriter;
     private readonly UIEffectPlayer _bubble;
     private readonly Sprite[] _pictures;
+    private Node? _thing;
 
     public LessonDialog(Node window)
     {
@@ -51,15 +55,16 @@ internal sealed class LessonDialog
         set => _page.OnPressFunc = value;
     }
 
-    /// <summary>Types the line's text. The whole screen belongs to the dialog meanwhile.</summary>
-    public void Say(FTUEData item, Action finished)
-    {
-        if (item.dialogPos >= 0 && item.dialogPos < Places.Length)
-        {
-            _board.Position = Places[item.dialogPos];
-            _board.Jump();
-        }
+    /// <summary>Where the dog stands, unless it has to go to the thing that it speaks of.</summary>
+    public Vector3 Place { get; set; } = Places[0];
 
+    /// <summary>Types the line's text. The whole screen belongs to the dialog meanwhile.</summary>
+    public void Say(FTUEData item, Node? thing, Action finished)
+    {
+        Place = item.dialogPos >= 0 && item.dialogPos < Places.Length ? Places[item.dialogPos] : Place;
+        _thing = thing;
+        Follow();
+        _board.Jump();
         ShowPicture(item);
         _head.Picture = item.headImage;
         _board.Get<BoxCollider>()!.Size = WholeScreen;
@@ -73,6 +78,17 @@ internal sealed class LessonDialog
             _mouth.Active = false;
             finished();
         });
+    }
+
+    /// <summary>In a wide window a thing at the edge would be far from the dog's place: it stands below or above that thing.</summary>
+    public void Follow()
+    {
+        DesignScreen screen = _board.Scene.Services.Screen;
+        Vector3 there = _thing is { Destroyed: false } ? _board.Parent!.ToLocal(_thing.WorldPosition) : default;
+        float reach = (screen.Width / 2f) - BesideThing.X;
+        _board.Position = screen.IsWide && Math.Abs(there.X) > DesignScreen.WidthWhenNarrow / 2
+            ? new Vector3(Math.Clamp(there.X, -reach, reach), there.Y - (Math.Sign(there.Y) * BesideThing.Y), 0)
+            : Place;
     }
 
     /// <summary>

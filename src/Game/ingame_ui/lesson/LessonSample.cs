@@ -42,7 +42,7 @@ public sealed class LessonSample : Component
     {
         LessonHand hand = Node.GetBelow<LessonHand>()!;
         hand.Hide();
-        dialog.Say(item, () =>
+        dialog.Say(item, thing: null, () =>
         {
             dialog.Prompt(LessonWait.Tap);
             if (item.HasSwap)

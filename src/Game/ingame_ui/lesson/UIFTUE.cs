@@ -18,6 +18,9 @@ public sealed class UIFTUE : LessonWindow
     /// <summary>How high the skip button stands: it makes way for an item that is lifted.</summary>
     private const float SkipInCorner = 16, SkipOverItems = 180;
 
+    /// <summary>On a screen of this width the items don't reach its corner.</summary>
+    private const int RoomBesideItems = 840;
+
     private LessonProgress _lesson = new([]);
     private LessonDialog _dialog = null!;
     private LiftedObject? _target;
@@ -54,6 +57,9 @@ public sealed class UIFTUE : LessonWindow
         UIWindowManager.Singleton.WindowShowedCallBack -= OnWindowShowed;
     }
 
+    public override void OnScreenChanged() => GetChildComponent<Stick>("SkipBtn").Bottom =
+        Item?.waitForWindow == nameof(UIGameBottom) && UIObject.Scene.Services.Screen.Width < RoomBesideItems ? SkipOverItems : SkipInCorner;
+
     public override void OnShow() => GlobalVars.Ads?.HideBanner();
 
     public override void OnHide()
@@ -70,6 +76,7 @@ public sealed class UIFTUE : LessonWindow
     {
         base.OnUpdate();
         _target?.Follow();
+        _dialog.Follow();
         if (Waits != LessonWait.None && Item is { } item && !IsWindowThere(item))
         {
             StepAside();
@@ -155,14 +162,14 @@ public sealed class UIFTUE : LessonWindow
         ShowWindow();
         ClearItem();
         GetChild("Background").Active = !item.Points || item.hightLightUI != 0;
-        GetChildComponent<Stick>("SkipBtn").Bottom = item.waitForWindow == nameof(UIGameBottom) ? SkipOverItems : SkipInCorner;
+        OnScreenChanged();
         if (Stage is not null)
         {
             HudManager.Instance.HideAllItem(false);
         }
 
         Waits = LessonWait.Text;
-        _dialog.Say(item, () => OnShowTextFinished(item));
+        _dialog.Say(item, FindThing(item), () => OnShowTextFinished(item));
     }
 
     private void OnShowTextFinished(FTUEData item)
@@ -187,12 +194,14 @@ public sealed class UIFTUE : LessonWindow
         }
     }
 
+    private Node? FindThing(FTUEData item) =>
+        !item.Points ? null
+        : item.waitForWindow.Length > 0 ? UIWindowManager.Singleton.GetUIWindow(item.waitForWindow)?.UIObject.Find(item.pointToGameObject)
+        : UIObject.Scene.Find(item.pointToGameObject);
+
     private void LiftTarget(FTUEData item)
     {
-        Node? target = item.waitForWindow.Length > 0
-            ? UIWindowManager.Singleton.GetUIWindow(item.waitForWindow)?.UIObject.Find(item.pointToGameObject)
-            : UIObject.Scene.Find(item.pointToGameObject);
-        if (target is not { ActiveInTree: true })
+        if (FindThing(item) is not { ActiveInTree: true } target)
         {
             Log.Error("the lesson ends, since it lacks an object", ("object", item.pointToGameObject), ("window", item.waitForWindow));
             FinishFtue();
