@@ -23,8 +23,8 @@ public sealed class UIGameBottom : UIWindow
     private ItemAim? _aim;
     private PurchasedItem _bought = PurchasedItem.None;
 
-    /// <summary>Keeps a bar that sits low from being cut off by a low screen.</summary>
-    private float _leastMargin;
+    /// <summary>Keeps the bar from being cut off by the lowest screens.</summary>
+    private float _leastMargin = 7;
 
     public enum UseItemResult
     {
@@ -76,12 +76,16 @@ public sealed class UIGameBottom : UIWindow
         AddButtonClick("BtnUseItem", OnUseItemConfirm);
         if (layout.SitsLow)
         {
-            _leastMargin = GetChild("Body").Position.Y;
+            _leastMargin += GetChild("Body").Position.Y;
             GetChild("Body").Position = Vector3.Zero;
         }
     }
 
-    public override void OnScreenChanged() => GetChild("Margin").Position = new Vector3(0, Math.Max(_leastMargin, BarMargin.Of(UIObject, most: 56)), 0);
+    public override void OnScreenChanged()
+    {
+        ShrinkWhenWide(0.87f);
+        GetChild("Margin").Position = new Vector3(0, Math.Max(_leastMargin, BarMargin.Of(UIObject, most: 56)), 0);
+    }
 
     public override void OnShow()
     {
