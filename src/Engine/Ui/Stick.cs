@@ -19,6 +19,9 @@ public sealed class Stick : Arranged
 
     public float? Bottom { get; set; }
 
+    /// <summary>Stretched from the left to the right it gets no wider, and stays in the middle.</summary>
+    public float MostWidth { get; set; } = float.PositiveInfinity;
+
     protected internal override void Arrange()
     {
         Bounds room = Room();
@@ -30,6 +33,9 @@ public sealed class Stick : Arranged
 
         Vector2 min = room.Min + new Vector2(Left ?? 0, Bottom ?? 0);
         Vector2 max = room.Max - new Vector2(Right ?? 0, Top ?? 0);
+        float spare = Math.Max(0, max.X - min.X - MostWidth) / 2;
+        min.X += spare;
+        max.X -= spare;
         Vector2 size = Vector2.Max((max - min) / scale, Vector2.Zero);
         Resize(Left is null || Right is null ? null : size.X, Top is null || Bottom is null ? null : size.Y);
 

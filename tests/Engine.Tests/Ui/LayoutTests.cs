@@ -27,6 +27,11 @@ public sealed class LayoutTests
         _screen.Scene.Services.Screen.Resize(1280, 800);
         Assert.Equal(new Vector3(768, 480, 0), corner.Position);
         Assert.Equal((3072f, new Vector2(0, -445)), (back.Get<Sprite>()!.Width, Place(back)));
+
+        back.Get<Stick>()!.MostWidth = 2000;
+        window.Active = true;
+        _screen.Tick();
+        Assert.Equal((2000f, new Vector2(0, -445)), (back.Get<Sprite>()!.Width, Place(back)));
     }
 
     [Fact]
