@@ -11,8 +11,8 @@ public sealed class Shortfall(IEnumerable<Shortfall.Gap> goals)
     /// <summary>One for each goal of the stage, met or not.</summary>
     public IReadOnlyList<Gap> Goals { get; } = [.. goals.Where(goal => goal.Wanted > 0)];
 
-    /// <summary>Of all that was wanted; rounded down, so that a loss never reads 100.</summary>
-    public int Percent => Goals.Count == 0 ? 0 : 100 * Goals.Sum(goal => goal.Wanted - goal.Missing) / Goals.Sum(goal => goal.Wanted);
+    /// <summary>All goals weigh the same, however much they want. Rounded down, so that a loss never reads 100.</summary>
+    public int Percent => Goals.Count == 0 ? 0 : (int)Goals.Average(goal => 100.0 * (goal.Wanted - goal.Missing) / goal.Wanted);
 
     /// <summary>The one goal that is open, if it lacks only a few: worth asking twice before it is given up.</summary>
     public Gap? NearMiss => Goals.Where(goal => goal.Missing > 0).ToArray() is [{ Missing: <= Few } only] ? only : null;

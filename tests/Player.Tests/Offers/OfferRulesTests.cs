@@ -77,5 +77,9 @@ public sealed class OfferRulesTests
         Assert.Equal((2, percent, near), (shortfall.Goals.Count, shortfall.Percent, shortfall.NearMiss is not null));
     }
 
+    [Fact]
+    public void ManyCloversDontOutweighTheNutsThatAreMissing() =>
+        Assert.Equal(66, new Shortfall([new(default, "Clover", 30, 0), new(default, "Nut", 6, 4)]).Percent);
+
     private static IEnumerable<int> Between(int least, int most) => Enumerable.Range(least, most - least + 1);
 }

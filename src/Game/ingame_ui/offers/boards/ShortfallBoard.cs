@@ -29,7 +29,7 @@ public sealed class ShortfallBoard : Component
     public void Show(Shortfall shortfall)
     {
         _percent = shortfall.Percent;
-        Caption?.Key = _percent >= ClosePercent || shortfall.NearMiss is not null ? "GameEndSoClose" : "GameEndProgress";
+        Caption?.Key = _percent >= ClosePercent ? "GameEndSoClose" : "GameEndProgress";
         for (int i = 0; i < Goals?.Node.Children.Count; i++)
         {
             Node slot = Goals.Node.Children[i];
