@@ -17,10 +17,10 @@ public sealed class UINoMoreHearts : UIWindow
     private const int NoStage = -1;
     private const string Reason = "NoMoreHeart";
 
-    private static readonly (PurchasedItem Item, string Button, string Counter, string Price)[] Offers =
+    private static readonly (PurchasedItem Item, string Button, string Counter)[] Offers =
     [
-        (PurchasedItem.Item_AddOneHeart, "Heart1Btn", "FreeItem1", "Price1"),
-        (PurchasedItem.Item_Hearts, "Heart5Btn", "FreeItem5", "Price5"),
+        (PurchasedItem.Item_AddOneHeart, "Heart1Btn", "FreeItem1"),
+        (PurchasedItem.Item_Hearts, "Heart5Btn", "FreeItem5"),
     ];
 
     private FillingHeart Heart => field ??= GetChildComponent<FillingHeart>("Glass");
@@ -53,7 +53,7 @@ public sealed class UINoMoreHearts : UIWindow
     {
         GetChildComponent<Countdown>("CountLabel").Left = () => TimeSpan.FromSeconds(HeartManager.GetHeartInterval() - SecondsWaited);
         GetChildComponent<Countdown>("FreeLabel").Left = () => HeartManager.FreeHeartLeft;
-        foreach ((PurchasedItem item, string button, _, _) in Offers)
+        foreach ((PurchasedItem item, string button, _) in Offers)
         {
             AddButtonClick(button, () => UseOrBuy(item));
         }
@@ -133,23 +133,31 @@ public sealed class UINoMoreHearts : UIWindow
         GetChild("Whole").Active = HeartManager.IsFull;
         GetChildComponent<Sprite>("Card5/Icon").Picture = PurchasedItem.Item_Hearts.Picture();
         GetChildComponent<Sprite>("Fox").Picture = HeartManager.CanUseHeart() ? "Fox" : "FoxSad";
-        foreach ((PurchasedItem item, string button, string counter, string price) in Offers)
+        foreach ((PurchasedItem item, string button, string counter) in Offers)
         {
-            int owned = GameUserItemManager.Instance.GetItemCount(item);
-            RefreshOffer(GetChildComponent<Button>(button), GetChild(counter), owned);
-            GetChild(price).Active = owned == 0;
-            GetChildComponent<PriceTag>(price).ShowCoins(CapsConfig.GetItemPrice(item));
+            RefreshOffer(item, GetChildComponent<Button>(button), GetChild(counter));
         }
 
         RefreshADBtn();
     }
 
-    private static void RefreshOffer(Button button, Node counter, int owned)
+    /// <summary>Those that the player owns can be used, and all others have their price.</summary>
+    private static void RefreshOffer(PurchasedItem item, Button button, Node counter)
     {
-        string toUse = GameEnviroment.Instance.CurSkin == SkinName.Brambleton ? "BtnMid1" : "BtnMid";
+        int owned = GameUserItemManager.Instance.GetItemCount(item);
         Sprite face = button.Node.Get<Sprite>()!;
-        Label label = button.Node.Find<Label>("Label")!;
-        (face.Picture, label.Key, label.EffectColor) = owned > 0 ? (toUse, "UIUse", Rgba.Parse("#1747a0")) : ("BtnMidOrange", "UIBuy", Rgba.Parse("#a85a00"));
+        PriceTag tag = button.Node.Get<PriceTag>()!;
+        if (owned > 0)
+        {
+            face.Picture = GameEnviroment.Instance.CurSkin == SkinName.Brambleton ? "BtnMid1" : "BtnMid";
+            tag.ShowKey("UIUse");
+        }
+        else
+        {
+            face.Picture = "ButtonGreen";
+            tag.ShowCoins(CapsConfig.GetItemPrice(item));
+        }
+
         button.Enabled = owned == 0 || !HeartManager.IsFull;
         face.Alpha = button.Enabled ? 1 : 0.5f;
         counter.Active = owned > 0;
