@@ -69,7 +69,7 @@ public sealed record FtueItem
     /// <summary>How far <see cref="pointToObjAnim"/> goes.</summary>
     public FtueVector animRange { get; init; }
 
-    /// <summary>On the last step of an arrival: the newest stage's window follows.</summary>
+    /// <summary>On the last step on the map or in a window there: all windows close, and the newest stage's follows.</summary>
     public bool camMoveBackOpenStage { get; init; }
 
     internal string[] Pages => dialog.Split('@');

@@ -16,6 +16,9 @@ public class FtueManager : BaseManager<FtueManager>
     /// <summary>The type that was asked for last, perhaps before the table was there.</summary>
     private FtueType? _asked;
 
+    /// <summary>For a lesson that ends in the newest stage's window.</summary>
+    private Action? _openStage;
+
     public FtueManager() => InitFtue();
 
     public static FtueManager Instance => Only<FtueManager>.Needed;
@@ -126,12 +129,13 @@ public class FtueManager : BaseManager<FtueManager>
     public bool HasArrivedFtue() => Due?.GetArrivedFtue().Count > 0;
 
     /// <summary>Begins those.</summary>
-    /// <param name="openStage">For steps that end in the newest stage's window.</param>
+    /// <param name="openStage">For a lesson that ends in the newest stage's window.</param>
     public void ShowArrivedFtue(Action openStage)
     {
-        if (Due?.GetArrivedFtue() is [.., var last] items)
+        _openStage = openStage;
+        if (Due?.GetArrivedFtue() is { Count: > 0 } items)
         {
-            Show(items, toUIRoot: true, last.camMoveBackOpenStage ? () => LeadOn(openStage) : null);
+            Show(items, toUIRoot: true);
             HudManager.Instance.ShowMapItems();
         }
     }
@@ -141,14 +145,14 @@ public class FtueManager : BaseManager<FtueManager>
 
     /// <summary>Begins those.</summary>
     /// <param name="toUIRoot">Over the windows rather than over the board.</param>
-    public virtual void ShowWindowFtue(string windowname, int windowOpt, bool toUIRoot) => Show(Due?.GetWindowFtue(windowname, windowOpt), toUIRoot, null);
+    public virtual void ShowWindowFtue(string windowname, int windowOpt, bool toUIRoot) => Show(Due?.GetWindowFtue(windowname, windowOpt), toUIRoot);
 
     /// <summary>Begins the steps that are due in a stage when so many moves are made.</summary>
-    public void ShowGameFtue(int step) => Show(CurrentIs(FtueType.Game) ? Due?.GetGameFtue(step) : null, toUIRoot: false, null);
+    public void ShowGameFtue(int step) => Show(CurrentIs(FtueType.Game) ? Due?.GetGameFtue(step) : null, toUIRoot: false);
 
     internal static string KeyOf(int stage, FtueType type) => $"{stage}_{(int)type}";
 
-    private void Show(List<FtueItem>? items, bool toUIRoot, Action? ended)
+    private void Show(List<FtueItem>? items, bool toUIRoot)
     {
         if (items is { Count: > 0 })
         {
@@ -156,14 +160,18 @@ public class FtueManager : BaseManager<FtueManager>
             ChangeUIParent(toUIRoot);
             UIFTUENew window = Windows.Get<UIFTUENew>();
             window.LoadFtueData(items);
-            window.ShowFTUE(ended);
+            window.ShowFTUE(CurrentIs(FtueType.Map) && items[^1].camMoveBackOpenStage ? LeadOn : null);
         }
     }
 
-    /// <summary>Without a heart the stage's window stays shut. The lesson then waits for the next visit, and keeps nothing waiting itself.</summary>
-    private void LeadOn(Action openStage)
+    /// <summary>
+    /// The windows into which the steps have led are left to nobody to close. Without a heart the stage's window stays
+    /// shut; the lesson then waits for the next visit, and keeps nothing waiting itself.
+    /// </summary>
+    private void LeadOn()
     {
-        openStage();
+        Windows.State?.CloseAllPopUpWindow();
+        _openStage?.Invoke();
         if (Due is { } lesson && (Windows.Front is not { } opened || !(lesson.HasPopWindowFtue(opened.prefabName) || lesson.HasCloseWindowFtue(opened.prefabName))))
         {
             ClearFtue();
