@@ -21,4 +21,16 @@ internal static class WeeklyWindows
 
         MapController.Instance.OnStageClicked(WeeklyEvents.NewestStage);
     }
+
+    /// <summary>The same for who needs the win of a new stage: a closed gate has to be opened first.</summary>
+    public static void LeadToNextStage()
+    {
+        if (!UIUnlockItem.IsWaiting && Gate.InTheWay is { } gate)
+        {
+            gate.PopUp();
+            return;
+        }
+
+        LeadToNewestStage();
+    }
 }

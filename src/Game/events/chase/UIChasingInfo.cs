@@ -91,7 +91,7 @@ public sealed class UIChasingInfo : UIWindow
     {
         if (GoesOn && !Chase.showBoxCreate && !Chase.showKeyCreate)
         {
-            WeeklyWindows.LeadToNewestStage();
+            WeeklyWindows.LeadToNextStage();
         }
         else if (Chase.State == ChasingState.GetKey)
         {

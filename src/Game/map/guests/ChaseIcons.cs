@@ -53,7 +53,7 @@ internal sealed class ChaseIcons(MapController map, LoadedArea area)
         {
             if (map.TakesInput && !MapPopManager.HasMapPopWindow())
             {
-                map.OnStageClicked(0);
+                WeeklyWindows.LeadToNextStage();
             }
         });
     });
