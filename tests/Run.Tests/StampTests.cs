@@ -11,7 +11,8 @@ public sealed class StampTests : IDisposable
     {
         Write("Game/Game.csproj", Written, """<Project><ProjectReference Include="../Engine/Engine.csproj" /></Project>""");
         Write("Engine/Engine.csproj", Written, """<Project><EmbeddedResource Include="../content/Curves.txt;../content/Clips/*.txt" /></Project>""");
-        foreach (string file in (string[])["Directory.Build.props", "Game/map/Map.cs", "Engine/Node.cs", "content/Curves.txt", "Tool/Tool.cs"])
+        Write("Directory.Build.props", Written, """<Project><Compile Include="$(MSBuildThisFileDirectory)Shared/*.cs" /><PackageReference Include="xunit" /></Project>""");
+        foreach (string file in (string[])["Game/map/Map.cs", "Engine/Node.cs", "content/Curves.txt", "Tool/Tool.cs"])
         {
             Write(file, Written);
         }
@@ -27,6 +28,7 @@ public sealed class StampTests : IDisposable
     [InlineData("Engine/Node.cs", true)]
     [InlineData("Engine/Engine.csproj", true)]
     [InlineData("Directory.Build.props", true)]
+    [InlineData("Shared/New.cs", true)]
     [InlineData("content/Curves.txt", true)]
     [InlineData("content/Clips/New.txt", true)]
     [InlineData("content/Texts.txt", false)]
@@ -39,6 +41,14 @@ public sealed class StampTests : IDisposable
 
         Assert.Equal(stale, !Look().IsCurrent);
         Assert.False(Look().HasBackdatedSource);
+    }
+
+    [Fact]
+    public void TheSolutionIsMadeOfAllThatItsProjectsAreMadeOf()
+    {
+        Write("All.slnx", Written, """<Solution><Folder Name="/src/"><Project Path="Game/Game.csproj" /></Folder></Solution>""");
+
+        Assert.Equal(Sources.OfProject(PathOf("Game/Game.csproj")).Append(PathOf("All.slnx")).Order(), Sources.OfProject(PathOf("All.slnx")).Order());
     }
 
     [Fact]

@@ -8,55 +8,78 @@ internal static class Sources
 {
     private static readonly string[] SharedSettings = ["Directory.Build.props", "Directory.Build.targets", "Directory.Packages.props"];
 
-    /// <summary>Those in its folder, the settings above it, those it takes in from outside, and the same for each project it refers to.</summary>
+    /// <summary>Those in its folder, the settings above it, what these and the project take in from outside, and the same for each project it refers to.</summary>
+    /// <param name="project">Or the solution, which refers to all.</param>
     public static HashSet<string> OfProject(string project)
     {
         HashSet<string> files = [];
-        AddProject(Path.GetFullPath(project), files, []);
+        Add(Path.GetFullPath(project), files, []);
         return files;
     }
 
-    public static IEnumerable<string> Below(string folder) => !Directory.Exists(folder) ? [] : Directory
-        .EnumerateDirectories(folder)
-        .Where(inner => Path.GetFileName(inner) is not ("bin" or "obj"))
-        .SelectMany(Below)
-        .Concat(Directory.EnumerateFiles(folder));
-
-    private static void AddProject(string project, HashSet<string> files, HashSet<string> seen)
+    /// <summary>The file itself, or all files in the folder.</summary>
+    public static IEnumerable<string> Below(string path)
     {
-        if (!seen.Add(project))
+        if (!Directory.Exists(path))
+        {
+            return File.Exists(path) ? [path] : [];
+        }
+
+        return Directory.EnumerateDirectories(path)
+            .Where(inner => Path.GetFileName(inner) is not ("bin" or "obj"))
+            .SelectMany(Below)
+            .Concat(Directory.EnumerateFiles(path));
+    }
+
+    /// <param name="buildFile">The solution, a project or shared settings.</param>
+    private static void Add(string buildFile, HashSet<string> files, HashSet<string> seen)
+    {
+        if (!seen.Add(buildFile))
         {
             return;
         }
 
-        string folder = Path.GetDirectoryName(project)!;
-        files.UnionWith(Below(folder));
-        files.UnionWith(SettingsFrom(folder));
-        foreach (string include in Includes(project))
+        string folder = Path.GetDirectoryName(buildFile)!;
+        files.Add(buildFile);
+        if (IsProject(buildFile))
+        {
+            files.UnionWith(Below(folder));
+            SettingsFrom(folder).ToList().ForEach(settings => Add(settings, files, seen));
+        }
+
+        foreach (string include in Includes(buildFile))
         {
             string[] parts = include.Split('*');
-            string path = Path.GetFullPath(parts[0], folder);
-            if (path.EndsWith(".csproj", StringComparison.Ordinal))
+            string path = Path.GetFullPath($"{folder}/{parts[0]}");
+            if (IsProject(path))
             {
-                AddProject(path, files, seen);
+                Add(path, files, seen);
             }
-            else if (include.StartsWith("..", StringComparison.Ordinal))
+            else
             {
-                files.UnionWith(parts.Length > 1 ? Below(Path.GetDirectoryName(path)!) : [path]);
+                files.UnionWith(Below(parts.Length > 1 ? Path.GetDirectoryName(path)! : path));
             }
         }
     }
+
+    private static bool IsProject(string file) => file.EndsWith(".csproj", StringComparison.Ordinal);
 
     private static IEnumerable<string> SettingsFrom(string? folder) => folder is null ? [] : SharedSettings
         .Select(name => Path.Combine(folder, name))
         .Where(File.Exists)
         .Concat(SettingsFrom(Path.GetDirectoryName(folder)));
 
-    private static string[] Includes(string project)
+    /// <summary>Packages among them are no files, and so do no harm.</summary>
+    private static string[] Includes(string buildFile)
     {
         try
         {
-            return [.. XDocument.Load(project).Descendants().Attributes("Include").SelectMany(include => include.Value.Replace('\\', '/').Split(';'))];
+            return
+            [
+                .. XDocument.Load(buildFile).Descendants().Attributes()
+                    .Where(attribute => attribute.Name.LocalName is "Include" or "Path")
+                    .SelectMany(include => include.Value.Replace("$(MSBuildThisFileDirectory)", "").Replace('\\', '/').Split(';')),
+            ];
         }
         catch (Exception exception) when (exception is IOException or XmlException)
         {

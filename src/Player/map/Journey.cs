@@ -43,15 +43,15 @@ public static class Journey
     /// <summary>The last stage that is drawn open: a new one opens when the head comes.</summary>
     public static int Reached => IsStoryDue || (IsWalkDue && !IsAtClosedGate) ? Math.Max(1, Newest - 1) : Newest;
 
-    /// <summary>The player has yet to see these, whenever the game was left.</summary>
-    public static bool Owes(MapNews news) => LocalUser.Current.UnseenNews.HasFlag(news);
+    /// <summary>The player has yet to see one of these, whenever the game was left. Asked in each tick, so not with HasFlag, which leaves garbage until it is compiled in earnest.</summary>
+    public static bool Owes(MapNews news) => (LocalUser.Current.UnseenNews & news) != MapNews.None;
 
     public static void Announce(MapNews news) => LocalUser.Current.UnseenNews |= news;
 
     /// <summary>They were seen, or the player has gone on without them.</summary>
     public static void NoteSeen(MapNews news)
     {
-        if ((LocalUser.Current.UnseenNews & news) != MapNews.None)
+        if (Owes(news))
         {
             LocalUser.Current.UnseenNews &= ~news;
         }
