@@ -46,6 +46,17 @@ public sealed class RecipeBookTests : IDisposable
         Assert.Single(view.Drawing.Descendants("rect"));
     }
 
+    [Fact]
+    public void AFamilyCanFollowNamesThatStandElsewhere()
+    {
+        File.WriteAllText(_file, "<art><picture name='Sign{name}' for='towns' size='9'><letters text='{name}'/></picture></art>");
+        var book = new RecipeBook([_file], _mistakes.Add);
+        book.Tabulate("towns", ["Ashford", "Mere"]);
+
+        Assert.Equal(["SignAshford", "SignMere"], book.Pictures().Select(picture => picture.Names[0]));
+        Assert.Empty(_mistakes);
+    }
+
     [Theory]
     [InlineData("<picture name='A' size='8'><rect x='{wide}'/></picture>", "nothing is called 'wide'")]
     [InlineData("<picture name='A' size='8'><draw part='hat'/></picture>", "there is no part 'hat'")]

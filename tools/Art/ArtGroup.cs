@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text;
 using Art.Drawing;
 using Art.Pages;
 using Art.Recipes;
@@ -49,8 +50,8 @@ public sealed class ArtGroup(string folder, string output, Action<string> tellMi
             return 0;
         }
 
-        var book = new RecipeBook(_files, Tell);
-        Array.ForEach(_lenders, files => new RecipeBook(files, Tell).Pictures().ForEach(book.Borrow));
+        RecipeBook book = Read(_files);
+        Array.ForEach(_lenders, files => Read(files).Pictures().ForEach(book.Borrow));
         _recipes = book.Pictures();
         return _recipes.Count;
     }
@@ -85,6 +86,13 @@ public sealed class ArtGroup(string folder, string output, Action<string> tellMi
         .. Directory.EnumerateFiles(group, "*.xml").Order(StringComparer.Ordinal),
     ];
 
+    private RecipeBook Read(string[] files)
+    {
+        var book = new RecipeBook(files, Tell);
+        book.Tabulate("editions", Folders.Editions);
+        return book;
+    }
+
     private IEnumerable<Placement> Paint(PictureRecipe recipe, PicturePainter painter, Action tellDone)
     {
         try
@@ -116,6 +124,7 @@ public sealed class ArtGroup(string folder, string output, Action<string> tellMi
             hash.AppendData(File.ReadAllBytes(file));
         }
 
+        hash.AppendData(Encoding.UTF8.GetBytes(string.Join('/', Folders.Editions)));
         return Convert.ToHexString(hash.GetHashAndReset());
     }
 }

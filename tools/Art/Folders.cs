@@ -11,4 +11,8 @@ public static class Folders
 
     /// <summary>What others made: icons and fonts. The launcher installs them.</summary>
     public const string Packages = "build/packages/node_modules";
+
+    /// <summary>The names of all editions: each has a file of its own values.</summary>
+    public static IEnumerable<string> Editions =>
+        Directory.EnumerateFiles(Path.Combine(Content, "Editions")).Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal);
 }

@@ -17,7 +17,7 @@ internal static class GameData
     private static readonly string[] Sources = ["Art/", "Sound/", "package", "WordList", "WholeWords"];
 
     /// <summary>How the names of the pages begin that are shown up to the title. They stay raw, or the start would wait for them.</summary>
-    private static readonly string[] FirstPages = ["start-", "scenes-SceneBay", "title-", "ui-", "login-", "network-", "items-", "particles-"];
+    private static readonly string[] FirstPages = ["start-", "scenes-SceneBay", "title-", "ui-", "login-", "network-", "items-", "particles-", $"names-NameBoard{Product.Name}"];
 
     public static void Write(string folder, AppIcon icon)
     {

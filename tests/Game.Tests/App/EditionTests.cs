@@ -1,3 +1,5 @@
+using Engine.Ui;
+using Game.App;
 using Game.Config;
 
 namespace Game.Tests.App;
@@ -12,10 +14,16 @@ public sealed class EditionTests : ScriptedGame
     {
         string script = File.ReadAllText(Repository.PathOf("tests/scripts/editions/first-start.txt"));
 
-        string? failure = Run(new() { Script = script, Edition = edition }, _ => Assert.Equal(edition, GameEnviroment.Instance.CurSkin));
+        string title = "";
+
+        string? failure = Run(new() { Script = script, Edition = edition }, afterTick: _ => title = Windows.Shown<UILogin>() is { } login ? NameOn(login) : title);
 
         Assert.True(failure is null, string.Join('\n', [failure, .. Errors]));
+        Assert.Equal($"{edition}", title);
     }
+
+    private static string NameOn(UILogin title) =>
+        string.Concat(title.UIObject.Find("Letters")!.Children.Select(static letter => letter.Find<Sprite>("Face")!.Picture[^1]));
 
     [Theory]
     [InlineData(SkinName.Tinselbay, true)]

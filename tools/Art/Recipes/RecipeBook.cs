@@ -41,6 +41,10 @@ public sealed class RecipeBook
         return recipes;
     }
 
+    /// <summary>Makes a table of what stands elsewhere: each row has a {name}.</summary>
+    public void Tabulate(string table, IEnumerable<string> names) =>
+        _tables.Add(table, new XElement("table", names.Select(name => new XElement("row", new XAttribute("name", name)))));
+
     /// <summary>Makes a part of a picture from another book. It stands with the middle of its lower edge on x and y.</summary>
     public void Borrow(PictureRecipe picture)
     {

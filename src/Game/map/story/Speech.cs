@@ -1,5 +1,6 @@
 using Engine.Scenes;
 using Engine.Ui;
+using Game.Config;
 
 namespace Game.Map;
 
@@ -20,11 +21,11 @@ public sealed class Speech : Component
         Typewriter.Play("", null);
     }
 
-    /// <param name="line">The key of a text, or the words themselves.</param>
+    /// <param name="line">The key of a text, or the words themselves. "{0}" stands for the bay, which is called as the game is.</param>
     public void Say(string line, Action said)
     {
         Line = line;
         Hint.Active = false;
-        Typewriter.Play(Scene.Services.Texts.Has(line) ? Scene.Services.Texts.Get(line) : line, said);
+        Typewriter.Play(Scene.Services.Texts.Has(line) ? Scene.Services.Texts.Format(line, GameEnviroment.Instance.CurSkin) : line, said);
     }
 }
