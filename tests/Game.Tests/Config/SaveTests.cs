@@ -1,4 +1,5 @@
 using Game.Config;
+using Microsoft.Data.Sqlite;
 using Tools.Soak;
 
 namespace Game.Tests.Config;
@@ -90,6 +91,46 @@ public sealed class SaveTests : TestGame
         }
 
         Assert.True(DB.Open(Folder));
+    }
+
+    /// <summary>Each would make the file, or mend it, and lay it over the other's.</summary>
+    [Theory]
+    [InlineData(null)]
+    [InlineData("no database, and long enough to be taken for a damaged one")]
+    public async Task OfTwoStartsInOneInstantOneHasTheSaveAndTheOtherIsTurnedAway(string? content)
+    {
+        string[] results = await Task.WhenAll(Enumerable.Range(0, 8).Select(async round =>
+        {
+            string path = Path.Combine(Directory.CreateDirectory(Path.Combine(Folder, $"{round}")).FullName, "save.db");
+            if (content is not null)
+            {
+                File.WriteAllText(path, content);
+            }
+
+            using var together = new Barrier(2);
+            string[] starts = await Task.WhenAll(Enumerable.Range(0, 2).Select(_ => Task.Factory.StartNew(() => Start(path, together), TaskCreationOptions.LongRunning)));
+            return string.Join(", ", starts.Order());
+        }));
+        Assert.All(results, result => Assert.Equal("has it, turned away", result));
+
+        static string Start(string path, Barrier together)
+        {
+            together.SignalAndWait();
+            string result = "has it";
+            SaveDatabase? database = null;
+            try
+            {
+                database = SaveRescue.Open(path, out _);
+            }
+            catch (Exception exception)
+            {
+                result = exception is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_BUSY } ? "turned away" : exception.Message;
+            }
+
+            together.SignalAndWait();
+            database?.Dispose();
+            return result;
+        }
     }
 
     [Fact]

@@ -46,7 +46,12 @@ public static partial class DB
         try
         {
             Directory.CreateDirectory(folder);
-            SaveDatabase database = OpenDatabase(path);
+            SaveDatabase database = SaveRescue.Open(path, out string? notice);
+            if (notice is not null)
+            {
+                Announce(notice);
+            }
+
             Dictionary<string, object?> saved = database.Read();
             Load(saved);
 
@@ -214,26 +219,6 @@ public static partial class DB
         {
             Report(key);
             KeepAside(key, value);
-        }
-    }
-
-    private static SaveDatabase OpenDatabase(string path)
-    {
-        if (!File.Exists(path) && SaveRescue.Begin(path) is { } notice)
-        {
-            Announce(notice);
-        }
-
-        try
-        {
-            return SaveRescue.IsGone(path)
-                ? throw new SqliteException("The save is empty", SQLitePCL.raw.SQLITE_NOTADB)
-                : new SaveDatabase(path);
-        }
-        catch (SqliteException exception) when (SaveRescue.IsDamage(exception))
-        {
-            Announce(SaveRescue.Replace(path));
-            return new SaveDatabase(path);
         }
     }
 

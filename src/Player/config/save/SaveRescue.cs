@@ -12,27 +12,22 @@ internal static class SaveRescue
     /// <summary>If they are lost, the scores tell how far the player has come.</summary>
     private static readonly string[] ToldByScores = ["StageAvailableCount", "FinishedStageCount"];
 
-    /// <summary>The file can be reached but isn't what it should be.</summary>
-    public static bool IsDamage(SqliteException exception) => exception.SqliteErrorCode is
-        SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB or SQLitePCL.raw.SQLITE_ERROR or SQLitePCL.raw.SQLITE_SCHEMA;
-
-    /// <summary>Nothing is left of it, even if there is a file. It has to be asked before SQLite opens that, and fills it from the log.</summary>
-    public static bool IsGone(string path)
+    /// <summary>Opens the save. Where there is none it is made, and a damaged one is replaced.</summary>
+    /// <param name="notice">The key of a text, if the player has to know what became of it.</param>
+    public static SaveDatabase Open(string path, out string? notice)
     {
-        if (!File.Exists(path))
+        // Of two games that start in the same instant each would make a file, and lay it over the other's.
+        using FolderLock alone = FolderLock.Take(Path.GetDirectoryName(path)!);
+        notice = File.Exists(path) ? null : Begin(path);
+        try
         {
-            return true;
+            return IsGone(path) ? throw new SqliteException("The save is empty", SQLitePCL.raw.SQLITE_NOTADB) : new SaveDatabase(path);
         }
-
-        // Another copy of the game may have it open.
-        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
-        int next;
-        do
+        catch (SqliteException exception) when (IsDamage(exception))
         {
-            next = file.ReadByte();
+            notice = Replace(path);
+            return new SaveDatabase(path);
         }
-        while (next == 0);
-        return next < 0;
     }
 
     /// <summary>Writes a save beside its place and then moves it there, so that there is never half a file.</summary>
@@ -53,38 +48,6 @@ internal static class SaveRescue
 
     /// <summary>Of a whole save, for the day on which it isn't.</summary>
     public static void KeepCopy(string path, Dictionary<string, object?> values) => Create(CopyOf(path), values);
-
-    /// <summary>Makes the file where there is none. If only that has gone, the player goes on from the copy.</summary>
-    /// <returns>The key of a text that tells them; null at a new beginning.</returns>
-    public static string? Begin(string path)
-    {
-        Dictionary<string, object?> values = Read(path, out _);
-        Create(path, values);
-        if (values.Count == 0)
-        {
-            return null;
-        }
-
-        Log.Error("The save was missing", ("path", path), ("from the copy", values.Count));
-        return "SaveMissing";
-    }
-
-    /// <summary>Puts a sound file in the place of a damaged one.</summary>
-    /// <returns>The key of a text that tells the player how much of it is back.</returns>
-    public static string Replace(string path)
-    {
-        string aside = NameAside(path);
-        File.Copy(path, aside);
-        if (File.Exists(path + "-wal"))
-        {
-            File.Copy(path + "-wal", aside + "-wal");
-        }
-
-        Dictionary<string, object?> values = Read(path, out int rescued);
-        Create(path, values);
-        Log.Error("The save was damaged", ("kept as", Path.GetFileName(aside)), ("entries rescued", rescued), ("from the copy", values.Count - rescued));
-        return rescued == 0 && values.Count > 0 ? "SaveFromCopy" : "SaveReplaced";
-    }
 
     /// <summary>
     /// All that a save has. What is damaged comes from the copy, and all of it if the file has gone; without either there is
@@ -132,6 +95,61 @@ internal static class SaveRescue
         {
             folder.Delete(recursive: true);
         }
+    }
+
+    /// <summary>Makes the file where there is none. If only that has gone, the player goes on from the copy.</summary>
+    /// <returns>The key of a text that tells them; null at a new beginning.</returns>
+    private static string? Begin(string path)
+    {
+        Dictionary<string, object?> values = Read(path, out _);
+        Create(path, values);
+        if (values.Count == 0)
+        {
+            return null;
+        }
+
+        Log.Error("The save was missing", ("path", path), ("from the copy", values.Count));
+        return "SaveMissing";
+    }
+
+    /// <summary>Puts a sound file in the place of a damaged one.</summary>
+    /// <returns>The key of a text that tells the player how much of it is back.</returns>
+    private static string Replace(string path)
+    {
+        string aside = NameAside(path);
+        File.Copy(path, aside);
+        if (File.Exists(path + "-wal"))
+        {
+            File.Copy(path + "-wal", aside + "-wal");
+        }
+
+        Dictionary<string, object?> values = Read(path, out int rescued);
+        Create(path, values);
+        Log.Error("The save was damaged", ("kept as", Path.GetFileName(aside)), ("entries rescued", rescued), ("from the copy", values.Count - rescued));
+        return rescued == 0 && values.Count > 0 ? "SaveFromCopy" : "SaveReplaced";
+    }
+
+    /// <summary>The file can be reached but isn't what it should be.</summary>
+    private static bool IsDamage(SqliteException exception) => exception.SqliteErrorCode is
+        SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB or SQLitePCL.raw.SQLITE_ERROR or SQLitePCL.raw.SQLITE_SCHEMA;
+
+    /// <summary>Nothing is left of it, even if there is a file. It has to be asked before SQLite opens that, and fills it from the log.</summary>
+    private static bool IsGone(string path)
+    {
+        if (!File.Exists(path))
+        {
+            return true;
+        }
+
+        // Another copy of the game may have it open.
+        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+        int next;
+        do
+        {
+            next = file.ReadByte();
+        }
+        while (next == 0);
+        return next < 0;
     }
 
     private static string CopyOf(string path) => path + "-copy";

@@ -1,7 +1,7 @@
-namespace Backend;
+namespace Foundation;
 
 /// <summary>Held while files are made or set aside, so that two programs on one folder don't both do it.</summary>
-internal sealed class FolderLock(FileStream file) : IDisposable
+public sealed class FolderLock(FileStream file) : IDisposable
 {
     private const int Tries = 1000, PauseMilliseconds = 5;
 
