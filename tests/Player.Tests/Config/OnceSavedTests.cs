@@ -103,6 +103,30 @@ public sealed class OnceSavedTests : IDisposable
         Assert.Equal(["True", "copy False"], _done);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task ACopyThatIsLockedForAMomentRefusesNothing(bool isScripted)
+    {
+        GameClock.Current = isScripted ? new ScriptedClock() : new SystemClock();
+        string folder = Path.Combine(_folder, "save");
+        DirectoryInfo obstacle = Directory.CreateDirectory(Path.Combine(folder, "save.db-copy"));
+        Assert.True(DB.Open(folder));
+        DB.SetInt("Paid", 7);
+        OnceSaved.DoWithCopy(isSaved => _done.Add($"{isSaved}"));
+        DB.EndTick();
+        Task moment = Task.Delay(300).ContinueWith(_ => obstacle.Delete(), TaskScheduler.Default);
+        SpinWait.SpinUntil(
+            () =>
+            {
+                OnceSaved.Update();
+                return _done.Count > 0;
+            },
+            TimeSpan.FromSeconds(30));
+        await moment;
+        Assert.Equal(["True"], _done);
+    }
+
     private long PaidInCopy()
     {
         string copy = Directory.CreateDirectory(Path.Combine(_folder, "copy")).FullName;

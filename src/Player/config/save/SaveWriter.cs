@@ -149,6 +149,7 @@ internal sealed class SaveWriter : IDisposable
         }
 
         _thread.Join();
+        _copy.Hurry();
         _copy.Wait();
         if (_copy.Has(_written) is not true)
         {
