@@ -76,6 +76,7 @@ public sealed class BackendSettings
         using (var file = new FileStream(beside, options))
         {
             file.Write(Encoding.UTF8.GetBytes($"{nameof(AppKey)}\t{settings.AppKey}\n{nameof(Password)}\t{settings.Password}\n"));
+            file.Flush(flushToDisk: true);
         }
 
         File.Move(beside, path);

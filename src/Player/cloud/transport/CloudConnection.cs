@@ -11,6 +11,7 @@ public static class CloudConnection
     {
         bool isOffLine = options.IsNone || GameEnviroment.Instance.OffLineMode;
         BackendThread? backend = isOffLine ? null : OpenBackend(options.FolderFor(DB.Folder));
+        SavedSecret.Prepare();
         _ = new CloudTransport(backend) { ReadOutside = readOutside };
         _ = new CloudInitializing
         {

@@ -44,6 +44,19 @@ public sealed class SavedSecret(string key) : SavedEntry(key)
         }
     }
 
+    /// <summary>Sees to it that there is a key. One that is new waits for the disk, which a game that loads can do.</summary>
+    public static void Prepare()
+    {
+        try
+        {
+            _ = ReadKey() ?? MakeKey();
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            // The first secret that can't be kept says so.
+        }
+    }
+
     private static string KeyPath => DB.Folder.Length > 0 ? Path.Combine(DB.Folder, KeyFile) : throw new IOException("No save is open");
 
     private static string Decrypt(byte[] kept)
@@ -84,6 +97,9 @@ public sealed class SavedSecret(string key) : SavedEntry(key)
         byte[] key = RandomNumberGenerator.GetBytes(KeyBytes);
         using var file = new FileStream(KeyPath, options);
         file.Write(key);
+
+        // After a power cut the save would be without its account.
+        file.Flush(flushToDisk: true);
         return key;
     }
 }
