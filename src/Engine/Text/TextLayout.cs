@@ -8,9 +8,6 @@ namespace Engine.Text;
 /// </summary>
 internal sealed class TextLayout
 {
-    /// <summary>Below the capitals of the last line, in ems: a single line then stands in the middle of its box.</summary>
-    public const float Baseline = 0.145f;
-
     private const float LinePitch = 1.16f;
     private const float StackedLinePitch = 1.5f;
     private const float SmallestScale = 0.1f;
@@ -52,6 +49,9 @@ internal sealed class TextLayout
 
     /// <summary>Of all lines, after shrinking.</summary>
     public Vector2 Size { get; private set; }
+
+    /// <summary>Below the letters of the last line, in ems: with the signs above them, a single line then stands in the middle of its box.</summary>
+    public float Baseline => _stacked ? 0.075f : 0.145f;
 
     /// <summary>From one line to the next, before shrinking.</summary>
     public float Pitch => (_style.Size * (_stacked ? StackedLinePitch : LinePitch)) + _style.SpacingY;

@@ -109,7 +109,7 @@ public sealed partial class Label
     {
         float scale = _layout.Scale;
         Vector2 free = max - min - new Vector2(_layout.Lines[line].Width * scale, _layout.Size.Y);
-        float down = (FontSize * (1 - TextLayout.Baseline)) + (line * _layout.Pitch);
+        float down = (FontSize * (1 - _layout.Baseline)) + (line * _layout.Pitch);
         return new Vector2(min.X + (free.X * Column / 2), max.Y - (free.Y * Row / 2) - (down * scale));
     }
 
