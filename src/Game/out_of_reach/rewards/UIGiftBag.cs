@@ -1,6 +1,7 @@
 using Engine.Ui;
 using Foundation;
 using Game.App;
+using Game.Rewards;
 using Game.Shop;
 
 namespace Game.OutOfReach;
@@ -28,9 +29,9 @@ public sealed class UIGiftBag : UIWindow
         Texts texts = UIObject.Scene.Services.Texts;
         GetChildComponent<Label>("Title").Text = GiftPacks.NameOf(pack);
         GetChildComponent<GoodsRows>("ItemTrans").Show(pack.Rewards.Items);
-        GetChildComponent<Label>("PriceOld").Text = Dollars.Write(pack.Price, texts);
-        GetChildComponent<Label>("PriceNow").Text = Dollars.Write(pack.PayPrice, texts);
-        GetChildComponent<Label>("PriceTxt").Text = Dollars.Write(pack.PayPrice, texts);
+        string price = Dollars.Write(pack.PayPrice, texts);
+        GetChildComponent<OfferPrices>("Prices").Show(Dollars.Write(pack.Price, texts), price, price);
+        GetChildComponent<Label>("PriceTxt").Text = price;
         GetChildComponent<Label>("SaleTxt1").Write($"{pack.Price / pack.PayPrice * 100:F0}%");
     }
 }

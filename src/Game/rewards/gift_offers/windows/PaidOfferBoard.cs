@@ -33,10 +33,9 @@ internal sealed class PaidOfferBoard(Node node)
         Texts texts = node.Scene.Services.Texts;
         string price = Dollars.Write(offer.Price, texts);
         Label("TitleTxt").SetKeyOrText(offer.GiftName);
-        Label("PriceNow").Text = price;
-        Label("PriceOld").Text = $"{texts.Get("UIGiftOriginPrice")} {Dollars.Write(offer.OriginalPrice, texts)}";
         Label("PriceSale").Write($"{offer.Sale * 100:F0}%");
         Label("OKText").Text = storePrice ?? price;
+        _prices.Node.Get<OfferPrices>()!.Show($"{texts.Get("UIGiftOriginPrice")} {Dollars.Write(offer.OriginalPrice, texts)}", price, storePrice ?? price);
         node.Find("AdsBoard")!.Active = removesAds;
         for (int count = 1; count <= OfferList.MostRewards; count++)
         {
