@@ -16,6 +16,7 @@ internal sealed class LiftedObject
 {
     private readonly Node _home;
     private readonly List<(Panel Panel, int Depth)> _panels;
+    private PressReceiver? _receiver;
     private Action? _clicked;
 
     /// <param name="layer">Has the panel into which it is lifted.</param>
@@ -39,13 +40,13 @@ internal sealed class LiftedObject
 
     public bool CanBeClicked => Node.Get<BoxCollider>() is not null;
 
-    /// <summary>Comes after what the object does itself.</summary>
+    /// <summary>Comes after what the object does itself. While somebody waits for its click, the Enter key leaves it to the finger.</summary>
     public void OnClick(Action clicked)
     {
         _clicked = clicked;
-        PressReceiver receiver = Node.GetOrAdd<PressReceiver>();
-        receiver.Enabled = true;
-        receiver.OnClickFunc += clicked;
+        _receiver = Node.GetOrAdd<PressReceiver>();
+        _receiver.Enabled = true;
+        _receiver.OnClickFunc += clicked;
     }
 
     /// <summary>Its window may move, and the screen may get another size.</summary>
@@ -60,11 +61,10 @@ internal sealed class LiftedObject
 
     public void PutBack()
     {
-        if (_clicked is not null)
+        if (_receiver.Exists())
         {
-            PressReceiver receiver = Node.Get<PressReceiver>()!;
-            receiver.OnClickFunc -= _clicked;
-            receiver.Enabled = false;
+            _receiver.OnClickFunc -= _clicked;
+            _receiver.Enabled = false;
         }
 
         _panels.ForEach(lifted => lifted.Panel.Depth = lifted.Depth);
