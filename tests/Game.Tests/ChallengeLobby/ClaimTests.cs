@@ -41,6 +41,37 @@ public sealed class ClaimTests : LobbyGame
         Assert.Equal((paid, false), (Purse, ChallengeManager.CanGetChallengeReward));
     }
 
+    /// <summary>The player has given up waiting, and the game stands open over midnight.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheBetterRunOfADayIsPaidThoughItCouldNotBeSent(bool byTheWayToTheLobby)
+    {
+        Arrive();
+        Assert.True(Succeeds(Store.AutoJoinRoom));
+        Store.UploadChallengeData(1, 1);
+        PlayUntilAnswered();
+        CloudOrders.Order(CloudAnswer.Fail, "add_challengeData");
+        Store.UploadChallengeData(9_000_000, ChallengeManager.Stages);
+        DismissMessage();
+        Play(0.5);
+        GameClock.Current.MoveCalendar(TimeSpan.FromDays(1));
+        if (byTheWayToTheLobby)
+        {
+            Enter(Reward);
+        }
+        else
+        {
+            Windows.Open<UIChallengeReward>();
+        }
+
+        int coins = Purse.Coins;
+        PlayUntil(() => Confirm.Enabled);
+        Click(Reward, "ConfirmBtn");
+        PlayUntil(() => PopUp is null);
+        Assert.Equal(CapsConfig.ChallengeGold499[0], Purse.Coins - coins);
+    }
+
     [Fact]
     public void AGoodRankInALargeRoomRatesThePlayer()
     {

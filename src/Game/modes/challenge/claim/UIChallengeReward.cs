@@ -22,6 +22,7 @@ public sealed class UIChallengeReward : UIWindow
     private enum Step
     {
         Closed,
+        Sending,
         Loading,
         Ready,
         Claiming,
@@ -101,17 +102,24 @@ public sealed class UIChallengeReward : UIWindow
     private void Load()
     {
         GetChildComponent<Label>("TimeTxt").SetKey("UIChallengeDay", PlayerText.Plain(CloudGameUser.Current.ChallengeDay.Replace('_', '.')));
-        GoTo(Step.Loading);
+        GoTo(Step.Sending);
         ShowResult(false);
         if (ChallengeManager.ResultDay is null)
         {
             OwedReward.Drop();
             End();
+            return;
         }
-        else
-        {
-            Ranks.InitChallengeData(OnLoadRankFinished);
-        }
+
+        // A better run of that day may not have arrived, and once this one is paid it is too late for it.
+        UnsentRun.SendAgain();
+        Timer.AddDelayFunc(static () => !RankManager.IsCommitingChallengeResult, LoadRank, this);
+    }
+
+    private void LoadRank()
+    {
+        GoTo(Step.Loading);
+        Ranks.InitChallengeData(OnLoadRankFinished);
     }
 
     private void OnLoadRankFinished()

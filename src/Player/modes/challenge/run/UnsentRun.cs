@@ -6,7 +6,8 @@ namespace Game.Modes;
 
 /// <summary>
 /// The best of a day that an account's runs have reached, until the cloud has it. A kill ends a run as leaving it does, and the
-/// player may have given up waiting: the next login sends the score, and so does the way to the lobby. It counts for its day.
+/// player may have given up waiting: the next login sends the score, and so do the way to the lobby and the window of that day's
+/// reward. It counts for its day.
 /// </summary>
 internal sealed class UnsentRun(string? account) : SavedGroup
 {
