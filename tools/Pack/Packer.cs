@@ -5,7 +5,9 @@ internal static class Packer
 {
     private const string Work = "build/pack/work";
     private const long Megabyte = 1_000_000;
-    private const long Largest = 150 * Megabyte;
+
+    /// <summary>Above the first a download is a burden, and above the second there is none.</summary>
+    private const long Heavy = 150 * Megabyte, Largest = 200 * Megabyte;
 
     public static void Pack(Platform[] platforms)
     {
@@ -55,6 +57,11 @@ internal static class Packer
         if (size > Largest)
         {
             throw new PackException($"That is more than {Largest / Megabyte} MB.");
+        }
+
+        if (size > Heavy)
+        {
+            Console.Error.WriteLine($"That is more than {Heavy / Megabyte} MB, which is a lot to download. Above {Largest / Megabyte} MB packing fails.");
         }
     }
 }

@@ -13,7 +13,8 @@ public sealed class SettingTests : HeadlessGame
         Assert.Equal((true, true, true, 1), Settings());
         Assert.True(Scene.Services.Sounds!.UseMusic);
 
-        foreach (string name in (string[])["MusicBtn", "SoundBtn", "OpenEffectBtn", "OpenPushBtn"])
+        string[] switches = ["MusicBtn", "SoundBtn", "OpenEffectBtn", "OpenPushBtn"];
+        foreach (string name in switches)
         {
             Click("UISetting", name);
         }
@@ -27,7 +28,8 @@ public sealed class SettingTests : HeadlessGame
         Assert.Equal((false, false, false, 0), Settings());
         Click("UILogin", "SettingBtn");
         PlayUntil("UISetting");
-        Assert.False(WindowManager.GetUIWindow("UISetting")!.GetChildComponent<Toggle>("MusicBtn").Value);
+        UIWindow window = WindowManager.GetUIWindow("UISetting")!;
+        Assert.All(switches, name => Assert.False(window.GetChildComponent<Toggle>(name).Value, name));
 
         Click("UISetting", "MusicBtn");
         Click("UISetting", "OpenEffectBtn");

@@ -105,23 +105,24 @@ public sealed class RunTests : AccountTest
         Assert.False(ChallengeManager.HasResult);
     }
 
-    /// <summary>Of two runs in a row whose results can't be sent, or are ended by midnight.</summary>
+    /// <summary>Of two runs in a row whose results can't be sent, or are ended by midnight. Stages count before points.</summary>
     [Theory]
-    [InlineData(1, 2, true, 2)]
-    [InlineData(2, 1, true, 2)]
-    [InlineData(2, 0, true, 2)]
-    [InlineData(2, 1, false, 2)]
-    public void WhoGivesUpWaitingKeepsTheBestResultOfTheDay(int first, int second, bool isSecondSent, int counts)
+    [InlineData(1, 2, Points, true)]
+    [InlineData(2, 1, Points, true)]
+    [InlineData(2, 1, 5 * Points, true)]
+    [InlineData(2, 0, Points, true)]
+    [InlineData(2, 1, Points, false)]
+    public void WhoGivesUpWaitingKeepsTheBestResultOfTheDay(int first, int second, int pointsInSecond, bool isSecondSent)
     {
         CloudOrders.Order(CloudAnswer.Fail, "add_challengeData");
         PlayRun(first, isSent: true);
         CloudOrders.Order(CloudAnswer.Fail, "add_challengeData");
-        PlayRun(second, isSecondSent);
+        PlayRun(second, isSecondSent, pointsInSecond);
         Assert.False(ChallengeManager.HasResult);
 
         string day = GlobalVars.ServerTime.ToChallengeDay();
         KillAndReturn(hoursLater: 5);
-        Assert.Equal((day, counts, counts * Points, true), (Me.ChallengeDay, Me.ChallengeLevel, Me.ChallengeScore, ChallengeManager.CanGetChallengeReward));
+        Assert.Equal((day, 2, 2 * Points, true), (Me.ChallengeDay, Me.ChallengeLevel, Me.ChallengeScore, ChallengeManager.CanGetChallengeReward));
     }
 
     [Fact]
@@ -161,12 +162,12 @@ public sealed class RunTests : AccountTest
     }
 
     /// <summary>The player doesn't want the result sent again, should that fail.</summary>
-    private void PlayRun(int stages, bool isSent)
+    private void PlayRun(int stages, bool isSent, int points = Points)
     {
         Begin();
         for (int stage = 0; stage < stages; stage++)
         {
-            PlayRound(Points, won: true);
+            PlayRound(points, won: true);
         }
 
         Ranks.QuitChallenge(isSent);

@@ -29,7 +29,7 @@ public sealed class UIFTUE : LessonWindow
     public FTUEData? Item => _lesson.Item;
 
     /// <summary>What the player has been told once the lesson is over.</summary>
-    public MapNews News { get; set; } = MapNews.Lesson;
+    public MapNews Tells { get; set; } = MapNews.Lesson;
 
     /// <summary>The lifted object while it has to be clicked, or the dog's words while any tap goes on.</summary>
     public override Node? Awaited => Waits switch
@@ -130,7 +130,7 @@ public sealed class UIFTUE : LessonWindow
         StepAside();
         if (!HasFtue())
         {
-            Journey.NoteSeen(News);
+            Journey.NoteSeen(Tells);
         }
     }
 
@@ -145,7 +145,7 @@ public sealed class UIFTUE : LessonWindow
     {
         _lesson.Finish();
         HideWindow(false);
-        Journey.NoteSeen(News);
+        Journey.NoteSeen(Tells);
     }
 
     private static bool IsWindowThere(FTUEData item) =>

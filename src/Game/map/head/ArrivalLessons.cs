@@ -112,7 +112,7 @@ internal static class ArrivalLessons
             return false;
         }
 
-        lesson.News = file == Riddles ? MapNews.Lesson | MapNews.RiddleLesson : MapNews.Lesson;
+        lesson.Tells = file == Riddles ? MapNews.Lesson | MapNews.RiddleLesson : MapNews.Lesson;
         Journey.Announce(MapNews.Lesson);
         return true;
     }
