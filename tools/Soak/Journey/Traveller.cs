@@ -99,7 +99,8 @@ public sealed class Traveller
 
         if (now - _lastProgress.At > Patience || Game.Starts - _furthest.Visit > LongestStandstill)
         {
-            Game.Run.Fail($"stuck at {Sight.Place}");
+            bool isStrange = Windows.Front is { } front && !Habits.OfWindow.ContainsKey(front.prefabName);
+            Game.Run.Fail($"stuck at {Sight.Place}{(isStrange ? $", which needs a row in {nameof(Habits)}" : "")}");
         }
     }
 }

@@ -67,7 +67,9 @@ public sealed class RewardWatch
         {
             if (!(prices.Remove(reason) || orders-- > 0 || (occasion is not null && _used.Add($"{reason} {occasion}")) || TakeVideo(reason, occasion)))
             {
-                return occasion is null ? $"{reason} pays for nothing that is known: {goods}" : $"{reason} pays twice: {goods} for {occasion}";
+                return occasion is not null ? $"{reason} pays twice: {goods} for {occasion}"
+                    : GiftRules.Know(reason) ? $"{reason} pays for nothing that is known: {goods}"
+                    : $"{reason} needs a line in {nameof(GiftRules)}: {goods}";
             }
         }
 
