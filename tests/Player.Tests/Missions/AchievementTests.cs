@@ -1,6 +1,8 @@
 using Game.App;
 using Game.Cloud;
 using Game.Config;
+using Game.Events;
+using Game.Shop;
 using static Game.Events.ArchivementIDEnum;
 
 namespace Player.Tests.Missions;
@@ -41,5 +43,14 @@ public sealed class AchievementTests : MissionsTest
         Play(ticks: 1);
         Assert.StartsWith("0,0,5,1/", DB.GetString("ArchivementData"));
         Assert.Contains("/15,1,20,1/", DB.GetString("ArchivementData"));
+    }
+
+    [Fact]
+    public void WhereNothingIsSoldNoneAsksForAPurchase()
+    {
+        StartAfter(finished: 5);
+        ArchivementData[] before = [.. Feats.Shown];
+        PaymentManager.GetInstance().Catalogue.RefreshAvailableProducts(new Dictionary<string, int>());
+        Assert.Equal([GiveMoneyToDevelopor, FirstPayment], before.Except(Feats.Shown).Select(row => row.id));
     }
 }

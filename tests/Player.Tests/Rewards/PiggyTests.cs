@@ -99,6 +99,20 @@ public sealed class PiggyTests : PlayerTest
         Assert.Equal((PiggyType.Level2, coins + 700), (Piggy.CurrType, Coins));
     }
 
+    [Fact]
+    public void WhereNoneCanBeBoughtOnlyTheFreeOneTakesCoins()
+    {
+        StartWith(PiggyType.Free, 80, newest: 61);
+        PaymentManager.GetInstance().Catalogue.RefreshAvailableProducts(new Dictionary<string, int>());
+        Book(5);
+        Assert.Equal((true, 89), (Piggy.IsPiggyOpen, Piggy.CurrCoin));
+
+        Assert.True(Piggy.OpenFreePiggy(Piggy.GetPiggyRewards()));
+        Book(5);
+        Assert.Equal((PiggyType.Level1, false, 0), (Piggy.CurrType, Piggy.IsPiggyOpen, Piggy.CurrCoin));
+        Assert.False(Piggy.GetOpenState(Piggy.Tier.openLevel - 1));
+    }
+
     /// <summary>Another player may begin on the same save.</summary>
     [Fact]
     public void AnExpiryIsStillToldAfterAKillButNotToABeginner()

@@ -167,10 +167,12 @@ public sealed class UINoMoreHearts : UIWindow
     private void RefreshADBtn()
     {
         bool video = _video.IsOpen;
-        bool advertises = !video && HeartManager.MaxHeartCount == HeartManager.StartHearts;
+        bool sellsCoins = PaymentManager.GetInstance().Catalogue.HasProducts;
+        bool advertises = !video && sellsCoins && HeartManager.MaxHeartCount == HeartManager.StartHearts;
         GetChild("VideoBoard").Active = video;
         GetChild("AdBoard").Active = advertises;
-        GetChild("GotoStoreBtn").Active = !video;
+        GetChild("CoinTip").Active = !video && !sellsCoins;
+        GetChild("GotoStoreBtn").Active = !video && sellsCoins;
         GetChild("GotoStoreBtn").LocalPositionX(advertises ? GetChild("WatchVideoBtn").Position.X : 0);
         GetChildComponent<Label>("WatchVideoText").Key = HeartVideo.GivesAnHour ? "UIWatchVideoClick1" : "UIWatchVideoClick";
         GetChildComponent<Label>("VideoBtnTxt").Key = HeartVideo.GivesAnHour ? "HeartsFreeHour" : "UIWatchAdToGetHeart";

@@ -57,12 +57,21 @@ public sealed class UIStore : UIWindow
     /// <inheritdoc cref="PopUp"/>
     public static void OfferCoins(string source) => PopUp(StoreTab.COIN, popsub: true, source);
 
-    /// <summary>Tells a player in the store that the coins are too few, and offers the tab that sells them.</summary>
-    public void OfferCoinTab() => Ask(Localization.Get("BuyGoldConfirm"), issub: true, () =>
+    /// <summary>Tells a player in the store that the coins are too few, and offers the tab that sells them. Where none are sold, that tab says so.</summary>
+    public void OfferCoinTab()
     {
-        SetTab(StoreTab.COIN);
-        Windows.CloseFront();
-    });
+        if (!PaymentManager.GetInstance().Catalogue.HasProducts)
+        {
+            SetTab(StoreTab.COIN);
+            return;
+        }
+
+        Ask(Localization.Get("BuyGoldConfirm"), issub: true, () =>
+        {
+            SetTab(StoreTab.COIN);
+            Windows.CloseFront();
+        });
+    }
 
     public void SetTab(StoreTab tabindex)
     {

@@ -31,9 +31,13 @@ public sealed class ArchivementManager : FeatureManager<ArchivementManager>
     /// <summary>In the order of the table.</summary>
     public IReadOnlyList<ArchivementData> ArchivementList { get; }
 
-    /// <summary>Without a cloud those that need other players are hidden, but stay in the save.</summary>
-    public IEnumerable<ArchivementData> Shown =>
-        ArchivementList.Where(row => CloudInitializing.Instance is { IsOffLine: false } || row.id is < StartChallengeCount or > SentimentCount);
+    /// <summary>Those that nobody can reach here are hidden, but stay in the save.</summary>
+    public IEnumerable<ArchivementData> Shown => ArchivementList.Where(static row => row.id switch
+    {
+        StartChallengeCount or PassChallengeCount or SentimentCount => CloudInitializing.Instance is { IsOffLine: false },
+        GiveMoneyToDevelopor or FirstPayment => PaymentManager.GetInstance().Catalogue.HasProducts,
+        _ => true,
+    });
 
     public int CanGetRewardAchivementCount => Shown.Count(row => row.state == ArchivementState.CanGetReward);
 

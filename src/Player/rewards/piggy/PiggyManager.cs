@@ -63,7 +63,7 @@ public sealed class PiggyManager : FeatureManager<PiggyManager>
     /// <summary>How often this one has expired.</summary>
     public int PiggyResetTimes { get => SavedResets.Value; private set => SavedResets.Value = value; }
 
-    /// <summary>There was one to fill at the last look, and the operators show it.</summary>
+    /// <summary>There was one to fill at the last look, and it is shown.</summary>
     public bool IsPiggyOpen => _isPiggyOpen && IsShown;
 
     /// <summary>It was emptied, and the player has yet to be told, if need be after a restart.</summary>
@@ -97,7 +97,9 @@ public sealed class PiggyManager : FeatureManager<PiggyManager>
 
     private static string VideoId => AdPlacement.Of("piggy");
 
-    private static bool IsShown => GameEnviroment.Instance.OpenPiggy && ServerFlag.Instance.GetIntFlag("OpenPiggy") == 1;
+    /// <summary>A paid one that nobody could open stays away.</summary>
+    private bool IsShown =>
+        GameEnviroment.Instance.OpenPiggy && ServerFlag.Instance.GetIntFlag("OpenPiggy") == 1 && (!IsPaid || GiftPacks.IsOnSale(Pack));
 
     /// <param name="watched">Only if the video was seen to its end.</param>
     public static void PlayVideo(Action watched) => GlobalVars.Ads?.ShowVideo(watched, VideoId);

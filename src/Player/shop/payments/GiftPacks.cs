@@ -33,6 +33,9 @@ public static class GiftPacks
     /// <summary>None for a pack that costs coins, and for one that the catalogue doesn't have.</summary>
     public static PaymentSubItem? ProductOf(GiftBag pack) => CostsCoins(pack) ? null : PaymentManager.GetInstance().GetPaymentSubItem(pack.PayIndex);
 
+    /// <summary>Whether the pack can be bought for money here.</summary>
+    public static bool IsOnSale(int id) => Find(id) is { } pack && ProductOf(pack) is not null;
+
     /// <summary>In the player's language; a downloaded pack that has no text goes by the name in its table.</summary>
     public static string NameOf(GiftBag pack) =>
         Only<Texts>.Needed.Has(NameKey(pack), GameEnviroment.Instance.LanguageStr) ? Localization.Get(NameKey(pack)) : pack.Name;

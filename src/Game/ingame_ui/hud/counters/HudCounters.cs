@@ -84,6 +84,7 @@ internal sealed class HudCounters
             LocalUser.Current.ChangePayScore(PayScores.OpenMall, 0);
         }
 
-        Windows.State?.PopUpStoreUI(UIStore.StoreTab.COIN, popsub: false, "HudCoins");
+        bool sellsCoins = PaymentManager.GetInstance().Catalogue.HasProducts;
+        Windows.State?.PopUpStoreUI(sellsCoins ? UIStore.StoreTab.COIN : UIStore.StoreTab.ITEM, popsub: false, "HudCoins");
     }
 }

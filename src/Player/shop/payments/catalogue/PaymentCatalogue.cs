@@ -13,6 +13,9 @@ public sealed class PaymentCatalogue
 
     public IEnumerable<PaymentSubItem> Products => _items.SelectMany(item => item.SubItems.Values);
 
+    /// <summary>Where there are none, nobody is asked to buy.</summary>
+    public bool HasProducts => Products.Any();
+
     public PurchaseMethod PayingMethod
     {
         get;
