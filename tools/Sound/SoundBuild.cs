@@ -10,7 +10,10 @@ public sealed class SoundBuild(string sources, string target)
     /// <summary>The folder of music, both of its sources and of what they become.</summary>
     private const string Music = "Music/";
 
-    /// <summary>Another version of this program, or of the ceiling that it takes from the engine, may render the same text differently.</summary>
+    /// <summary>
+    /// The code of this program and of the ceiling that it takes from the engine: another version may render the same text
+    /// differently. The built program won't do, since each folder has another.
+    /// </summary>
     private static readonly string Renderer =
         string.Concat(Directory.EnumerateFiles("tools/Sound", "*.cs").Order(StringComparer.Ordinal).Append("src/Engine/Sound/SoftCeiling.cs").Select(File.ReadAllText));
 

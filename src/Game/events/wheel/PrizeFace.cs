@@ -7,9 +7,6 @@ namespace Game.Events;
 /// <summary>A sector's prize, small on the wheel or large when it is won.</summary>
 public sealed class PrizeFace : Component
 {
-    /// <summary>The wheel reads a time limit from here on as minutes, and below as hours.</summary>
-    public const int FewestMinutes = 6;
-
     public Sprite? Icon { get; set; }
 
     public Label? Count { get; set; }
@@ -33,18 +30,18 @@ public sealed class PrizeFace : Component
         ItemName?.Key = sector.isDrawAgain ? "WheelAgain" : NameOf(prize);
         LimitTime?.Node.Active = prize is { TimeLimit: > 0, ItemId: not (PurchasedItem.Item_InfiniteHeart or PurchasedItem.ItemPreGame_AddEatColor) };
         Count?.Node.Active = !sector.isDrawAgain && prize.Type != GameRewardType.Gift;
-        int time = prize.TimeLimit;
-        if (time <= 0)
+        if (prize.Minutes <= 0)
         {
             Count?.Write($"x{prize.Value * multiple}");
         }
         else if (ItemName is null)
         {
-            Count?.SetKey(time >= FewestMinutes ? "GoodsMinutes" : "GoodsHours", time);
+            GoodsSlot.WriteTime(Count, prize);
         }
         else
         {
-            Count?.Text = time >= FewestMinutes ? $"0:{time:D2}" : $"{time}:00";
+            (int hours, int minutes) = Math.DivRem(prize.Minutes, GoodsSlot.MinutesOfHour);
+            Count?.Text = $"{hours}:{minutes:D2}";
         }
     }
 

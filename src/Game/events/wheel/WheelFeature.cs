@@ -38,11 +38,8 @@ internal sealed class WheelFeature : Feature
 
         foreach (GameRewards prize in tables.Sectors.Select(sector => sector.Prize))
         {
-            RewardValue shown = prize.Items[0];
-            bool inMinutes = shown.ItemId == PurchasedItem.ItemPreGame_AddEatColor;
             check.Goods(File, ActivityRewards.Unpack(prize));
-            check.Picture(File, PrizeFace.PictureOf(shown));
-            check.That(shown.TimeLimit == 0 || inMinutes == shown.TimeLimit >= PrizeFace.FewestMinutes, $"{File}: the wheel would misstate the time of {shown}");
+            check.Picture(File, PrizeFace.PictureOf(prize.Items[0]));
         }
     }
 }
