@@ -87,7 +87,7 @@ internal sealed class LessonDialog
         Vector3 there = _thing is { Destroyed: false } ? _board.Parent!.ToLocal(_thing.WorldPosition) : default;
         float reach = (screen.Width / 2f) - BesideThing.X;
         _board.Position = screen.IsWide && Math.Abs(there.X) > DesignScreen.WidthWhenNarrow / 2
-            ? new Vector3(Math.Clamp(there.X, -reach, reach), there.Y - (Math.Sign(there.Y) * BesideThing.Y), 0)
+            ? new Vector3(Math.Clamp(there.X, -reach, reach), there.Y + (there.Y < 0 ? BesideThing.Y : -BesideThing.Y), 0)
             : Place;
     }
 
