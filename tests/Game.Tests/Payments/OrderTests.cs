@@ -135,6 +135,23 @@ public sealed class OrderTests : PayingGame
         Assert.Equal((100, true), (Coins, Paid.Single().Finished));
     }
 
+    /// <summary>What is refused after all isn't paid at the next start either.</summary>
+    [Theory]
+    [InlineData(0.3, 100, 1)]
+    [InlineData(2, 0, 0)]
+    public void BooksThatAreLockedForAMomentRefuseNothing(double seconds, int coins, int payments)
+    {
+        Open();
+        DirectoryInfo obstacle = Directory.CreateDirectory(StorePath + ".new");
+        Answer(PurchaseAnswer.Done);
+        Payments.BuyCoins(1);
+        Play(seconds);
+        obstacle.Delete();
+        Play(1);
+        Open();
+        Assert.Equal((coins, payments), (Coins, Paid.Count));
+    }
+
     [Fact]
     public void AGameThatCannotSaveTakesNoMoneyAndFinishesNoOrder()
     {

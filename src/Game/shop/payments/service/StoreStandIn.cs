@@ -14,6 +14,11 @@ public sealed class StoreStandIn(StoreFile books, Func<string, string?> priceOf,
     public const int SubscriptionDays = 7;
     public const int TrialDays = 3;
 
+    /// <summary>A virus scanner can hold the books for a moment.</summary>
+    private const int TriesToCharge = 5;
+
+    private const double SecondsBetweenTries = 0.1;
+
     private readonly List<(long Tick, Action Answer)> _answers = [];
     private readonly Queue<PurchaseRequest> _forSheet = new();
     private IStoreListener _listener = null!;
@@ -107,12 +112,17 @@ public sealed class StoreStandIn(StoreFile books, Func<string, string?> priceOf,
     /// <summary>The first subscription has free days too.</summary>
     private int DaysOfNext(string subscription) => GetSubscription(subscription) is null ? TrialDays + SubscriptionDays : SubscriptionDays;
 
-    private void Conclude(PurchaseRequest request, PurchaseAnswer answer)
+    private void Conclude(PurchaseRequest request, PurchaseAnswer answer, int tries = TriesToCharge)
     {
-        if (answer is PurchaseAnswer.Done or PurchaseAnswer.Late && Charge(request) is { } payment)
+        bool isPaid = answer is PurchaseAnswer.Done or PurchaseAnswer.Late;
+        if (isPaid && Charge(request) is { } payment)
         {
             Log.Info("paid", ("order", payment.OrderId), ("product", payment.ProductId));
             Answer(answer == PurchaseAnswer.Late ? LateSeconds : UsualSeconds, () => Report(payment));
+        }
+        else if (isPaid && tries > 1)
+        {
+            Answer(SecondsBetweenTries, () => Conclude(request, answer, tries - 1));
         }
         else if (answer != PurchaseAnswer.None)
         {

@@ -49,7 +49,17 @@ public sealed class StoreFile(string folder)
     }
 
     /// <summary>False when it couldn't be written; then it isn't in the books.</summary>
-    public bool Add(Payment payment) => Write([.. _payments, payment]);
+    public bool Add(Payment payment)
+    {
+        if (Write([.. _payments, payment]))
+        {
+            return true;
+        }
+
+        // The second may have it already, and is believed when there is no first.
+        Try("put back", () => Write(Second, _payments));
+        return false;
+    }
 
     public bool Finish(long orderId) =>
         !_payments.Exists(payment => payment.OrderId == orderId && !payment.Finished)
@@ -73,6 +83,8 @@ public sealed class StoreFile(string folder)
         }
     }
 
+    private static void Write(string path, List<Payment> payments) => WholeFile.Write(path, JsonSerializer.Serialize(payments, Format));
+
     private List<Payment>? ReadFirst()
     {
         List<Payment>? payments = Read(Path);
@@ -89,9 +101,8 @@ public sealed class StoreFile(string folder)
     /// <summary>The first file says what is true, so it comes last: the second is never behind it.</summary>
     private bool Write(List<Payment> payments) => Try("written", () =>
     {
-        string text = JsonSerializer.Serialize(payments, Format);
-        WholeFile.Write(Second, text);
-        WholeFile.Write(Path, text);
+        Write(Second, payments);
+        Write(Path, payments);
         _payments = payments;
     });
 
