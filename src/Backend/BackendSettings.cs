@@ -53,7 +53,7 @@ public sealed class BackendSettings
 
     private static BackendSettings? Read(string path) =>
         File.Exists(path)
-        && File.ReadAllText(path).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)
+        && WholeFile.ReadText(path).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)
             is [nameof(AppKey), { Length: KeyLength } key, nameof(Password), { Length: PasswordLength } password]
             ? new BackendSettings(key, password)
             : null;

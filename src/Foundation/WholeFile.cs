@@ -2,9 +2,36 @@ using System.Text;
 
 namespace Foundation;
 
-/// <summary>Replaces a file as a whole: whatever fails on the way, the old file or the new one is there.</summary>
+/// <summary>Reads and replaces files as a whole: whatever fails on the way, the old file or the new one is there.</summary>
 public static class WholeFile
 {
+    private const int Tries = 20, PauseMilliseconds = 50;
+
+    /// <summary>Another program may have it open too. A virus scanner lets nobody else in, but only for a moment.</summary>
+    public static byte[] Read(string path)
+    {
+        for (int tries = 1; ; tries++)
+        {
+            try
+            {
+                using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+                byte[] content = new byte[file.Length];
+                file.ReadExactly(content);
+                return content;
+            }
+            catch (IOException) when (tries < Tries && File.Exists(path))
+            {
+                Thread.Sleep(PauseMilliseconds);
+            }
+        }
+    }
+
+    public static string ReadText(string path)
+    {
+        using var reader = new StreamReader(new MemoryStream(Read(path)));
+        return reader.ReadToEnd();
+    }
+
     public static void Write(string path, string content) => Write(path, [.. Encoding.UTF8.Preamble, .. Encoding.UTF8.GetBytes(content)]);
 
     public static void Write(string path, ReadOnlySpan<byte> content)

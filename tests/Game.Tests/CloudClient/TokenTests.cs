@@ -1,3 +1,4 @@
+using Backend;
 using Game.App;
 using Game.Cloud;
 using Game.Config;
@@ -46,6 +47,21 @@ public sealed class TokenTests : ConnectedClient
         Keep(Token);
         Connect();
         Assert.Equal(Token, Endpoint.Token);
+    }
+
+    /// <summary>The next login would keep another token in the place of theirs.</summary>
+    [Theory]
+    [InlineData(SavedSecret.KeyFile)]
+    [InlineData("cloud/" + BackendSettings.FileName)]
+    public async Task AKeyThatIsLockedForAMomentIsAwaited(string name)
+    {
+        Keep(Token);
+        string key = Endpoint.AppKey;
+        FileStream scanner = File.Open(Path.Combine(Folder, name), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        Task moment = Task.Delay(200).ContinueWith(_ => scanner.Dispose(), TaskScheduler.Default);
+        Connect();
+        await moment;
+        Assert.Equal((Token, key), (Endpoint.Token, Endpoint.AppKey));
     }
 
     [Theory]

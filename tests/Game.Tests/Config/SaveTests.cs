@@ -148,6 +148,19 @@ public sealed class SaveTests : TestGame
     }
 
     [Fact]
+    public async Task ASaveThatIsLockedForAMomentIsAwaited()
+    {
+        DB.Open(Folder);
+        DB.SetInt("Coins", 5);
+        DB.Close();
+        FileStream scanner = File.Open(SaveFile, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        Task moment = Task.Delay(200).ContinueWith(_ => scanner.Dispose(), TaskScheduler.Default);
+        Assert.True(DB.Open(Folder));
+        await moment;
+        Assert.Equal((5, true), (DB.GetInt("Coins"), DB.IsKept));
+    }
+
+    [Fact]
     public void ASaveThatCanOnlyBeReadIsRead()
     {
         DB.Open(Folder);

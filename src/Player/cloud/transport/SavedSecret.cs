@@ -82,7 +82,7 @@ public sealed class SavedSecret(string key) : SavedEntry(key)
         return kept;
     }
 
-    private static byte[]? ReadKey() => File.Exists(KeyPath) && File.ReadAllBytes(KeyPath) is { Length: KeyBytes } key ? key : null;
+    private static byte[]? ReadKey() => File.Exists(KeyPath) && WholeFile.Read(KeyPath) is { Length: KeyBytes } key ? key : null;
 
     private static byte[] MakeKey()
     {

@@ -134,23 +134,7 @@ internal static class SaveRescue
         SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB or SQLitePCL.raw.SQLITE_ERROR or SQLitePCL.raw.SQLITE_SCHEMA;
 
     /// <summary>Nothing is left of it, even if there is a file. It has to be asked before SQLite opens that, and fills it from the log.</summary>
-    private static bool IsGone(string path)
-    {
-        if (!File.Exists(path))
-        {
-            return true;
-        }
-
-        // Another copy of the game may have it open.
-        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
-        int next;
-        do
-        {
-            next = file.ReadByte();
-        }
-        while (next == 0);
-        return next < 0;
-    }
+    private static bool IsGone(string path) => !File.Exists(path) || !WholeFile.Read(path).ContainsAnyExcept((byte)0);
 
     private static string CopyOf(string path) => path + "-copy";
 
