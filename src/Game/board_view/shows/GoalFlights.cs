@@ -65,20 +65,35 @@ internal sealed class GoalFlights(GameBlockArea view) : BoardShow(view)
             return;
         }
 
-        Cargo cargo = CargoOf(slot, kind, cell);
-        bool nut = kind is TBlockColor.Nut1 or TBlockColor.Nut2;
-        _inTheAir++;
-        float size = Math.Clamp(MathF.Sqrt(Room / _inTheAir), Smallest, nut ? 1 : GameUitil.IsPlainColor(kind) ? OfAPiece : OfAnObstacle);
-        FlyPoint start = View.Effects.PointOf(cell);
-        if ((nut ? NutCurve : CurveOf(GameEnviroment.Instance.CurSkin)) is { } curve)
+        LogicBlock? piece = Area.GetBlock(cell) is { } there && there.CollectIndex == slot && there.IsEating() ? there : null;
+        Cargo cargo = CargoOf(piece, kind);
+        if (piece is not null && ObstacleLooks.ChangeOf(piece.special) is not null)
         {
-            View.Effects.Fly(cargo.Picture, curve, start, goal, NextDuration(slot, flight), Land, size);
-            return;
+            // It is seen until its eating is over, and flies out of its own splash.
+            flight -= piece.EatDuration;
+            After(piece.EatDuration, Launch);
+        }
+        else
+        {
+            Launch();
         }
 
-        FlyAttractor attractor = AttractorOf(goal, cell, eatPos);
-        View.Effects.OverScreen.AddFlyEffectWithAttractor(attractor, cargo.Picture, start, Land, size);
-        View.Effects.OverScreen.AddFlyPartileWithAttractor(attractor, cargo.Trail, start);
+        void Launch()
+        {
+            bool nut = kind is TBlockColor.Nut1 or TBlockColor.Nut2;
+            _inTheAir++;
+            float size = Math.Clamp(MathF.Sqrt(Room / _inTheAir), Smallest, nut ? 1 : GameUitil.IsPlainColor(kind) ? OfAPiece : OfAnObstacle);
+            FlyPoint start = View.Effects.PointOf(cell);
+            if ((nut ? NutCurve : CurveOf(GameEnviroment.Instance.CurSkin)) is { } curve)
+            {
+                View.Effects.Fly(cargo.Picture, curve, start, goal, NextDuration(slot, flight), Land, size);
+                return;
+            }
+
+            FlyAttractor attractor = AttractorOf(goal, cell, eatPos);
+            View.Effects.OverScreen.AddFlyEffectWithAttractor(attractor, cargo.Picture, start, Land, size);
+            View.Effects.OverScreen.AddFlyPartileWithAttractor(attractor, cargo.Trail, start);
+        }
 
         void Land()
         {
@@ -111,19 +126,15 @@ internal sealed class GoalFlights(GameBlockArea view) : BoardShow(view)
         return quickest + later;
     }
 
-    private Cargo CargoOf(int slot, TBlockColor kind, Position cell)
+    /// <param name="piece">What counts, unless it is a layer.</param>
+    private Cargo CargoOf(LogicBlock? piece, TBlockColor kind) => kind switch
     {
-        LogicBlock? piece = Area.GetBlock(cell);
-        bool itself = piece is not null && piece.CollectIndex == slot && piece.IsEating();
-        return kind switch
-        {
-            _ when itself && piece!.special == TSpecialBlock.ColorBubble => Cargo.Of(TBlockColor.ColorBubble),
-            TBlockColor.Jelly or TBlockColor.Syrup or TBlockColor.Bee when Area.Stage.MinBeeCount > 0 => Cargo.Honey,
-            TBlockColor.Jelly => Area.Stage.CollectColors.Contains(TBlockColor.Syrup) ? Cargo.Of(TBlockColor.Syrup) : Cargo.Jelly,
-            not TBlockColor.FlyBomb when itself && !GameUitil.IsPlainColor(kind) => new Cargo(View.Pieces.Of(piece!).Picture),
-            _ => Cargo.Of(kind),
-        };
-    }
+        _ when piece?.special == TSpecialBlock.ColorBubble => Cargo.Of(TBlockColor.ColorBubble),
+        TBlockColor.Jelly or TBlockColor.Syrup or TBlockColor.Bee when Area.Stage.MinBeeCount > 0 => Cargo.Honey,
+        TBlockColor.Jelly => Area.Stage.CollectColors.Contains(TBlockColor.Syrup) ? Cargo.Of(TBlockColor.Syrup) : Cargo.Jelly,
+        not TBlockColor.FlyBomb when piece is not null && !GameUitil.IsPlainColor(kind) => new Cargo(View.Pieces.Of(piece).Picture),
+        _ => Cargo.Of(kind),
+    };
 
     /// <summary>What flies, what an attractor draws along with it, and what is seen where it lands.</summary>
     private sealed record Cargo(string Picture, string Trail = "", string Splash = Landing)

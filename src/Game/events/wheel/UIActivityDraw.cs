@@ -18,6 +18,9 @@ public sealed class UIActivityDraw : UIWindow
     /// <summary>Seconds in which the eye finds the sector, before its prize covers it.</summary>
     private const double Pause = 0.5;
 
+    /// <summary>Seconds after which a taken prize is about to arrive, and the wheel comes back.</summary>
+    private const double Way = 0.7;
+
     private PrizeWheel Wheel => field ??= GetChildComponent<PrizeWheel>();
     private Button DrawBtn => field ??= GetChildComponent<Button>();
     private Button WatchBtn => field ??= GetChildComponent<Button>();
@@ -27,6 +30,7 @@ public sealed class UIActivityDraw : UIWindow
     private Button Draw1Btn => field ??= GetChildComponent<Button>();
     private Button Draw3Btn => field ??= GetChildComponent<Button>();
     private Label CountDown => field ??= GetChildComponent<Label>();
+    private ShowSimpleUIEffect RewardTrans => field ??= GetChildComponent<ShowSimpleUIEffect>();
     private EffectScope Effects => field ??= new EffectScope(GetChild());
 
     /// <summary>Beside the button that sells.</summary>
@@ -85,7 +89,7 @@ public sealed class UIActivityDraw : UIWindow
     public override void OnShow()
     {
         SetMultiple(1);
-        GetChild("RewardTrans").Active = false;
+        RewardTrans.Node.Active = false;
         Enter(Step.Idle);
         if (!_hasEntered)
         {
@@ -104,6 +108,19 @@ public sealed class UIActivityDraw : UIWindow
         if (_secondsShown != SecondsUntilVideo)
         {
             RefreshWatchVideoCountDown();
+        }
+    }
+
+    /// <summary>There is no way past a prize but to take it.</summary>
+    public override void OnBackKey()
+    {
+        if (Now == Step.Prize)
+        {
+            OnGet();
+        }
+        else if (Now != Step.Flight)
+        {
+            base.OnBackKey();
         }
     }
 
@@ -147,8 +164,9 @@ public sealed class UIActivityDraw : UIWindow
         // Nobody sells coins for coins.
         SellBtn.Node.Active = sector.Prize.Items[0].Type != GameRewardType.Gold;
         GetBtn.Node.LocalPositionX(SellBtn.Node.Active ? _getPlace : 0);
-        GetChild("RewardTrans").Active = true;
-        GetChildComponent<ClipPlayer>("RewardTrans").Play("Appear");
+        RewardTrans.Node.Active = true;
+        RewardTrans.ShowEffect(null);
+        RewardTrans.Node.Get<ClipPlayer>()!.Play("Appear");
         Enter(Step.Prize);
         SellBtn.SetUsable(sector.sellPrice > 0);
         RewardEffect(sector);
@@ -174,11 +192,6 @@ public sealed class UIActivityDraw : UIWindow
 
     private void Enter(Step step)
     {
-        if (Now is Step.Prize or Step.Flight && step is Step.Idle or Step.Spinning)
-        {
-            GetChildComponent<ClipPlayer>("RewardTrans").Play("Leave", () => GetChild("RewardTrans").Active = Now is Step.Prize or Step.Flight);
-        }
-
         Now = step;
         GetBtn.Enabled = SellBtn.Enabled = step == Step.Prize;
         RefreshDrawTrans();
@@ -263,9 +276,12 @@ public sealed class UIActivityDraw : UIWindow
     private void Fly(GameRewards? booked, Action? then)
     {
         Enter(Step.Flight);
+        RewardTrans.Node.Get<ClipPlayer>()!.Play("Taken");
+        Timer.AddDelayFunc(Way, () => RewardTrans.HideEffect(() => RewardTrans.Node.Active = false), this);
         List<RewardValue> goods = booked?.Items ?? [];
         GoodsSlot place = GetChildComponent<GoodsSlot>("RewardTrans/Item");
         RewardShow.Hold(window: null, goods);
         RewardShow.Fly(goods.Select(entry => (entry, place)), afterItems: 0, withoutItems: 1, (() => Enter(Step.Idle)) + then, this);
+        HudManager.Instance.HurryBag();
     }
 }

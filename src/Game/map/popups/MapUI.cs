@@ -27,6 +27,7 @@ public class MapUI
     {
         UIMessageBox.Show(Localization.Get("FinishAllStages"), issub: true, static () => Journey.NoteSeen(MapNews.Summit));
         UIMessageBox.SetPicture("SummitSupper");
+        UIMessageBox.Cheer();
     }
 
     /// <summary>For each idle frame: shows the next window that waits, though not over coins and goods that still fly.</summary>

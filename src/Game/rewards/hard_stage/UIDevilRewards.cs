@@ -105,6 +105,7 @@ public sealed class UIDevilRewards : UIWindow
         Timer.DropDelayFuncs(this);
         if (_hasVideo && !_hasWatchVideo)
         {
+            FillSlots();
             Enter(Step.Offering);
         }
         else

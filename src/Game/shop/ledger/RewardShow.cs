@@ -39,14 +39,17 @@ internal static class RewardShow
         var items = new List<(RewardValue Goods, Node From)>();
         foreach ((RewardValue goods, GoodsSlot slot) in shown)
         {
+            Node from = slot.Icon?.Node ?? slot.Node;
             if (HudCounters.Of(goods) is { } counter)
             {
-                Only<HudManager>.Instance?.PlayFlyEffect(counter, slot.Node, goods.Value);
+                Only<HudManager>.Instance?.PlayFlyEffect(counter, from, goods.Value);
             }
             else if (goods.Type == GameRewardType.Item)
             {
-                items.Add((goods, slot.Node));
+                items.Add((goods, from));
             }
+
+            slot.Leave();
         }
 
         double end = Timer.GetGameTimeSinceStartUp() + withoutItems;

@@ -15,13 +15,11 @@ public sealed class RewardCeremony : Component
     private const string Opening = "Open";
     private const float Leap = 0.42f;
     private const float Step = 0.09f;
-    private const float Vanish = 0.3f;
     private const float Haste = 6;
 
     private readonly List<(Node Slot, Vector3 Place, Vector3 Size)> _slots = [];
     private float _time;
     private float _speed;
-    private float? _sinceLeaving;
 
     public override TickPhase Phase => TickPhase.Behaviour;
 
@@ -55,7 +53,6 @@ public sealed class RewardCeremony : Component
         _slots.AddRange(Group!.Children.Where(slot => slot.Active).Select(slot => (slot, slot.Position, slot.Scale)));
         _time = 0;
         _speed = 1;
-        _sinceLeaving = null;
         Node.Get<ClipPlayer>()?.Stop();
         Node.Get<ClipPlayer>()?.Play(Opening);
         Pose();
@@ -67,11 +64,11 @@ public sealed class RewardCeremony : Component
         Node.Get<ClipPlayer>()?.FitInto(Leap / 2);
     }
 
-    /// <summary>The goods are taken: they swell and are gone.</summary>
+    /// <summary>The goods are taken.</summary>
     public void Leave()
     {
         Hurry();
-        _sinceLeaving = 0;
+        _slots.ForEach(static entry => entry.Slot.Get<GoodsSlot>()?.Leave());
         GlobalVars.Sounds?.PlaySound("ScoreGetStar");
     }
 
@@ -95,11 +92,6 @@ public sealed class RewardCeremony : Component
             GlobalVars.Sounds?.PlaySound(Sound);
         }
 
-        if (Arrived(_slots.Count - 1) == 1)
-        {
-            _sinceLeaving += (float)Ticks.Seconds;
-        }
-
         Pose();
     }
 
@@ -107,12 +99,11 @@ public sealed class RewardCeremony : Component
 
     private void Pose()
     {
-        float left = 1 - Math.Min((_sinceLeaving ?? 0) / Vanish, 1);
         for (int i = 0; i < _slots.Count; i++)
         {
             (Node slot, Vector3 place, Vector3 size) = _slots[i];
             slot.Position = Vector3.Lerp(new Vector3(From, 0), place, Way.Evaluate(Arrived(i)));
-            slot.Scale = size * Growth.Evaluate(Math.Min(Arrived(i), left));
+            slot.Scale = size * Growth.Evaluate(Arrived(i));
         }
     }
 }

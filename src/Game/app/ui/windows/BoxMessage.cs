@@ -33,6 +33,9 @@ internal sealed record BoxMessage
     /// <summary>Who agrees loses something: that button is red, and the way back is the green one.</summary>
     public bool Warns { get; set; }
 
+    /// <summary>Confetti rains over it.</summary>
+    public bool Cheers { get; set; }
+
     /// <summary>Who agrees pays.</summary>
     public bool Costs { get; set; }
 

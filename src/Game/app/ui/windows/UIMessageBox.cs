@@ -89,6 +89,9 @@ public sealed class UIMessageBox : UIWindow
     /// <summary>Who agrees to the question that was asked last pays, and that isn't left to the Enter key.</summary>
     public static void Costs() => Instance.Change(static message => message.Costs = true);
 
+    /// <summary>Lets confetti rain over what was told last.</summary>
+    public static void Cheer() => Instance.Change(static message => message.Cheers = true);
+
     public static void SetMidButtonAction(Action? action) => Instance.Change(message => message.Mid = action);
 
     /// <summary>Later messages have that size too.</summary>
@@ -116,6 +119,18 @@ public sealed class UIMessageBox : UIWindow
     }
 
     public override void OnPreShow() => Write();
+
+    public override void OnShowEffectPlayOver()
+    {
+        base.OnShowEffectPlayOver();
+        GetChild("Confetti").Active = _present?.Cheers == true;
+    }
+
+    public override void OnHideEffectPlayOver()
+    {
+        GetChild("Confetti").Active = false;
+        base.OnHideEffectPlayOver();
+    }
 
     public override void HideWindow(bool bShowEffect)
     {

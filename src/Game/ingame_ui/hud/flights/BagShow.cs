@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Motion;
 using Engine.Scenes;
+using Engine.Ui;
 using Foundation;
 using Game.App;
 using Game.BoardView;
@@ -65,7 +66,7 @@ internal sealed class BagShow(UIHud hud, MainMenu menu, CounterFlights counterFl
     /// <summary>The bag goes as soon as it has caught everything.</summary>
     public void Hurry() => _isHurried = IsRunning;
 
-    /// <summary>Its window may take the picture away before the bag is there.</summary>
+    /// <summary>Takes the place of the picture that it flies from, as large as that is, until the bag is there.</summary>
     private static void Hover(FlownItem item, float seconds) => FlyEffectManager.Singleton.AddFlyEffect(new AnimParameter
     {
         spriteAtlast = EffectSprite.UISingleSpriteOnUI,
@@ -74,6 +75,7 @@ internal sealed class BagShow(UIHud hud, MainMenu menu, CounterFlights counterFl
         effectName = "ItemRewardWait",
         posFrom = item.From,
         posTo = item.From,
+        scaleFrom = item.From.Get<Sprite>() is { } picture ? item.From.WorldScale * (picture.Width / Size) : default,
         duration = seconds,
     });
 
