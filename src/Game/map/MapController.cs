@@ -71,8 +71,13 @@ public partial class MapController
     /// <summary>It does something by itself, or is about to.</summary>
     public bool IsBusy => HeadMoveFlow != MoveFlow.None || Scroll.HasErrand || Journey.OwesAShow;
 
-    /// <summary>A window is about to open by itself. While the head still walks, there is time to read a notice first.</summary>
-    public bool IsAboutToShow => bActive && !Walk.IsRunning && (HeadMoveFlow != MoveFlow.None || Scroll.HasErrand || MapPopManager.HasMapPopWindow());
+    /// <summary>
+    /// A notice would be in the way of what the map is about to show by itself. While the head walks to a stage there is
+    /// time to read one first, but through a gate it walks up to where notices stand.
+    /// </summary>
+    public bool IsAboutToShow => bActive && (Walk.IsRunning
+        ? HeadMoveFlow == MoveFlow.MoveToPortal
+        : HeadMoveFlow != MoveFlow.None || Scroll.HasErrand || MapPopManager.HasMapPopWindow());
 
     /// <summary>Under a pop-up or a video nothing goes on.</summary>
     private static bool IsCovered => Windows.Front is not null || Windows.IsVisible<UIVideo>();

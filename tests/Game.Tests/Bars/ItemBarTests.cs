@@ -149,11 +149,24 @@ public sealed class ItemBarTests : BarsGame
 
         SwipeLikeTheBot();
         PlayUntil(() => Head.Steps.Shown == 5);
+        Assert.Equal("", Bottom.Saying);
+        PlayUntil(() => StageTry.Current!.Game.IsTurnOver);
+        Loop.Tick();
 
         Assert.Equal(button, Bottom.Buttons.FirstOrDefault(item => item.Glows)?.Index ?? -1);
         Assert.Equal((true, button < 0 ? "" : "UIGameBottomItemTip"), (Head.Steps.Hurries, Bottom.Saying));
         Play(3.1);
         Assert.Equal("", Bottom.Saying);
+    }
+
+    [Fact]
+    public void NoItemIsPointedAtWhenTheSwapWins()
+    {
+        StageTry stage = StartWithBars("trials/one-move", steps: 6);
+        Swipe(new Position(3, 4), new Position(4, 4));
+        PlayUntil(() => Bottom.Saying.Length > 0 || stage.Game.Flow == TGameFlow.EGameState_BonusPhaseAnim);
+
+        Assert.Equal((5, ""), (stage.Game.StepsLeft, Bottom.Saying));
     }
 
     [Fact]

@@ -28,6 +28,19 @@ public sealed class NoticeOnTheMapTests : GameOnTheMap
         Assert.InRange(_notices[1], LeastTicks, int.MaxValue);
     }
 
+    [Fact]
+    public void NewsWaitsWhileTheHeadWalksThroughAGate()
+    {
+        StartOnMap(21);
+        Map.ChangeMapArea(0, false);
+        Map.HeadMoveToStage(21);
+        InGameNoticeManager.Instance.AddAchivement(Reached());
+        WatchUntil(static () => !Map.IsMoving());
+        Assert.Empty(_notices);
+
+        WatchUntil(() => _notices.Count == 1);
+    }
+
     private static bool IsSeen => Windows.IsVisible<UIInGameNotice>();
 
     private static ArchivementData Reached() =>

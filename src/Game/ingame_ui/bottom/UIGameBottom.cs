@@ -22,6 +22,7 @@ public sealed class UIGameBottom : UIWindow
     private ItemHints _hints = null!;
     private ItemAim? _aim;
     private PurchasedItem _bought = PurchasedItem.None;
+    private bool _owesTip;
 
     /// <summary>Keeps the bar from being cut off by the lowest screens.</summary>
     private float _leastMargin = 7;
@@ -105,6 +106,12 @@ public sealed class UIGameBottom : UIWindow
             _bought = PurchasedItem.None;
             PickUp(item);
         }
+
+        if (_owesTip && StageTry.Current is { IsMoveAble: true, Game.IsTurnOver: true } stage)
+        {
+            _owesTip = false;
+            _hints.ShowTip(stage.Game.Area.Stage.CollectColors);
+        }
     }
 
     public override void OnBackKey() => HideUseItemState();
@@ -113,6 +120,7 @@ public sealed class UIGameBottom : UIWindow
     public void Reset()
     {
         _bought = PurchasedItem.None;
+        _owesTip = false;
         _hints.Reset();
         _shows.Clear();
     }
@@ -198,14 +206,14 @@ public sealed class UIGameBottom : UIWindow
     {
         UpdateItemButtons();
         ButtonOf(item)?.Knock();
-        if (StageTry.Current is { FreeItems.IsFreeItemUsed: false } && !IsItemShown)
+        if (StageTry.Current is { IsStageFinish: false, FreeItems.IsFreeItemUsed: false } && !IsItemShown)
         {
             _hints.UpdateFreeItemHint();
         }
     }
 
-    /// <summary>The steps are running out.</summary>
-    public void ShowTip() => _hints.ShowTip(StageTry.Current?.Game.Area.Stage.CollectColors ?? []);
+    /// <summary>The steps are running out. The swap that took this one may still win, so the bar speaks when the board rests.</summary>
+    public void ShowTip() => _owesTip = true;
 
     /// <summary>Play has begun.</summary>
     public void AlertTimeOutItem() => StageTry.Current?.After(AlertDelay, _hints.AlertTimeOutItem);

@@ -40,8 +40,8 @@ public sealed class InGameNoticeManager
 
     private bool HasArchivement => _finishedArchivement.Count > 0 && GlobalVars.CurAppFlow == TAppFlow.Map;
 
-    /// <summary>News would only flash up, and come again.</summary>
-    private static bool IsCutShortSoon => Only<MapController>.Instance is { IsAboutToShow: true };
+    /// <summary>News would only flash up and come again, or hide what the map shows.</summary>
+    private static bool IsInTheWay => Only<MapController>.Instance is { IsAboutToShow: true };
 
     /// <summary>A reward can be had. That waits until the player is on the map.</summary>
     public void AddAchivement(ArchivementData data) => _finishedArchivement.Enqueue(data);
@@ -68,7 +68,7 @@ public sealed class InGameNoticeManager
         {
             Follow(Windows.Get<UIInGameNotice>());
         }
-        else if (!GlobalVars.IsLoading && !(HasNews && IsFree() && !IsCutShortSoon && TryPopNews()) && _popNoticeString is { } text)
+        else if (!GlobalVars.IsLoading && !(HasNews && IsFree() && !IsInTheWay && TryPopNews()) && _popNoticeString is { } text)
         {
             _popNoticeString = null;
             PopNotice(text);
@@ -77,7 +77,7 @@ public sealed class InGameNoticeManager
 
     /// <summary>No window or lesson is there to be covered, and none is about to come, as at the end of a stage.</summary>
     private static bool IsFree() =>
-        Windows.Front is null && StageTry.Current is not { End.IsDecided: true } && LessonWindow.Current is not { Visible: true };
+        Windows.Front is null && StageTry.Current is not ({ IsStageFinish: true } or { End.IsDecided: true }) && LessonWindow.Current is not { Visible: true };
 
     /// <summary>It goes by itself.</summary>
     private void Follow(UIInGameNotice window)
