@@ -72,10 +72,10 @@ public partial class MapController
     public bool IsBusy => HeadMoveFlow != MoveFlow.None || Scroll.HasErrand || Journey.OwesAShow;
 
     /// <summary>
-    /// A notice would be in the way of what the map is about to show by itself. While the head walks to a stage there is
-    /// time to read one first, but through a gate it walks up to where notices stand.
+    /// A window is about to open by itself. While the head still walks, there is time to read a notice first; but through
+    /// a gate it walks up to where notices stand.
     /// </summary>
-    public bool IsAboutToShow => bActive && (Walk.IsRunning
+    public bool KeepsNewsBack => bActive && (Walk.IsRunning
         ? HeadMoveFlow == MoveFlow.MoveToPortal
         : HeadMoveFlow != MoveFlow.None || Scroll.HasErrand || MapPopManager.HasMapPopWindow());
 

@@ -11,7 +11,7 @@ public sealed class GoodsSlot : Component
     internal const int MinutesOfHour = 60;
     private const float SecondsToLeave = 0.14f;
 
-    /// <summary>All that is below, with its full size, unless that is what it has.</summary>
+    /// <summary>All that is below it, with its full size, while it is smaller.</summary>
     [NotCopied]
     private readonly List<(Node Part, Vector3 Size)> _shrunk = [];
 
