@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Device;
 using Engine.Scenes;
 using Engine.Ui;
@@ -41,6 +42,23 @@ public sealed class RewardWindowTests : BelongingsTest
 
         Assert.Equal(["Gold 80", "PetPoint 4", "ItemInGame_Hammer 3"], _hud.Flights.Take(3));
         Assert.Equal((null, 1, 80, 80), (PopUp, _calledBack, Coins, _hud.Shown(HudFlyEffect.Gold)));
+    }
+
+    [Fact]
+    public void WhatFliesOffLeavesItsPlaceEmptyUntilTheNextGoodsCome()
+    {
+        Reward("item:5-1");
+        Node icon = Windows.Get<UINewItem>().GetChild("Items").Children[0].Get<GoodsSlot>()!.Icon!.Node;
+        Play(2);
+        Vector3 size = icon.WorldScale;
+        Click(nameof(UINewItem), "OKBtn");
+        Play(0.2);
+        Assert.Equal(Vector3.Zero, icon.WorldScale);
+
+        PlayUntil(() => PopUp is null);
+        Reward("item:5-1");
+        Play(2);
+        Assert.Equal(size, icon.WorldScale);
     }
 
     [Fact]

@@ -65,6 +65,18 @@ public sealed class ShowTests : LiveBoard
     }
 
     [Fact]
+    public void AVirusFliesToItsGoalOnlyWhenItHasBurst()
+    {
+        Show(Stage("mechanics/virus"));
+        Swap("3,3R");
+        TickUntil(() => FlyEffectManager.Singleton.flyPanel.AllBelow<FlyObj>().Any(static picture => picture.Running));
+        foreach (Position cell in Played.Area.Range)
+        {
+            Assert.False(Played.Area.GetBlock(cell) is { special: TSpecialBlock.Virus } virus && virus.IsEating());
+        }
+    }
+
+    [Fact]
     public void AWholeBoardScoresInAHandfulOfNumbersThatAddUp()
     {
         Show(Stage("pairs/rainbow-rainbow"));
