@@ -216,6 +216,8 @@ public sealed class CollectionManager : FeatureManager<CollectionManager>
     /// <summary>The steps that were reached stay the player's, by the ladder of the colour that they were climbed with.</summary>
     private void StartOver()
     {
+        // First, so that what is owed takes the place that this frees in the map's queue.
+        News.Tell(CollectionNews.Over);
         IEnumerable<CollectionReward> ladder = _infos.Find(static info => (int)info.collectColor[0] == LastColor.Value)?.rewards ?? [];
         foreach (CollectionReward step in ladder.Skip(RewardState).TakeWhile(step => collectCount >= step.count))
         {
