@@ -30,16 +30,19 @@ public sealed class RiddleScreenTests : RiddleGame
         Assert.Equal(["Riddle5"], FacesOfArrived());
         PassMinutes(240);
         Assert.Equal(["Riddle6"], FacesOfArrived());
-
     }
 
-    [Fact]
-    public void TheListBeginsWhereSomethingIsLeftToWin()
+    /// <summary>Of eleven riddles the last has a part to be won, or a box that wants more stars.</summary>
+    [Theory]
+    [InlineData(10, 0, "Riddle2")]
+    [InlineData(11, 10, "Riddle3")]
+    public void TheListBeginsWhereSomethingIsLeftToWin(int won, int collected, string face)
     {
         StartOnMap(finished: 74);
-        LocalUser.Current.RiddleStars.Set([.. Enumerable.Repeat(1, 10 * RiddleManager.LEVEL_NUM)]);
+        LocalUser.Current.RiddleStars.Set([.. Enumerable.Repeat(1, won * RiddleManager.LEVEL_NUM)]);
+        LocalUser.Current.RiddleRewardProgress.Set([.. Enumerable.Repeat(3, collected)]);
         Press("RiddleBtn");
-        Assert.Contains("Riddle2", FacesOfArrived());
+        Assert.Contains(face, FacesOfArrived());
     }
 
     [Fact]

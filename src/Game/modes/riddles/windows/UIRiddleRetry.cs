@@ -33,7 +33,9 @@ public sealed class UIRiddleRetry : UIWindow
         _list.Show(riddles, (row, riddle) => row.Follow(riddle, OnPlayClick));
         if (!DragView.Locked)
         {
-            Riddle? next = Array.Find(riddles, static riddle => riddle.HasBoxWaiting) ?? Array.Find(riddles, static riddle => riddle.State == RiddleManager.LevelState.LOCKED);
+            Riddle? next = Array.Find(riddles, static riddle => riddle.HasBoxWaiting)
+                ?? Array.Find(riddles, static riddle => riddle.State == RiddleManager.LevelState.LOCKED)
+                ?? Array.Find(riddles, static riddle => riddle.State != RiddleManager.LevelState.EMPTY);
             _list.BeginAt(Math.Max(Array.IndexOf(riddles, next), 0));
         }
     }
