@@ -66,7 +66,7 @@ internal sealed class BagShow(UIHud hud, MainMenu menu, CounterFlights counterFl
     /// <summary>The bag goes as soon as it has caught everything.</summary>
     public void Hurry() => _isHurried = IsRunning;
 
-    /// <summary>Takes the place of the picture that it flies from, as large as that is, until the bag is there.</summary>
+    /// <summary>Waits for the bag. Where its picture was seen, it begins as large as that.</summary>
     private static void Hover(FlownItem item, float seconds) => FlyEffectManager.Singleton.AddFlyEffect(new AnimParameter
     {
         spriteAtlast = EffectSprite.UISingleSpriteOnUI,
@@ -75,7 +75,9 @@ internal sealed class BagShow(UIHud hud, MainMenu menu, CounterFlights counterFl
         effectName = "ItemRewardWait",
         posFrom = item.From,
         posTo = item.From,
-        scaleFrom = item.From.Get<Sprite>() is { } picture ? item.From.WorldScale * (picture.Width / Size) : default,
+        scaleFrom = item.From.Get<Sprite>() is { } seen && seen.Picture.StartsWith(item.Item.Picture(), StringComparison.Ordinal)
+            ? item.From.WorldScale * (seen.Width / Size)
+            : default,
         duration = seconds,
     });
 
