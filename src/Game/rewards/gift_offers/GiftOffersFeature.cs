@@ -38,6 +38,7 @@ internal sealed class GiftOffersFeature : Feature
         {
             check.Text(OfferList.File, offer.GiftName);
             Demand(offer.IsByVideo || PaymentFeature.Costs(catalogue, offer.PayIndex, offer.Price), $"offer {offer.Id} has a wrong price");
+            Demand(offer.IsByVideo || PaymentFeature.IsWorth(offer.Rewards, offer.OriginalPrice), $"the goods of offer {offer.Id} aren't worth its old price");
         }
 
         void Demand(bool holds, string fault) => check.That(holds, $"{OfferList.File}: {fault}");

@@ -51,6 +51,7 @@ internal sealed class PaymentFeature : Feature
         {
             check.That(pack.Id is >= 0 and < 100, $"GiftBag: the id {pack.Id} isn't between 0 and 99");
             check.That(GiftPacks.CostsCoins(pack) ? pack.Price >= 1 : Costs(catalogue, pack.PayIndex, pack.PayPrice), $"GiftBag: pack {pack.Id} has a wrong price");
+            check.That(!pack.ShowInStore || GiftPacks.CostsCoins(pack) || IsWorth(pack.Rewards, pack.Price), $"GiftBag: the goods of pack {pack.Id} aren't worth its struck-out price");
             check.Picture("GiftBag", pack.ImgBg);
             check.Text("GiftBag", GiftPacks.NameKey(pack));
             CheckGoods(check, "GiftBag", pack.Rewards);
@@ -75,6 +76,14 @@ internal sealed class PaymentFeature : Feature
     /// <summary>An edition without a catalogue shows no price at all.</summary>
     internal static bool Costs(PaymentCatalogue catalogue, int payIndex, float price) =>
         catalogue.PaymentItems.Count == 0 || catalogue.GetPaymentSubItem(payIndex)?.Price == price;
+
+    /// <summary>Whoever buys the goods singly, and the coins for them in the smallest pack, pays no less.</summary>
+    internal static bool IsWorth(GameRewards goods, float price)
+    {
+        var all = new RewardCollection();
+        goods.Items.ForEach(all.Add);
+        return all.Worth >= price * TimeBagOffer.CoinsOfADollar;
+    }
 
     private static void Show(PurchaseNews news)
     {

@@ -9,8 +9,8 @@ namespace Game.Shop;
 /// <summary>The wide card above the coin packs: a pack that is there for a while, or double coins for one who has paid before.</summary>
 internal sealed class TimeBagOffer(UIStore store)
 {
-
-    private const double CoinsOfADollar = 100 / 0.99;
+    /// <summary>In the smallest pack.</summary>
+    internal const double CoinsOfADollar = 100 / 0.99;
 
     private readonly Node _card = store.GetChild("BuyItem0Btn");
     private bool _isTimed;

@@ -12,8 +12,11 @@ internal sealed class RewardCollection
 
     public IReadOnlyList<RewardValue> Entries => _entries;
 
+    /// <summary>In coins, at the store's prices.</summary>
+    public double Worth => _entries.Sum(entry => (double)entry.Value * (entry.Type == GameRewardType.Item ? PriceOf(entry.ItemId) : 1));
+
     /// <summary>Worth some confetti.</summary>
-    public bool IsGrand => _entries.Sum(entry => (double)entry.Value * (entry.Type == GameRewardType.Item ? PriceOf(entry.ItemId) : 1)) >= GrandWorth;
+    public bool IsGrand => Worth >= GrandWorth;
 
     /// <summary>What has no picture or no amount is left out.</summary>
     public void Add(RewardValue goods)
