@@ -39,8 +39,13 @@ public sealed class UIGiftGuide : UIWindow
         Offering,
     }
 
-    /// <summary>Below a result, the key is the result's.</summary>
-    public override BackKey BackKey => GlobalVars.IsInStage ? BackKey.PopUp : BackKey.Dead;
+    /// <summary>The strip below a result leaves the key to the result. The big box hides that, and can only be declined once it is paid.</summary>
+    public override BackKey BackKey => !GlobalVars.IsInStage ? BackKey.Dead : _step switch
+    {
+        Step.Strip => BackKey.PopUp,
+        Step.Offering => BackKey.Own,
+        _ => BackKey.Dead,
+    };
 
     /// <summary>A box or its video has yet to be answered, so a host shows this window at whatever stage.</summary>
     public static bool IsUnfinished => NeedGetReward() || Windows.Existing<UIGiftGuide>() is { _isCovered: true };
@@ -75,6 +80,14 @@ public sealed class UIGiftGuide : UIWindow
         BtClose.OnClick = OnClose;
         AddButtonClick("BackroundBox", RefreshGift);
         GetChildComponent<PressReceiver>("Dark").OnPressFunc = RefreshGift;
+    }
+
+    public override void OnBackKey()
+    {
+        if (BackKey == BackKey.Own)
+        {
+            OnClose();
+        }
     }
 
     public override void OnScreenChanged() => ShrinkWhenWide();
