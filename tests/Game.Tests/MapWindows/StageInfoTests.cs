@@ -1,11 +1,15 @@
 using Engine.Ui;
 using Game.App;
+using Game.Board;
+using Game.Booking;
 using Game.Cloud;
 using Game.Config;
 using Game.Events;
+using Game.IngameUi;
 using Game.Map;
 using Game.Modes;
 using Game.Play;
+using Game.Rewards;
 using Game.Shop;
 using Game.Social;
 
@@ -128,6 +132,19 @@ public sealed class StageInfoTests : GameOnTheMap
             TimeStageSave.Load(each.TimeStages ? [33, 36, 40] : []);
             Assert.Equal(each.Strip, StageInfoStrip.Bottom?.prefabName);
         });
+    }
+
+    [Theory]
+    [InlineData(KiiLoginState.LoginSuccess, "UIRankBottom")]
+    [InlineData(KiiLoginState.OffLine, null)]
+    public void WhoHadTheGiftBoxesOnAnotherMachineIsPromisedNone(KiiLoginState login, string? strip)
+    {
+        StartOnMap(9);
+        GlobalVars.CurStageNum = 9;
+        CloudLoginManager.Instance!.ChangeLoginState(login);
+        GiftBox.Skip();
+        var lost = new StageOutcome(9, TGameFailReason.StepLimit, Score: 0, Stars: 0);
+        Assert.Equal((strip, strip), (StageInfoStrip.Bottom?.prefabName, ResultStrip.For(lost)?.prefabName));
     }
 
     [Fact]

@@ -18,7 +18,7 @@ internal static class ResultStrip
         // Ranks and gift box would be those of the last stage on the map.
         { Festival: not null } or { IsRiddle: true } => null,
         _ when UIGiftGuide.IsUnfinished => Windows.Get<UIGiftGuide>(),
-        { Stage: <= GiftBox.LastStage } when GameEnviroment.Instance.OpenGiftGuide && GiftBox.IsForPlayer => Windows.Get<UIGiftGuide>(),
+        { Stage: <= GiftBox.LastStage } when GameEnviroment.Instance.OpenGiftGuide && GiftBox.IsForPlayer && !GiftBox.IsSkipped => Windows.Get<UIGiftGuide>(),
         _ => CloudStore.IsOnline ? Windows.Get<UIRankBottom>() : null,
     };
 }

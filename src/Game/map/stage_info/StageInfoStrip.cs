@@ -29,11 +29,11 @@ public static class StageInfoStrip
     private static bool IsOfTheMap => FestivalManager.Instance is not { isFestivalMode: true } && !GlobalVars.IsInRiddles;
 
     private static bool HasGiftBox =>
-        GameEnviroment.Instance.OpenGiftGuide && Newest <= GiftBox.LastStage && GlobalVars.CurStageNum <= GiftBox.LastStage;
+        GameEnviroment.Instance.OpenGiftGuide && !GiftBox.IsSkipped && Newest <= GiftBox.LastStage && GlobalVars.CurStageNum <= GiftBox.LastStage;
 
     private static bool HasTimeStages => TimeStageManager.Instance is { Active: true };
 
-    private static UIWindow Online => HasGiftBox && !GiftBox.IsSkipped ? Windows.Get<UIGiftGuide>()
+    private static UIWindow Online => HasGiftBox ? Windows.Get<UIGiftGuide>()
         : HasTimeStages && Newest >= TimeStageManager.FirstStage ? Windows.Get<UITimeStage>()
         : Windows.Get<UIRankBottom>();
 
