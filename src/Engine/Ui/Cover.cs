@@ -9,6 +9,9 @@ namespace Engine.Ui;
 /// </summary>
 public sealed class Cover : Arranged
 {
+    /// <summary>What stands so high above the pivot is seen in a very wide window too, at the cost of what lies lowest.</summary>
+    public float Head { get; set; }
+
     protected internal override void Arrange()
     {
         if (Node.Get<Widget>() is not { Width: > 0, Height: > 0 } widget)
@@ -18,8 +21,9 @@ public sealed class Cover : Arranged
 
         Bounds screen = Bounds.OfScreen(Node.Parent!);
         float scale = Math.Max(screen.Size.X / widget.Width, screen.Size.Y / widget.Height);
+        float sunk = Math.Max(0, (Head * scale) - screen.Size.Y);
         Vector2 pivot = widget.Pivot.FromLeftTop();
         Node.Scale = new Vector3(scale, scale, 1);
-        Node.Position = new Vector3(screen.Min.X + (pivot.X * screen.Size.X), screen.Max.Y - (pivot.Y * screen.Size.Y), Node.Position.Z);
+        Node.Position = new Vector3(screen.Min.X + (pivot.X * screen.Size.X), screen.Max.Y - (pivot.Y * screen.Size.Y) - sunk, Node.Position.Z);
     }
 }

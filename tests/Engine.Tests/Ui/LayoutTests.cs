@@ -50,6 +50,10 @@ public sealed class LayoutTests
         _screen.Scene.Services.Screen.Resize(1280, 800);
         _screen.Tick();
         Assert.Equal((new Vector3(0, -960, 0), 30.72f, 1), (scenery.Position, scenery.Scale.X, name.Scale.X));
+
+        scenery.Get<Cover>()!.Head = 75;
+        _screen.Tick();
+        Assert.Equal(-960 - (75 * 30.72f) + 1920, scenery.Position.Y, tolerance: 0.01f);
     }
 
     [Fact]
