@@ -7,12 +7,13 @@ public sealed class FolderLock(FileStream file) : IDisposable
 
     public static FolderLock Take(string folder)
     {
+        // It is only read, so that a folder in which nothing can be written isn't taken for one that is held.
         string path = Path.Combine(folder, "lock");
         for (int tries = 1; ; tries++)
         {
             try
             {
-                return new FolderLock(new FileStream(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None));
+                return new FolderLock(new FileStream(path, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None));
             }
             catch (IOException) when (tries < Tries && File.Exists(path))
             {

@@ -153,6 +153,22 @@ public sealed class OrderTests : PayingGame
     }
 
     [Fact]
+    public void AStoreWhoseBooksAreLockedForAMomentStartsAllTheSame()
+    {
+        Open();
+        Buy(PurchaseAnswer.Late, () => Payments.BuyCoins(1));
+        using (File.Open(StorePath, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            Payments.Reconnect();
+            Play(0.2);
+            Assert.Equal(0, Coins);
+        }
+
+        Play(1);
+        Assert.Equal(100, Coins);
+    }
+
+    [Fact]
     public void AGameThatCannotSaveTakesNoMoneyAndFinishesNoOrder()
     {
         Open();

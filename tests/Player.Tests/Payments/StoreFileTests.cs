@@ -56,6 +56,20 @@ public sealed class StoreFileTests : IDisposable
         Assert.Equal([Pass], Open().Payments);
     }
 
+    /// <summary>What is bought next would be written over them.</summary>
+    [Fact]
+    public void BooksOfWhichOnlyTheSecondIsLeftAreNotEmptyWhileThatIsLocked()
+    {
+        Assert.True(Open().Add(Pass));
+        File.Delete(First);
+        using (File.Open(Second, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            Assert.False(new StoreFile(_folder).Read());
+        }
+
+        Assert.Equal([Pass], Open().Payments);
+    }
+
     private StoreFile Open()
     {
         var books = new StoreFile(_folder);

@@ -15,7 +15,7 @@ public sealed class StoreStandIn(StoreFile books, Func<string, string?> priceOf,
     public const int TrialDays = 3;
 
     /// <summary>A virus scanner can hold the books for a moment.</summary>
-    private const int TriesToCharge = 5;
+    private const int Tries = 5;
 
     private const double SecondsBetweenTries = 0.1;
 
@@ -30,7 +30,7 @@ public sealed class StoreStandIn(StoreFile books, Func<string, string?> priceOf,
         _products = [.. configuration.Products
             .Where(product => priceOf(product.Key) is not null)
             .Select(product => new StoreProduct(product.Key, product.Value, priceOf(product.Key)!))];
-        Answer(0, Start);
+        Answer(0, () => Start());
     }
 
     public void Purchase(PurchaseRequest request)
@@ -90,16 +90,21 @@ public sealed class StoreStandIn(StoreFile books, Func<string, string?> priceOf,
         return new JsonObject { ["Payload"] = payload.ToJsonString() }.ToJsonString();
     }
 
-    private void Start()
+    private void Start(int tries = Tries)
     {
-        if (!books.Read())
+        if (books.Read())
+        {
+            _listener.OnInitialized(_products);
+            ReportAll(payment => !payment.Finished);
+        }
+        else if (tries > 1)
+        {
+            Answer(SecondsBetweenTries, () => Start(tries - 1));
+        }
+        else
         {
             _listener.OnInitializeFailed(StoreFailure.PurchasingUnavailable);
-            return;
         }
-
-        _listener.OnInitialized(_products);
-        ReportAll(payment => !payment.Finished);
     }
 
     private void ShowSheet(PurchaseRequest request)
@@ -112,7 +117,7 @@ public sealed class StoreStandIn(StoreFile books, Func<string, string?> priceOf,
     /// <summary>The first subscription has free days too.</summary>
     private int DaysOfNext(string subscription) => GetSubscription(subscription) is null ? TrialDays + SubscriptionDays : SubscriptionDays;
 
-    private void Conclude(PurchaseRequest request, PurchaseAnswer answer, int tries = TriesToCharge)
+    private void Conclude(PurchaseRequest request, PurchaseAnswer answer, int tries = Tries)
     {
         bool isPaid = answer is PurchaseAnswer.Done or PurchaseAnswer.Late;
         if (isPaid && Charge(request) is { } payment)

@@ -38,7 +38,11 @@ public sealed class StoreFile(string folder)
             return false;
         }
 
-        Try("read", () => second = Read(Second));
+        if (!Try("read", () => second = Read(Second)) && first is null)
+        {
+            return false;
+        }
+
         _payments = first ?? second ?? [];
         if (_payments.Count > 0 && !(first ?? []).SequenceEqual(second ?? []))
         {
