@@ -51,7 +51,7 @@ internal sealed class TextLayout
     public Vector2 Size { get; private set; }
 
     /// <summary>Below the letters of the last line, in ems: with the signs above them, a single line then stands in the middle of its box.</summary>
-    public float Baseline => _stacked ? 0.075f : 0.145f;
+    public float Baseline => _stacked ? 0.02f : 0.145f;
 
     /// <summary>From one line to the next, before shrinking.</summary>
     public float Pitch => (_style.Size * (_stacked ? StackedLinePitch : LinePitch)) + _style.SpacingY;
