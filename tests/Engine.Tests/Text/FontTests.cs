@@ -87,7 +87,7 @@ public sealed class FontTests
     [InlineData("ハートを|受け取ろう！|お菓子も|3個")]
     [InlineData("この|[e8286a]しましま[-]です")]
     [InlineData("同じ色の|木の実を|もう一度")]
-    [InlineData("消除|果冻，|就能|看见|四叶草。|好")]
+    [InlineData("消除|果冻，|就能|获得|四叶草。|好")]
     [InlineData("在第5关|打开|3个|木箱！")]
     [InlineData("貓頭鷹|帶來了|謎題")]
     public void AJapaneseLineEndsBehindAPhraseAndAChineseOneBehindAWord(string parted)
