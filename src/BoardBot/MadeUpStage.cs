@@ -7,9 +7,9 @@ public sealed class MadeUpStage
 {
     private static readonly TBlockColor[] Goals =
     [
-        TBlockColor.Purple, TBlockColor.Green, TBlockColor.Blue, TBlockColor.Yellow, TBlockColor.Jelly, TBlockColor.SelfGrowBlock, TBlockColor.Stone,
+        .. CellLayers.Goals, TBlockColor.Purple, TBlockColor.Green, TBlockColor.Blue, TBlockColor.Yellow,
         TBlockColor.BigGrid1, TBlockColor.BigGrid2, TBlockColor.WenXiang, TBlockColor.TimeBomb, TBlockColor.Bomb, TBlockColor.LineBomb,
-        TBlockColor.XBomb, TBlockColor.ColorBomb, TBlockColor.Bee, TBlockColor.Flower, TBlockColor.Virus, TBlockColor.FissionVirus,
+        TBlockColor.XBomb, TBlockColor.ColorBomb, TBlockColor.Bee, TBlockColor.Virus, TBlockColor.FissionVirus,
         TBlockColor.SuperVirus, TBlockColor.Syrup, TBlockColor.ColorBubble, TBlockColor.FlyBomb, TBlockColor.Flame, TBlockColor.Nut1, TBlockColor.Nut2,
     ];
 

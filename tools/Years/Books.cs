@@ -71,7 +71,7 @@ internal sealed class Books
 
         foreach (string gift in _gifts)
         {
-            _undue ??= gift.EndsWith(GiftRules.Undue, StringComparison.Ordinal) ? $"paid to the wrong one: {gift}"
+            _undue ??= gift.EndsWith(GiftRules.Undue, StringComparison.Ordinal) ? $"paid to the wrong one: {gift}. A new gift that an event leaves over needs a line in {nameof(OwedGift)}"
                 : _had.Add(gift) ? null : $"paid twice: {gift}";
         }
 

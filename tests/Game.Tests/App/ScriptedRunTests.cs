@@ -45,6 +45,7 @@ public sealed class ScriptedRunTests : ScriptedGame
 
     [Theory]
     [InlineData("until window UISetting 1", "line 1: until window UISetting 1: UISetting is Hide")]
+    [InlineData("until window UILogin\nopen UISetting\nuntil window UIQuitConfirm 1", "line 3: until window UIQuitConfirm 1: UIQuitConfirm is Hide, and UISetting is open")]
     [InlineData("until window UINope", "line 1: until window UINope: there is no window 'UINope'")]
     [InlineData("until gone UITypo", "line 1: until gone UITypo: there is no window 'UITypo'")]
     [InlineData("until rest\nopen UINope", "line 2: open UINope: there is no window 'UINope'")]

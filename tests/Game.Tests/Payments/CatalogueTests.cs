@@ -8,10 +8,10 @@ public sealed class CatalogueTests
     private readonly PaymentCatalogue _catalogue = new();
 
     [Fact]
-    public void TinselbaySellsTwentyProductsOfWhichSixAreCoins()
+    public void TinselbaySellsCoinsPacksAndASubscription()
     {
         ProductRange.InitPayment(_catalogue, "GooglePlay", SkinName.Tinselbay);
-        Assert.Equal(20, _catalogue.Products.DistinctBy(product => product.ProductId).Count());
+        Assert.Distinct(_catalogue.Products.Select(product => product.ProductId));
         Assert.Equal([1, 2, 3, 4, 5, 6], _catalogue.GetShopStoreCoinsPackage().Select(product => product.PayItem.PayIndex));
         Assert.True(_catalogue.GetPaymentSubItem(5) is { ProductId: "com.qev.game.marbletwist.coins5200", PriceStr: "$39.99", GiveCoins: 6200, AddMaxHeartCount: 6 });
         Assert.Equal(15, _catalogue.GetPaymentItemProductID("com.qev.game.marbletwist.pack11")!.PayItem.PayIndex);

@@ -1,7 +1,9 @@
 using System.Reflection;
+using Game.Board;
 using Game.Cloud;
 using Game.Config;
 using Game.IngameUi;
+using Game.Shop;
 
 namespace Player.Tests.Config;
 
@@ -52,6 +54,18 @@ public sealed class ProfileTests : PlayerTest
 
     private static object Value(int i, Type type) =>
         type.IsEnum ? Enum.ToObject(type, i + 1) : Convert.ChangeType(i + 1, type == typeof(SavedNumbers) ? typeof(int) : type);
+
+    [Fact]
+    public void WhatIsAddedToTheBoardOrTheStoreIsCountedToo()
+    {
+        Start();
+        StatisticsData statistics = User.GameStatistics!;
+
+        statistics.AddEatBlock(TBlockColor.MaxCount - 1, 3);
+        statistics.PayGetGolds((int)PayIndex.Store_PayPack1, 300);
+
+        Assert.Equal((3, 300), (statistics.TotalEatSomeBlocks[^1], statistics.PayGolds[^1]));
+    }
 
     [Fact]
     public void WhatAnotherPlayerMustNotFindLeavesWithTheAccount()

@@ -44,7 +44,9 @@ internal static class GameCommands
         line,
         3,
         () => StateOf(window) is UIWindowStateEnum.Show && !IsCovered() && (window == nameof(UILoading) || StateOf(nameof(UILoading)) is UIWindowStateEnum.Hide),
-        () => StateOf(window) is UIWindowStateEnum.Show ? $"the loading screen covers {window}" : $"{window} is {StateOf(window)}");
+        () => StateOf(window) is UIWindowStateEnum.Show ? $"the loading screen covers {window}"
+            : Windows.Front is { } front && front.prefabName != window ? $"{window} is {StateOf(window)}, and {front.prefabName} is open"
+            : $"{window} is {StateOf(window)}");
 
     private static IEnumerator UntilGone(ScriptLine line, string window) =>
         Until(line, 3, () => StateOf(window) is UIWindowStateEnum.Hide, () => $"{window} is {StateOf(window)}");

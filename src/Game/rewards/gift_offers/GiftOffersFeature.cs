@@ -12,6 +12,8 @@ internal sealed class GiftOffersFeature : Feature
 {
     private const GiftBagManager.PopPos Login = GiftBagManager.PopPos.Login;
 
+    public override string? Moving => Windows.Front is UIGift { IsRevealing: true } ? "a gift offer" : null;
+
     public override void Listen() => News.Listen<GiftOfferNews>(static _ => Only<HudManager>.Instance?.RefreshLeftOrRightMenu());
 
     public override void AddTo(Dump dump) => dump.Add("giftOffers", () => GiftBagManager.Instance is not { } gifts ? [] : new JsonObject
@@ -37,7 +39,7 @@ internal sealed class GiftOffersFeature : Feature
         foreach (CloudGiftBag offer in offers)
         {
             check.Text(OfferList.File, offer.GiftName);
-            Demand(offer.IsByVideo || PaymentFeature.Costs(catalogue, offer.PayIndex, offer.Price), $"offer {offer.Id} has a wrong price");
+            Demand(offer.IsByVideo || PaymentFeature.Costs(catalogue, offer.PayIndex, offer.Price), $"for offer {offer.Id} {PaymentFeature.NoProduct(offer.PayIndex, offer.Price)}");
             Demand(offer.IsByVideo || PaymentFeature.IsWorth(offer.Rewards, offer.OriginalPrice), $"the goods of offer {offer.Id} aren't worth its old price");
         }
 

@@ -50,7 +50,8 @@ internal sealed class PaymentFeature : Feature
         foreach (GiftBag pack in CapsConfig.GiftBags)
         {
             check.That(pack.Id is >= 0 and < 100, $"GiftBag: the id {pack.Id} isn't between 0 and 99");
-            check.That(GiftPacks.CostsCoins(pack) ? pack.Price >= 1 : Costs(catalogue, pack.PayIndex, pack.PayPrice), $"GiftBag: pack {pack.Id} has a wrong price");
+            check.That(!GiftPacks.CostsCoins(pack) || pack.Price >= 1, $"GiftBag: pack {pack.Id} costs nothing");
+            check.That(GiftPacks.CostsCoins(pack) || Costs(catalogue, pack.PayIndex, pack.PayPrice), $"GiftBag: for pack {pack.Id} {NoProduct(pack.PayIndex, pack.PayPrice)}");
             check.That(!pack.ShowInStore || GiftPacks.CostsCoins(pack) || IsWorth(pack.Rewards, pack.Price), $"GiftBag: the goods of pack {pack.Id} aren't worth its struck-out price");
             check.Picture("GiftBag", pack.ImgBg);
             check.Text("GiftBag", GiftPacks.NameKey(pack));
@@ -61,7 +62,7 @@ internal sealed class PaymentFeature : Feature
         check.That(CapsConfig.GameItemPacks.Count > 0, "ItemPacks: there are no rows");
         foreach (GameItemPack pack in CapsConfig.GameItemPacks)
         {
-            check.That(Costs(catalogue, pack.PayIndex, pack.Price), $"ItemPacks: pay index {pack.PayIndex} has a wrong price");
+            check.That(Costs(catalogue, pack.PayIndex, pack.Price), $"ItemPacks: {NoProduct(pack.PayIndex, pack.Price)}");
             CheckGoods(check, "ItemPacks", pack.items);
         }
 
@@ -76,6 +77,9 @@ internal sealed class PaymentFeature : Feature
     /// <summary>An edition without a catalogue shows no price at all.</summary>
     internal static bool Costs(PaymentCatalogue catalogue, int payIndex, float price) =>
         catalogue.PaymentItems.Count == 0 || catalogue.GetPaymentSubItem(payIndex)?.Price == price;
+
+    /// <summary>What is said of a pack that doesn't cost what the store asks.</summary>
+    internal static string NoProduct(int payIndex, float price) => FormattableString.Invariant($"{nameof(ProductRange)} has no product {payIndex} at {price}");
 
     /// <summary>Whoever buys the goods singly, and the coins for them in the smallest pack, pays no less.</summary>
     internal static bool IsWorth(GameRewards goods, float price)

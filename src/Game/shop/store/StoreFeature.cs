@@ -13,7 +13,7 @@ internal sealed class StoreFeature : Feature
         ["tab"] = store.Tab.ToString(),
         ["coinPacks"] = string.Join(',', store.Coins.Shown),
         ["special"] = store.Coins.Special,
-        ["giftPacks"] = string.Join(',', store.Gifts.Shown.Select(pack => pack.Id)),
+        ["giftPacks"] = new JsonArray([.. store.Gifts.Shown.Select(pack => (JsonNode)pack.Id)]),
     });
 
     public override void Check(ConfigCheck check)

@@ -12,7 +12,7 @@ namespace Game.Config;
 /// </summary>
 public sealed class StatisticsData
 {
-    private const int PieceKinds = 53;
+    private const int PieceKinds = (int)TBlockColor.MaxCount - 1;
     private const int ChallengeStages = 6;
     private const int CoinPacks = 15;
     private const int BoxesOfRiddle = 4;
@@ -163,6 +163,7 @@ public sealed class StatisticsData
     {
         if (gold > 0)
         {
+            Extend(PayGolds, index + 1);
             PayGolds[index] += gold;
         }
     }

@@ -132,8 +132,10 @@ internal sealed class Goals(GameArea area) : BoardRule(area)
 
     private int CountLayers(TBlockColor kind) => kind switch
     {
-        TBlockColor.Jelly or TBlockColor.SelfGrowBlock or TBlockColor.Stone => Playing.CountOf(kind),
         TBlockColor.BigGrid1 or TBlockColor.BigGrid2 or TBlockColor.BigGrid3 => Playing.Count(GridFlag.BigBlock),
-        _ => 0,
+
+        // Its hits are its petals.
+        TBlockColor.Flower => 0,
+        _ => Playing.CountOf(kind),
     };
 }

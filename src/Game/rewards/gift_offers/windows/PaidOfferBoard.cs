@@ -26,6 +26,9 @@ internal sealed class PaidOfferBoard(Node node)
 
     public Button CancelBtn { get; } = node.Find<Button>("CancelBtn")!;
 
+    /// <summary>Its goods and prices still come, one after the other.</summary>
+    public bool IsRevealing { get; private set; }
+
     /// <summary>As it stands in the end.</summary>
     /// <param name="storePrice">None if the store doesn't name one.</param>
     public void Show(CloudGiftBag offer, string? storePrice, bool removesAds)
@@ -50,6 +53,7 @@ internal sealed class PaidOfferBoard(Node node)
     /// <summary>Packs what is shown back into the box and opens that. It can't be closed before the first reward has landed.</summary>
     public void Reveal(EffectScope effects)
     {
+        IsRevealing = true;
         CancelBtn.Enabled = _prices.Node.Active = _discount.Node.Active = false;
         foreach (GoodsSlot slot in _slots)
         {
@@ -71,6 +75,7 @@ internal sealed class PaidOfferBoard(Node node)
     /// <summary>Nothing follows what still moves.</summary>
     public void Stop()
     {
+        IsRevealing = false;
         _box.Finished.Clear();
         _prices.Finished.Clear();
         _discount.Finished.Clear();
@@ -94,6 +99,7 @@ internal sealed class PaidOfferBoard(Node node)
 
     private void Shake()
     {
+        IsRevealing = false;
         GlobalVars.Sounds?.PlaySound("Bonk");
         node.Get<ClipPlayer>()!.Play("Shake");
     }

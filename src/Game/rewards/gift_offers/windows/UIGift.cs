@@ -31,6 +31,8 @@ public sealed class UIGift : UIWindow
     /// <summary>For which moment the offer is that waits or is shown.</summary>
     public GiftBagManager.PopPos popPos { get; set; }
 
+    public bool IsRevealing => Paid.IsRevealing;
+
     /// <summary>Of the face that is shown.</summary>
     private Button CloseBtn => _bag is { IsByVideo: true } ? Video.CancelBtn : Paid.CancelBtn;
 
