@@ -17,7 +17,7 @@ internal static class Tests
     /// A filter goes to all programs, since only the test runner understands it. Handed over by name, they are looked through
     /// in seconds; for a solution a build of each project would start first. A misspelt filter, which finds nothing, fails.
     /// </summary>
-    public static int Run(string[] options) => options.Contains("--filter")
+    public static int Run(string[] options) => options.Any(option => option.StartsWith("--filter", StringComparison.Ordinal))
         ? Command.Dotnet(["test", .. Programs, "--nologo", .. options, "--", "RunConfiguration.MaxCpuCount=0", "RunConfiguration.TreatNoTestsAsError=true"])
         : Command.Dotnet(["test", Solution, "-c", "Release", "--no-build", "--nologo", .. options]);
 }
