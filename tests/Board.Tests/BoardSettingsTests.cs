@@ -22,5 +22,5 @@ public class BoardSettingsTests
     public void ARowOfBigBlocksWithARemarkIsARemark() => Assert.Equal(
         [1], BoardSettings.Read(Read("GameConfig.txt"), Read("BoardTimes.txt"), "0 0,0|1,0 A 2 // no more\n1 0,0|0,1 B 3").BigGrids.Keys);
 
-    private static KeyValueText Read(string name) => KeyValueText.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Config", name)));
+    private static KeyValueText Read(string name) => KeyValueText.Parse(File.ReadAllText(Repository.PathOf($"content/Config/{name}")));
 }

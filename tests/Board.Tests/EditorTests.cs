@@ -18,7 +18,7 @@ public sealed class EditorTests : IDisposable
     [Fact]
     public void EveryStageSavedUntouchedIsTheSameWithTheSameComments()
     {
-        foreach (string file in ((string[])["stages", "Mechanics"]).SelectMany(folder => Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, folder))))
+        foreach (string file in ((string[])["content/stages", "content/stages/mechanics"]).SelectMany(folder => Directory.GetFiles(Repository.PathOf(folder), "*.txt")))
         {
             string text = File.ReadAllText(file);
             if (!StageSource.IsSource(text))

@@ -5,8 +5,9 @@ namespace Board.Tests;
 /// <summary>Plays the small stage of each mechanic by the hints alone.</summary>
 public class MechanicsTests
 {
-    public static IEnumerable<string> All =>
-        Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Mechanics")).Select(path => Path.GetFileNameWithoutExtension(path)).Order();
+    private static readonly string Folder = Repository.PathOf("content/stages/mechanics");
+
+    public static IEnumerable<string> All => Directory.GetFiles(Folder).Select(path => Path.GetFileNameWithoutExtension(path)).Order();
 
     public static TheoryData<string> Names => [.. All];
 
@@ -26,8 +27,7 @@ public class MechanicsTests
         Assert.True(wins > 0, $"Nobody ever wins {name}");
     }
 
-    public static StageData Load(string name) =>
-        StageFile.Read(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Mechanics", name + ".txt")), name, 1);
+    public static StageData Load(string name) => StageFile.Read(File.ReadAllText(Path.Combine(Folder, name + ".txt")), name, 1);
 
     private static BoardGame Play(StageData stage, int seed)
     {

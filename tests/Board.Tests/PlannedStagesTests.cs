@@ -10,7 +10,7 @@ public class PlannedStagesTests
     /// <summary>The hardest stages are lost so often in a row once in a million times.</summary>
     private const int MostTries = 64;
 
-    private static readonly Content Content = new(AppContext.BaseDirectory);
+    private static readonly Content Content = new(Repository.PathOf("content"));
     private static readonly Plan Plan = new(Content);
 
     /// <summary>Taught before the challenge opens, or plain to see. With these alone, every goal is in sight from the start.</summary>

@@ -36,7 +36,7 @@ internal static class TestBoard
     };
 
     /// <summary>What the game is played with.</summary>
-    public static BoardSettings Shipped => BoardSettings.ReadFolder(Path.Combine(AppContext.BaseDirectory, "Config"));
+    public static BoardSettings Shipped => BoardSettings.ReadFolder(Repository.PathOf("content/Config"));
 
     /// <summary>The stage of a picture: its cells and start colours, so that a whole game opens with them.</summary>
     public static StageData Stage(string picture, int stepLimit = 20)
