@@ -84,7 +84,7 @@ public sealed class UIGiftGuide : UIWindow
 
     public override void OnBackKey()
     {
-        if (BackKey == BackKey.Own)
+        if (BackKey == BackKey.Own && uiWindowState == UIWindowStateEnum.Show)
         {
             OnClose();
         }
