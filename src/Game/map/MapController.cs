@@ -77,7 +77,7 @@ public partial class MapController
     /// </summary>
     public bool KeepsNewsBack => bActive && (Walk.IsRunning
         ? HeadMoveFlow == MoveFlow.MoveToPortal
-        : HeadMoveFlow != MoveFlow.None || Scroll.HasErrand || MapPopManager.HasMapPopWindow());
+        : HeadMoveFlow != MoveFlow.None || Scroll.HasErrand || MapPopManager.HasMapPopWindow() || MapUI.OwesAnEnd);
 
     /// <summary>Under a pop-up or a video nothing goes on.</summary>
     private static bool IsCovered => Windows.Front is not null || Windows.IsVisible<UIVideo>();

@@ -41,6 +41,18 @@ public sealed class NoticeOnTheMapTests : GameOnTheMap
         WatchUntil(() => _notices.Count == 1);
     }
 
+    [Fact]
+    public void NewsWaitsUntilTheWindowBeforeItHasFaded()
+    {
+        StartOnMap(9);
+        Windows.Open<UISetting>();
+        Play(1);
+        InGameNoticeManager.Instance.AddAchivement(Reached());
+        Windows.CloseFront();
+        WatchUntil(() => _notices.Count == 1);
+        Assert.False(Windows.IsVisible<UISetting>());
+    }
+
     private static bool IsSeen => Windows.IsVisible<UIInGameNotice>();
 
     private static ArchivementData Reached() =>

@@ -16,6 +16,13 @@ public class MapUI
     /// <summary>None before the map is first entered.</summary>
     public static MapUI? Instance => Only<MapUI>.Instance;
 
+    /// <summary>What belongs to a stage's end comes as soon as the map is quiet.</summary>
+    public static bool OwesAnEnd => OwesHardStage || OwesSummit;
+
+    private static bool OwesHardStage => Journey.Owes(MapNews.HardStage) && CapsConfig.IsHardStage(LocalUser.Current.FinishedStageCount);
+
+    private static bool OwesSummit => Journey.Owes(MapNews.Summit) && Journey.IsAtItsEnd;
+
     private static bool IsQuiet =>
         GlobalVars.CurAppFlow == TAppFlow.Map && FestivalManager.Instance is not { isFestivalMode: true } && !FtueManager.Instance.HasFtue()
         && LoginState.Instance.GetPopUpWindow() is null;
@@ -48,13 +55,13 @@ public class MapUI
             return false;
         }
 
-        if (Journey.Owes(MapNews.HardStage) && CapsConfig.IsHardStage(LocalUser.Current.FinishedStageCount))
+        if (OwesHardStage)
         {
             Windows.Open<UIDevilRewards>();
             return true;
         }
 
-        if (Journey.Owes(MapNews.Summit) && Journey.IsAtItsEnd)
+        if (OwesSummit)
         {
             TellOfTheSummit();
             return true;
