@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Ui;
 using Game.App;
 using Game.Config;
+using Game.IngameUi;
 using Game.Map;
 using Game.Play;
 using Game.Shop;
@@ -156,6 +157,9 @@ public sealed class UIDevilRewards : UIWindow
 
         IEnumerable<RewardValue> flown = Shown.Select(reward => reward with { Value = _totals.GetValueOrDefault(reward.Type, reward.Value) });
         RewardShow.Fly(flown.Zip(_slots), afterItems: 0, SecondsWithoutItem, RefreshVideoBtn, this);
+
+        // It would only hold up the window, which is empty now.
+        HudManager.Instance.HurryBag();
     }
 
     private void OnVideoWatched()
