@@ -4,6 +4,7 @@ using Engine.Scenes;
 using Engine.Ui;
 using Foundation;
 using Game.App;
+using Game.BoardView;
 using Game.Config;
 using Game.IngameUi;
 using Game.Map;
@@ -59,6 +60,34 @@ public sealed class RewardWindowTests : BelongingsTest
         Reward("item:5-1");
         Play(2);
         Assert.Equal(size, icon.WorldScale);
+    }
+
+    [Fact]
+    public void FreeHeartsShrinkBeforeTheySetOutSoThatNoneIsSeenTwice()
+    {
+        Reward("item:29-1-30");
+        Play(2);
+        Node icon = Windows.Get<UINewItem>().GetChild("Items").Children[0].Get<GoodsSlot>()!.Icon!.Node;
+        float width = icon.Get<Sprite>()!.Width * icon.WorldScale.X;
+        Click(nameof(UINewItem), "OKBtn");
+        Play(0.04);
+        Sprite heart = Assert.Single(FlyEffectManager.Singleton.overlayWindow.AllBelow<FlyObj>(), static picture => picture.Running && picture.Sprite.Running).Sprite;
+        Assert.InRange(heart.Width * heart.Node.WorldScale.X, 0.8f * width, width);
+    }
+
+    [Fact]
+    public void AnOpenBoxShutsBeforeItOpensAgain()
+    {
+        Reward("item:5-1");
+        Play(2);
+        Node lid = Windows.Get<UINewItem>().GetChild("Lid");
+        float open = lid.Position.X;
+        Windows.Get<UINewItem>().GetChildComponent<RewardCeremony>("Ceremony").Begin();
+        Play(0.04);
+        Assert.InRange(lid.Position.X / open, 0.5f, 0.99f);
+
+        Play(0.3);
+        Assert.Equal(0, lid.Position.X);
     }
 
     [Fact]

@@ -17,9 +17,15 @@ public sealed class RewardCeremony : Component
     private const float Step = 0.09f;
     private const float Haste = 6;
 
+    /// <summary>Seconds in which what is still open shuts, before it opens again.</summary>
+    private const float Shutting = 0.2f;
+
     private readonly List<(Node Slot, Vector3 Place, Vector3 Size)> _slots = [];
     private float _time;
     private float _speed;
+
+    /// <summary>It was seen to open, and not hidden since.</summary>
+    private bool _isOpen;
 
     public override TickPhase Phase => TickPhase.Behaviour;
 
@@ -51,10 +57,16 @@ public sealed class RewardCeremony : Component
         layOut?.Invoke();
         _slots.Clear();
         _slots.AddRange(Group!.Children.Where(slot => slot.Active).Select(slot => (slot, slot.Position, slot.Scale)));
+        if (_isOpen)
+        {
+            // The buttons below are new ones, and come with the goods.
+            Node.Find("Below")?.Scale = Vector3.Zero;
+        }
+
         _time = 0;
         _speed = 1;
         Node.Get<ClipPlayer>()?.Stop();
-        Node.Get<ClipPlayer>()?.Play(Opening);
+        Node.Get<ClipPlayer>()?.Play(Opening, fade: _isOpen ? Shutting : 0);
         Pose();
     }
 
@@ -83,11 +95,14 @@ public sealed class RewardCeremony : Component
         }
     }
 
+    protected override void OnDisable() => _isOpen = false;
+
     protected override void OnTick()
     {
         bool closed = _time < Delay;
         _time += (float)Ticks.Seconds * _speed;
-        if (closed && _time >= Delay)
+        _isOpen = _time >= Delay;
+        if (closed && _isOpen)
         {
             GlobalVars.Sounds?.PlaySound(Sound);
         }

@@ -21,6 +21,9 @@ internal sealed class BagShow(UIHud hud, MainMenu menu, CounterFlights counterFl
     private const double LingerForEach = 0.08;
     private const double SecondsToLeave = 0.4;
 
+    /// <summary>Free hearts wait for no bag, and shrink before they set out.</summary>
+    private const float SecondsToShrink = 0.16f;
+
     private readonly HudSlide _bag = hud.Get<HudSlide>("FlyBag");
     private int _shows;
     private int _catching;
@@ -39,7 +42,8 @@ internal sealed class BagShow(UIHud hud, MainMenu menu, CounterFlights counterFl
             FlownItem flown = given with { Count = Math.Min(given.Count, MostPictures) };
             if (flown.Item == PurchasedItem.Item_InfiniteHeart)
             {
-                heartSeconds = counterFlights.FlyFreeHearts(flown);
+                Hover(flown, CounterFlights.Size, SecondsToShrink);
+                heartSeconds = counterFlights.FlyFreeHearts(flown, SecondsToShrink);
             }
             else
             {
@@ -55,7 +59,7 @@ internal sealed class BagShow(UIHud hud, MainMenu menu, CounterFlights counterFl
 
         double linger = Linger + (lingers ? LingerForEach * items.Max(static item => item.Count) : 0);
         float wait = Open();
-        items.ForEach(item => Hover(item, wait));
+        items.ForEach(item => Hover(item, Size, wait));
         Timer.AddDelayFunc(wait, () =>
         {
             double landed = Timer.GetGameTimeSinceStartUp() + items.Max(Launch);
@@ -66,17 +70,17 @@ internal sealed class BagShow(UIHud hud, MainMenu menu, CounterFlights counterFl
     /// <summary>The bag goes as soon as it has caught everything.</summary>
     public void Hurry() => _isHurried = IsRunning;
 
-    /// <summary>Waits for the bag. Where its picture was seen, it begins as large as that.</summary>
-    private static void Hover(FlownItem item, float seconds) => FlyEffectManager.Singleton.AddFlyEffect(new AnimParameter
+    /// <summary>Waits until it flies. Where its picture was seen, it begins as large as that.</summary>
+    private static void Hover(FlownItem item, float size, float seconds) => FlyEffectManager.Singleton.AddFlyEffect(new AnimParameter
     {
         spriteAtlast = EffectSprite.UISingleSpriteOnUI,
         imgName = item.Item.Picture(),
-        size = new Vector2(Size),
+        size = new Vector2(size),
         effectName = "ItemRewardWait",
         posFrom = item.From,
         posTo = item.From,
         scaleFrom = item.From.Get<Sprite>() is { } seen && seen.Picture.StartsWith(item.Item.Picture(), StringComparison.Ordinal)
-            ? item.From.WorldScale * (seen.Width / Size)
+            ? item.From.WorldScale * (seen.Width / size)
             : default,
         duration = seconds,
     });

@@ -8,7 +8,8 @@ namespace Game.IngameUi;
 /// <summary>Coins, pet points and hearts on their way to the counters. With each that lands, its part of the sum is let go.</summary>
 internal sealed class CounterFlights(HudCounters counters, FlightStreams streams)
 {
-    private const float Size = 56;
+    public const float Size = 56;
+
     private const int LargestSmallSum = 100;
     private const int MostOfLargeSum = 20;
     private const double PraiseDelay = 0.4;
@@ -35,7 +36,7 @@ internal sealed class CounterFlights(HudCounters counters, FlightStreams streams
         return Fly(counters[effect], counters[effect].Icon.Picture, from, PicturesOf(effect, amount), amount);
     }
 
-    public float FlyFreeHearts(FlownItem hearts) => Fly(counters.Hearts, $"{hearts.Item}", hearts.From, hearts.Count, amount: 0);
+    public float FlyFreeHearts(FlownItem hearts, float delay) => Fly(counters.Hearts, $"{hearts.Item}", hearts.From, hearts.Count, amount: 0, delay);
 
     public void Praise(Node button, Action? callback)
     {
@@ -48,14 +49,14 @@ internal sealed class CounterFlights(HudCounters counters, FlightStreams streams
         });
     }
 
-    private static float Fly(HudCounter counter, string picture, Node from, int pictures, int amount)
+    private static float Fly(HudCounter counter, string picture, Node from, int pictures, int amount, float delay = 0)
     {
         Action<int>? letGo = null;
         float seconds = FlightStreams.Launch(picture, Size, from, counter.Icon.Node, pictures, number =>
         {
             letGo!(pictures - number);
             Land(counter, number, pictures);
-        });
+        }, delay);
         letGo = counter.Held.HandOver(amount, seconds);
         counter.CatchFor(seconds);
         return seconds;

@@ -29,7 +29,7 @@ internal sealed class FlightStreams
     }
 
     /// <summary>Seconds until the last of so many has landed.</summary>
-    public static float Launch(string picture, float size, Node from, Node to, int count, Action<int> landed)
+    public static float Launch(string picture, float size, Node from, Node to, int count, Action<int> landed, float delay = 0)
     {
         if (!from.Exists())
         {
@@ -50,7 +50,7 @@ internal sealed class FlightStreams
                 effectName = curve,
                 posFrom = new FlyPoint(from, i == 0 ? Vector2.Zero : new Vector2(cos, sin) * Scatter),
                 posTo = to,
-                delay = i * Interval,
+                delay = delay + (i * Interval),
                 callback = () => landed(number),
             });
         }
