@@ -161,6 +161,16 @@ public sealed class SaveTests : TestGame
     }
 
     [Fact]
+    public async Task ANewSaveThatIsLockedForAMomentIsMadeAllTheSame()
+    {
+        DirectoryInfo obstacle = Directory.CreateDirectory(SaveFile + "-new");
+        Task moment = Task.Delay(200).ContinueWith(_ => obstacle.Delete(), TaskScheduler.Default);
+        Assert.True(DB.Open(Folder));
+        await moment;
+        Assert.True(DB.IsKept);
+    }
+
+    [Fact]
     public void ASaveThatCanOnlyBeReadIsRead()
     {
         DB.Open(Folder);
