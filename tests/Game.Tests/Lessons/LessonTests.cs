@@ -148,6 +148,7 @@ public sealed class LessonTests : HeadlessGame
         Assert.False(Window.GetChild("Background").Active);
         Assert.False(Scene.Touches.ReachOf(Windows.Get<UILogin>().GetChild("PlayBtn")).Possible);
         Assert.Equal(button.WorldPosition, Window.GetChild("FTUEPointer").WorldPosition);
+        Assert.True(Window.GetChild("Glove").WorldPosition.X < button.WorldPosition.X, "Beside the screen's edge the hand is cut off.");
         Click(nameof(UIFTUE), "DialogBoard");
         Assert.Equal(LessonWait.Target, Window.Waits);
 

@@ -8,9 +8,6 @@ namespace Game.IngameUi;
 /// <summary>The object that a step points at, while it is framed or lifted. Frame and hand follow it.</summary>
 internal sealed class GuideTarget
 {
-    /// <summary>Nearer to the bottom than this, the hand reaches in from above.</summary>
-    private const float RoomForHand = 150, AngleFromAbove = -140;
-
     private static readonly Vector2 DefaultArea = new(300, 200);
 
     private readonly Node _object;
@@ -47,7 +44,6 @@ internal sealed class GuideTarget
         if (item.displayPoint || item.lockEvent)
         {
             hand.PointAt(_aim);
-            hand.Node.Angle = _aim.Position.Y < RoomForHand - (window.Scene.Services.Screen.Height / 2f) ? AngleFromAbove : 0;
         }
     }
 

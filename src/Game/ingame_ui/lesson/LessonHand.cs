@@ -18,6 +18,9 @@ public sealed class LessonHand : Component
     /// <summary>For a swap up or down it reaches in from the side, so as not to cover the other piece.</summary>
     private const float SideAngle = 65;
 
+    /// <summary>Nearer to the edge than this, the hand that taps reaches in from above or from the left.</summary>
+    private const float RoomBelow = 150, RoomBeside = 80, AngleFromAbove = -140, AngleFromLeft = -50;
+
     [NotCopied]
     private Func<Vector3>? _from;
 
@@ -52,6 +55,7 @@ public sealed class LessonHand : Component
         if (_to is null)
         {
             Node.WorldPosition = _from();
+            Node.Angle = AngleWithRoom();
         }
         else
         {
@@ -60,6 +64,12 @@ public sealed class LessonHand : Component
     }
 
     private static float Share(float time, float start, float end) => Math.Clamp((time - start) / (end - start), 0, 1);
+
+    private float AngleWithRoom()
+    {
+        Vector2 corner = new Vector2(Scene.Services.Screen.Width, -Scene.Services.Screen.Height) / 2;
+        return Node.Position.Y < corner.Y + RoomBelow ? AngleFromAbove : Node.Position.X > corner.X - RoomBeside ? AngleFromLeft : 0;
+    }
 
     private void Begin(Func<Vector3> from, Func<Vector3>? to)
     {
