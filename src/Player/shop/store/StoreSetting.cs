@@ -40,7 +40,7 @@ public static class StoreSetting
             }
         }
 
-        throw new FormatException($"'{string.Join(' ', fields)}' needs five fields, two bounds and each pack once");
+        throw new FormatException($"'{string.Join(' ', fields)}' needs five fields, two bounds and each of the {Packs} coin packs once");
     }
 
     /// <summary>None when the field begins with another word.</summary>
