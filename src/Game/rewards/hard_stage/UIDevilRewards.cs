@@ -142,7 +142,7 @@ public sealed class UIDevilRewards : UIWindow
         NextLevelBtn.Node.Active = !offers;
         DoubleBtn.Node.Active = CloseBtn.Node.Active = offers;
         NextLevelBtn.SetUsable(step != Step.Flying);
-        DoubleBtn.Enabled = step != Step.Flying;
+        DoubleBtn.SetUsable(step != Step.Flying);
         GetChildComponent<Label>("Hint").Key = offers ? "HardStageAgain" : "HardStageBeaten";
     }
 

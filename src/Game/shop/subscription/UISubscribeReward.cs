@@ -86,9 +86,9 @@ public sealed class UISubscribeReward : UIWindow
         });
     }
 
-    public void OnClickGetReward() => Take(icon => GetChild($"ItemIcon{icon}"));
+    public void OnClickGetReward() => Take();
 
-    public void OnClickLoginReward() => Take(icon => GetChild($"UISingleIcon{icon}"));
+    public void OnClickLoginReward() => Take();
 
     /// <summary>The flights bend to the side that suits where they start and whether they rise.</summary>
     /// <param name="endCb">Runs at each arrival.</param>
@@ -123,8 +123,7 @@ public sealed class UISubscribeReward : UIWindow
         GetChildComponent<Button>("LoginRewardBtn").SetUsable(takeable);
     }
 
-    /// <param name="placeOf">Where each of the goods flies from, by its number.</param>
-    private void Take(Func<int, Node> placeOf)
+    private void Take()
     {
         if (_isClickReward)
         {
@@ -139,9 +138,9 @@ public sealed class UISubscribeReward : UIWindow
             return;
         }
 
-        FlyItem("ItemPreGame_Star_1", placeOf(2), OnHud("BuffScore"), 1, Close);
-        FlyItem("Item_InfiniteHeart_3", placeOf(3), OnHud("HeartBtn"), 1, null);
-        FlyItem("ItemPreGame_AddEatColor_1", placeOf(4), OnHud("BuffColor"), 1, null);
+        FlyItem("ItemPreGame_Star_1", GetChild("UISingleIcon2"), OnHud("BuffScore"), 1, Close);
+        FlyItem("Item_InfiniteHeart_3", GetChild("UISingleIcon3"), OnHud("HeartBtn"), 1, null);
+        FlyItem("ItemPreGame_AddEatColor_1", GetChild("UISingleIcon4"), OnHud("BuffColor"), 1, null);
         Ceremony.Leave();
         Timer.AddDelayFunc(Patience, Close, this);
     }
