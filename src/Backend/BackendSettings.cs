@@ -79,7 +79,7 @@ public sealed class BackendSettings
             file.Flush(flushToDisk: true);
         }
 
-        File.Move(beside, path);
+        WholeFile.Make(() => File.Move(beside, path));
         return settings;
     }
 }

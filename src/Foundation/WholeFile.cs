@@ -32,6 +32,23 @@ public static class WholeFile
         return reader.ReadToEnd();
     }
 
+    /// <summary>Makes a new file on which the whole run rests. A scanner looks at those first, so it is tried for a while.</summary>
+    public static void Make(Action work)
+    {
+        for (int tries = 1; ; tries++)
+        {
+            try
+            {
+                work();
+                return;
+            }
+            catch (Exception exception) when (tries < Tries && exception is (IOException or UnauthorizedAccessException))
+            {
+                Thread.Sleep(PauseMilliseconds);
+            }
+        }
+    }
+
     public static void Write(string path, string content) => Write(path, [.. Encoding.UTF8.Preamble, .. Encoding.UTF8.GetBytes(content)]);
 
     public static void Write(string path, ReadOnlySpan<byte> content)

@@ -68,6 +68,15 @@ public sealed class FolderTests : IDisposable
     }
 
     [Fact]
+    public async Task NewSettingsThatAreLockedForAMomentAreMadeAllTheSame()
+    {
+        DirectoryInfo obstacle = Directory.CreateDirectory(_cloud.PathOf(BackendSettings.FileName));
+        Task moment = Task.Delay(200).ContinueWith(_ => obstacle.Delete(), TaskScheduler.Default);
+        _cloud.Join("ann").Ask("GET users/me");
+        await moment;
+    }
+
+    [Fact]
     public async Task TwoProgramsShareANewFolderAndLoseNothing()
     {
         const int Likes = 40;

@@ -9,8 +9,6 @@ namespace Game.Config;
 /// </summary>
 internal static class SaveRescue
 {
-    private const int TriesToMake = 20, PauseMilliseconds = 50;
-
     /// <summary>If they are lost, the scores tell how far the player has come.</summary>
     private static readonly string[] ToldByScores = ["StageAvailableCount", "FinishedStageCount"];
 
@@ -104,7 +102,7 @@ internal static class SaveRescue
     private static string? Begin(string path)
     {
         Dictionary<string, object?> values = Read(path, out _);
-        Make(path, values);
+        WholeFile.Make(() => Create(path, values));
         if (values.Count == 0)
         {
             return null;
@@ -126,26 +124,9 @@ internal static class SaveRescue
         }
 
         Dictionary<string, object?> values = Read(path, out int rescued);
-        Make(path, values);
+        WholeFile.Make(() => Create(path, values));
         Log.Error("The save was damaged", ("kept as", Path.GetFileName(aside)), ("entries rescued", rescued), ("from the copy", values.Count - rescued));
         return rescued == 0 && values.Count > 0 ? "SaveFromCopy" : "SaveReplaced";
-    }
-
-    /// <summary>A virus scanner looks at new files first. Without a save at its start the game would keep nothing of its whole run.</summary>
-    private static void Make(string path, Dictionary<string, object?> values)
-    {
-        for (int tries = 1; ; tries++)
-        {
-            try
-            {
-                Create(path, values);
-                return;
-            }
-            catch (Exception exception) when (tries < TriesToMake && exception is (IOException or UnauthorizedAccessException))
-            {
-                Thread.Sleep(PauseMilliseconds);
-            }
-        }
     }
 
     /// <summary>The file can be reached but isn't what it should be.</summary>
