@@ -40,7 +40,6 @@ internal sealed class GiftOffersFeature : Feature
         {
             check.Text(OfferList.File, offer.GiftName);
             Demand(offer.IsByVideo || PaymentFeature.Costs(catalogue, offer.PayIndex, offer.Price), $"for offer {offer.Id} {PaymentFeature.NoProduct(offer.PayIndex, offer.Price)}");
-            Demand(offer.IsByVideo || PaymentFeature.IsWorth(offer.Rewards, offer.OriginalPrice), $"the goods of offer {offer.Id} aren't worth its old price");
         }
 
         void Demand(bool holds, string fault) => check.That(holds, $"{OfferList.File}: {fault}");

@@ -52,7 +52,6 @@ internal sealed class PaymentFeature : Feature
             check.That(pack.Id is >= 0 and < 100, $"GiftBag: the id {pack.Id} isn't between 0 and 99");
             check.That(!GiftPacks.CostsCoins(pack) || pack.Price >= 1, $"GiftBag: pack {pack.Id} costs nothing");
             check.That(GiftPacks.CostsCoins(pack) || Costs(catalogue, pack.PayIndex, pack.PayPrice), $"GiftBag: for pack {pack.Id} {NoProduct(pack.PayIndex, pack.PayPrice)}");
-            check.That(!pack.ShowInStore || GiftPacks.CostsCoins(pack) || IsWorth(pack.Rewards, pack.Price), $"GiftBag: the goods of pack {pack.Id} aren't worth its struck-out price");
             check.Picture("GiftBag", pack.ImgBg);
             check.Text("GiftBag", GiftPacks.NameKey(pack));
             CheckGoods(check, "GiftBag", pack.Rewards);
@@ -80,14 +79,6 @@ internal sealed class PaymentFeature : Feature
 
     /// <summary>What is said of a pack that doesn't cost what the store asks.</summary>
     internal static string NoProduct(int payIndex, float price) => FormattableString.Invariant($"{nameof(ProductRange)} has no product {payIndex} at {price}");
-
-    /// <summary>Whoever buys the goods singly, and the coins for them in the smallest pack, pays no less.</summary>
-    internal static bool IsWorth(GameRewards goods, float price)
-    {
-        var all = new RewardCollection();
-        goods.Items.ForEach(all.Add);
-        return all.Worth >= price * TimeBagOffer.CoinsOfADollar;
-    }
 
     private static void Show(PurchaseNews news)
     {

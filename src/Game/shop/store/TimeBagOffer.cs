@@ -10,7 +10,7 @@ namespace Game.Shop;
 internal sealed class TimeBagOffer(UIStore store)
 {
     /// <summary>In the smallest pack.</summary>
-    internal const double CoinsOfADollar = 100 / 0.99;
+    private const double CoinsOfADollar = 100 / 0.99;
 
     private readonly Node _card = store.GetChild("BuyItem0Btn");
     private bool _isTimed;
