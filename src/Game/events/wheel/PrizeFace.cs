@@ -28,7 +28,7 @@ public sealed class PrizeFace : Component
         RewardValue prize = sector.Prize.Items[0];
         Icon?.Picture = PictureOf(prize);
         ItemName?.Key = sector.isDrawAgain ? "WheelAgain" : NameOf(prize);
-        LimitTime?.Node.Active = prize is { TimeLimit: > 0, ItemId: not (PurchasedItem.Item_InfiniteHeart or PurchasedItem.ItemPreGame_AddEatColor) };
+        LimitTime?.Node.Active = prize is { TimeLimit: > 0, IsPeriod: false };
         Count?.Node.Active = !sector.isDrawAgain && prize.Type != GameRewardType.Gift;
         if (prize.Minutes <= 0)
         {
@@ -40,7 +40,7 @@ public sealed class PrizeFace : Component
         }
         else
         {
-            (int hours, int minutes) = Math.DivRem(prize.Minutes, GoodsSlot.MinutesOfHour);
+            (long hours, long minutes) = Math.DivRem(prize.Minutes, TimeSpan.MinutesPerHour);
             Count?.Text = $"{hours}:{minutes:D2}";
         }
     }

@@ -8,7 +8,6 @@ namespace Game.Shop;
 /// <summary>Shows one entry of a bundle on the part "Goods" or "RewardCell": its picture, its amount and how long it lasts.</summary>
 public sealed class GoodsSlot : Component
 {
-    internal const int MinutesOfHour = 60;
     private const float SecondsToLeave = 0.14f;
 
     /// <summary>All that is below it, with its full size, while it is smaller.</summary>
@@ -47,20 +46,6 @@ public sealed class GoodsSlot : Component
         WriteTime(Time, goods);
     }
 
-    /// <summary>How long they last: in hours, where these are whole.</summary>
-    internal static void WriteTime(Label? label, RewardValue goods)
-    {
-        (int hours, int minutes) = Math.DivRem(goods.Minutes, MinutesOfHour);
-        if (minutes == 0)
-        {
-            label?.SetKey("GoodsHours", hours);
-        }
-        else
-        {
-            label?.SetKey("GoodsMinutes", goods.Minutes);
-        }
-    }
-
     /// <summary>What it shows flies off, so its place is empty until the next goods come.</summary>
     public void Leave()
     {
@@ -68,6 +53,20 @@ public sealed class GoodsSlot : Component
         if (_hasLeft && _shrunk.Count == 0)
         {
             _shrunk.AddRange(Node.Children.Select(static part => (part, part.Scale)));
+        }
+    }
+
+    /// <summary>How long they last: in hours, where these are whole.</summary>
+    internal static void WriteTime(Label? label, RewardValue goods)
+    {
+        (long hours, long minutes) = Math.DivRem(goods.Minutes, TimeSpan.MinutesPerHour);
+        if (minutes == 0)
+        {
+            label?.SetKey("GoodsHours", hours);
+        }
+        else
+        {
+            label?.SetKey("GoodsMinutes", goods.Minutes);
         }
     }
 
