@@ -10,20 +10,16 @@ public static class WholeFile
     /// <summary>Another program may have it open too. A virus scanner lets nobody else in, but only for a moment.</summary>
     public static byte[] Read(string path)
     {
-        for (int tries = 1; ; tries++)
-        {
-            try
+        byte[] content = [];
+        Insist(
+            () =>
             {
                 using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
-                byte[] content = new byte[file.Length];
+                content = new byte[file.Length];
                 file.ReadExactly(content);
-                return content;
-            }
-            catch (IOException) when (tries < Tries && File.Exists(path))
-            {
-                Thread.Sleep(PauseMilliseconds);
-            }
-        }
+            },
+            failure => failure is IOException && File.Exists(path));
+        return content;
     }
 
     public static string ReadText(string path)
@@ -33,21 +29,7 @@ public static class WholeFile
     }
 
     /// <summary>Makes a new file on which the whole run rests. A scanner looks at those first, so it is tried for a while.</summary>
-    public static void Make(Action work)
-    {
-        for (int tries = 1; ; tries++)
-        {
-            try
-            {
-                work();
-                return;
-            }
-            catch (Exception exception) when (tries < Tries && exception is (IOException or UnauthorizedAccessException))
-            {
-                Thread.Sleep(PauseMilliseconds);
-            }
-        }
-    }
+    public static void Make(Action work) => Insist(work, static failure => failure is IOException or UnauthorizedAccessException);
 
     public static void Write(string path, string content) => Write(path, [.. Encoding.UTF8.Preamble, .. Encoding.UTF8.GetBytes(content)]);
 
@@ -61,5 +43,21 @@ public static class WholeFile
         }
 
         File.Move(beside, path, overwrite: true);
+    }
+
+    private static void Insist(Action work, Func<Exception, bool> mayPass)
+    {
+        for (int tries = 1; ; tries++)
+        {
+            try
+            {
+                work();
+                return;
+            }
+            catch (Exception failure) when (tries < Tries && mayPass(failure))
+            {
+                Thread.Sleep(PauseMilliseconds);
+            }
+        }
     }
 }
