@@ -1,5 +1,6 @@
 namespace Run;
 
+/// <summary>Compiles only what has changed. Even finding out that nothing has would take the SDK seconds.</summary>
 internal static class Compiler
 {
     /// <summary>Compiles a project, or all of the solution, if a source has changed or a program is missing. False, with the errors told, if it can't.</summary>

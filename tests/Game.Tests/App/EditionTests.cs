@@ -22,9 +22,6 @@ public sealed class EditionTests : ScriptedGame
         Assert.Equal($"{edition}", title);
     }
 
-    private static string NameOn(UILogin title) =>
-        string.Concat(title.UIObject.Find("Letters")!.Children.Select(static letter => letter.Find<Sprite>("Face")!.Picture[^1]));
-
     [Theory]
     [InlineData(SkinName.Tinselbay, true)]
     [InlineData(SkinName.Otterwell, false)]
@@ -36,4 +33,7 @@ public sealed class EditionTests : ScriptedGame
 
         Assert.True(offered ? failure is null : failure?.Contains("SubscribeBtn", StringComparison.Ordinal) == true, failure);
     }
+
+    private static string NameOn(UILogin title) =>
+        string.Concat(title.UIObject.Find("Letters")!.Children.Select(static letter => letter.Find<Sprite>("Face")!.Picture[^1]));
 }

@@ -12,6 +12,8 @@ public sealed class NoticeOnTheMapTests : GameOnTheMap
     /// <summary>How many ticks each notice could be seen.</summary>
     private readonly List<int> _notices = [];
 
+    private static bool IsSeen => Windows.IsVisible<UIInGameNotice>();
+
     [Fact]
     public void NoNewsFlashesUpJustBeforeAWindowOpens()
     {
@@ -52,8 +54,6 @@ public sealed class NoticeOnTheMapTests : GameOnTheMap
         WatchUntil(() => _notices.Count == 1);
         Assert.False(Windows.IsVisible<UISetting>());
     }
-
-    private static bool IsSeen => Windows.IsVisible<UIInGameNotice>();
 
     private static ArchivementData Reached() =>
         new() { id = ArchivementIDEnum.GetStarNum, targets = [10, 30], currentProgress = 1, state = ArchivementState.CanGetReward };

@@ -52,9 +52,6 @@ public sealed class ProfileTests : PlayerTest
             Kept.Select(property => $"{property.Name} {(property.GetValue(User) is SavedNumbers list ? list[^1] : property.GetValue(User))}"));
     }
 
-    private static object Value(int i, Type type) =>
-        type.IsEnum ? Enum.ToObject(type, i + 1) : Convert.ChangeType(i + 1, type == typeof(SavedNumbers) ? typeof(int) : type);
-
     [Fact]
     public void WhatIsAddedToTheBoardOrTheStoreIsCountedToo()
     {
@@ -79,4 +76,7 @@ public sealed class ProfileTests : PlayerTest
         Assert.Equal((1, 0, 0, "User", 70, 5), (User.StageAvailableCount, User.FinishedStageCount, User.TotalStar, User.DisplayName, User.Coins, User.Reputation));
         Assert.Equal(0, LessonsLearnt.Of(FtueType.Map).Value);
     }
+
+    private static object Value(int i, Type type) =>
+        type.IsEnum ? Enum.ToObject(type, i + 1) : Convert.ChangeType(i + 1, type == typeof(SavedNumbers) ? typeof(int) : type);
 }

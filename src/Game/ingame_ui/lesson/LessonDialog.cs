@@ -14,10 +14,10 @@ internal sealed class LessonDialog
 {
     private const int PictureCount = 9;
 
-    private static readonly Vector3[] Places = [new(0, 340, 0), new(-18, -304, 0), new(58, 306, 0)];
     /// <summary>A button hangs on the bubble's edge, and words stand below it.</summary>
     private const float ButtonHeight = -87, WordsHeight = -108;
 
+    private static readonly Vector3[] Places = [new(0, 340, 0), new(-18, -304, 0), new(58, 306, 0)];
     private static readonly Vector2 WholeScreen = new(4096);
     private static readonly Vector2 OwnArea = new(300, 200);
 

@@ -15,7 +15,6 @@ public sealed class UISocialSheet : UIWindow
 
     private ConnectionPreview _preview = new();
     private Action<string?>? _answer;
-
     private bool _isName;
     private bool _isWritable;
 

@@ -44,6 +44,8 @@ public sealed class SavedSecret(string key) : SavedEntry(key)
         }
     }
 
+    private static string KeyPath => DB.Folder.Length > 0 ? Path.Combine(DB.Folder, KeyFile) : throw new IOException("No save is open");
+
     /// <summary>Sees to it that there is a key. One that is new waits for the disk, which a game that loads can do.</summary>
     public static void Prepare()
     {
@@ -56,8 +58,6 @@ public sealed class SavedSecret(string key) : SavedEntry(key)
             // The first secret that can't be kept says so.
         }
     }
-
-    private static string KeyPath => DB.Folder.Length > 0 ? Path.Combine(DB.Folder, KeyFile) : throw new IOException("No save is open");
 
     private static string Decrypt(byte[] kept)
     {

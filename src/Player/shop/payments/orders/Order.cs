@@ -42,11 +42,11 @@ public sealed record Order
     [JsonIgnore]
     public bool IsSettled => State == OrderState.Finished && Shown && InsteadOfCallback.Count == 0;
 
-    /// <summary>The same button was pressed for both. What it gives may have changed in between, as a piggy bank fills.</summary>
-    public bool IsForTheSameAs(Order other) => (ProductId, Pack, Tag) == (other.ProductId, other.Pack, other.Tag);
-
     /// <summary>The ledger will take its goods.</summary>
     [JsonIgnore]
     public bool IsSound => Enum.IsDefined(State)
         && Goods.Concat(InsteadOfCallback).All(entry => entry is { Value: >= 0 } && (entry.Type != GameRewardType.Item || entry.ItemId.IsItem()));
+
+    /// <summary>The same button was pressed for both. What it gives may have changed in between, as a piggy bank fills.</summary>
+    public bool IsForTheSameAs(Order other) => (ProductId, Pack, Tag) == (other.ProductId, other.Pack, other.Tag);
 }
