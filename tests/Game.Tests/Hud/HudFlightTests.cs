@@ -137,6 +137,17 @@ public sealed class HudFlightTests : HudGame
     }
 
     [Fact]
+    public void TheBoardsMakeRoomForTheBag()
+    {
+        Panel boards = Child("LeftMenu").Get<Panel>()!;
+        Hud.PlayFlyItem(Hammer, _from, 1, () => _calledBack++);
+        Play(0.6);
+        Assert.Equal((0, true), (boards.Alpha, Sees("FlyBag")));
+        PlayUntil(() => _calledBack > 0);
+        Assert.Equal((1, false), (boards.Alpha, Sees("FlyBag")));
+    }
+
+    [Fact]
     public void WhatIsBoughtInTheStoreFliesIntoTheBag()
     {
         Ledger.Grant(RewardValue.Coins(200), "Test");

@@ -69,6 +69,6 @@ public sealed class HudSlide : Component
     {
         _tweens = [.. Node.Components.OfType<Tween>().Where(static tween => tween is TweenPosition or TweenAlpha)];
         Seconds = _tweens[0].Duration;
-        _tweens[0].Finished.Add(() => Node.Active = IsIn);
+        _tweens[^1].Finished.Add(() => Node.Active = IsIn);
     }
 }

@@ -58,7 +58,12 @@ public sealed class UIUnlockItem : UIWindow
         }
     }
 
-    public override void OnHide() => Timer.DropDelayFuncs(this);
+    /// <summary>Nobody has to watch the bag: what still flies goes on without the window.</summary>
+    public override void OnHide()
+    {
+        Timer.DropDelayFuncs(this);
+        Only<HudManager>.Instance?.HurryBag();
+    }
 
     public override void OnCloseWindow() => _rewards = [];
 
@@ -104,12 +109,10 @@ public sealed class UIUnlockItem : UIWindow
         RewardShow.Fly(_rewards.Take(1).Zip(_slots), afterItems: 0, withoutItems: 1, GoToStage, owner: this);
     }
 
-    /// <summary>Nobody has to watch the bag: what still flies goes on without the window.</summary>
     private void LeaveEarly()
     {
         if (!OKBtn.Enabled && !IsOfRiddle && Windows.Front == this)
         {
-            HudManager.Instance.HurryBag();
             GoToStage();
         }
     }

@@ -26,6 +26,7 @@ internal sealed class MainMenu
     private readonly UIHud _hud;
     private readonly HudSlide _mask;
     private readonly Widget _maskPicture;
+    private readonly Widget _bag;
     private readonly (Panel Panel, HudSlide Slide)[] _boards;
     private readonly Button _mainButton;
     private readonly SoundSwitches _switches;
@@ -37,6 +38,7 @@ internal sealed class MainMenu
         _mask.HideAtOnce();
         hud.Get<HudSlide>("FlyBag").HideAtOnce();
         _maskPicture = _mask.Node.Get<Widget>()!;
+        _bag = hud.Get<Widget>("FlyBag");
         _boards = Array.ConvertAll(PlacesOfBoards, place => (hud.Get<Panel>(place), hud.Child(place).GetAbove<HudSlide>()!));
         _mainButton = hud.Get<Button>("MainBtn");
         _switches = new SoundSwitches(hud);
@@ -156,14 +158,15 @@ internal sealed class MainMenu
         }
     }
 
-    /// <summary>As the mask comes they go. Those that are leaving for a window don't light up once more.</summary>
+    /// <summary>They go as the mask comes, or the bag. Those that are leaving for a window don't light up once more.</summary>
     private void FadeBoards()
     {
+        float alpha = 1 - Math.Max(_maskPicture.Alpha, _bag.Alpha);
         foreach ((Panel panel, HudSlide slide) in _boards)
         {
             if (slide.IsIn)
             {
-                panel.Alpha = 1 - _maskPicture.Alpha;
+                panel.Alpha = alpha;
             }
         }
     }
