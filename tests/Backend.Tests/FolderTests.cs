@@ -71,7 +71,7 @@ public sealed class FolderTests : IDisposable
     public async Task NewSettingsThatAreLockedForAMomentAreMadeAllTheSame()
     {
         DirectoryInfo obstacle = Directory.CreateDirectory(_cloud.PathOf(BackendSettings.FileName));
-        Task moment = Task.Delay(200).ContinueWith(_ => obstacle.Delete(), TaskScheduler.Default);
+        Task moment = Later.Do(200, obstacle.Delete);
         _cloud.Join("ann").Ask("GET users/me");
         await moment;
     }

@@ -58,7 +58,7 @@ public sealed class TokenTests : ConnectedClient
         Keep(Token);
         string key = Endpoint.AppKey;
         FileStream scanner = File.Open(Path.Combine(Folder, name), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
-        Task moment = Task.Delay(200).ContinueWith(_ => scanner.Dispose(), TaskScheduler.Default);
+        Task moment = Later.Do(200, scanner.Dispose);
         Connect();
         await moment;
         Assert.Equal((Token, key), (Endpoint.Token, Endpoint.AppKey));

@@ -154,7 +154,7 @@ public sealed class SaveTests : TestGame
         DB.SetInt("Coins", 5);
         DB.Close();
         FileStream scanner = File.Open(SaveFile, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
-        Task moment = Task.Delay(200).ContinueWith(_ => scanner.Dispose(), TaskScheduler.Default);
+        Task moment = Later.Do(200, scanner.Dispose);
         Assert.True(DB.Open(Folder));
         await moment;
         Assert.Equal((5, true), (DB.GetInt("Coins"), DB.IsKept));
@@ -164,7 +164,7 @@ public sealed class SaveTests : TestGame
     public async Task ANewSaveThatIsLockedForAMomentIsMadeAllTheSame()
     {
         DirectoryInfo obstacle = Directory.CreateDirectory(SaveFile + "-new");
-        Task moment = Task.Delay(200).ContinueWith(_ => obstacle.Delete(), TaskScheduler.Default);
+        Task moment = Later.Do(200, obstacle.Delete);
         Assert.True(DB.Open(Folder));
         await moment;
         Assert.True(DB.IsKept);

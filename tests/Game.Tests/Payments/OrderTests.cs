@@ -139,7 +139,7 @@ public sealed class OrderTests : PayingGame
     [Theory]
     [InlineData(0.3, 100, 1)]
     [InlineData(2, 0, 0)]
-    public void BooksThatAreLockedForAMomentRefuseNothing(double seconds, int coins, int payments)
+    public void BooksThatAreLockedForAMomentAreAwaitedAndARefusalIsFinal(double seconds, int coins, int payments)
     {
         Open();
         DirectoryInfo obstacle = Directory.CreateDirectory(StorePath + ".new");

@@ -115,7 +115,7 @@ public sealed class OnceSavedTests : IDisposable
         DB.SetInt("Paid", 7);
         OnceSaved.DoWithCopy(isSaved => _done.Add($"{isSaved}"));
         DB.EndTick();
-        Task moment = Task.Delay(300).ContinueWith(_ => obstacle.Delete(), TaskScheduler.Default);
+        Task moment = Later.Do(300, obstacle.Delete);
         SpinWait.SpinUntil(
             () =>
             {
