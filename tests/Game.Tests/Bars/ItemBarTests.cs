@@ -1,5 +1,8 @@
+using System.Numerics;
 using Game.App;
 using Game.Board;
+using Game.BoardView;
+using Game.Config;
 using Game.IngameUi;
 using Game.Play;
 using Game.Shop;
@@ -167,6 +170,34 @@ public sealed class ItemBarTests : BarsGame
         PlayUntil(() => Bottom.Saying.Length > 0 || stage.Game.Flow == TGameFlow.EGameState_BonusPhaseAnim);
 
         Assert.Equal((5, ""), (stage.Game.StepsLeft, Bottom.Saying));
+    }
+
+    [Theory]
+    [InlineData(480, 852)]
+    [InlineData(640, 1136)]
+    [InlineData(640, 1001)]
+    [InlineData(1024, 600)]
+    [InlineData(2560, 1080)]
+    public void WhatTheBarSaysCoversNoPiece(int width, int height)
+    {
+        StageTry stage = StartWithBars();
+        Scene.Services.Screen.Resize(width, height);
+        Vector3 edge = stage.View.Node.ToWorld(stage.View.Geometry.PlaceOf(new Position(4, 8)) - new Vector3(0, BoardGeometry.BLOCKHEIGHTHALF, 0));
+        HintBubble hint = Bottom.GetChildComponent<HintBubble>("IntroBoard");
+        foreach (Language language in Enum.GetValues<Language>())
+        {
+            Scene.Services.Texts.Language = $"{language}";
+            foreach ((string key, ItemButton button) in ((string[])["UIGameBottomItemTip", "ItemHammerTimeOut", "UIGameBottomFreeItemTip"]).SelectMany(_ => Bottom.Buttons, (key, button) => (key, button)))
+            {
+                hint.ShowOver(Bottom.GetChild($"TipTag{button.Index}"), 60, key, Localization.Get(button.Item.NameKey()));
+                Play(0.4);
+
+                ScreenRect cloud = UIToolkits.GetUIObjectScreenRect(hint.Text.Node.Find("Cloud")!, Bottom.CurCamera);
+                string what = $"{language}: \"{hint.Text.Text}\" at {cloud}";
+                Assert.True(cloud.Y < UIToolkits.GetUIObjectScreenPos(edge, Bottom.CurCamera).Y, what);
+                Assert.True(cloud.X > 0 && cloud.X + cloud.Width < Scene.Services.Screen.Width, what);
+            }
+        }
     }
 
     [Fact]

@@ -24,6 +24,9 @@ internal sealed class ItemHints(UIWindow bar, IReadOnlyList<ItemButton> buttons)
     /// <summary>The key of what is being said, or nothing.</summary>
     public string Key => _tip.IsShown ? _tip.Text.Key : _intro.IsShown ? _intro.Text.Key : "";
 
+    /// <summary>Leaves the board free, whose edge is at this height.</summary>
+    public void StayBelow(float board) => _tip.Ceiling = _intro.Ceiling = board;
+
     public void Reset()
     {
         Suggested = null;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Scenes;
 using Game.App;
 using Game.Board;
+using Game.BoardView;
 using Game.Config;
 using Game.Play;
 using Game.Shop;
@@ -15,6 +16,9 @@ namespace Game.IngameUi;
 public sealed class UIGameBottom : UIWindow
 {
     private const double AlertDelay = 0.6;
+
+    /// <summary>From the middle of the highest board to below its frame.</summary>
+    private const float FullBoard = (4.5f * BoardGeometry.BLOCKHEIGHT) + 7;
 
     private readonly ItemShows _shows = new();
     private ItemButton[] _buttons = [];
@@ -85,7 +89,10 @@ public sealed class UIGameBottom : UIWindow
     public override void OnScreenChanged()
     {
         ShrinkWhenWide(0.87f);
-        GetChild("Margin").Position = new Vector3(0, Math.Max(_leastMargin, BarMargin.Of(UIObject, most: 56)), 0);
+        float margin = Math.Max(_leastMargin, BarMargin.Of(UIObject, most: 56));
+        GetChild("Margin").Position = new Vector3(0, margin, 0);
+        float board = (UIObject.Scene.Services.Screen.Height / 2f) + BoardGeometry.PlaceOnScreen.Y - FullBoard;
+        _hints.StayBelow((board / UIObject.Scale.Y) - margin - GetChild("Body").Position.Y);
     }
 
     public override void OnShow()
