@@ -15,7 +15,7 @@ public sealed record Page(string Name, int Width, int Height, IReadOnlyList<Plac
             using SKImage image = SKImage.FromBitmap(picture.Pixels);
             using SKShader edges = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, SKMatrix.CreateTranslation(picture.X, picture.Y));
             copy.Shader = edges;
-            canvas.DrawRect(SKRect.Create(picture.X - Placement.Margin, picture.Y - Placement.Margin, picture.SpaceWidth, picture.SpaceHeight), copy);
+            canvas.DrawRect(picture.Space, copy);
         }
 
         return page;

@@ -15,12 +15,12 @@ public static class PagePacker
         ILookup<bool, Placement> bySize = pictures.ToLookup(picture => Math.Max(picture.Pixels.Width, picture.Pixels.Height) > Large);
         foreach (Placement picture in bySize[true])
         {
-            Placement alone = picture with { X = Placement.Margin, Y = Placement.Margin };
-            yield return new Page($"{group}-{picture.Recipe.Names[0]}", picture.SpaceWidth, picture.SpaceHeight, [alone]);
+            yield return new Page($"{group}-{picture.Recipe.Names[0]}", picture.SpaceWidth, picture.SpaceHeight, [picture.At(0, 0)]);
         }
 
         Placement[] rest = [.. bySize[false]
-            .OrderByDescending(picture => picture.SpaceHeight)
+            .OrderByDescending(picture => picture.Step)
+            .ThenByDescending(picture => picture.SpaceHeight)
             .ThenByDescending(picture => picture.SpaceWidth)
             .ThenBy(picture => picture.Recipe.Names[0], StringComparer.Ordinal)];
         int width = rest.Sum(picture => (long)picture.SpaceWidth * picture.SpaceHeight) > Usual * Usual ? Largest : Usual;
@@ -50,11 +50,11 @@ public static class PagePacker
                 break;
             }
 
-            placed.Add(picture with { X = x + Placement.Margin, Y = y + Placement.Margin });
+            placed.Add(picture.At(x, y));
             x += picture.SpaceWidth;
             row = Math.Max(row, picture.SpaceHeight);
         }
 
-        return new Page(name, width, y + row, placed);
+        return new Page(name, width, Placement.RoundUp(y + row, placed[0].Step), placed);
     }
 }

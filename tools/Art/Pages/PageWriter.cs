@@ -31,14 +31,16 @@ public static class PageWriter
         return lines.ToString();
     }
 
+    public static SKBitmap Halve(SKBitmap pixels) =>
+        pixels.Resize(pixels.Info.WithSize(Math.Max(1, pixels.Width / 2), Math.Max(1, pixels.Height / 2)), new SKSamplingOptions(SKFilterMode.Linear));
+
     /// <summary>Each copy is half of the one before, down to a single pixel, as the graphics card wants them.</summary>
     private static void WriteWithSmallerCopies(FileStream file, SKBitmap pixels)
     {
         file.Write(pixels.GetPixelSpan());
         if (pixels is not { Width: 1, Height: 1 })
         {
-            SKImageInfo half = pixels.Info.WithSize(Math.Max(1, pixels.Width / 2), Math.Max(1, pixels.Height / 2));
-            using SKBitmap copy = pixels.Resize(half, new SKSamplingOptions(SKFilterMode.Linear));
+            using SKBitmap copy = Halve(pixels);
             WriteWithSmallerCopies(file, copy);
         }
     }
