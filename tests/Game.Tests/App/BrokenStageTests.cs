@@ -2,6 +2,7 @@ using Engine.Loop;
 using Engine.Scenes;
 using Foundation;
 using Game.App;
+using Game.Config;
 using Game.Map;
 
 namespace Game.Tests.App;
@@ -38,7 +39,25 @@ public sealed class BrokenStageTests : HeadlessGame
         PlayUntil("UIMessageBox");
     }
 
+    [Fact]
+    public void TheTitleComesBackWholeFromBehindTheTerms()
+    {
+        Start(edition: SkinName.Wrenmarsh);
+        Scene.Services.Screen.Resize(1280, 800);
+        PlayUntil("UIPrivacyPolicy");
+        Assert.Equal((0.8f, false), (Windows.Get<UIPrivacyPolicy>().UIObject.Scale.X, ShownOfTitle("Logo")));
+
+        Click("UIPrivacyPolicy", "ButtonAccept");
+        PlayUntil("UIMessageBox");
+        Click("UIMessageBox", "MidBtn");
+        Play(1);
+
+        Assert.Equal((true, true), (ShownOfTitle("Logo"), ShownOfTitle("PlayBtn")));
+    }
+
     protected override BaseAppLauncher CreateLauncher() => new Launcher(Scene, Loop);
+
+    private static bool ShownOfTitle(string name) => Windows.Get<UILogin>().GetChild(name).ActiveInTree;
 
     private sealed class Launcher(Scene scene, MainLoop loop) : BaseAppLauncher(scene, loop)
     {

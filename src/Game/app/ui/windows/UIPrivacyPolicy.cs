@@ -15,10 +15,7 @@ public sealed class UIPrivacyPolicy : UIWindow
     /// <summary>Stands beside the pop-ups, so the back key can't take it away.</summary>
     public static void Ask()
     {
-        // With the title, so that both blur behind the question before quitting.
-        UIPrivacyPolicy window = Windows.Get<UIPrivacyPolicy>();
-        UIWindowManager.Singleton.MoveWindowToCamera(window, WindowCamera.GameCamera);
-        window.ShowWindow();
+        Windows.Get<UIPrivacyPolicy>().ShowWindow();
         if (!IsReported.Value)
         {
             Analytics.AttributionEvent(FirstShow);
@@ -27,6 +24,9 @@ public sealed class UIPrivacyPolicy : UIWindow
 
         Analytics.AttributionEvent(EveryShow);
     }
+
+    /// <summary>With the title, so that both blur behind the question before quitting.</summary>
+    public override WindowCamera GetDefaultCamera() => WindowCamera.GameCamera;
 
     public override void OnCreate()
     {
