@@ -27,6 +27,19 @@ public sealed class PagePackerTests
         }
     }
 
+    [Fact]
+    public void ThePixelsAroundAPictureRepeatItsEdge()
+    {
+        Placement red = Picture("Red", 6, 6);
+        red.Pixels.Erase(SKColors.Red);
+
+        Page page = Assert.Single(PagePacker.Pack("test", [red]));
+
+        using SKBitmap pixels = page.Compose();
+        Assert.Equal(SKColors.Red, pixels.GetPixel(page.Pictures[0].X - red.Margin, page.Pictures[0].Y));
+        Assert.Equal(SKColors.Red, pixels.GetPixel(page.Pictures[0].X + 5 + red.Margin, page.Pictures[0].Y + 5));
+    }
+
     /// <summary>The card mixes the two nearest pixels of a copy, so those around each edge must be the picture's own.</summary>
     [Fact]
     public void NoNeighbourIsMixedIntoAPictureThatIsDrawnSmall()

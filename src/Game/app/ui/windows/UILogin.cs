@@ -154,7 +154,7 @@ public sealed class UILogin : UIWindow
     /// <summary>Their entrance would be wasted behind the loading panel.</summary>
     private void ShowButtons() => Buttons.Active = Match3Application.Singleton.LoadingPanel is null && !_isBackdrop;
 
-    /// <summary>Only its bay: the name would stick out behind them. Whoever comes back to the title finds a new one.</summary>
+    /// <summary>Shows only the bay, as the name would stick out behind them. Whoever comes back to the title finds a new one.</summary>
     private void ShowBehindTerms()
     {
         _isBackdrop = true;
