@@ -21,12 +21,13 @@ public sealed class StageTry
     private readonly BoardTouch _touch;
     private readonly BoardEditor _editor;
     private readonly bool _isReplay;
+    private bool _isPaid;
     private int _time;
 
     /// <param name="isReplay">See <see cref="GameLogic.Replay"/>.</param>
     internal StageTry(StageData stage, int seed, GameBlockArea view, bool isReplay)
     {
-        _isReplay = isReplay;
+        _isReplay = _isPaid = isReplay;
         View = view;
         Head = ChallengeRun.IsPlayed ? Windows.Get<UIGameChallengeHead>() : Windows.Get<UIGameHead>();
         Lesson = new StageLesson(this);
@@ -85,6 +86,9 @@ public sealed class StageTry
 
     public int StepsUsed => Game.StepsUsed;
 
+    /// <summary>No step was made yet, and no item has ended it without one.</summary>
+    public bool IsUntouched => StepsUsed == 0 && !Game.IsOver && !IsStageFinish;
+
     /// <summary>The cell that scored last.</summary>
     public Position LastGetProgressPos => Bars.LastGetProgressPos;
 
@@ -122,11 +126,6 @@ public sealed class StageTry
         IsAlive = true;
         CollectionManager.Instance?.ClearTempCollect();
         Statistics.Begin(Game);
-        if (!_isReplay)
-        {
-            PreGameBoosters.Book(Game, Statistics);
-        }
-
         Bars.Begin();
         StageEffects.Preload(Game.Area);
         View.Show(Game);
@@ -136,6 +135,11 @@ public sealed class StageTry
             _editor.StopDropping = GlobalVars.EditStopDroping;
             Game.Start();
             return;
+        }
+
+        if (!StageExit.IsFree(this))
+        {
+            Pay();
         }
 
         Start.Prepare();
@@ -157,9 +161,27 @@ public sealed class StageTry
             }
         }
 
+        if (!IsUntouched && !Lesson.IsRunning)
+        {
+            Pay();
+        }
+
         _touch.Tick();
         _delayed.Run(_time++);
         Lesson.Tick();
+    }
+
+    /// <summary>
+    /// Books what the try costs, once: with its first step, or at its end if it had none. The steps of a lesson wait for its last word,
+    /// since whoever closes the program in a lesson can't be asked.
+    /// </summary>
+    internal void Pay()
+    {
+        if (!_isPaid)
+        {
+            _isPaid = true;
+            PreGameBoosters.Book(Game, Statistics);
+        }
     }
 
     internal void Clear()

@@ -76,7 +76,7 @@ public sealed class StageInfoTests : GameOnTheMap
     }
 
     [Fact]
-    public void AVideosBoosterOutlastsAKillAndIsUsedOnce()
+    public void AVideosBoosterOutlastsKillsAndIsUsedOnce()
     {
         Open(41);
         Click("UIStageInfo", "AdBtn");
@@ -91,6 +91,7 @@ public sealed class StageInfoTests : GameOnTheMap
         Assert.Equal((won, (false, false)), (GlobalVars.FreeStartStageItem, Shown));
         Click("UIStageInfo", "PlayBtn");
         Assert.Single(PlayUntilBoard().Game.PreGameUses);
+        PlayMove();
         Kill();
 
         Open(41);

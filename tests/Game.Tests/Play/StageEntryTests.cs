@@ -59,14 +59,17 @@ public sealed class StageEntryTests : HeadlessGame
         RestartStage(Number);
         StageTry stage = StageTry.Current!;
 
-        Assert.Equal([0, 1, 0], all.Select(items.GetItemCount));
-        Assert.Equal([None, Rainbow, None], GlobalVars.StartStageItem);
-        Assert.Equal((2, 23, 20), (stage.Statistics.useItemCount, stage.Game.StepsLeft, stage.Steps.Shown));
+        Assert.Equal((23, 20), (stage.Game.StepsLeft, stage.Steps.Shown));
         Assert.All(stage.Game.PreGameUses.SelectMany(use => use.Cells), cell => Assert.Equal(TSpecialBlock.Normal, stage.View.Pieces.At(cell)!.Face.Special));
 
         Play(5);
         Assert.Equal(23, stage.Steps.Shown);
         Assert.Null(stage.View.FindFault());
+
+        PlayMove();
+        Assert.Equal([0, 1, 0], all.Select(items.GetItemCount));
+        Assert.Equal([None, Rainbow, None], GlobalVars.StartStageItem);
+        Assert.Equal(2, stage.Statistics.useItemCount);
     }
 
     [Fact]

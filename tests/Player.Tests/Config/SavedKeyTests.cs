@@ -18,7 +18,7 @@ public sealed class SavedKeyTests : PlayerTest
     private const string InSaves =
         """
         ActivityItem: Activitys
-        Boolean False: BiftBagPopLimit_7 GDPRUser GetGiftGuidReward GiftGuidProgress GooglePlayLoginState HasGiveFacebookGold JumpGiftGuide KEY_ALREADY_MIN_COIN
+        Boolean False: BiftBagPopLimit_7 GDPRUser GetGiftGuidReward GiftGuidProgress GooglePlayLoginState HasGiveFacebookGold HeartBeforeFirstStep JumpGiftGuide KEY_ALREADY_MIN_COIN
         Boolean False: KEY_HAD_FREE_SUBSCRIBE KEY_SUBSCRIBE_SUCCESS Key_Chasing_Had_Bonus Key_Chasing_Had_Box Key_Clear_DataHalloween Key_Had_RewardHalloween5
         Boolean False: Key_Season_OverHalloween NeedPopRate PiggyExpiryUntold Subscription_vip Track_Registation VideoDaily
         ChasingState UnStart: Key_User_Chasing_State

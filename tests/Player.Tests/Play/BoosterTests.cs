@@ -91,6 +91,19 @@ public sealed class BoosterTests : PlayerTest
         Assert.Equal(left, GlobalVars.FreeStartStageItem);
     }
 
+    /// <summary>They were chosen for the map, and the challenge has no window to see them in.</summary>
+    [Fact]
+    public void NothingThatWasChosenOrWonSlipsIntoTheChallenge()
+    {
+        Stock(1, 1, 1);
+        Choose(30);
+        GlobalVars.FreeStartStageItem = ItemPreGame_AddBomb;
+        Assert.True(BoosterChoice.Toggle(0));
+        GlobalVars.IsRainbowPromised = true;
+        Assert.Empty(Begin(TAppFlow.GameMode_Challenge));
+        Assert.Equal([PreGameSource.Free, PreGameSource.Chosen], Begin().Select(use => use.Source));
+    }
+
     [Theory]
     [InlineData(40, 15, false, true, 0)]
     [InlineData(41, 2, true, true, 180)]
@@ -128,9 +141,9 @@ public sealed class BoosterTests : PlayerTest
         GlobalVars.CurStageData = StageLoader.LoadChosen();
     }
 
-    private PreGameUse[] Begin()
+    private PreGameUse[] Begin(TAppFlow flow = TAppFlow.GameMode_Normal)
     {
-        GlobalVars.CurAppFlow = TAppFlow.GameMode_Normal;
+        GlobalVars.CurAppFlow = flow;
         StageData stage = GlobalVars.CurStageData!;
         var game = new BoardGame(stage, seed: 1, CapsConfig.Instance.BoardSettings, PreGameBoosters.ValuesFor(stage, StageLessons.IsDue), new SilentListener());
         PreGameBoosters.Book(game, _try);

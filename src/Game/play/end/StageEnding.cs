@@ -70,6 +70,7 @@ public sealed class StageEnding(StageTry stage) : SilentListener
         }
 
         IsDecided = true;
+        stage.Pay();
         stage.Game.Quit();
         if (ChargingFestival is { } festival)
         {
@@ -134,6 +135,7 @@ public sealed class StageEnding(StageTry stage) : SilentListener
     private void Win()
     {
         IsDecided = true;
+        stage.Pay();
         stage.Skill.BookWin(_hadBonusPhase);
         Book();
         stage.Bars.HideUI(hideHead: true);

@@ -22,23 +22,30 @@ internal static class PreGameBoosters
 
     public static PurchasedItem ItemOf(PreGameItem booster) => Items[(int)booster];
 
-    public static PlayerValues ValuesFor(StageData stage, bool hasLesson) => new()
+    public static PlayerValues ValuesFor(StageData stage, bool hasLesson)
     {
-        StepChange = PlayerSteps.GetChange(stage),
-        HasLesson = hasLesson,
-        AutoJumpStage = GlobalVars.AutoJumpStage,
-        PetLevels = PetManager.Instance?.ScoreLevels ?? [],
-        ExtraScore = SubscribeManager.Instance?.SubscribeValidity() == true,
-        FreeStartStageItem = GlobalVars.CurAppFlow == TAppFlow.GameMode_Challenge || !BoosterChoice.IsTaken(GlobalVars.FreeStartStageItem)
-            ? null : BoosterOf(GlobalVars.FreeStartStageItem),
-        RewardStageItem = IsSubscribersGiftDue ? BoosterOf(SubscribeManager.RewardStageItem) : null,
-        HasTimedRainbow = ItemTimeLimitManager.Instance.IsItemLimitActive(PurchasedItem.ItemPreGame_AddEatColor)
-            || (GlobalVars.IsRainbowPromised && !IsSubscribersGiftDue),
-        PreGameItems = FindChosen(),
-        StreakSpecials = WinningStreak.Instance?.Specials ?? [],
-    };
+        // Before a stage of the challenge there is nothing to choose. What was chosen or promised waits for the next one that has a window for it.
+        bool hasChoice = GlobalVars.CurAppFlow != TAppFlow.GameMode_Challenge;
+        return new()
+        {
+            StepChange = PlayerSteps.GetChange(stage),
+            HasLesson = hasLesson,
+            AutoJumpStage = GlobalVars.AutoJumpStage,
+            PetLevels = PetManager.Instance?.ScoreLevels ?? [],
+            ExtraScore = SubscribeManager.Instance?.SubscribeValidity() == true,
+            FreeStartStageItem = hasChoice && BoosterChoice.IsTaken(GlobalVars.FreeStartStageItem) ? BoosterOf(GlobalVars.FreeStartStageItem) : null,
+            RewardStageItem = IsSubscribersGiftDue ? BoosterOf(SubscribeManager.RewardStageItem) : null,
+            HasTimedRainbow = ItemTimeLimitManager.Instance.IsItemLimitActive(PurchasedItem.ItemPreGame_AddEatColor)
+                || (hasChoice && GlobalVars.IsRainbowPromised && !IsSubscribersGiftDue),
+            PreGameItems = hasChoice ? FindChosen() : [],
+            StreakSpecials = WinningStreak.Instance?.Specials ?? [],
+        };
+    }
 
-    /// <summary>What this stage doesn't take stays for the next.</summary>
+    /// <summary>
+    /// The first step is made: what the board was given is used up, and heart and streak are at stake. Before it all of that is still
+    /// the player's, however the stage is left. What this stage doesn't take stays for the next.
+    /// </summary>
     public static void Book(BoardGame game, GameRuntimeStatistics statistics)
     {
         GlobalVars.IsRainbowPromised = false;
@@ -52,18 +59,22 @@ internal static class PreGameBoosters
             else if (use.Source == PreGameSource.Chosen)
             {
                 Unchoose(chosen => chosen == item);
-                Spend(item, use.Result);
             }
 
             if (use.Result == PreGameResult.Applied)
             {
                 statistics.useItemCount++;
                 statistics.costCoins += CapsConfig.GetItemPrice(item);
+                if (use.Source == PreGameSource.Chosen)
+                {
+                    Ledger.Spend(RewardValue.Item(item), Reason);
+                }
             }
         }
 
         Unchoose(static chosen => !IsOwned(chosen));
         WinningStreak.Instance?.AddRewards();
+        HeartManager.PlayStage();
     }
 
     private static PreGameItem[] FindChosen()
@@ -86,14 +97,6 @@ internal static class PreGameBoosters
     private static PreGameItem? BoosterOf(PurchasedItem item) => Array.IndexOf(Items, item) is >= 0 and int index ? (PreGameItem)index : null;
 
     private static bool IsOwned(PurchasedItem item) => GameUserItemManager.Instance.GetItemCount(item) > 0;
-
-    private static void Spend(PurchasedItem item, PreGameResult result)
-    {
-        if (result != PreGameResult.Refused)
-        {
-            Ledger.Spend(RewardValue.Item(item), Reason, result == PreGameResult.NoPiece ? new GameRewards(RewardValue.Item(item)) : null);
-        }
-    }
 
     private static void Unchoose(Func<PurchasedItem, bool> goes)
     {

@@ -9,8 +9,8 @@ using Game.Play;
 namespace Game.Rewards;
 
 /// <summary>
-/// On some days each win of the newest stage raises a level, and the next stage begins with that level's specials. A try
-/// takes the level out of the save and only a win puts it back, so every other way out of it breaks the streak.
+/// On some days each win of the newest stage raises a level, and the next stage begins with that level's specials. The first
+/// step takes the level out of the save and only a win puts it back, so every other way out from then on breaks the streak.
 /// </summary>
 public sealed class WinningStreak : FeatureManager<WinningStreak>
 {
@@ -89,7 +89,7 @@ public sealed class WinningStreak : FeatureManager<WinningStreak>
         IsActive = Data.EndOf(LastActiveDate) > today;
     }
 
-    /// <summary>A try has begun, and its board has the <see cref="Specials"/>.</summary>
+    /// <summary>The first step is made on a board that has the <see cref="Specials"/>.</summary>
     public void AddRewards()
     {
         TempLevel = LevelForStage;

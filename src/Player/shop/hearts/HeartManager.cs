@@ -15,6 +15,9 @@ public static class HeartManager
     private static readonly Saved<long> Clock = new("GetHeartTime1", 0);
     private static readonly Saved<DateTime> FreeUntil = new("FreeHeartEndTime", default);
 
+    /// <summary>A stage has taken a heart, and no step was made there yet. Whoever is cut off then finds it again at the next start.</summary>
+    private static readonly Saved<bool> IsHeartUnused = new("HeartBeforeFirstStep", false);
+
     private static ResourceTally _tally = new();
 
     /// <summary>The stage in play has cost a heart that can still be given back.</summary>
@@ -53,6 +56,11 @@ public static class HeartManager
         }
 
         RefreshHeart();
+        if (IsHeartUnused.Exists)
+        {
+            IsHeartUnused.Delete();
+            AddHeart(1);
+        }
     }
 
     /// <summary>Some purchases make room for more hearts; the room fills with time.</summary>
@@ -114,7 +122,7 @@ public static class HeartManager
         HeartCount = MaxHeartCount;
 
         // The one that the stage in play has taken is among them.
-        _isRedueceHeartTemporary = false;
+        ForgetEntry();
     }
 
     public static void StartFreeHeart1(int hours) => StartFreeHeart(int.CreateSaturating(hours * 60L));
@@ -139,21 +147,32 @@ public static class HeartManager
         if (_isRedueceHeartTemporary)
         {
             UseHeart();
+            IsHeartUnused.Value = true;
         }
     }
+
+    /// <summary>The first step is made: from now on only a win brings the heart back.</summary>
+    public static void PlayStage() => IsHeartUnused.Delete();
 
     /// <summary>The stage was won, or left before it began: the heart that its entry took comes back, once.</summary>
     public static void ExitStageRecoverHeart()
     {
-        if (_isRedueceHeartTemporary)
+        if (!_isRedueceHeartTemporary)
         {
-            _isRedueceHeartTemporary = false;
-            AddHeart(1);
+            return;
         }
+
+        if (IsHeartUnused.Exists)
+        {
+            LocalUser.Current.GameStatistics?.TotalUseHeart -= 1;
+        }
+
+        ForgetEntry();
+        AddHeart(1);
     }
 
     /// <summary>The stage is lost, and with it the heart: no later win brings that one back.</summary>
-    public static void ExitStageLoseHeart() => _isRedueceHeartTemporary = false;
+    public static void ExitStageLoseHeart() => ForgetEntry();
 
     public static void SubmitDataToAnalytics() => _tally.Submit();
 
@@ -161,5 +180,11 @@ public static class HeartManager
     {
         _isRedueceHeartTemporary = false;
         _tally = new ResourceTally();
+    }
+
+    private static void ForgetEntry()
+    {
+        _isRedueceHeartTemporary = false;
+        IsHeartUnused.Delete();
     }
 }
