@@ -22,10 +22,35 @@ public sealed class ClosingTests : RunGame
         Click("UIQuitGame", "GoBackBtn");
         PlayUntilBoard();
         Assert.False(CloseProgram());
+        PlayUntil("UIQuitGame");
         Assert.True(CloseProgram());
 
         Click("UIQuitGame", "QuitBtn");
         Assert.Equal((true, 4), (BaseApplication.BaseSingleton.IsQuitting, HeartManager.HeartCount));
+    }
+
+    [Theory]
+    [InlineData("the program is minimised")]
+    [InlineData("a video hides it")]
+    public void ClosingAgainIsNoAnswerToAQuestionThatNobodyHasSeen(string reason)
+    {
+        StartInStage("mechanics/jelly");
+        PlayMove();
+        Loop.Paused = reason == "the program is minimised";
+        if (!Loop.Paused)
+        {
+            GlobalVars.Ads!.ShowGiftAd(static () => { }, "");
+            PlayUntil("UIVideo");
+        }
+
+        Assert.False(CloseProgram());
+        Play(1);
+        Assert.False(CloseProgram());
+
+        Loop.Paused = false;
+        PlayUntil(() => !Windows.IsVisible<UIVideo>());
+        PlayUntil("UIQuitGame");
+        Assert.True(CloseProgram());
     }
 
     [Fact]

@@ -159,10 +159,12 @@ public sealed class GameStateDefaultImpl : GameState
             return false;
         }
 
+        // To close it again is an answer only to a question that has been seen. While the program's window is minimised it doesn't even appear.
         UIWindow? before = GetPopUpWindow();
+        bool isUnseen = IsFarewell && (before!.uiWindowState != UIWindowStateEnum.Show || UIWindowManager.Singleton.Topmost(static window => window.IsAboveAll) is not null);
         PopUpQuitGameUI(confirm: true);
         _farewell = GetPopUpWindow();
-        return _farewell != before;
+        return _farewell != before || isUnseen;
     }
 
     public override void PopUpGameEndUI() => Windows.Open<UIGameEnd>(static offer => offer.RefreshBoard());
