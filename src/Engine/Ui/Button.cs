@@ -86,13 +86,8 @@ public sealed class Button : Component, ITouchTarget
         Grey = !usable;
     }
 
-    void ITouchTarget.OnPress(bool pressed) => SetDown(pressed);
-
-    void ITouchTarget.OnOver(bool over) => SetDown(over);
-
-    void ITouchTarget.OnPoint(bool pointed) => _pointed = pointed;
-
-    void ITouchTarget.OnClick()
+    /// <summary>All that a click with a finger does.</summary>
+    public void Click()
     {
         Scene.Services.Sounds?.PlaySound(Sound);
         try
@@ -104,6 +99,14 @@ public sealed class Button : Component, ITouchTarget
             Clicked?.Invoke();
         }
     }
+
+    void ITouchTarget.OnPress(bool pressed) => SetDown(pressed);
+
+    void ITouchTarget.OnOver(bool over) => SetDown(over);
+
+    void ITouchTarget.OnPoint(bool pointed) => _pointed = pointed;
+
+    void ITouchTarget.OnClick() => Click();
 
     protected override void OnCreate()
     {

@@ -33,8 +33,18 @@ public abstract class EventGiftWindow : UIWindow
 
     public override void OnHide() => HudManager.Instance.OpenCollider();
 
-    /// <summary>There is no way past a reward but to take it.</summary>
-    public override void OnBackKey() => OnClickGetReward();
+    /// <summary>There is no way past a reward but to take it. One that is only looked at has a button that closes.</summary>
+    public override void OnBackKey()
+    {
+        if (Ceremony.Node.Active)
+        {
+            OnClickGetReward();
+        }
+        else
+        {
+            base.OnBackKey();
+        }
+    }
 
     public void OnClickGetReward()
     {

@@ -1,5 +1,9 @@
+using Engine.Device;
+using Engine.Scenes;
+using Engine.Ui;
 using Game.App;
 using Game.Config;
+using Game.Map;
 using Game.Shop;
 
 namespace Game.Tests.AllWindows;
@@ -14,6 +18,12 @@ public sealed class BackKeyTests : WindowTour
         "UIGameEndSpecial", "UIGift", "UIGiftGuide", "UIInviteFriendsPop", "UILeftOver", "UILoading", "UILogin", "UINewItem", "UINewVersion",
         "UINoticeAlert", "UISocialLoginConnect", "UISocialLogout", "UIStageTarget", "UIStory", "UITimeStage", "UIWait",
     ];
+
+    /// <summary>Where the key is neither a no to the offer, nor asked to hear another one.</summary>
+    private static readonly string[] Frank = [nameof(UIADVideoTip), nameof(UINoMoreHearts), nameof(UIStore)];
+
+    private static string Seen =>
+        string.Join(' ', WindowManager.Windows.Where(window => window.uiWindowState is UIWindowStateEnum.Show or UIWindowStateEnum.PlayingShowEffect).Select(window => window.prefabName));
 
     [Fact]
     public void AllOtherWindowsGoByTheBackKey()
@@ -34,6 +44,38 @@ public sealed class BackKeyTests : WindowTour
         Assert.Equal(Staying.Intersect(examples.Select(example => example.Window)), stayed.Order(StringComparer.Ordinal));
     }
 
+    [Fact]
+    public void TheBackKeyDoesWhatTheClosingButtonDoes()
+    {
+        Dictionary<string, string> byFinger = [];
+        Visit(Examples.Where(example => !Frank.Contains(example.Window)), Language.English, wide: false, (example, window) =>
+        {
+            Play(0.5);
+            MapPopManager.ClearMapPopWindow();
+            if ((window.BackKey is BackKey.Own || window == Windows.Front) && window.BackKey != BackKey.Dead && FindClosing(window) is { } button)
+            {
+                Press(Scene.Touches.ReachOf(button).Point);
+                byFinger[$"{example}"] = Seen;
+            }
+        });
+
+        Visit(Examples.Where(example => byFinger.ContainsKey($"{example}")), Language.English, wide: false, (example, _) =>
+        {
+            Play(0.5);
+            MapPopManager.ClearMapPopWindow();
+            Hand.Add(new InputEvent(InputKind.KeyDown) { Key = Key.Escape });
+            Hand.Add(new InputEvent(InputKind.KeyUp) { Key = Key.Escape });
+            Loop.Tick();
+            if (Seen != byFinger[$"{example}"])
+            {
+                Note($"{example}", $"leads to {byFinger[$"{example}"]} by its button, and to {Seen} by the key");
+            }
+        });
+
+        Assert.True(Report.Length == 0, string.Join('\n', Report));
+        Assert.True(byFinger.Count > 50 || ShowsOnlySome, $"Only {byFinger.Count} windows have such a button.");
+    }
+
     [Theory]
     [InlineData(true, null)]
     [InlineData(false, nameof(UIStore))]
@@ -49,5 +91,12 @@ public sealed class BackKeyTests : WindowTour
         });
 
         Assert.Empty(Report);
+    }
+
+    private Node? FindClosing(UIWindow window)
+    {
+        List<Node> reachable = [];
+        Scene.Touches.CollectReachable(reachable);
+        return reachable.Find(node => node.Get<Button>() is { Closes: true, Running: true } && UIToolkits.FindWindow(node) == window.UIObject);
     }
 }

@@ -2,7 +2,6 @@ using Engine.Ui;
 using Game.App;
 using Game.Cloud;
 using Game.Config;
-using Game.IngameUi;
 using Game.Social;
 
 namespace Game.Tests.Profiles;
@@ -38,10 +37,11 @@ public sealed class LikeTests : ProfileGame
             Click(Window, Like);
             PlayUntilAnswered();
             PressEscape();
+            Assert.Equal(Window, PopUp);
+            Play(4);
+            PressEscape();
         }
 
-        Play(4);
-        Assert.True(HudManager.Instance.ShownItems.HasFlag(HudItem.MainMenu), "A ceremony that was left takes nothing from the map.");
         OpenProfile(others[2].UserId);
         Assert.Equal((false, (6, 0)), (CanLike, Purse));
 

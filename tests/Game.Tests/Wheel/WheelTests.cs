@@ -44,8 +44,8 @@ public sealed class WheelTests : EventGame
 
     [Theory]
     [InlineData(0.1, "kill")]
-    [InlineData(0.1, "back")]
     [InlineData(8, "kill")]
+    [InlineData(8, "back")]
     [InlineData(8, "GetBtn")]
     [InlineData(8, "SellBtn")]
     public void HoweverASpinEndsItIsPaidOnce(double after, string end)
@@ -62,6 +62,7 @@ public sealed class WheelTests : EventGame
         if (end == "back")
         {
             PressEscape();
+            Assert.Equal(Window, PopUp);
             Assert.Equal(before + rainbows, Rainbows());
         }
         else if (end != "kill")
@@ -74,6 +75,21 @@ public sealed class WheelTests : EventGame
         Assert.Equal((coins, before + rainbows), (Holdings.Coins, Rainbows()));
 
         static int Rainbows() => Owned(PurchasedItem.ItemInGame_Rainbow);
+    }
+
+    [Fact]
+    public void TheBackKeyWaitsForTheWheelLikeTheCross()
+    {
+        Ledger.Grant(RewardValue.Coins(70), "Test");
+        UIActivityDraw window = Open();
+        Click(Window, "DrawBtn");
+        PressEscape();
+        Assert.Equal((Window, UIActivityDraw.Step.Spinning), (PopUp, window.Now));
+        PlayUntil(() => window.Now == UIActivityDraw.Step.Prize);
+        PressEscape();
+        PlayUntil(() => window.Now == UIActivityDraw.Step.Idle);
+        PressEscape();
+        Assert.Null(PopUp);
     }
 
     [Theory]

@@ -392,12 +392,24 @@ public class UIWindow
         }
     }
 
-    /// <summary>The back key was pressed, and is this window's.</summary>
+    /// <summary>
+    /// The back key was pressed, and is this window's. It presses the foremost closing button that the window shows, and so does
+    /// nothing while that is grey. A window without one just closes.
+    /// </summary>
     public virtual void OnBackKey()
     {
-        if (BackKey != BackKey.Dead)
+        if (BackKey == BackKey.Dead || uiWindowState == UIWindowStateEnum.PlayingHideEffect)
+        {
+            return;
+        }
+
+        if (UIObject.AllBelow<Button>().FindLast(static button => button is { Closes: true, Node.ActiveInTree: true }) is not { } wayOut)
         {
             Close();
+        }
+        else if (wayOut.Enabled)
+        {
+            wayOut.Click();
         }
     }
 

@@ -136,6 +136,7 @@ public sealed class UIStageEditor : UIWindow
         GameLogic.Singleton.ShowUI();
     });
 
+    /// <summary>Whatever lies over the tools goes first.</summary>
     public override void OnBackKey()
     {
         if (!_controls.ClosePopUp())

@@ -121,6 +121,7 @@ public sealed class UIGameBottom : UIWindow
         }
     }
 
+    /// <summary>Only the item is put back, also before the board with the button for that has come.</summary>
     public override void OnBackKey() => HideUseItemState();
 
     /// <summary>A try has been set up.</summary>

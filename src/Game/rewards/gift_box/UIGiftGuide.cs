@@ -82,14 +82,6 @@ public sealed class UIGiftGuide : UIWindow
         GetChildComponent<PressReceiver>("Dark").OnPressFunc = RefreshGift;
     }
 
-    public override void OnBackKey()
-    {
-        if (BackKey == BackKey.Own && uiWindowState == UIWindowStateEnum.Show)
-        {
-            OnClose();
-        }
-    }
-
     public override void OnScreenChanged() => ShrinkWhenWide();
 
     public override void OnShow()

@@ -96,6 +96,9 @@ public sealed class UINoMoreHearts : UIWindow
         RefreshHeartDisplay();
     }
 
+    /// <summary>In a stage the button leads to the map, and the key back to the result.</summary>
+    public override void OnBackKey() => Close();
+
     public override void OnHideEffectPlayOver()
     {
         base.OnHideEffectPlayOver();

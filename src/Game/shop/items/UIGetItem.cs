@@ -72,8 +72,6 @@ public sealed class UIGetItem : UIWindow
         }
     }
 
-    public override void OnBackKey() => Dismiss();
-
     /// <summary>Who has got the item otherwise, as in a pack from the store over it, isn't asked to buy it any more.</summary>
     public void CloseIfOwned()
     {

@@ -144,11 +144,11 @@ public sealed class UIStore : UIWindow
         Shelf.Rewind();
     }
 
+    /// <summary>The key leads straight out, past the offer that the button makes. Outside a stage the item on offer has it to itself.</summary>
     public override void OnBackKey()
     {
-        // Outside a stage the item on offer has the key to itself.
         Windows.Shown<UIGetItem>()?.HideWindow(true);
-        base.OnBackKey();
+        Close();
     }
 
     public override void OnHide()

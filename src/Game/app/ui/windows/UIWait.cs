@@ -31,6 +31,9 @@ public sealed class UIWait : UIWindow
 
     public override bool IsAboveAll => true;
 
+    /// <summary>There is no giving up before the button for it has come.</summary>
+    public override BackKey BackKey => CancelBtn.Node.Active ? BackKey.PopUp : BackKey.Dead;
+
     /// <summary>Waits over the present pop-up.</summary>
     /// <param name="sec">How long at most.</param>
     /// <param name="textStr">Ready to read.</param>
@@ -99,14 +102,6 @@ public sealed class UIWait : UIWindow
     }
 
     public void OnCancel() => Close();
-
-    public override void OnBackKey()
-    {
-        if (CancelBtn.Node.Active)
-        {
-            OnCancel();
-        }
-    }
 
     public void SetString(string str) => IntroduceLabel.Text = str;
 

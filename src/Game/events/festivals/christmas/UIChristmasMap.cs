@@ -46,18 +46,6 @@ public sealed class UIChristmasMap() : FestivalMapWindow(FestivalType.Christmas)
         RewardBoard.Update();
     }
 
-    public override void OnBackKey()
-    {
-        if (RewardBoard.IsOpen)
-        {
-            RewardBoard.Close();
-        }
-        else
-        {
-            base.OnBackKey();
-        }
-    }
-
     /// <summary>Says what a gift or the next star box asks for.</summary>
     /// <param name="index">Of the gift, or -1 for the box.</param>
     public void OnClickReward(int index)

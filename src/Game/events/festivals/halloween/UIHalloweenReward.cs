@@ -39,18 +39,6 @@ public sealed class UIHalloweenReward : EventGiftWindow
         }
     }
 
-    public override void OnBackKey()
-    {
-        if (_isSeeReward)
-        {
-            Close();
-        }
-        else
-        {
-            base.OnBackKey();
-        }
-    }
-
     public void ShowRewardsList(int index)
     {
         Choose(index, toSee: true);

@@ -64,7 +64,7 @@ public abstract class FestivalMapWindow(FestivalType type) : UIWindow
         _energyPanel = new EnergyPanel(this);
         Points = [.. Enumerable.Range(0, PointCount).Select(index => AddButtonClick($"Level{index + 1}", () => OnClickLevel(index)).Node)];
         ButtonAddEnergy.OnClick = OnClickAddEnergy;
-        AddButtonClick("ButtonClose", OnClickClose);
+        AddButtonClick("ButtonClose", Close);
     }
 
     /// <summary>The scene is composed for the full height.</summary>
@@ -143,20 +143,6 @@ public abstract class FestivalMapWindow(FestivalType type) : UIWindow
         GlobalVars.CurStageData = null;
         GlobalVars.EnterToMapStep1();
     }
-
-    public override void OnBackKey()
-    {
-        if (_energyPanel.IsOpen)
-        {
-            _energyPanel.CloseBuyEnergy();
-        }
-        else
-        {
-            OnClickClose();
-        }
-    }
-
-    public void OnClickClose() => Close();
 
     public void OnClickLevel(int index)
     {

@@ -29,7 +29,8 @@ public sealed class UIChallengeReward : UIWindow
         Over,
     }
 
-    public override BackKey BackKey => BackKey.Own;
+    /// <summary>A claim that fails puts the result back, and a run that had begun meanwhile wouldn't count.</summary>
+    public override BackKey BackKey => _step == Step.Claiming ? BackKey.Dead : BackKey.Own;
 
     private static RankManager Ranks => RankManager.Singleton!;
 
@@ -68,15 +69,6 @@ public sealed class UIChallengeReward : UIWindow
         if (!IsHeld)
         {
             Forget();
-        }
-    }
-
-    /// <summary>A claim that fails puts the result back, and a run that had begun meanwhile wouldn't count.</summary>
-    public override void OnBackKey()
-    {
-        if (_step != Step.Claiming)
-        {
-            Windows.CloseFront();
         }
     }
 

@@ -52,7 +52,7 @@ public sealed class UIChallengeList : UIWindow
         Countdown time = GetChildComponent<Countdown>("Time");
         time.LastMinuteBeat = GetChildComponent<TweenScale>("TimeTxt").Restart;
         time.Left = () => _day == GlobalVars.ServerTime.Date ? ChallengeManager.TimeLeftToday : TimeSpan.Zero;
-        CancelBtn.OnClick = OnBackKey;
+        CancelBtn.OnClick = Leave;
         AddWay("RoomBtn", static () => Windows.Open<UIChallengeRoomList>());
         AddWay("RewardBtn", static () => Windows.Open<UIChallengeRuleAndReward>());
         AddWay("WeekRankBtn", UIWeekRankList.PopUp);
@@ -123,19 +123,7 @@ public sealed class UIChallengeList : UIWindow
             _start.Panel.Refresh();
         }
 
-        if (!IsOpenToday && !_isWaitingForExit && !IsStarting && !GlobalVars.IsLoading && !isCovered)
-        {
-            Leave();
-        }
-    }
-
-    public override void OnBackKey()
-    {
-        if (OpenPanel is { } panel)
-        {
-            panel.Close();
-        }
-        else if (!IsStarting && !_isWaitingForExit)
+        if (!IsOpenToday && !GlobalVars.IsLoading && !isCovered)
         {
             Leave();
         }
@@ -199,6 +187,11 @@ public sealed class UIChallengeList : UIWindow
     /// <summary>Back to the map, where the reward follows if the day has ended.</summary>
     private void Leave()
     {
+        if (IsStarting || _isWaitingForExit)
+        {
+            return;
+        }
+
         _isWaitingForExit = true;
         OpenPanel?.Close();
         UILoading.ShowLoading(() =>

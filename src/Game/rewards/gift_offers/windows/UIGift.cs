@@ -41,7 +41,7 @@ public sealed class UIGift : UIWindow
     public override void OnCreate()
     {
         Paid.ConfirmBtn.OnClick = Video.WatchVideoBtn.OnClick = OnConfirm;
-        Paid.CancelBtn.OnClick = Video.CancelBtn.OnClick = OnBack;
+        Paid.CancelBtn.OnClick = Video.CancelBtn.OnClick = Close;
         GetChildComponentIfExist<Button>("DebugBtn")?.OnClick = () => RefreshUI(Gifts.GiftBags[_debugIndex++ % Gifts.GiftBags.Count]);
     }
 
@@ -93,8 +93,6 @@ public sealed class UIGift : UIWindow
         EndEffects();
     }
 
-    public override void OnBackKey() => OnBack();
-
     public void RefreshUI(CloudGiftBag? giftbag)
     {
         _bag = giftbag;
@@ -125,14 +123,6 @@ public sealed class UIGift : UIWindow
         {
             // The video covers the buttons while it plays, so they are left as they are for one that is skipped.
             Gifts.BuyGiftBag(() => ShowStep(bag));
-        }
-    }
-
-    public void OnBack()
-    {
-        if (CloseBtn.Enabled)
-        {
-            Close();
         }
     }
 

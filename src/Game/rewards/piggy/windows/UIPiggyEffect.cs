@@ -40,6 +40,7 @@ public sealed class UIPiggyEffect : PiggyWindow
 
     public override void OnHide() => _stars.Stop();
 
+    /// <summary>It ends by itself, and the key only hurries it.</summary>
     public override void OnBackKey()
     {
         if (NewPiggyBoard.Active)

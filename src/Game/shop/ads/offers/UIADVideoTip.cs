@@ -54,6 +54,8 @@ public sealed class UIADVideoTip : UIWindow
 
     public override void OnShow() => _isClick = false;
 
+    public override void OnBackKey() => Close();
+
     public override void OnHideEffectPlayOver()
     {
         base.OnHideEffectPlayOver();

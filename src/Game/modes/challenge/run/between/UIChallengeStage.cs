@@ -41,7 +41,7 @@ public sealed class UIChallengeStage : UIWindow
         Card = UIObject.Get<StageCard>()!;
         Card.MakeRoom(forRunners: Runners is not null);
         GetChildComponent<Countdown>("TimeTxt").Left = static () => ChallengeRun.IsPlayed && ChallengeManager.IsRunDayOver ? TimeSpan.Zero : ChallengeManager.TimeLeftToday;
-        AddButtonClick("CancelBtn", OnBackKey);
+        AddButtonClick("CancelBtn", OnBack);
         AddButtonClick("ConfirmBtn", OnConfirm);
     }
 
@@ -104,7 +104,15 @@ public sealed class UIChallengeStage : UIWindow
         }
     }
 
-    public override void OnBackKey()
+    private static void ShowInterstitial()
+    {
+        if (GlobalVars.Ads is { HasBuyRemoveAds: false } ads && ads.ShowInsertAD(withInterval: false, AdPlacement.Of("tournament")))
+        {
+            Analytics.SharedEvent("Ads:ShowGameAD in chanllenge");
+        }
+    }
+
+    private void OnBack()
     {
         if (!ChallengeRun.IsPlayed)
         {
@@ -120,14 +128,6 @@ public sealed class UIChallengeStage : UIWindow
         }
     }
 
-    private static void ShowInterstitial()
-    {
-        if (GlobalVars.Ads is { HasBuyRemoveAds: false } ads && ads.ShowInsertAD(withInterval: false, AdPlacement.Of("tournament")))
-        {
-            Analytics.SharedEvent("Ads:ShowGameAD in chanllenge");
-        }
-    }
-
     private void OnConfirm()
     {
         if (IsLeftToThePlayer && IsHeld && Result.GoesOn)
@@ -136,7 +136,7 @@ public sealed class UIChallengeStage : UIWindow
         }
         else if (IsHeld)
         {
-            OnBackKey();
+            OnBack();
         }
     }
 
