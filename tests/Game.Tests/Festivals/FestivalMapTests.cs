@@ -118,6 +118,21 @@ public sealed class FestivalMapTests : FestivalGame
     }
 
     [Fact]
+    public void TheBackKeyClosesWhatLiesOverTheMapBeforeTheMap()
+    {
+        StartOn(InAdvent);
+        var map = (UIChristmasMap)EnterFestival();
+        PlayUntil("UIStageInfo");
+        PressEscape();
+        map.OnClickReward(0);
+        Play(0.5);
+        PressEscape();
+        Assert.Equal((false, true), (map.GetChild("RewardBoard").Active, Manager.isFestivalMode));
+        PressEscape();
+        Assert.False(Manager.isFestivalMode);
+    }
+
+    [Fact]
     public void AnInvitationThatWaitedUntilTheMapWasLeftSaysThatItLeadsBack()
     {
         StartOn(InAdvent);
