@@ -128,6 +128,20 @@ public sealed class ClosingTests : RunGame
     }
 
     [Fact]
+    public void ARunOfTheChallengeAsksOnceHoweverOftenItIsClosedUnseen()
+    {
+        Arrive();
+        BeginRun();
+        Loop.Paused = true;
+        Assert.Equal((false, false, false), (CloseProgram(), CloseProgram(), CloseProgram()));
+        Loop.Paused = false;
+        PlayUntil("UIMessageBox");
+        Click("UIMessageBox", "LeftBtn");
+        Play(0.5);
+        Assert.Null(PopUp);
+    }
+
+    [Fact]
     public void OutOfAChallengesRunItsResultIsSentFirst()
     {
         Arrive();

@@ -159,12 +159,16 @@ public sealed class GameStateDefaultImpl : GameState
             return false;
         }
 
-        // To close it again is an answer only to a question that has been seen. While the program's window is minimised it doesn't even appear.
+        // Closing again is an answer, but only to a question that has been seen. While the program is minimised it doesn't even appear.
+        if (IsFarewell && (_farewell!.uiWindowState != UIWindowStateEnum.Show || UIWindowManager.Singleton.Topmost(static window => window.IsAboveAll) is not null))
+        {
+            return true;
+        }
+
         UIWindow? before = GetPopUpWindow();
-        bool isUnseen = IsFarewell && (before!.uiWindowState != UIWindowStateEnum.Show || UIWindowManager.Singleton.Topmost(static window => window.IsAboveAll) is not null);
         PopUpQuitGameUI(confirm: true);
         _farewell = GetPopUpWindow();
-        return _farewell != before || isUnseen;
+        return _farewell != before;
     }
 
     public override void PopUpGameEndUI() => Windows.Open<UIGameEnd>(static offer => offer.RefreshBoard());

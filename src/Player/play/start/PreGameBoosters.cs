@@ -24,7 +24,7 @@ internal static class PreGameBoosters
 
     public static PlayerValues ValuesFor(StageData stage, bool hasLesson)
     {
-        // Before a stage of the challenge there is nothing to choose. What was chosen or promised waits for the next one that has a window for it.
+        // A stage of the challenge has no window in which they could be seen, so they wait for the next one that has.
         bool hasChoice = GlobalVars.CurAppFlow != TAppFlow.GameMode_Challenge;
         return new()
         {
