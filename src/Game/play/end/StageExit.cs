@@ -14,7 +14,7 @@ internal static class StageExit
 {
     private static bool IsNormal => GlobalVars.CurAppFlow == TAppFlow.GameMode_Normal;
 
-    /// <summary>Before the first step nothing is lost: the stage has cost nothing yet.</summary>
+    /// <summary>Nothing is lost before the first step, unless an item has won the stage.</summary>
     public static bool IsFree(StageTry stage) => IsNormal && stage.IsUntouched;
 
     /// <summary>The player wants to leave one that still runs, and is asked unless it is free.</summary>
