@@ -216,6 +216,9 @@ public partial class MapController
     /// <param name="callback">Runs when the camera is there. Until then the map takes no finger.</param>
     public void MoveToStage(int stageNum, Action? callback) => Scroll.MoveToStage(stageNum, callback);
 
+    /// <summary>Shows the way to a stage, and then opens its window.</summary>
+    public void LeadToStage(int stageNum) => MoveToStage(stageNum, () => ClickStage(stageNum));
+
     public void TryMoveToArrivedStage()
     {
         if (Area.Holds(Journey.Newest))

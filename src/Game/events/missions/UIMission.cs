@@ -57,7 +57,7 @@ public sealed class UIMission : UIWindow
         switch (place)
         {
             case MissionJumpTo.Stage:
-                MapController.Instance.MoveToStage(stage, () => MapController.Instance.ClickStage(stage));
+                MapController.Instance.LeadToStage(stage);
                 break;
             case MissionJumpTo.Challenge:
                 HudManager.Instance.OnChallengeBtnClick();

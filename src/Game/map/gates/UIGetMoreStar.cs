@@ -68,7 +68,7 @@ public sealed class UIGetMoreStar : UIWindow
         Close();
         if (stage > 0)
         {
-            MapController.Instance.MoveToStage(stage, () => MapController.Instance.ClickStage(stage));
+            MapController.Instance.LeadToStage(stage);
         }
     }
 

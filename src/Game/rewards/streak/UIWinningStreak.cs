@@ -1,6 +1,7 @@
 using Engine.Ui;
 using Game.App;
 using Game.BoardView;
+using Game.Config;
 using Game.Events;
 using Game.Map;
 using Game.Play;
@@ -24,7 +25,7 @@ public sealed class UIWinningStreak : UIWindow
         _lastLevel = Streak.CurrentLevel;
         GetChildComponent<Countdown>("Time").Left = static () => Streak.TimeLeft;
         AddButtonClick("ButtonClose", Close);
-        AddButtonClick("ButtonContinue", WeeklyWindows.LeadToNextStage);
+        AddButtonClick("ButtonContinue", OnClickContinue);
     }
 
     public override void OnScreenChanged() => ShrinkWhenWide();
@@ -61,4 +62,17 @@ public sealed class UIWinningStreak : UIWindow
     }
 
     public override void OnHide() => Effects.Clear();
+
+    /// <summary>The way to the stage is shown before its window covers it.</summary>
+    private void OnClickContinue()
+    {
+        if (UIUnlockItem.IsWaiting || Gate.InTheWay is not null)
+        {
+            WeeklyWindows.LeadToNextStage();
+            return;
+        }
+
+        Close();
+        MapController.Instance.LeadToStage(LocalUser.Current.StageAvailableCount);
+    }
 }
