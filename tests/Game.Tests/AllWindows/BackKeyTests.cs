@@ -15,7 +15,7 @@ public sealed class BackKeyTests : WindowTour
     [
         "UIChallengeMap", "UIChristmasReward", "UICloudConnect", "UIComic", "UIDevilRewards",
         "UIDialog", "UIDownloadProgress", "UIFTUE", "UIFTUEMask", "UIFTUENew", "UIGameChallengeHead", "UIGameEnd", "UIGameEndConfirm",
-        "UIGameEndSpecial", "UIGift", "UIGiftGuide", "UIInviteFriendsPop", "UILeftOver", "UILoading", "UILogin", "UINewItem", "UINewVersion",
+        "UIGameEndSpecial", "UIGift", "UIGiftGuide", "UIInviteFriendsPop", "UILoading", "UILogin", "UINewItem", "UINewVersion",
         "UINoticeAlert", "UISocialLoginConnect", "UISocialLogout", "UIStageTarget", "UIStory", "UITimeStage", "UIWait",
     ];
 

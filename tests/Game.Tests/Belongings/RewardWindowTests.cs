@@ -15,12 +15,12 @@ namespace Game.Tests.Belongings;
 
 public sealed class RewardWindowTests : BelongingsTest
 {
-    private readonly Hud _hud;
+    private readonly TamsyHudManager _hud;
     private int _calledBack;
 
     public RewardWindowTests()
     {
-        _hud = new Hud();
+        _hud = new TamsyHudManager();
         MapPopManager.ClearMapPopWindow();
     }
 
@@ -131,17 +131,12 @@ public sealed class RewardWindowTests : BelongingsTest
     }
 
     [Fact]
-    public void ANinthKindIsPaidUnseenAndALostFlightKeepsNobodyWaiting()
+    public void ANinthKindIsPaidUnseen()
     {
-        _hud.LosesFlights = true;
         Reward(string.Join(',', Enumerable.Range(0, 9).Select(item => $"item:{item}-1")));
         Assert.Equal(8, Slots.Count());
         Assert.Equal(1, Items.GetItemCount((PurchasedItem)8));
         Assert.Contains(Logged(LogLevel.Warning), line => line.Contains("item:8-1"));
-
-        Click(nameof(UINewItem), "OKBtn");
-        Play(6);
-        Assert.Equal((null, 1), (PopUp, _calledBack));
     }
 
     [Theory]
@@ -189,13 +184,5 @@ public sealed class RewardWindowTests : BelongingsTest
         UINewItem.Show(Bundle(bundle), () => _calledBack++);
         PlayUntil(nameof(UINewItem));
         Play(1.2);
-    }
-
-    private sealed class Hud : TamsyHudManager
-    {
-        public bool LosesFlights { get; set; }
-
-        public override void PlayFlyItems(IReadOnlyList<PurchasedItem> items, IReadOnlyList<Node> froms, IReadOnlyList<int> nums, Action? endCb) =>
-            base.PlayFlyItems(items, froms, nums, LosesFlights ? null : endCb);
     }
 }

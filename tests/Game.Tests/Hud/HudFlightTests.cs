@@ -6,6 +6,7 @@ using Game.App;
 using Game.BoardView;
 using Game.Config;
 using Game.IngameUi;
+using Game.Map;
 using Game.Shop;
 
 namespace Game.Tests.Hud;
@@ -137,12 +138,71 @@ public sealed class HudFlightTests : HudGame
     }
 
     [Fact]
+    public void WhatStillWaitsWhenItsPlaceGoesGoesWithIt()
+    {
+        Hud.PlayFlyEffect(HudFlyEffect.Gold, _from, 100);
+        Hud.PlayFlyItem(Hammer, _from, 20, null);
+        Play(0.4);
+        Assert.True(Hud.IsLeaving);
+        _from.Active = false;
+        Play(0.04);
+        Assert.False(Hud.IsLeaving);
+        Assert.Equal(70, FlyEffectManager.Singleton.overlayWindow.AllBelow<FlyObj>().Count(static picture => picture.Running));
+    }
+
+    [Fact]
+    public void NothingOpensByItselfOverWhatFlies()
+    {
+        Hud.PlayFlyItem(Hammer, _from, 1, () => _calledBack++);
+        MapPopManager.SetPopWindowInMap(Windows.Get<UISetting>(), MapPopManager.CommonSlot);
+        PressEscape();
+        PlayUntil(() => PopUp is not null);
+        Assert.Equal((nameof(UISetting), 1, false), (PopUp, _calledBack, Hud.IsCatching));
+    }
+
+    [Theory]
+    [InlineData(640, 1136, true)]
+    [InlineData(1280, 800, false)]
+    public void TheBagMakesRoomForAWindowWhereThereIsNone(int width, int height, bool hurries)
+    {
+        Scene.Services.Screen.Resize(width, height);
+        Hud.PlayFlyItem(Hammer, _from, 1, () => _calledBack++);
+        Play(0.4);
+        Windows.Open<UISetting>();
+        Play(1.2);
+        Assert.Equal(hurries, _calledBack == 1);
+    }
+
+    /// <summary>A new booster leads to the stage for which it can be chosen.</summary>
+    [Theory]
+    [InlineData(1280, 800, false, nameof(UIStageInfo))]
+    [InlineData(640, 1136, false, nameof(UIUnlockItem))]
+    [InlineData(640, 1136, true, nameof(UIStageInfo))]
+    public void WhereThereIsNoRoomTheNextWindowWaitsForTheBagOrATap(int width, int height, bool taps, string front)
+    {
+        Scene.Services.Screen.Resize(width, height);
+        Windows.Open<UIUnlockItem>(static window => window.SetRewards([RewardValue.Item(Hammer, 1)]));
+        Play(1.5);
+        Click(nameof(UIUnlockItem), "OKBtn");
+        Play(0.6);
+        Assert.Equal(0, Windows.Get<UIUnlockItem>().GetChildComponent<Sprite>("Board").Alpha);
+        if (taps)
+        {
+            Press(new Vector2(500, 200));
+            Play(0.1);
+        }
+
+        Assert.Equal((front, true), (PopUp, Hud.IsCatching));
+        PlayUntil(() => PopUp == nameof(UIStageInfo));
+    }
+
+    [Fact]
     public void TheBoardsMakeRoomForTheBag()
     {
         Panel boards = Child("LeftMenu").Get<Panel>()!;
         Hud.PlayFlyItem(Hammer, _from, 1, () => _calledBack++);
         Play(0.6);
-        Assert.Equal((0, true), (boards.Alpha, Sees("FlyBag")));
+        Assert.Equal((0, true, false), (boards.Alpha, Sees("FlyBag"), CanReach("MissionBtn")));
         PlayUntil(() => _calledBack > 0);
         Assert.Equal((1, false), (boards.Alpha, Sees("FlyBag")));
     }

@@ -6,8 +6,7 @@ namespace Game.App;
 /// <summary>Greets a player who has come back after a reminder, with its gift. Until its button is pressed nothing is booked.</summary>
 public sealed class UINoticeAlert : UIWindow
 {
-    /// <summary>While the gift flies.</summary>
-    private const double StaySeconds = 2;
+    private const double SecondsWithoutItem = 2;
 
     private GoodsRows Rewards => field ??= GetChildComponent<GoodsRows>();
     private Button MidBtn => field ??= GetChildComponent<Button>();
@@ -35,7 +34,6 @@ public sealed class UINoticeAlert : UIWindow
         }
 
         MidBtn.SetUsable(false);
-        RewardShow.Fly(Rewards.Slots, static () => { }, this);
-        Timer.AddDelayFunc(StaySeconds, Close, this);
+        RewardShow.Fly(Rewards.Slots, Close, this, SecondsWithoutItem);
     }
 }

@@ -143,8 +143,12 @@ public sealed class LoginStateDefaultImpl : LoginState
             return;
         }
 
-        Windows.Open<UIQuitConfirm>();
-        GlobalVars.ReportOtherFirstClick("ClickBack");
+        // Who wanted to be rid of an emptied box, which has just gone, isn't asked whether to quit.
+        if (Only<HudManager>.Instance is not { IsCatching: true })
+        {
+            Windows.Open<UIQuitConfirm>();
+            GlobalVars.ReportOtherFirstClick("ClickBack");
+        }
     }
 
     protected override void DoInitState()

@@ -1,5 +1,6 @@
 using Foundation;
 using Game.Config;
+using Game.IngameUi;
 using Game.Map;
 using Game.Shop;
 
@@ -90,6 +91,7 @@ public abstract class State
         {
             // Going away, the old one may have opened yet another window over this one.
             pWindow.ShowWindow();
+            Only<HudManager>.Instance?.GiveWay();
             RefreshBanner(pWindow);
         }
     }

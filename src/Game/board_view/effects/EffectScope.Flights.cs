@@ -45,6 +45,15 @@ public partial class EffectScope
         return flight.CallbackTime;
     }
 
+    /// <summary>What still waits for its turn flies now.</summary>
+    public void SetOut()
+    {
+        foreach (CurveFlight flight in AllEffects.OfType<CurveFlight>().Where(Owns))
+        {
+            flight.SetOut();
+        }
+    }
+
     public void AddFlyEffectWithAttractor(FlyAttractor attractor, string name, FlyPoint startPos, Action? action = null, float scale = 1) =>
         AddFlyEffectWithAttractor(attractor, EffectSprite.GameElemSprite, name, startPos, action, scale);
 

@@ -55,7 +55,7 @@ public sealed class UIArchivement : UIWindow
         }
 
         GlobalVars.Sounds?.PlaySound("RewardUnlock");
-        RewardShow.Fly([row.Reward], static () => { }, this);
+        RewardShow.Fly([row.Reward], next: null, this);
         RefreshAchivements();
     }
 }

@@ -18,8 +18,9 @@ public sealed class UIActivityDraw : UIWindow
     /// <summary>Seconds in which the eye finds the sector, before its prize covers it.</summary>
     private const double Pause = 0.5;
 
-    /// <summary>Seconds after which a taken prize is about to arrive, and the wheel comes back.</summary>
+    /// <summary>Seconds after which a taken prize is about to arrive, and the wheel comes back; and those until it can be turned again.</summary>
     private const double Way = 0.7;
+    private const double Arrival = 1.1;
 
     private PrizeWheel Wheel => field ??= GetChildComponent<PrizeWheel>();
     private Button DrawBtn => field ??= GetChildComponent<Button>();
@@ -281,7 +282,7 @@ public sealed class UIActivityDraw : UIWindow
         List<RewardValue> goods = booked?.Items ?? [];
         GoodsSlot place = GetChildComponent<GoodsSlot>("RewardTrans/Item");
         RewardShow.Hold(window: null, goods);
-        RewardShow.Fly(goods.Select(entry => (entry, place)), afterItems: 0, withoutItems: 1, (() => Enter(Step.Idle)) + then, this);
-        HudManager.Instance.HurryBag();
+        RewardShow.Fly(goods.Select(entry => (entry, place)), next: null, this);
+        Timer.AddDelayFunc(Arrival, (() => Enter(Step.Idle)) + then, this);
     }
 }

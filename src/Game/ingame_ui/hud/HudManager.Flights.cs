@@ -16,6 +16,15 @@ public abstract partial class HudManager
     /// <summary>The last ones that were launched, such as "Gold 50", the latest last.</summary>
     public IReadOnlyCollection<string> Flights => _streams.Recent;
 
+    /// <summary>Some of what the player has got still waits for its turn to fly, where it was shown.</summary>
+    public bool IsLeaving => _streams.IsLeaving;
+
+    /// <summary>The place is needed for something else: what still waits there flies at once.</summary>
+    public void SetOut() => _streams.SetOut();
+
+    /// <summary>The bag is out where a narrow screen has its windows. A wide one has room for both.</summary>
+    public bool IsBagInTheWay => _bagShow.IsRunning && !Hud.Node.Scene.Services.Screen.IsWide;
+
     /// <summary>Lets a counter show less than is booked until the next flight to it lands. It lets go by itself if none comes.</summary>
     /// <param name="window">Shows the goods: the counter waits for as long as that can be seen, and for what it said last.</param>
     public void Hold(HudFlyEffect counter, int amount, UIWindow? window = null) => _counters[counter].Held.Add(amount, window);
@@ -39,6 +48,15 @@ public abstract partial class HudManager
 
     /// <summary>Nobody looks at the bag any more.</summary>
     public void HurryBag() => _bagShow.Hurry();
+
+    /// <summary>A window has opened. Where it lies over the bag, that goes as soon as it has caught everything.</summary>
+    public void GiveWay()
+    {
+        if (IsBagInTheWay)
+        {
+            HurryBag();
+        }
+    }
 
     /// <inheritdoc cref="PlayFlyRewards(GameRewards, IReadOnlyList{Node}, Action)"/>
     public void PlayFlyRewards(GameRewards rewards, Node trans, Action? endCb) => PlayFlyRewards(rewards, rewards.Items.ConvertAll(_ => trans), endCb);

@@ -107,6 +107,7 @@ public abstract partial class HudManager
     /// <summary>Once a tick.</summary>
     public void Update()
     {
+        _streams.Update();
         Groups.Update(_counters.Catching | (_bagShow.IsRunning ? HudItem.MainMenu : HudItem.None));
         _counters.Update(Groups.Shown);
         Menu.Update();

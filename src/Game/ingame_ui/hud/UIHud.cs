@@ -48,7 +48,7 @@ internal sealed class UIHud
         }
     });
 
-    /// <summary>What is on its way out takes no finger any more.</summary>
+    /// <summary>What is on its way out, or has faded, takes no finger any more.</summary>
     public void RefreshColliders()
     {
         foreach (BoxCollider collider in _colliders)
@@ -57,5 +57,5 @@ internal sealed class UIHud
         }
     }
 
-    private static bool IsLeaving(Node? node) => node is not null && (node.Get<HudSlide>() is { IsIn: false } || IsLeaving(node.Parent));
+    private static bool IsLeaving(Node? node) => node is not null && (node.Get<HudSlide>() is { IsIn: false } || node.Get<Panel>() is { Alpha: < 1 } || IsLeaving(node.Parent));
 }

@@ -9,6 +9,8 @@ namespace Game.Rewards;
 /// <summary>The full box in the middle of the screen: it leaps there from the strip, waits for a tap and bursts open.</summary>
 internal sealed class BigGiftBox(UIWindow window)
 {
+    private const double SecondsWithoutItem = 1.5;
+
     private readonly ShowSimpleUIEffect _center = window.GetChildComponent<ShowSimpleUIEffect>("Center");
     private readonly ClipPlayer _closed = window.GetChildComponent<ClipPlayer>("BoxBoard");
     private readonly TweenPosition _leap = window.GetChildComponent<TweenPosition>("Leap");
@@ -54,9 +56,10 @@ internal sealed class BigGiftBox(UIWindow window)
     }
 
     /// <summary>What it shows was just booked, and flies to the HUD.</summary>
-    public void HandOver()
+    /// <param name="next">Runs when the box is empty.</param>
+    public void HandOver(Action next)
     {
         _ceremony.Leave();
-        RewardShow.Fly(_goods.Slots, done: null, this);
+        RewardShow.Fly(_goods.Slots, next, window, SecondsWithoutItem);
     }
 }

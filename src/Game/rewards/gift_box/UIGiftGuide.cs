@@ -13,8 +13,6 @@ namespace Game.Rewards;
 /// </summary>
 public sealed class UIGiftGuide : UIWindow
 {
-    private const double SecondsOfClaim = 1.5;
-
     private Button BtOK => field ??= GetChildComponent<Button>();
     private Button BtnDouble => field ??= GetChildComponent<Button>();
     private Button BtClose => field ??= GetChildComponent<Button>();
@@ -192,8 +190,7 @@ public sealed class UIGiftGuide : UIWindow
         if (Visible && _step != Step.Strip)
         {
             Enter(Step.Paying);
-            _box.HandOver();
-            Timer.AddDelayFunc(SecondsOfClaim, OfferVideo, this);
+            _box.HandOver(OfferVideo);
         }
     }
 
@@ -211,7 +208,7 @@ public sealed class UIGiftGuide : UIWindow
             Analytics.DesignEvent("GiftGuid:NoAd");
         }
 
-        Leave();
+        RewardShow.LeadOn(this, Leave, hurries: true);
     }
 
     private void OnClose()

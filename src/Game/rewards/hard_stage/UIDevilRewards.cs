@@ -18,6 +18,9 @@ public sealed class UIDevilRewards : UIWindow
     private const float HalfStep = 123;
     private const double SecondsWithoutItem = 1.5;
 
+    /// <summary>Seconds until nothing flies any more before the places where it is offered again.</summary>
+    private const double Breath = 0.5;
+
     private Button NextLevelBtn => field ??= GetChildComponent<Button>();
     private Button DoubleBtn => field ??= GetChildComponent<Button>();
     private Button CloseBtn => field ??= GetChildComponent<Button>();
@@ -45,6 +48,8 @@ public sealed class UIDevilRewards : UIWindow
 
     /// <summary>During a stage the account can bring the progress of another machine.</summary>
     private static int Won => GlobalVars.IsInStage ? GlobalVars.CurStageNum : LocalUser.Current.FinishedStageCount;
+
+    private bool OffersVideo => _hasVideo && !_hasWatchVideo;
 
     private IEnumerable<RewardValue> Shown => _rewards.Items.Take(_slots.Length);
 
@@ -104,7 +109,8 @@ public sealed class UIDevilRewards : UIWindow
         }
 
         Timer.DropDelayFuncs(this);
-        if (_hasVideo && !_hasWatchVideo)
+        HudManager.Instance.SetOut();
+        if (OffersVideo)
         {
             FillSlots();
             Enter(Step.Offering);
@@ -156,10 +162,14 @@ public sealed class UIDevilRewards : UIWindow
         }
 
         IEnumerable<RewardValue> flown = Shown.Select(reward => reward with { Value = _totals.GetValueOrDefault(reward.Type, reward.Value) });
-        RewardShow.Fly(flown.Zip(_slots), afterItems: 0, SecondsWithoutItem, RefreshVideoBtn, this);
-
-        // It would only hold up the window, which is empty now.
-        HudManager.Instance.HurryBag();
+        if (OffersVideo)
+        {
+            RewardShow.Fly(flown.Zip(_slots), () => Timer.AddDelayFunc(Breath, RefreshVideoBtn, this), this, SecondsWithoutItem - Breath);
+        }
+        else
+        {
+            RewardShow.Fly(flown.Zip(_slots), () => RewardShow.LeadOn(this, GoOn, hurries: true), this, SecondsWithoutItem);
+        }
     }
 
     private void OnVideoWatched()

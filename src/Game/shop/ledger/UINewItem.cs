@@ -104,15 +104,18 @@ public sealed class UINewItem : UIWindow
     {
         OKBtn.SetUsable(false);
         Ceremony.Leave();
-        RewardShow.Fly(_goods.Entries.Zip(Items.Slots), afterItems: 0.3, withoutItems: 1, owner: this, done: () =>
+        bool leadsOn = _callback is not null || Windows.State is { SubWindowCount: > 0 };
+        RewardShow.Fly(_goods.Entries.Zip(Items.Slots), leadsOn ? () => RewardShow.LeadOn(this, Leave) : Leave, owner: this);
+    }
+
+    private void Leave()
+    {
+        bool covered = !Visible;
+        Close();
+        if (covered)
         {
-            bool covered = !Visible;
-            Close();
-            if (covered)
-            {
-                End();
-            }
-        });
+            End();
+        }
     }
 
     /// <summary>Nobody has to watch the bag: what still flies goes on without the window.</summary>
@@ -120,7 +123,6 @@ public sealed class UINewItem : UIWindow
     {
         if (!OKBtn.Enabled)
         {
-            Only<HudManager>.Instance?.HurryBag();
             Close();
         }
     }

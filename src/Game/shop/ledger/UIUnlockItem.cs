@@ -58,12 +58,7 @@ public sealed class UIUnlockItem : UIWindow
         }
     }
 
-    /// <summary>Nobody has to watch the bag: what still flies goes on without the window.</summary>
-    public override void OnHide()
-    {
-        Timer.DropDelayFuncs(this);
-        Only<HudManager>.Instance?.HurryBag();
-    }
+    public override void OnHide() => Timer.DropDelayFuncs(this);
 
     public override void OnCloseWindow() => _rewards = [];
 
@@ -102,13 +97,14 @@ public sealed class UIUnlockItem : UIWindow
         if (IsOfRiddle)
         {
             TakeBox();
-            RewardShow.Fly(_rewards.Zip(_slots), afterItems: 0, withoutItems: 2, Close, owner: this);
+            RewardShow.Fly(_rewards.Zip(_slots), Close, owner: this, secondsWithoutItem: 2);
             return;
         }
 
-        RewardShow.Fly(_rewards.Take(1).Zip(_slots), afterItems: 0, withoutItems: 1, GoToStage, owner: this);
+        RewardShow.Fly(_rewards.Take(1).Zip(_slots), () => RewardShow.LeadOn(this, GoToStage), owner: this);
     }
 
+    /// <summary>Nobody has to watch the bag: what still flies goes on without the window.</summary>
     private void LeaveEarly()
     {
         if (!OKBtn.Enabled && !IsOfRiddle && Windows.Front == this)

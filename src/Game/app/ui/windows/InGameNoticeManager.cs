@@ -40,8 +40,9 @@ public sealed class InGameNoticeManager
 
     private bool HasArchivement => _finishedArchivement.Count > 0 && GlobalVars.CurAppFlow == TAppFlow.Map;
 
-    /// <summary>News would only flash up and come again, hide the head, or begin over a window that still fades.</summary>
+    /// <summary>News would only flash up and come again, hide the head or what flies to the counters, or begin over a window that still fades.</summary>
     private static bool IsInTheWay => Only<MapController>.Instance is { KeepsNewsBack: true }
+        || Only<HudManager>.Instance is { IsCatching: true }
         || UIWindowManager.Singleton.Topmost(static window => window.uiWindowState == UIWindowStateEnum.PlayingHideEffect) is not null;
 
     /// <summary>A reward can be had. That waits until the player is on the map.</summary>

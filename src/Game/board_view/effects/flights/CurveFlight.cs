@@ -38,6 +38,9 @@ internal abstract class CurveFlight : FlyEffectData
     /// <summary>Seconds for which its particles are seen after that.</summary>
     protected float Linger { get; init; }
 
+    /// <summary>Waits no longer.</summary>
+    public void SetOut() => SkipTo(Delay);
+
     protected override void Show()
     {
         if (JustReached(Delay))

@@ -70,6 +70,9 @@ internal abstract class FlyEffectData(EffectScope scope, Node node, Action? acti
 
     protected bool Reached(float seconds) => Age > seconds - Tiny;
 
+    /// <summary>It reaches that age with its next tick, unless it is older.</summary>
+    protected void SkipTo(float seconds) => _ticks = Math.Max(_ticks, Ticks.FromSeconds(seconds) - 1);
+
     /// <summary>True in the one tick in which it reaches that age.</summary>
     protected bool JustReached(float seconds) => Reached(seconds) && (_ticks == 0 || Ticks.ToSeconds(_ticks - 1) <= seconds - Tiny);
 

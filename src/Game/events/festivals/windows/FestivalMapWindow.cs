@@ -208,12 +208,12 @@ public abstract class FestivalMapWindow(FestivalType type) : UIWindow
         }
     }
 
-    /// <param name="then">Runs when the window has gone, in whichever way.</param>
+    /// <param name="then">Runs when the window has gone, in whichever way, and bag and counters have caught its goods.</param>
     protected void HandOver<T>(Action<T> prepare, Action then)
         where T : EventGiftWindow, new()
     {
         T window = Windows.Open(prepare);
-        Timer.AddDelayFunc(() => !window.Visible && Windows.Front is null, then, this);
+        Timer.AddDelayFunc(() => !window.Visible && Windows.Front is null && !HudManager.Instance.IsCatching, then, this);
     }
 
     /// <summary>The HUD's hearts and coins come down where the map has its own bars.</summary>

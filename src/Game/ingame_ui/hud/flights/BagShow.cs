@@ -25,6 +25,7 @@ internal sealed class BagShow(UIHud hud, MainMenu menu, CounterFlights counterFl
     private const float SecondsToShrink = 0.16f;
 
     private readonly HudSlide _bag = hud.Get<HudSlide>("FlyBag");
+    private Vector3 _place;
     private int _shows;
     private int _catching;
     private bool _isHurried;
@@ -58,13 +59,10 @@ internal sealed class BagShow(UIHud hud, MainMenu menu, CounterFlights counterFl
         }
 
         double linger = Linger + (lingers ? LingerForEach * items.Max(static item => item.Count) : 0);
-        float wait = Open();
-        items.ForEach(item => Hover(item, Size, wait));
-        Timer.AddDelayFunc(wait, () =>
-        {
-            double landed = Timer.GetGameTimeSinceStartUp() + items.Max(Launch);
-            Timer.AddDelayFunc(() => Timer.GetGameTimeSinceStartUp() >= landed + (_isHurried ? 0 : linger), () => Close(ended));
-        });
+        FlyPoint bag = Open();
+        items.ForEach(item => Hover(item, Size, _bag.Seconds));
+        double landed = Timer.GetGameTimeSinceStartUp() + items.Max(item => Launch(item, bag));
+        Timer.AddDelayFunc(() => Timer.GetGameTimeSinceStartUp() >= landed + (_isHurried ? 0 : linger), () => Close(ended));
     }
 
     /// <summary>The bag goes as soon as it has caught everything.</summary>
@@ -85,8 +83,8 @@ internal sealed class BagShow(UIHud hud, MainMenu menu, CounterFlights counterFl
         duration = seconds,
     });
 
-    /// <returns>The seconds until the bag is in its place.</returns>
-    private float Open()
+    /// <returns>Where the bag will be when the first item comes.</returns>
+    private FlyPoint Open()
     {
         if (_shows++ == 0)
         {
@@ -95,14 +93,16 @@ internal sealed class BagShow(UIHud hud, MainMenu menu, CounterFlights counterFl
 
         if (_catching++ == 0)
         {
-            _bag.SetWay(Vector3.Zero, menu.LendToShow());
+            _place = menu.LendToShow();
+            _bag.SetWay(Vector3.Zero, _place);
             _bag.Show(true);
         }
 
-        return _bag.Seconds;
+        return new FlyPoint(_bag.Node.Parent, _place);
     }
 
-    private float Launch(FlownItem item) => FlightStreams.Launch(item.Item.Picture(), Size, item.From, _bag.Node, item.Count, _ => Land());
+    private float Launch(FlownItem item, FlyPoint bag) =>
+        streams.Launch(item.Item.Picture(), Size, item.From, bag, item.Count, _ => Land(), _bag.Seconds);
 
     private void Land()
     {

@@ -49,10 +49,10 @@ internal sealed class CounterFlights(HudCounters counters, FlightStreams streams
         });
     }
 
-    private static float Fly(HudCounter counter, string picture, Node from, int pictures, int amount, float delay = 0)
+    private float Fly(HudCounter counter, string picture, Node from, int pictures, int amount, float delay = 0)
     {
         Action<int>? letGo = null;
-        float seconds = FlightStreams.Launch(picture, Size, from, counter.Icon.Node, pictures, number =>
+        float seconds = streams.Launch(picture, Size, from, counter.Icon.Node, pictures, number =>
         {
             letGo!(pictures - number);
             Land(counter, number, pictures);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Cameras;
 using Engine.Scenes;
+using Game.App;
 using Game.BoardView;
 
 namespace Game.IngameUi;
@@ -17,19 +18,25 @@ internal sealed class FlightStreams
     private const float Scatter = 34;
 
     private readonly Queue<string> _recent = [];
+    private readonly EffectScope _pictures = new();
+    private Node? _place;
+    private double _leavesUntil;
 
     public IReadOnlyCollection<string> Recent => _recent;
 
-    public static string CurveOf(Node from, Node to)
+    /// <summary>Some pictures still wait for their turn, where the goods were shown.</summary>
+    public bool IsLeaving => Timer.GetGameTimeSinceStartUp() < _leavesUntil;
+
+    public static string CurveOf(Node from, FlyPoint to)
     {
         Vector2 start = OnScreen(from);
-        bool right = start.X > to.Scene.Services.Screen.Width / 2;
+        bool right = start.X > from.Scene.Services.Screen.Width / 2;
         bool rises = OnScreen(to).Y < start.Y;
         return right == rises ? "ItemRewardFlyRight" : "ItemRewardFlyLeft";
     }
 
     /// <summary>Seconds until the last of so many has landed.</summary>
-    public static float Launch(string picture, float size, Node from, Node to, int count, Action<int> landed, float delay = 0)
+    public float Launch(string picture, float size, Node from, FlyPoint to, int count, Action<int> landed, float delay = 0)
     {
         if (!from.Exists())
         {
@@ -42,7 +49,8 @@ internal sealed class FlightStreams
         {
             int number = i;
             (float sin, float cos) = MathF.SinCos(i * GoldenAngle);
-            seconds = FlyEffectManager.Singleton.AddFlyEffect(new AnimParameter
+            float turn = delay + (i * Interval);
+            seconds = _pictures.AddFlyEffect(new AnimParameter
             {
                 spriteAtlast = EffectSprite.UISingleSpriteOnUI,
                 imgName = picture,
@@ -50,12 +58,30 @@ internal sealed class FlightStreams
                 effectName = curve,
                 posFrom = new FlyPoint(from, i == 0 ? Vector2.Zero : new Vector2(cos, sin) * Scatter),
                 posTo = to,
-                delay = delay + (i * Interval),
+                delay = turn,
                 callback = () => landed(number),
             });
+            _leavesUntil = Math.Max(_leavesUntil, Timer.GetGameTimeSinceStartUp() + turn);
         }
 
+        _place = from;
         return seconds;
+    }
+
+    /// <summary>Nothing waits for its turn any more.</summary>
+    public void SetOut()
+    {
+        _leavesUntil = 0;
+        _pictures.SetOut();
+    }
+
+    /// <summary>Once a tick. What still waits in a place that goes, goes with it.</summary>
+    public void Update()
+    {
+        if (IsLeaving && _place is not { ActiveInTree: true })
+        {
+            SetOut();
+        }
     }
 
     public void Note(Enum goods, int amount)
@@ -67,5 +93,6 @@ internal sealed class FlightStreams
         }
     }
 
-    private static Vector2 OnScreen(Node node) => Camera.Showing(node)?.ToScreen(node.WorldPosition) ?? default;
+    private static Vector2 OnScreen(FlyPoint point) =>
+        point.Anchor is { } node && Camera.Showing(node) is { } camera ? camera.ToScreen(node.ToWorld(point.Offset)) : default;
 }

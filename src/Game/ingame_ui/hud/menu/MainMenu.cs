@@ -162,12 +162,19 @@ internal sealed class MainMenu
     private void FadeBoards()
     {
         float alpha = 1 - Math.Max(_maskPicture.Alpha, _bag.Alpha);
+        bool fadesOrReturns = false;
         foreach ((Panel panel, HudSlide slide) in _boards)
         {
             if (slide.IsIn)
             {
+                fadesOrReturns |= (panel.Alpha < 1) != (alpha < 1);
                 panel.Alpha = alpha;
             }
+        }
+
+        if (fadesOrReturns)
+        {
+            _hud.RefreshColliders();
         }
     }
 

@@ -148,7 +148,7 @@ public sealed class UIChallengeReward : UIWindow
         {
             GlobalVars.Sounds?.PlaySound("RewardUnlock");
             GetChildComponent<ParticleEffect>("Confetti").Play();
-            RewardShow.Fly(_goods, null, this);
+            RewardShow.Fly(_goods, next: null, this);
             End();
         }
         else

@@ -136,6 +136,6 @@ public sealed class UIPiggyBreak : PiggyWindow
     {
         SetBroken(true);
         GlobalVars.Sounds?.PlaySound("PiggyBreak");
-        RewardShow.Fly(Reward.Slots.Prepend(Coin).Select(slot => (slot.Goods!, slot)), afterItems: 0, withoutItems: 0, static () => { }, this);
+        RewardShow.Fly(Reward.Slots.Prepend(Coin).Select(slot => (slot.Goods!, slot)), next: null, this);
     }
 }

@@ -1,4 +1,5 @@
 using Game.App;
+using Game.IngameUi;
 using Game.Map;
 
 namespace Game.Shop;
@@ -6,12 +7,13 @@ namespace Game.Shop;
 /// <summary>Tells the player of an order that is booked already.</summary>
 internal static class DeliveryShow
 {
-    /// <summary>No stage runs, no window is open, and the map isn't about to open one.</summary>
+    /// <summary>No stage runs, no window is open, the map isn't about to open one, and nothing flies that it could cover.</summary>
     public static bool IsQuiet => Match3Application.Singleton is { CurStateEnum: StateEnum.Login, LoadingPanel: null }
         && !GlobalVars.IsLoading
         && !GlobalVars.LockBackButton
         && !GlobalVars.InMapFTUE
         && Only<MapController>.Instance is not { bActive: true, IsBusy: true }
+        && Only<HudManager>.Instance is not { IsCatching: true }
         && Windows.Front is null
         && !Windows.IsVisible<UIStoreSheet>()
         && !Windows.IsVisible<UIVideo>();

@@ -101,7 +101,8 @@ internal sealed class InboxTab
         if (hearts > 0)
         {
             CountFlights(1);
-            HudManager.Instance.PlayFlyItem(PurchasedItem.Item_AddOneHeart, from, hearts, () => CountFlights(-1));
+            HudManager.Instance.PlayFlyItem(PurchasedItem.Item_AddOneHeart, from, hearts, endCb: null);
+            Timer.AddDelayFunc(static () => !HudManager.Instance.IsLeaving, () => CountFlights(-1));
         }
     }
 
