@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine.Cameras;
 using Engine.Scenes;
-using Game.App;
 using Game.BoardView;
 
 namespace Game.IngameUi;
