@@ -40,6 +40,8 @@ public sealed class RewardWindowTests : BelongingsTest
         Click(nameof(UINewItem), "OKBtn");
         Assert.Equal(0, _hud.Shown(HudFlyEffect.Gold));
         PlayUntil(() => PopUp is null);
+        Assert.True(_hud.IsCatching);
+        PlayUntil(() => !_hud.IsCatching);
 
         Assert.Equal(["Gold 80", "PetPoint 4", "ItemInGame_Hammer 3"], _hud.Flights.Take(3));
         Assert.Equal((null, 1, 80, 80), (PopUp, _calledBack, Coins, _hud.Shown(HudFlyEffect.Gold)));

@@ -103,7 +103,7 @@ public sealed class UINewItem : UIWindow
     {
         OKBtn.SetUsable(false);
         Ceremony.Leave();
-        bool leadsOn = _callback is not null || Windows.State is { SubWindowCount: > 0 };
+        bool leadsOn = GlobalVars.IsInStage || Windows.State is { SubWindowCount: > 0 };
         RewardShow.Fly(_goods.Entries.Zip(Items.Slots), leadsOn ? () => RewardShow.LeadOn(this, Leave) : Leave, owner: this);
     }
 
