@@ -9,49 +9,66 @@ internal sealed class WindowStand
     /// <summary>How much of the monitor a new window takes; the rest is for bars and the window's frame.</summary>
     private const double Comfortable = 0.85;
 
-    private WindowPlace _last;
-
-    /// <summary>At the last look. A window that is being maximised may have its new size before it says so.</summary>
+    /// <summary>At the last look. The desktop changes size, place and state one after the other, so only what stays counts.</summary>
     private WindowPlace _seen;
+    private bool _isMoving;
+
+    /// <summary>While it fills the screen: whether a monitor showed the place that it has come from.</summary>
+    private bool? _hadRoom;
 
     /// <summary>Where it will stand the next time: without what only holds for now.</summary>
-    public WindowPlace Place
-    {
-        get
-        {
-            bool maximised = Raylib.IsWindowMaximized();
-            return IsFullScreen || maximised || Raylib.IsWindowMinimized() ? _last with { Maximised = maximised } : PlaceNow;
-        }
-    }
-
-    private static bool IsFullScreen => Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
+    public WindowPlace Place { get; private set; }
 
     private static WindowPlace PlaceNow
     {
         get
         {
             Vector2 corner = Raylib.GetWindowPosition();
-            return new WindowPlace((int)corner.X, (int)corner.Y, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+            return new WindowPlace((int)corner.X, (int)corner.Y, Raylib.GetScreenWidth(), Raylib.GetScreenHeight(), Raylib.IsWindowMaximized());
         }
     }
+
+    private static IEnumerable<WindowPlace> Monitors => Enumerable.Range(0, Raylib.GetMonitorCount()).Select(Monitor);
+
+    /// <summary>Linux maximises a window only when it appears.</summary>
+    private bool GrowsLate => Place.Maximised && OperatingSystem.IsLinux();
 
     /// <summary>While it is still hidden.</summary>
     /// <param name="wanted">Holds if a monitor is there.</param>
     public void Begin(WindowPlace? wanted)
     {
-        _last = wanted is { } place && Enumerable.Range(0, Raylib.GetMonitorCount()).Any(monitor => place.FitsOn(Monitor(monitor))) ? place : Comfortably(Monitor(Raylib.GetCurrentMonitor()));
-        Raylib.SetWindowSize(_last.Width, _last.Height);
-        Raylib.SetWindowPosition(_last.X, _last.Y);
-        if (_last.Maximised)
+        Place = FindRoom(wanted);
+        Stand();
+        if (GrowsLate)
         {
-            Raylib.MaximizeWindow();
+            // Its first picture would else be too small for it.
+            WindowPlace monitor = Monitors.First(Place.FitsOn);
+            Raylib.SetWindowSize(monitor.Width, monitor.Height);
         }
     }
 
-    public void SwitchFullScreen()
+    /// <summary>With the first picture.</summary>
+    public void Appear()
     {
-        _last = Place;
-        Raylib.ToggleBorderlessWindowed();
+        if (GrowsLate)
+        {
+            // The desktop keeps this for when it is no longer maximised.
+            Raylib.SetWindowSize(Place.Width, Place.Height);
+        }
+
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+    }
+
+    public static void SwitchFullScreen()
+    {
+        if (OperatingSystem.IsLinux())
+        {
+            LinuxDesktop.SwitchFullScreen();
+        }
+        else
+        {
+            Raylib.ToggleBorderlessWindowed();
+        }
     }
 
     /// <summary>
@@ -60,12 +77,18 @@ internal sealed class WindowStand
     /// </summary>
     public void Update()
     {
-        WindowPlace place = Place;
-        _last = place == _seen ? place : _last;
-        _seen = place;
+        WindowPlace now = PlaceNow;
+        bool moves = now != _seen;
+        if (_isMoving && !moves && !Raylib.IsWindowMinimized())
+        {
+            Settle(now);
+        }
+
+        _isMoving = moves;
+        _seen = now;
 
         bool above = Raylib.IsWindowFocused() && !OperatingSystem.IsWindows();
-        if (IsFullScreen && above != Raylib.IsWindowState(ConfigFlags.TopmostWindow))
+        if (Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode) && above != Raylib.IsWindowState(ConfigFlags.TopmostWindow))
         {
             if (above)
             {
@@ -75,6 +98,45 @@ internal sealed class WindowStand
             {
                 Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
             }
+        }
+    }
+
+    private static bool IsFullScreen(WindowPlace now) =>
+        Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode) || Monitors.Contains(now with { Maximised = false });
+
+    private static WindowPlace FindRoom(WindowPlace? wanted) =>
+        wanted is { } place && Monitors.Any(place.FitsOn) ? place : Comfortably(Monitor(Raylib.GetCurrentMonitor())) with { Maximised = wanted?.Maximised == true };
+
+    private void Settle(WindowPlace now)
+    {
+        if (IsFullScreen(now))
+        {
+            _hadRoom ??= Monitors.Any(Place.FitsOn);
+            return;
+        }
+
+        if (_hadRoom == true && !Monitors.Any(now.FitsOn))
+        {
+            // The desktop has put it back where a monitor was.
+            Raylib.RestoreWindow();
+            Place = FindRoom(Place);
+            Stand();
+        }
+        else
+        {
+            Place = now.Maximised ? Place with { Maximised = true } : now;
+        }
+
+        _hadRoom = null;
+    }
+
+    private void Stand()
+    {
+        Raylib.SetWindowSize(Place.Width, Place.Height);
+        Raylib.SetWindowPosition(Place.X, Place.Y);
+        if (Place.Maximised)
+        {
+            Raylib.MaximizeWindow();
         }
     }
 

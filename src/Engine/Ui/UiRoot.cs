@@ -29,12 +29,15 @@ public sealed class UiRoot : Component
         foreach (Pivot place in Enum.GetValues<Pivot>())
         {
             Vector2 at = Scene.Services.Screen.Size * (place.FromLeftTop() - new Vector2(0.5f));
-            Anchor(place).Position = new Vector3(at.X, -at.Y, 0);
+            Node anchor = Anchor(place);
+            anchor.Position = new Vector3(at.X, -at.Y, 0);
+            anchor.Jump();
         }
 
         foreach (Arranged arranged in Node.AllBelow<Arranged>().Where(arranged => arranged.Enabled))
         {
             arranged.Arrange();
+            arranged.Node.Jump();
         }
     }
 }

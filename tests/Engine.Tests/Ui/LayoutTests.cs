@@ -57,6 +57,18 @@ public sealed class LayoutTests
     }
 
     [Fact]
+    public void TheNextPictureShowsAllWhereItBelongsOnAScreenOfAnotherSize()
+    {
+        Node corner = _screen.Root.Get<UiRoot>()!.Anchor(Pivot.TopRight);
+        Node scenery = _screen.Box("Scenery", size: 100);
+        scenery.Add<Cover>();
+        _screen.Tick();
+
+        _screen.Scene.Services.Screen.Resize(1280, 800);
+        Assert.Equal((corner.World, scenery.World), (corner.Drawn(frame: 1, blend: 0), scenery.Drawn(frame: 1, blend: 0)));
+    }
+
+    [Fact]
     public void WhatSticksToItsParentFollowsItsSizeAndIsCarriedByWhatIsBetween()
     {
         Node board = _screen.Box("Board", x: 50, size: 300);

@@ -1,0 +1,65 @@
+using System.Runtime.InteropServices;
+
+namespace Engine.Device;
+
+/// <summary>
+/// Has the desktop itself fill the screen with the window, and put it back. The library would only make the window as
+/// large as the monitor: some desktops then keep their bars, and others never give the screen back.
+/// </summary>
+internal static partial class LinuxDesktop
+{
+    private const string Library = "libX11.so.6";
+
+    /// <summary>What a window manager listens for: SubstructureNotifyMask and SubstructureRedirectMask.</summary>
+    private const nint ToManager = (1 << 19) | (1 << 20);
+
+    /// <summary>Of the window that has the keys, which is the one where they were pressed.</summary>
+    public static void SwitchFullScreen()
+    {
+        nint display = XOpenDisplay(0);
+        _ = XGetInputFocus(display, out nint window, out _);
+        var request = new Request(display, window, XInternAtom(display, "_NET_WM_STATE", 0), XInternAtom(display, "_NET_WM_STATE_FULLSCREEN", 0));
+        _ = XSendEvent(display, XDefaultRootWindow(display), 0, ToManager, request);
+        _ = XCloseDisplay(display);
+    }
+
+    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint XInternAtom(nint display, string name, int onlyIfExists);
+
+    [LibraryImport(Library)]
+    private static partial nint XOpenDisplay(nint name);
+
+    [LibraryImport(Library)]
+    private static partial int XGetInputFocus(nint display, out nint window, out int revertTo);
+
+    [LibraryImport(Library)]
+    private static partial nint XDefaultRootWindow(nint display);
+
+    [LibraryImport(Library)]
+    private static partial int XSendEvent(nint display, nint window, int propagate, nint mask, in Request request);
+
+    [LibraryImport(Library)]
+    private static partial int XCloseDisplay(nint display);
+
+    /// <summary>The library's XClientMessageEvent.</summary>
+    [StructLayout(LayoutKind.Sequential)]
+    private readonly struct Request(nint display, nint window, nint property, nint state)
+    {
+        private const int ClientMessage = 33;
+        private const int Toggle = 2;
+        private const int FromApplication = 1;
+
+        private readonly int _type = ClientMessage;
+        private readonly nint _serial;
+        private readonly int _isSent;
+        private readonly nint _display = display;
+        private readonly nint _window = window;
+        private readonly nint _property = property;
+        private readonly int _bits = 32;
+        private readonly nint _action = Toggle;
+        private readonly nint _state = state;
+        private readonly nint _otherState;
+        private readonly nint _source = FromApplication;
+        private readonly nint _rest;
+    }
+}
