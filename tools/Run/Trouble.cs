@@ -9,6 +9,8 @@ internal static class Trouble
             ["No space left on device", "not enough space on the disk", "ENOSPC"]),
         ("The internet can't be reached, where libraries, icons and fonts come from. Please check the connection, and start again.",
             ["NU1301", "ENOTFOUND", "EAI_AGAIN", "ECONNREFUSED", "ECONNRESET", "ETIMEDOUT"]),
+        ("The .NET 10 SDK is missing. Please install it, and start again.",
+            ["NETSDK1045", "No .NET SDKs were found"]),
     ];
 
     public static void Tell(IEnumerable<string> said) => Console.Error.WriteLine(Explain(said));
