@@ -20,7 +20,7 @@ internal sealed class Options
             }
             else if (!known.Contains(args[i][2..]))
             {
-                throw new FormatException($"{args[i]} is not known here, only --{string.Join(" and --", known)}");
+                throw new FormatException($"{args[i]} is not known here{(known.Length > 0 ? $", only --{string.Join(" and --", known)}" : "")}");
             }
             else if (Switches.Contains(args[i][2..]))
             {

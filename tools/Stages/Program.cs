@@ -35,7 +35,7 @@ static int Usage()
         ./stages seed STAGE --moves "4,1D ?" --makes "line goal"   seeds on which a lesson's swaps can be taught
         ./stages sheet STAGE... [--to FILE.png]           the opening boards on one picture
         STAGE is 7, 21-40, riddle 1-30 (of the 90 files), halloween, christmas 3, mechanics/jelly, or the path of a file or folder.
-        Games are played on two threads, or on those of --threads N or STAGES_THREADS.
+        DOTNET_PROCESSOR_COUNT=3 leaves the machine's other cores alone.
         """);
     return 2;
 }

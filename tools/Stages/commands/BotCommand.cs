@@ -7,10 +7,10 @@ internal static class BotCommand
 
     public static int Run(string[] args)
     {
-        var options = new Options(args, "games", "seed", "hasty", "ahead", "threads");
+        var options = new Options(args, "games", "seed", "hasty", "ahead");
         foreach (StageInput input in StageInput.Find(options.Names))
         {
-            var trial = new Trial(Content.Here, input) { Threads = Trial.ThreadsOf(options), IsHasty = options.Has("hasty"), LooksAhead = options.Has("ahead"), FirstSeed = options.Number("seed", 1) };
+            var trial = new Trial(Content.Here, input) { IsHasty = options.Has("hasty"), LooksAhead = options.Has("ahead"), FirstSeed = options.Number("seed", 1) };
             Figures figures = trial.Measure(options.Number("games", DefaultGames));
             Console.WriteLine($"{input.Name,-18}{figures.Format("  ")}  {figures.FormatStars()}  middle score {figures.ScoreOf(0.5)}");
         }

@@ -7,7 +7,7 @@ internal static class TableCommand
 
     public static int Run(string[] args)
     {
-        var options = new Options(args, "threads");
+        var options = new Options(args);
         bool isWhole = options.Names.Count == 0;
         var plan = new Plan(Content.Here);
         var verdicts = new Verdicts(plan);
@@ -16,7 +16,7 @@ internal static class TableCommand
         {
             if (verdicts.IsSound(line.Name, input.Stage))
             {
-                Figures figures = new Trial(plan.Content, input) { Threads = Trial.ThreadsOf(options) }.Measure();
+                Figures figures = new Trial(plan.Content, input).Measure();
                 var rules = new PlayRules(line, input.Stage);
                 verdicts.Tell(line, input.Stage, figures.Format("  "), rules.Check(figures).Concat(rules.CheckStars(figures)));
                 measured.Add((line, figures));

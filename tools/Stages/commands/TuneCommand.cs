@@ -5,7 +5,7 @@ internal static class TuneCommand
 {
     public static int Run(string[] args)
     {
-        var options = new Options(args, "threads");
+        var options = new Options(args);
         var plan = new Plan(Content.Here);
         var verdicts = new Verdicts(plan);
         foreach ((PlanLine line, StageInput drawn) in verdicts.Drawn(options.Names.Count > 0 ? StageName.Select(options.Names) : throw new FormatException("No stage was named")))
@@ -13,7 +13,7 @@ internal static class TuneCommand
             // Steps and stars are about to be set, so they can't be at fault.
             if (verdicts.IsSound(line.Name, drawn.With("steps", PlayRules.MostSteps).With("stars", 1, 2, 3).Stage))
             {
-                (StageInput tuned, string figures, IEnumerable<Miss> misses) = Tune(drawn, new PlayRules(line, drawn.Stage), Trial.ThreadsOf(options));
+                (StageInput tuned, string figures, IEnumerable<Miss> misses) = Tune(drawn, new PlayRules(line, drawn.Stage));
                 if (tuned.Text != drawn.Text)
                 {
                     File.WriteAllText(tuned.Path, tuned.Text);
@@ -27,7 +27,7 @@ internal static class TuneCommand
         return verdicts.AreAllGood ? 0 : 1;
     }
 
-    private static (StageInput Tuned, string Figures, IEnumerable<Miss> Misses) Tune(StageInput input, PlayRules rules, int threads)
+    private static (StageInput Tuned, string Figures, IEnumerable<Miss> Misses) Tune(StageInput input, PlayRules rules)
     {
         Tuning? tuning = null;
         if (TrialOf(input).Recall() is not { } known || rules.Check(known).Any())
@@ -48,7 +48,7 @@ internal static class TuneCommand
             ? (input, $"{figures.Format("  ")}  (rough)", misses)
             : (input, figures.Format("  "), misses.Concat(rules.CheckStars(figures)));
 
-        Trial TrialOf(StageInput stage) => new(Content.Here, stage) { Threads = threads };
+        Trial TrialOf(StageInput stage) => new(Content.Here, stage);
     }
 
     private static string Advise(int? stepsNeeded, Miss miss) => stepsNeeded switch

@@ -13,11 +13,7 @@ internal sealed class Trial(Content content, StageInput input)
     /// <summary>Of the second player, who takes longer: enough to see what only the bot can win.</summary>
     private const int SecondGames = 100;
 
-    private const int DefaultThreads = 2;
-
     private readonly Move[] _taught = content.TaughtSwaps(input.Name);
-
-    public int Threads { get; init; } = DefaultThreads;
 
     public bool IsHasty { get; init; }
 
@@ -27,9 +23,6 @@ internal sealed class Trial(Content content, StageInput input)
     public bool LooksAhead { get; init; }
 
     public int ChallengeSteps { get; } = content.ChallengeSteps;
-
-    public static int ThreadsOf(Options options) =>
-        options.Number("threads", int.TryParse(Environment.GetEnvironmentVariable("STAGES_THREADS"), out int threads) && threads > 0 ? threads : DefaultThreads);
 
     /// <summary>With the stage's own steps and stars. What was measured once isn't played again.</summary>
     public Figures Measure(int games = Games)
@@ -62,7 +55,7 @@ internal sealed class Trial(Content content, StageInput input)
         StageData stage = With(steps);
         BoardSettings settings = content.Settings;
         var reports = new GameReport[games];
-        Parallel.For(0, games, new ParallelOptions { MaxDegreeOfParallelism = Threads }, game =>
+        Parallel.For(0, games, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, game =>
             reports[game] = player(FirstSeed + game).Play(new BoardGame(stage, stage.Seed != 0 ? stage.Seed : FirstSeed + game, settings)));
         return reports;
     }
