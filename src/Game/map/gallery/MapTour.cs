@@ -50,11 +50,12 @@ public sealed class MapTour : Component
         foreach (Node point in area.Find("StageButtons")!.Children)
         {
             int index = point.SiblingIndex;
+            int stage = MapAreas.FirstStageOf(Area - 1) + index;
             point.Find("Number")!.Active = index < OpenPoints;
             if (index < OpenPoints)
             {
-                point.Find<MeshAtlas>("Point")!.spriteName = $"MapPointStar{(index + 1 < OpenPoints ? 3 - (index % 3) : 0)}{(index % 6 == 5 ? "_hard" : "")}";
-                point.Find<StageNumber3D>("Number")!.SetStageNumber(MapAreas.FirstStageOf(Area - 1) + index);
+                point.Find<MeshAtlas>("Point")!.spriteName = $"MapPointStar{(index + 1 < OpenPoints ? 3 - (index % 3) : 0)}{(CapsConfig.IsHardStage(stage) ? "_hard" : "")}";
+                point.Find<StageNumber3D>("Number")!.SetStageNumber(stage);
             }
         }
 
