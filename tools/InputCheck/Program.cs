@@ -1,6 +1,11 @@
+using System.Diagnostics;
+using Engine.Device;
 using Tools.InputCheck;
 
 const int Rounds = 10;
+
+// That of the virtual screen.
+const string WholeScreen = "1920x1920";
 
 // What xdotool does between two pictures, and what must come of it.
 (string Deed, string Events)[] steps =
@@ -33,25 +38,49 @@ const int Rounds = 10;
     ("key h i Return", "Text h, Text i, KeyDown Enter, KeyUp Enter"),
 ];
 
-using var window = new WatchedWindow();
-if (window.Clipboard is not "")
+using (var window = new WatchedWindow())
 {
-    return Fail("An empty clipboard doesn't give an empty text.");
-}
-
-for (int round = 0; round < Rounds; round++)
-{
-    foreach ((string deed, string expected) in steps)
+    if (window.Clipboard is not "")
     {
-        string events = string.Join(", ", window.Do(deed, expected.Split(',').Length));
-        if (events != expected)
+        return Fail("An empty clipboard doesn't give an empty text.");
+    }
+
+    for (int round = 0; round < Rounds; round++)
+    {
+        foreach ((string deed, string expected) in steps)
         {
-            return Fail($"xdotool {deed}: expected \"{expected}\", but got \"{events}\".");
+            string events = string.Join(", ", window.Do(deed, expected.Split(',').Length));
+            if (events != expected)
+            {
+                return Fail($"xdotool {deed}: expected \"{expected}\", but got \"{events}\".");
+            }
         }
     }
 }
 
 Console.WriteLine($"All of {Rounds * steps.Length} quick clicks and keys have arrived.");
+
+// On a desktop that keeps 40 pixels for its bar.
+(WindowPlace Place, string Size)[] windows = [(new(100, 100, 600, 500), "600x500"), (new(100, 100, 600, 500, Maximised: true), "1920x1880")];
+using Process desktop = Process.Start("openbox", ["--config-file", Path.GetFullPath("tools/InputCheck/desktop.xml")]);
+try
+{
+    foreach ((WindowPlace place, string size) in windows)
+    {
+        using var window = new WatchedWindow(place);
+        string sizes = string.Join(", ", window.SizeAfter("key shift", size), window.SizeAfter("key F11", WholeScreen), window.SizeAfter("key F11", size));
+        if (sizes != $"{size}, {WholeScreen}, {size}")
+        {
+            return Fail($"F11 and F11 again: expected \"{size}, {WholeScreen}, {size}\", but got \"{sizes}\".");
+        }
+    }
+}
+finally
+{
+    desktop.Kill();
+}
+
+Console.WriteLine("F11 fills the whole screen, and gives it back.");
 return 0;
 
 static int Fail(string why)

@@ -23,16 +23,18 @@ internal sealed class WatchedWindow : IDisposable
     /// <summary>Only what is lost takes that long.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
 
+    private readonly DesignScreen _screen = new();
     private readonly Window _window;
     private readonly Renderer _renderer;
 
-    public WatchedWindow()
+    /// <param name="place">As a player's window has it; without it, it is small and anywhere.</param>
+    public WatchedWindow(WindowPlace? place = null)
     {
-        var services = new Services { Clock = new ScriptedClock(), Workers = new Workers(inPlace: true), Screen = new DesignScreen(), Pages = new PageTable() };
+        var services = new Services { Clock = new ScriptedClock(), Workers = new Workers(inPlace: true), Screen = _screen, Pages = new PageTable() };
         _renderer = new Renderer(new Scene(services));
         _renderer.Compose(1);
-        _window = new Window(services.Screen, services.Pages);
-        _window.Open(Window.UprightSize);
+        _window = new Window(_screen, services.Pages);
+        _window.Open(place is null ? Window.UprightSize : null, place);
         _window.Title = Title;
         _window.Show(_renderer);
         Xdotool($"search --sync --onlyvisible --name {Title} windowfocus --sync mousemove --window %1 {Home.X} {Home.Y}");
@@ -53,6 +55,22 @@ internal sealed class WatchedWindow : IDisposable
 
         NextPicture(events);
         return events.Select(InWords);
+    }
+
+    /// <summary>Its size in words, as soon as it is the expected one, or else at last.</summary>
+    public string SizeAfter(string deed, string expected)
+    {
+        Xdotool(deed);
+        string size;
+        long start = Stopwatch.GetTimestamp();
+        do
+        {
+            NextPicture([]);
+            size = $"{_screen.PixelWidth}x{_screen.PixelHeight}";
+        }
+        while (size != expected && Stopwatch.GetElapsedTime(start) < Patience);
+
+        return size;
     }
 
     public void Dispose() => _window.Dispose();

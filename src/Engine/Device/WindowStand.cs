@@ -111,7 +111,7 @@ internal sealed class WindowStand
     {
         if (IsFullScreen(now))
         {
-            _hadRoom ??= Monitors.Any(Place.FitsOn);
+            _hadRoom ??= Place != default && Monitors.Any(Place.FitsOn);
             return;
         }
 
