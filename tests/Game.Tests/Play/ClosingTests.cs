@@ -53,6 +53,23 @@ public sealed class ClosingTests : RunGame
         Assert.True(CloseProgram());
     }
 
+    /// <summary>Gone for good, the offer of a video would play it.</summary>
+    [Fact]
+    public void TheQuestionCoversWhatIsOpenAndBringsItBack()
+    {
+        StartInStage("mechanics/jelly");
+        PlayMove();
+        bool isPlayed = false;
+        UIADVideoTip.ShowCoinTip(() => isPlayed = true, 5);
+        PlayUntil("UIADVideoTip");
+        CloseProgram();
+        PlayUntil("UIQuitGame");
+        Play(1);
+        Assert.False(isPlayed);
+        Click("UIQuitGame", "GoBackBtn");
+        PlayUntil("UIADVideoTip");
+    }
+
     [Fact]
     public void EscapesQuestionStillLeadsToTheResult()
     {

@@ -31,11 +31,11 @@ internal static class StageExit
         }
         else if (IsNormal && WinningStreak.Instance is { IsAtStake: true })
         {
-            Windows.Open<UIWinningBreak>();
+            Windows.OpenOver<UIWinningBreak>();
         }
         else
         {
-            Windows.Open<UIQuitGame>();
+            Windows.OpenOver<UIQuitGame>();
         }
     }
 
