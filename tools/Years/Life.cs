@@ -133,6 +133,7 @@ internal sealed class Life : IWorld, IDisposable
         GlobalVars.CurStageNum = stage ?? LocalUser.Current.StageAvailableCount;
         GlobalVars.CurAppFlow = flow;
         HeartManager.EnterStage();
+        HeartManager.PlayStage();
         Eat(eaten);
         Pass(ticks: 1);
         StageOutcome outcome = StageOutcome.Judge(GlobalVars.CurStageNum, wins ? TGameFailReason.None : TGameFailReason.StepLimit, score: 7000 * stars, stars) with

@@ -4,7 +4,7 @@ using Engine.Scripts;
 using Game.App;
 using Game.Board;
 using Game.Config;
-using Game.Shop;
+using Game.Map;
 
 namespace Game.Play;
 
@@ -54,9 +54,8 @@ internal sealed class PlayFeature : Feature
     /// <summary>A short cut for what a finger does in the window before a stage.</summary>
     private static void Choose(string name)
     {
-        int slot = Array.IndexOf(GlobalVars.StartStageItem, PurchasedItem.None);
-        GlobalVars.StartStageItem[slot >= 0 ? slot : throw new ScriptException("three boosters are chosen already")] =
-            Enum.TryParse(name, out PreGameItem booster) ? PreGameBoosters.ItemOf(booster) : throw new ScriptException($"there is no booster '{name}'");
+        int slot = Array.FindIndex([.. BoosterChoice.Items], item => $"{item}" == $"ItemPreGame_{name}");
+        GlobalVars.StartStageItem[slot >= 0 ? slot : throw new ScriptException($"there is no booster '{name}'")] = BoosterChoice.Items[slot];
     }
 
     private static int Whole(ScriptLine line, int word) => (int)Script.Number(line.Word(word));

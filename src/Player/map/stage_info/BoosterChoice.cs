@@ -6,7 +6,7 @@ using Game.Shop;
 
 namespace Game.Map;
 
-/// <summary>The three boosters that can be taken into a stage. Choosing spends nothing: the stage does that when it is set up.</summary>
+/// <summary>The three boosters that can be taken into a stage. Choosing spends nothing: the first step does that.</summary>
 public static class BoosterChoice
 {
     /// <summary>By their slots.</summary>
