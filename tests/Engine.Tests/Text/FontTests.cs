@@ -32,11 +32,12 @@ public sealed class FontTests
     public void WithoutASoundFontTheNextOneGivesTheLetters()
     {
         string folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "DamagedFonts")).FullName;
-        string sound = Path.Combine(Repository.Root, "build", "fonts", "LilitaOne_400Regular.ttf");
+        string sound = Path.Combine(folder, "Sound.ttf");
         string table = Path.Combine(folder, "fonts.txt");
-        File.WriteAllText(table, $"English Empty.ttf Damaged.ttf Missing.ttf {sound}");
+        File.WriteAllText(table, "English Empty.ttf Damaged.ttf Missing.ttf Sound.ttf");
         File.WriteAllText(Path.Combine(folder, "Empty.ttf"), "");
         File.WriteAllText(Path.Combine(folder, "Damaged.ttf"), "This is no font.");
+        File.Copy(Path.Combine(Repository.Root, "build", "fonts", "LilitaOne_400Regular.ttf"), sound, overwrite: true);
 
         FontTable fonts = FontTable.Load(table, folder);
 
