@@ -1,26 +1,30 @@
 namespace Foundation;
 
 /// <summary>Held while files are made or set aside, so that two programs on one folder don't both do it.</summary>
-public sealed class FolderLock(FileStream file) : IDisposable
+public sealed class FolderLock(FileStream? file) : IDisposable
 {
-    private const int Tries = 1000, PauseMilliseconds = 5;
+    /// <summary>No game needs that long. Who has it then is another program, and the game goes on without.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
 
     public static FolderLock Take(string folder)
     {
-        // It is only read, so that a folder in which nothing can be written isn't taken for one that is held.
         string path = Path.Combine(folder, "lock");
-        for (int tries = 1; ; tries++)
+        FileStream? file = null;
+        try
         {
-            try
-            {
-                return new FolderLock(new FileStream(path, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None));
-            }
-            catch (IOException) when (tries < Tries && File.Exists(path))
-            {
-                Thread.Sleep(PauseMilliseconds);
-            }
+            // It is only read, so that a folder in which nothing can be written isn't taken for one that is held.
+            LockedFile.Await(
+                Patience,
+                () => file = new FileStream(path, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None),
+                failure => failure is IOException && File.Exists(path));
         }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException && File.Exists(path))
+        {
+            Log.Warning("Another program keeps a folder's lock", ("path", path), ("reason", failure.Message));
+        }
+
+        return new FolderLock(file);
     }
 
-    public void Dispose() => file.Dispose();
+    public void Dispose() => file?.Dispose();
 }

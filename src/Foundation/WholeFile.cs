@@ -5,13 +5,14 @@ namespace Foundation;
 /// <summary>Reads and replaces files as a whole: whatever fails on the way, the old file or the new one is there.</summary>
 public static class WholeFile
 {
-    private const int Tries = 20, PauseMilliseconds = 50;
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(1);
 
     /// <summary>Another program may have it open too. A virus scanner lets nobody else in, but only for a moment.</summary>
     public static byte[] Read(string path)
     {
         byte[] content = [];
-        Insist(
+        LockedFile.Await(
+            Patience,
             () =>
             {
                 using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
@@ -29,7 +30,8 @@ public static class WholeFile
     }
 
     /// <summary>Makes a new file on which the whole run rests. A scanner looks at those first, so it is tried for a while.</summary>
-    public static void Make(Action work) => Insist(work, static failure => failure is IOException or UnauthorizedAccessException);
+    public static void Make(Action work) =>
+        LockedFile.Await(Patience, work, static failure => failure is IOException or UnauthorizedAccessException);
 
     public static void Write(string path, string content) => Write(path, [.. Encoding.UTF8.Preamble, .. Encoding.UTF8.GetBytes(content)]);
 
@@ -43,21 +45,5 @@ public static class WholeFile
         }
 
         File.Move(beside, path, overwrite: true);
-    }
-
-    private static void Insist(Action work, Func<Exception, bool> mayPass)
-    {
-        for (int tries = 1; ; tries++)
-        {
-            try
-            {
-                work();
-                return;
-            }
-            catch (Exception failure) when (tries < Tries && mayPass(failure))
-            {
-                Thread.Sleep(PauseMilliseconds);
-            }
-        }
     }
 }

@@ -135,37 +135,16 @@ public sealed class OrderTests : PayingGame
         Assert.Equal((100, true), (Coins, Paid.Single().Finished));
     }
 
-    /// <summary>What is refused after all isn't paid at the next start either.</summary>
-    [Theory]
-    [InlineData(0.3, 100, 1)]
-    [InlineData(2, 0, 0)]
-    public void BooksThatAreLockedForAMomentAreAwaitedAndARefusalIsFinal(double seconds, int coins, int payments)
+    /// <summary>Not even at the next start, when the books can be written again.</summary>
+    [Fact]
+    public void WhatTheStoreHasRefusedIsNeverPaid()
     {
         Open();
         DirectoryInfo obstacle = Directory.CreateDirectory(StorePath + ".new");
-        Answer(PurchaseAnswer.Done);
-        Payments.BuyCoins(1);
-        Play(seconds);
+        Buy(PurchaseAnswer.Done, () => Payments.BuyCoins(1));
         obstacle.Delete();
-        Play(1);
         Open();
-        Assert.Equal((coins, payments), (Coins, Paid.Count));
-    }
-
-    [Fact]
-    public void AStoreWhoseBooksAreLockedForAMomentStartsAllTheSame()
-    {
-        Open();
-        Buy(PurchaseAnswer.Late, () => Payments.BuyCoins(1));
-        using (File.Open(StorePath, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
-        {
-            Payments.Reconnect();
-            Play(0.2);
-            Assert.Equal(0, Coins);
-        }
-
-        Play(1);
-        Assert.Equal(100, Coins);
+        Assert.Equal((0, 0), (Coins, Paid.Count));
     }
 
     [Fact]

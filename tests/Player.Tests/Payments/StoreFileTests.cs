@@ -70,6 +70,21 @@ public sealed class StoreFileTests : IDisposable
         Assert.Equal([Pass], Open().Payments);
     }
 
+    /// <summary>Nobody is refused a purchase, or finds the store closed, because a virus scanner is at work.</summary>
+    [Fact]
+    public async Task BooksThatAreLockedForAMomentAreAwaited()
+    {
+        DirectoryInfo obstacle = Directory.CreateDirectory(First + ".new");
+        Task moment = Later.Do(100, obstacle.Delete);
+        Assert.True(Open().Add(Pass));
+        await moment;
+
+        FileStream scanner = File.Open(First, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        moment = Later.Do(100, scanner.Dispose);
+        Assert.Equal([Pass], Open().Payments);
+        await moment;
+    }
+
     private StoreFile Open()
     {
         var books = new StoreFile(_folder);

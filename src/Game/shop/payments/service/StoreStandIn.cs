@@ -14,11 +14,6 @@ public sealed class StoreStandIn(StoreFile books, Func<string, string?> priceOf,
     public const int SubscriptionDays = 7;
     public const int TrialDays = 3;
 
-    /// <summary>A virus scanner can hold the books for a moment.</summary>
-    private const int Tries = 5;
-
-    private const double SecondsBetweenTries = 0.1;
-
     private readonly List<(long Tick, Action Answer)> _answers = [];
     private readonly Queue<PurchaseRequest> _forSheet = new();
     private IStoreListener _listener = null!;
@@ -30,7 +25,7 @@ public sealed class StoreStandIn(StoreFile books, Func<string, string?> priceOf,
         _products = [.. configuration.Products
             .Where(product => priceOf(product.Key) is not null)
             .Select(product => new StoreProduct(product.Key, product.Value, priceOf(product.Key)!))];
-        Answer(0, () => Start());
+        Answer(0, Start);
     }
 
     public void Purchase(PurchaseRequest request)
@@ -90,16 +85,12 @@ public sealed class StoreStandIn(StoreFile books, Func<string, string?> priceOf,
         return new JsonObject { ["Payload"] = payload.ToJsonString() }.ToJsonString();
     }
 
-    private void Start(int tries = Tries)
+    private void Start()
     {
         if (books.Read())
         {
             _listener.OnInitialized(_products);
             ReportAll(payment => !payment.Finished);
-        }
-        else if (tries > 1)
-        {
-            Answer(SecondsBetweenTries, () => Start(tries - 1));
         }
         else
         {
@@ -117,17 +108,13 @@ public sealed class StoreStandIn(StoreFile books, Func<string, string?> priceOf,
     /// <summary>The first subscription has free days too.</summary>
     private int DaysOfNext(string subscription) => GetSubscription(subscription) is null ? TrialDays + SubscriptionDays : SubscriptionDays;
 
-    private void Conclude(PurchaseRequest request, PurchaseAnswer answer, int tries = Tries)
+    private void Conclude(PurchaseRequest request, PurchaseAnswer answer)
     {
         bool isPaid = answer is PurchaseAnswer.Done or PurchaseAnswer.Late;
         if (isPaid && Charge(request) is { } payment)
         {
             Log.Info("paid", ("order", payment.OrderId), ("product", payment.ProductId));
             Answer(answer == PurchaseAnswer.Late ? LateSeconds : UsualSeconds, () => Report(payment));
-        }
-        else if (isPaid && tries > 1)
-        {
-            Answer(SecondsBetweenTries, () => Conclude(request, answer, tries - 1));
         }
         else if (answer != PurchaseAnswer.None)
         {

@@ -10,6 +10,9 @@ namespace Game.Shop;
 /// </summary>
 public sealed class StoreFile(string folder)
 {
+    /// <summary>A virus scanner can hold the books for a moment. The game stands still meanwhile, so it is a short one.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(0.4);
+
     private static readonly JsonSerializerOptions Format = new()
     {
         WriteIndented = true,
@@ -114,7 +117,7 @@ public sealed class StoreFile(string folder)
     {
         try
         {
-            work();
+            LockedFile.Await(Patience, work, static failure => failure is IOException or UnauthorizedAccessException);
             return true;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
