@@ -67,7 +67,7 @@ public static partial class DB
         {
             Log.Error("The game can't save", ("path", path), ("reason", exception.Message));
             Announce("SaveReadOnly");
-            Guard.Run("reading the save", () => Load(SaveRescue.Read(path, out _)));
+            Guard.Run("reading the save", () => Load(SaveRescue.ReadOnly(path)));
         }
 
         return true;
