@@ -1,4 +1,5 @@
 using System.Text;
+using Foundation;
 
 namespace Backend.Tests;
 
@@ -56,6 +57,33 @@ public sealed class FolderTests : IDisposable
         ann.Join("ann").Ask("GET users/me");
         string aside = Assert.Single(Directory.GetFiles(_cloud.Folder, $"*-damaged-*{Path.GetExtension(file)}"));
         Assert.Equal(bytes, File.ReadAllBytes(aside));
+    }
+
+    /// <summary>What a killed program had yet to merge into its own file lies there too.</summary>
+    [Fact]
+    public void AFileThatIsLaidInThePlaceOfAKilledProgramsStaysWhatItIs()
+    {
+        string file = _cloud.PathOf(LocalBackend.FileName), log = file + "-wal";
+        TestPlayer ann = _cloud.Join("ann");
+        Put(gold: 5);
+        _cloud.Stop();
+        byte[] backup = File.ReadAllBytes(file);
+        Put(gold: 6);
+        Put(gold: 7);
+        byte[] own = WholeFile.Read(file);
+        byte[] left = WholeFile.Read(log);
+
+        Assert.Equal((5, 7), (GoldIn(backup), GoldIn(own)));
+
+        void Put(int gold) => ann.Ask("PUT users/me", $$"""{"Gold":{{gold}}}""");
+
+        int GoldIn(byte[] content)
+        {
+            _cloud.Stop();
+            File.WriteAllBytes(file, content);
+            File.WriteAllBytes(log, left);
+            return (int)ann.Ask("GET users/me")["Gold"]!;
+        }
     }
 
     [Theory]

@@ -9,7 +9,7 @@ namespace Tools.Soak;
 /// <summary>
 /// Kills a game that writes its save, again and again at random moments. Each save must open again, hold
 /// whole ticks only, and be at most one tick older than the game was. Its copy must do the same alone, with all that the
-/// game knew to be in it. The game waits for the disk, as in every scripted run: a player's would run ahead of a disk that stalls.
+/// game knew to be in it, and so must an earlier save that is laid in its place. The game waits for the disk, as in every scripted run: a player's would run ahead of a disk that stalls.
 /// </summary>
 public static class SaveSoak
 {
@@ -18,6 +18,7 @@ public static class SaveSoak
 
     private const int TicksToCopy = 20;
     private const string Copied = "copied ";
+    private const string Save = "save.db", Backup = "backup";
 
     internal static int Run(int kills, int seed)
     {
@@ -70,7 +71,9 @@ public static class SaveSoak
             try
             {
                 CheckCopy(folder, copied);
+                CheckBackup(folder);
                 Check(folder, ended - 1);
+                File.Copy(Path.Combine(folder, Save), Path.Combine(folder, Backup), overwrite: true);
             }
             catch (InvalidDataException fault)
             {
@@ -82,7 +85,7 @@ public static class SaveSoak
     /// <summary>As if the save had gone, and the game had only its copy to go on from.</summary>
     private static void CheckCopy(string folder, long tick)
     {
-        const string Name = "save.db-copy";
+        const string Name = Save + "-copy";
         string alone = Directory.CreateDirectory(Path.Combine(folder, "alone")).FullName;
         if (File.Exists(Path.Combine(folder, Name)))
         {
@@ -91,6 +94,20 @@ public static class SaveSoak
         }
 
         Directory.Delete(alone, recursive: true);
+    }
+
+    /// <summary>The log of the killed game still lies there, and may only get into what it was written for.</summary>
+    private static void CheckBackup(string folder)
+    {
+        string log = Path.Combine(folder, Save + "-wal");
+        if (File.Exists(Path.Combine(folder, Backup)) && File.Exists(log))
+        {
+            string restored = Directory.CreateDirectory(Path.Combine(folder, "restored")).FullName;
+            File.Copy(Path.Combine(folder, Backup), Path.Combine(restored, Save));
+            File.Copy(log, Path.Combine(restored, Save + "-wal"));
+            Check(restored, tick: 0);
+            Directory.Delete(restored, recursive: true);
+        }
     }
 
     private static void Check(string folder, long tick, string? expected = null)

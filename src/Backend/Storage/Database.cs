@@ -21,16 +21,19 @@ internal sealed class Database : IDisposable
         """;
 
     private readonly SqliteConnection _connection;
+    private readonly WriteAheadLog _log;
     private readonly Dictionary<string, SqliteCommand> _commands = [];
     private SqliteTransaction? _transaction;
 
     private Database(string path, string appKey)
     {
+        WriteAheadLog.RemoveForeign(path);
         _connection = new SqliteConnection(
             new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = SecondsToWaitForOthers }.ToString());
         try
         {
             _connection.Open();
+            _log = new WriteAheadLog(_connection, path);
             Prepare(Secrets.Digest(appKey));
         }
         catch
@@ -61,7 +64,7 @@ internal sealed class Database : IDisposable
         try
         {
             T result = work(this);
-            transaction.Commit();
+            _log.Commit(transaction);
             return result;
         }
         finally

@@ -1,3 +1,4 @@
+using Foundation;
 using Game.Config;
 using Microsoft.Data.Sqlite;
 using Tools.Soak;
@@ -160,6 +161,35 @@ public sealed class SaveTests : TestGame
         Assert.Equal((5, true), (DB.GetInt("Coins"), DB.IsKept));
     }
 
+    /// <summary>The copy can be a minute old, so nothing of that run may get into the save.</summary>
+    [Fact]
+    public void WhoCannotOpenTheSaveGoesOnFromItsCopyAndLosesNothingOfIt()
+    {
+        DB.Open(Folder);
+        DB.SetInt("Coins", 5);
+        DB.Close();
+        SaveRescue.KeepCopy(SaveFile, new() { ["Coins"] = 4 });
+        using (File.Open(SaveFile, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            Assert.True(DB.Open(Folder));
+            Assert.True(DB.TryTakeNotice(out string notice));
+            Assert.Equal((4, "SaveReadOnly"), (DB.GetInt("Coins"), notice));
+            DB.SetInt("Coins", 6);
+            DB.Close();
+        }
+
+        DB.Open(Folder);
+        Assert.Equal((5, false), (DB.GetInt("Coins"), DB.HasNotice));
+    }
+
+    [Fact]
+    public void AGameThatCannotHaveTheFoldersLockSavesAllTheSame()
+    {
+        using FileStream other = File.Open(Path.Combine(Folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        Assert.True(DB.Open(Folder));
+        Assert.Equal((true, false), (DB.IsKept, DB.HasNotice));
+    }
+
     [Fact]
     public async Task ANewSaveThatIsLockedForAMomentIsMadeAllTheSame()
     {
@@ -285,6 +315,35 @@ public sealed class SaveTests : TestGame
         File.Copy(kept, side);
         DB.Open(Folder);
         Assert.Equal((0, false), (DB.GetInt("Coins"), DB.HasNotice));
+    }
+
+    /// <summary>What a killed game had yet to merge into its own save lies there too, and would even fit a backup of the same player.</summary>
+    [Fact]
+    public void ASaveThatIsLaidInThePlaceOfAKilledGamesStaysWhatItIs()
+    {
+        string log = SaveFile + "-wal";
+        SaveRescue.Create(SaveFile, new() { ["Coins"] = 5 });
+        byte[] backup = WholeFile.Read(SaveFile);
+        var game = new SaveDatabase(SaveFile);
+        game.Write(new() { ["Coins"] = 6 });
+        byte[] laterBackup = WholeFile.Read(SaveFile);
+        game.Write(new() { ["Coins"] = 7 });
+        game.Flush();
+        game.Write(new() { ["Coins"] = 8 });
+        byte[] own = WholeFile.Read(SaveFile);
+        byte[] left = WholeFile.Read(log);
+        game.Dispose();
+
+        Assert.Equal((5, 6, 8), (CoinsIn(backup), CoinsIn(laterBackup), CoinsIn(own)));
+
+        int CoinsIn(byte[] save)
+        {
+            DB.Close();
+            File.WriteAllBytes(SaveFile, save);
+            File.WriteAllBytes(log, left);
+            DB.Open(Folder);
+            return DB.HasNotice ? -1 : DB.GetInt("Coins");
+        }
     }
 
     [Fact]

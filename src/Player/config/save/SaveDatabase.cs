@@ -1,3 +1,4 @@
+using Foundation;
 using Microsoft.Data.Sqlite;
 
 namespace Game.Config;
@@ -12,12 +13,14 @@ internal sealed class SaveDatabase : IDisposable
     public const string HasHole = "(typeof(value) = 'text' AND instr(CAST(value AS BLOB), x'00') > 0)";
 
     private readonly SqliteConnection _connection;
+    private readonly WriteAheadLog _log;
     private readonly SqliteCommand _set;
     private readonly SqliteCommand _delete;
 
     /// <summary>Waits a moment for a copy of the game that is just ending.</summary>
     public SaveDatabase(string path, bool isNew = false)
     {
+        WriteAheadLog.RemoveForeign(path);
         _connection = Connect(path, timeout: 1);
         try
         {
@@ -29,6 +32,7 @@ internal sealed class SaveDatabase : IDisposable
             }
 
             CheckWhole();
+            _log = new WriteAheadLog(_connection, path);
             _set = Prepare("INSERT INTO preferences (key, value) VALUES ($key, $value) ON CONFLICT (key) DO UPDATE SET value = excluded.value");
             _delete = Prepare("DELETE FROM preferences WHERE key = $key");
         }
@@ -77,11 +81,11 @@ internal sealed class SaveDatabase : IDisposable
             command.ExecuteNonQuery();
         }
 
-        transaction.Commit();
+        _log.Commit(transaction);
     }
 
     /// <summary>Brings what was committed safely to the disk, so that it also outlives a power cut.</summary>
-    public void Flush() => Execute("PRAGMA wal_checkpoint(PASSIVE)");
+    public void Flush() => _log.Merge();
 
     public void Dispose() => _connection.Dispose();
 
