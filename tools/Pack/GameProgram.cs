@@ -14,7 +14,8 @@ internal sealed class GameProgram(Platform platform, string published, string ar
         string published = Folders.Empty($"{work}/published"), artifacts = Path.GetFullPath($"{work}/compiled");
         Command.Run(new ProcessStartInfo("dotnet",
         [
-            "publish", $"src/{Project}", "-c", "Release", "-r", platform.Runtime, "-o", published, "--artifacts-path", artifacts, "-m:1", "--nologo", "-v", "q",
+            "publish", $"src/{Project}", "-c", "Release", "-r", platform.Runtime, "-m:1", "--nologo", "-v", "q",
+            $"-p:PublishDir={Escape(published)}", $"-p:ArtifactsPath={Escape(artifacts)}",
             $"-p:PackedName={Product.Name}", $"-p:PackedIcon={windowsIcon}", $"-p:InformationalVersion={Product.Version}",
 
             // A logged error keeps its line, and doesn't tell where the one who packed keeps the sources.
@@ -43,4 +44,7 @@ internal sealed class GameProgram(Platform platform, string published, string ar
             .Select(library => library.Key.Replace("runtimepack.", "").ToLowerInvariant())
             .Select(name => Package.FromNuGet(stores.Select(store => Path.Combine(store, name)).First(Directory.Exists)));
     }
+
+    /// <summary>The build takes an apostrophe in a path for the end of it.</summary>
+    private static string Escape(string path) => path.Replace("'", "%27");
 }
