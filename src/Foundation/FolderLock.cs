@@ -3,7 +3,7 @@ namespace Foundation;
 /// <summary>Held while files are made or set aside, so that two programs on one folder don't both do it.</summary>
 public sealed class FolderLock(FileStream? file) : IDisposable
 {
-    /// <summary>No game needs that long. Who has it then is another program, and the game goes on without.</summary>
+    /// <summary>No game needs that long. Whatever holds it then, such as a backup that runs, doesn't make files here: one can go on without.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
 
     public static FolderLock Take(string folder)
@@ -18,7 +18,7 @@ public sealed class FolderLock(FileStream? file) : IDisposable
                 () => file = new FileStream(path, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None),
                 failure => failure is IOException && File.Exists(path));
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException && File.Exists(path))
+        catch (Exception failure) when ((failure is IOException or UnauthorizedAccessException) && File.Exists(path))
         {
             Log.Warning("Another program keeps a folder's lock", ("path", path), ("reason", failure.Message));
         }

@@ -13,7 +13,7 @@ public sealed class WriteAheadLog
 {
     private const string Ending = "-wal";
 
-    /// <summary>In bytes. Then it is merged, which SQLite would otherwise do by itself, and begin the next without a name.</summary>
+    /// <summary>In bytes. Left to itself, SQLite would merge a long one unasked, and begin the next without a name.</summary>
     private const int Longest = 4_000_000;
 
     /// <summary>Where the first page of a file has "user_version" and "application_id", two numbers that SQLite leaves to others.</summary>

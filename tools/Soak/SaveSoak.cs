@@ -9,7 +9,8 @@ namespace Tools.Soak;
 /// <summary>
 /// Kills a game that writes its save, again and again at random moments. Each save must open again, hold
 /// whole ticks only, and be at most one tick older than the game was. Its copy must do the same alone, with all that the
-/// game knew to be in it, and so must an earlier save that is laid in its place. The game waits for the disk, as in every scripted run: a player's would run ahead of a disk that stalls.
+/// game knew to be in it, and so must an earlier save that is laid in its place. The game waits for the disk, as in every
+/// scripted run: a player's would run ahead of a disk that stalls.
 /// </summary>
 public static class SaveSoak
 {

@@ -142,6 +142,7 @@ public sealed class OrderTests : PayingGame
         Open();
         DirectoryInfo obstacle = Directory.CreateDirectory(StorePath + ".new");
         Buy(PurchaseAnswer.Done, () => Payments.BuyCoins(1));
+        Assert.Equal(Localization.Get("PurchaseFailed"), Message);
         obstacle.Delete();
         Open();
         Assert.Equal((0, 0), (Coins, Paid.Count));

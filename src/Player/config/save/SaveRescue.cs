@@ -108,7 +108,7 @@ internal static class SaveRescue
         }
     }
 
-    /// <summary>Of a save that can't be opened. If it can't even be read, because another program holds it, that is what the copy has.</summary>
+    /// <summary>Of a save that can't be opened. Where another program doesn't even let it be read, the copy stands in.</summary>
     public static Dictionary<string, object?> ReadOnly(string path)
     {
         try

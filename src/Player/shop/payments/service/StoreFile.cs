@@ -10,7 +10,7 @@ namespace Game.Shop;
 /// </summary>
 public sealed class StoreFile(string folder)
 {
-    /// <summary>A virus scanner can hold the books for a moment. The game stands still meanwhile, so it is a short one.</summary>
+    /// <summary>A virus scanner can hold the books for a moment. The game stands still meanwhile, so it doesn't wait for long.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(0.4);
 
     private static readonly JsonSerializerOptions Format = new()
