@@ -20,6 +20,7 @@ namespace Game.Map;
 public partial class MapController
 {
     private readonly MapFog _fog = new();
+    private readonly Daybreak _daybreak = new();
 
     protected MapController()
     {
@@ -268,12 +269,21 @@ public partial class MapController
 
     public void RefreshMyHead() => Head.Place();
 
-    /// <summary>The profile has been replaced by the one of the player's account.</summary>
+    /// <summary>A login has ended, be it under the player's finger. View and head only move for progress that it has brought.</summary>
     public void OnDownloadDataFromServer()
     {
-        Journey.IsWalkDue |= HeadMoveFlow == MoveFlow.None && IsHeadStopInBlocker();
+        bool isMoved = HeadMoveFlow == MoveFlow.None && CloudLoginManager.Instance!.GetNewProgress;
+        Journey.IsWalkDue |= isMoved && IsHeadStopInBlocker();
         RefreshMapStages();
-        RefreshMyHead();
+        HideAreaStages();
+        if (isMoved)
+        {
+            RefreshMyHead();
+        }
+        else
+        {
+            Head.RefreshPicture();
+        }
     }
 
     public void RefreshMySocialHead() => Head.RefreshPicture();
@@ -300,6 +310,7 @@ public partial class MapController
     /// <summary>Once a frame, while the map is the screen.</summary>
     public void Update()
     {
+        _daybreak.Update();
         if (GlobalVars.IsLoading || IsCovered)
         {
             return;
@@ -321,7 +332,7 @@ public partial class MapController
             return;
         }
 
-        if (!MapUI.ShowMissedEnd(HeadMoveFlow) && !Opening.ShowMapStory() && !Walk.StartIfDue() && !Scroll.FinishErrand())
+        if (!MapUI.ShowMissedEnd(HeadMoveFlow) && !Opening.ShowMapStory() && !Walk.StartIfDue() && !Scroll.FinishErrand() && !_daybreak.IsNear)
         {
             MapUI.CheckPopUpWindow(HeadMoveFlow);
         }

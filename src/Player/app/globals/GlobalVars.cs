@@ -138,7 +138,7 @@ public static partial class GlobalVars
     public static float ShowFullScreenADInterval { get; set; }
 
     /// <summary>Whole days since the first start.</summary>
-    public static int PlayDays { get; set; }
+    public static int PlayDays => Math.Abs((TimeNow - LocalData.StartDate.Or(TimeNow)).Days);
 
     /// <summary>1 when the player has rated the game.</summary>
     public static int HasComment { get => DB.Saved(0); set => DB.Save(value); }

@@ -11,8 +11,8 @@ using Game.Shop;
 namespace Game.App;
 
 /// <summary>
-/// Repairs the player's saved state when the game starts, brings into memory what is kept there too, and counts
-/// versions, days and starts. <see cref="PlayerLoading"/> says when.
+/// Repairs the player's saved state when the game starts, brings into memory what is kept there too, and notes a new
+/// version. <see cref="PlayerLoading"/> says when.
 /// </summary>
 public static class LocalData
 {
@@ -28,11 +28,11 @@ public static class LocalData
         ("GuideRewardLevel", 0),
     ];
 
+    /// <summary>Of the first start of all.</summary>
+    internal static readonly Saved<DateTime> StartDate = new("StartDate", default);
+
     private static readonly Saved<float> SavedPlayTime = new("PlayTime", 0);
-    private static readonly Saved<DateTime> StartDate = new("StartDate", default);
     private static readonly Saved<int> ClientVersion = new("ClientVersion", 0);
-    private static readonly Saved<int> Starts = new("OpenGameCount", 0);
-    private static readonly DayMark LastStart = new(nameof(LocalUser.LastLoginDay));
 
     /// <summary>Seconds, in all starts before this one.</summary>
     public static float PlayTime => SavedPlayTime.Value;
@@ -72,10 +72,6 @@ public static class LocalData
         LoadLocalData();
         GlobalVars.RefreshADInterval();
         CheckFirstRun();
-        if (!FastEnter)
-        {
-            RefreshLoginCount();
-        }
     }
 
     /// <summary>Settles what had to wait for the statistics, once all managers are there.</summary>
@@ -160,42 +156,9 @@ public static class LocalData
             GameEnviroment.Instance.UseShaderEffects = GameEnviroment.Instance.EffectLevel > 0;
         }
 
-        GlobalVars.PlayDays = Math.Abs((GlobalVars.TimeNow - StartDate.Or(GlobalVars.TimeNow)).Days);
         News.Tell(GlobalNews.UseMusic);
         News.Tell(GlobalNews.UseSFX);
         LocalUser.Current.Loaded = true;
-    }
-
-    /// <summary>Counts this start: today, in total, and the days in a row.</summary>
-    private static void RefreshLoginCount()
-    {
-        LocalUser user = LocalUser.Current;
-        bool wasHereYesterday = LastStart.IsOn(SteadyClock.Today.AddDays(-1));
-        Starts.Value++;
-        if (LastStart.IsOn(SteadyClock.Today))
-        {
-            user.LoginCountToday++;
-        }
-        else
-        {
-            user.LoginCountToday = 0;
-            LastStart.Set(SteadyClock.Today);
-            SignIn.BeginDay();
-            user.EveryDayFlag = "";
-        }
-
-        if (user.CheckEveryDayFlag("ContinuousLogin"))
-        {
-            user.ContinuousLoginCount = wasHereYesterday ? user.ContinuousLoginCount + 1 : 1;
-            Log.Info("Continue Login Count", ("days", user.ContinuousLoginCount));
-        }
-
-        Analytics.AttributionEvent(user.ContinuousLoginCount switch
-        {
-            3 => GameEnviroment.Instance.AttributionLoginDay3,
-            7 => GameEnviroment.Instance.AttributionLoginDay7,
-            _ => "",
-        });
     }
 
     private static void LoadProgress()

@@ -46,6 +46,7 @@ internal static class AfterLogin
         Do("sign-in", SignIn.CorrectMarks, Invitations.ComeAgain);
         Do("pop-ups", BeginDay);
 
+        Do("account's day", () => CloudStore.Instance!.BeginDay(), online && first);
         Do("friends' day", BeginDayOfFriends, online && first);
         Do("like", () => CloudStore.Instance?.RepeatUnansweredLike(), online);
         Do("challenge tickets", ChallengeManager.RefreshChallengeChance, online && ChallengeManager.HasOpenChallenge && !ChallengeManager.HasTodaysTickets);

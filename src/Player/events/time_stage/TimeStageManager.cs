@@ -8,7 +8,7 @@ namespace Game.Events;
 
 /// <summary>
 /// Two days in which to reach three stages a little ahead, each of which opens a box. An event whose time has run
-/// out goes on until the game is next started.
+/// out goes on until the next start, or the next day.
 /// </summary>
 public sealed class TimeStageManager : FeatureManager<TimeStageManager>
 {
@@ -45,7 +45,7 @@ public sealed class TimeStageManager : FeatureManager<TimeStageManager>
 
         _table = TimeStageTable.Read();
         Restore();
-        if (SavedEnd.Value <= SteadyClock.Now.Ticks || SavedEnd.Value > SteadyClock.Now.AddDays(Days + 1).Ticks)
+        if (HasEndedBefore(SteadyClock.Now))
         {
             End();
             StartTimeStage();
@@ -88,9 +88,14 @@ public sealed class TimeStageManager : FeatureManager<TimeStageManager>
     private static bool IsWeekend =>
         GameEnviroment.Instance.TestTimeStage || GlobalVars.TimeNow is { DayOfWeek: DayOfWeek.Saturday } or { DayOfWeek: DayOfWeek.Friday, Hour: >= FirstHourOfFriday };
 
-    /// <summary>Begins an event, if one is due.</summary>
+    /// <summary>Begins an event, if one is due. Yesterday's makes room for it once the head has come: what was won over midnight still reaches its box.</summary>
     public void StartTimeStage()
     {
+        if (EndTime != default && HasEndedBefore(SteadyClock.Today) && !Journey.IsWalkDue)
+        {
+            End();
+        }
+
         if (_table is null || EndTime != default || Newest < FirstStage)
         {
             return;
@@ -163,6 +168,9 @@ public sealed class TimeStageManager : FeatureManager<TimeStageManager>
     internal static int[] DrawTargets(int from, MyRandom random) =>
         [.. Strides.Select(stride => from = Math.Min(from + random.Next(stride.Least, stride.Most + 1), CapsConfig.TotalStageCount))];
 
+    /// <summary>One that would last longer than any can is damaged.</summary>
+    private static bool HasEndedBefore(DateTime moment) => SavedEnd.Value <= moment.Ticks || SavedEnd.Value > SteadyClock.Now.AddDays(Days + 1).Ticks;
+
     private void Begin(TimeStageType type, string report)
     {
         FirstActivite = true;
@@ -183,6 +191,8 @@ public sealed class TimeStageManager : FeatureManager<TimeStageManager>
             LeftOvers.Add(new LeftOver(Source, target.Rewards));
         }
 
+        Active = false;
+        News.Tell(TimeStageNews.Over);
         SavedType.Delete();
         SavedEnd.Delete();
         SavedReward.Delete();

@@ -7,4 +7,7 @@ public enum TimeStageNews
 
     /// <summary>Some have been reached elsewhere.</summary>
     CaughtUp,
+
+    /// <summary>They are about to leave the map.</summary>
+    Over,
 }

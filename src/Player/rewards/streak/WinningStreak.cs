@@ -110,12 +110,8 @@ public sealed class WinningStreak : FeatureManager<WinningStreak>
     /// <summary>A new stage has opened.</summary>
     public void RweardLevelUp()
     {
-        // The round may have ended while the stage was played.
-        if (IsActive)
-        {
-            CheckActive();
-        }
-
+        // The round may have begun or ended while the stage was played.
+        CheckActive();
         if (IsActive && CurrentLevel < TopLevel)
         {
             CurrentLevel++;

@@ -3,7 +3,7 @@ using Game.Config;
 
 namespace Game.Shop;
 
-/// <summary>A heart for a video, for a player who is really stuck, a few times in a run.</summary>
+/// <summary>A heart for a video, for a player who is really stuck, a few times in a run and a day.</summary>
 internal sealed class HeartVideo
 {
     private const int MostCoins = 400;
@@ -14,6 +14,7 @@ internal sealed class HeartVideo
     private static readonly Saved<long> HourGiven = new("firstViewHeartAd", 0);
 
     private int _watched;
+    private DateTime _day;
 
     /// <summary>Where the network steers the videos, the first in 24 hours gives an hour of free hearts.</summary>
     public static bool GivesAnHour => AdPlacement.IsSteered && SteadyClock.UtcNow.Ticks - HourGiven.Value >= TimeSpan.TicksPerDay;
@@ -22,11 +23,13 @@ internal sealed class HeartVideo
         HeartManager.HeartCount == 0
         && !HeartItems.AnyOwned
         && LocalUser.Current.Coins <= MostCoins
-        && _watched < MostVideos
+        && WatchedToday < MostVideos
         && LocalUser.Current.GetPayLevel() != PayLevel.Payer
         && GlobalVars.Ads?.CanPlayVideo(Placement) == true;
 
     private static string Placement => AdPlacement.Of("freeLife");
+
+    private int WatchedToday => _day == SteadyClock.Today ? _watched : 0;
 
     public static void NoteTime() => LocalUser.Current.LastWatchHeartVideoTick = GlobalVars.TimeNow.Ticks;
 
@@ -36,7 +39,8 @@ internal sealed class HeartVideo
     private PurchasedItem Pay()
     {
         bool anHour = GivesAnHour;
-        _watched++;
+        _watched = WatchedToday + 1;
+        _day = SteadyClock.Today;
         NoteTime();
         if (anHour)
         {

@@ -25,7 +25,9 @@ public sealed partial class PaymentManager
     public SubscriptionInfo? LastSubscription(int payindex) =>
         GetPaymentSubItem(payindex) is { } product ? CurremtPayImplement?.GetSubscription(product.ProductId) : null;
 
-    public bool IsFreeTrial(int payindex) => GetPaymentSubItem(payindex) is { } product && CurremtPayImplement?.IsFreeTrial(product.ProductId) == true;
+    /// <summary>As of now, unless only the save still knows of it.</summary>
+    public bool IsFreeTrial(int payindex) =>
+        LastSubscription(payindex)?.IsFreeTrial ?? (GetPaymentSubItem(payindex) is { } product && CurremtPayImplement?.IsFreeTrial(product.ProductId) == true);
 
     /// <summary>If there is nothing to restore, only the wait's time-out ends this.</summary>
     public void Restore(Action? callback)

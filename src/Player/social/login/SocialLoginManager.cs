@@ -218,7 +218,7 @@ public sealed partial class SocialLoginManager
         AdapterLoginResult = IsDeclined = false;
         Log.Info("[socialLogin]Request Authroize");
         SocialTrack.Step("Request Login");
-        Cloud.OnLoginStateChange -= OnLoginStageChanged;
+        StopFollowing();
         Cloud.OnLoginStateChange += OnLoginStageChanged;
         _curLoginAdapter.Authorize(AdapterLoginingType);
     }
@@ -254,6 +254,7 @@ public sealed partial class SocialLoginManager
     {
         Log.Info("[socialLogin]Login Suc");
         AdapterLoginResult = true;
+        StopFollowing();
         _curLoginAdapter.SaveAuthorizeState();
         GoldToShow += ConnectionGold.Book();
         Cloud.UploadUserData();
@@ -267,9 +268,13 @@ public sealed partial class SocialLoginManager
     private void Fail()
     {
         Log.Info("[socialLogin]failed!");
+        StopFollowing();
         _curLoginAdapter.CancelAuthorize();
         Guard.Run("what follows a failed social login", _loginFailedFunc);
     }
+
+    /// <summary>A later login of the cloud, such as the next day's, is no part of this attempt, and may fail without parting the player from the account.</summary>
+    private void StopFollowing() => Cloud.OnLoginStateChange -= OnLoginStageChanged;
 
     private void OnLoginStageChanged(KiiLoginState cloudState)
     {

@@ -1,0 +1,29 @@
+using Game.App;
+using Game.Cloud;
+using Game.IngameUi;
+
+namespace Game.Map;
+
+/// <summary>
+/// A game that stays open over midnight begins the new day on the map, as soon as it is back: who goes on from stage to
+/// stage never leaves it a free moment. The player may go on meanwhile.
+/// </summary>
+internal sealed class Daybreak
+{
+    /// <summary>The day's login is under way. Until it ends no window comes by itself, or it would come again with the others of the day.</summary>
+    public bool IsNear { get; private set; }
+
+    private static bool IsFree => Windows.Front is null && UIFTUENew.Running is null;
+
+    /// <summary>Once a frame, while the map is the screen.</summary>
+    public void Update()
+    {
+        if (IsNear && CloudLoginManager.Instance is not { CurrLoginState: KiiLoginState.Logining })
+        {
+            IsNear = false;
+            HudManager.Instance.RefreshLeftOrRightMenu();
+        }
+
+        IsNear |= IsFree && Visit.BeginNewDay();
+    }
+}

@@ -1,0 +1,79 @@
+using Foundation;
+using Game.Cloud;
+using Game.Config;
+using Game.Events;
+using Game.Modes;
+using Game.Rewards;
+
+namespace Game.App;
+
+/// <summary>
+/// Begins with each start, and in a game that stays open with each new day. It is counted and logs in, and all that a day
+/// brings hangs on these two: whoever never closes the game has the same as who starts it every morning.
+/// </summary>
+public static class Visit
+{
+    private static readonly Saved<int> Count = new("OpenGameCount", 0);
+    private static readonly DayMark Last = new(nameof(LocalUser.LastLoginDay));
+
+    /// <summary>A login replaces the account's record, and what is on its way belongs to the old one.</summary>
+    private static bool MayLogIn =>
+        CloudLoginManager.Instance is { CurrLoginState: not KiiLoginState.Logining } && CloudTransport.Instance is { Pending: 0 } && !RankManager.IsCommitingChallengeResult;
+
+    /// <summary>While the game loads.</summary>
+    public static void Begin()
+    {
+        RefreshLoginCount();
+        FirstLogin.Try();
+    }
+
+    /// <summary>For a player on the map, who may have been there since yesterday.</summary>
+    /// <returns>True when a new day begins now. Its login is under way.</returns>
+    public static bool BeginNewDay()
+    {
+        if (Last.IsOn(SteadyClock.Today) || !MayLogIn)
+        {
+            return false;
+        }
+
+        Begin();
+
+        // At a start these look at the date as they are made.
+        Guard.Run("the day's festival", static () => FestivalManager.Instance?.BeginDay());
+        Guard.Run("the day's time stage", static () => TimeStageManager.Instance?.StartTimeStage());
+        FirstLogin.GoOnWithoutAccount();
+        return true;
+    }
+
+    /// <summary>Counts it: today, in total, and the days in a row.</summary>
+    private static void RefreshLoginCount()
+    {
+        LocalUser user = LocalUser.Current;
+        bool wasHereYesterday = Last.IsOn(SteadyClock.Today.AddDays(-1));
+        Count.Value++;
+        if (Last.IsOn(SteadyClock.Today))
+        {
+            user.LoginCountToday++;
+        }
+        else
+        {
+            user.LoginCountToday = 0;
+            Last.Set(SteadyClock.Today);
+            SignIn.BeginDay();
+            user.EveryDayFlag = "";
+        }
+
+        if (user.CheckEveryDayFlag("ContinuousLogin"))
+        {
+            user.ContinuousLoginCount = wasHereYesterday ? user.ContinuousLoginCount + 1 : 1;
+            Log.Info("Continue Login Count", ("days", user.ContinuousLoginCount));
+        }
+
+        Analytics.AttributionEvent(user.ContinuousLoginCount switch
+        {
+            3 => GameEnviroment.Instance.AttributionLoginDay3,
+            7 => GameEnviroment.Instance.AttributionLoginDay7,
+            _ => "",
+        });
+    }
+}
