@@ -17,6 +17,7 @@ public static class GameStart
         });
         LocalData.LoadConfiguration();
         LocalData.LoadPlayer();
+        PlayerDay.Begin();
         LocalUser.Current.GameStatistics!.Init();
     }
 }

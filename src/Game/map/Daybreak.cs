@@ -13,9 +13,7 @@ internal sealed class Daybreak
     /// <summary>The day's login is under way. Until it ends no window comes by itself, or it would come again with the others of the day.</summary>
     public bool IsNear { get; private set; }
 
-    private static bool IsFree => Windows.Front is null && UIFTUENew.Running is null;
-
-    /// <summary>Once a frame, while the map is the screen.</summary>
+    /// <summary>Once a frame, while the map can be seen and nothing covers it.</summary>
     public void Update()
     {
         if (IsNear && CloudLoginManager.Instance is not { CurrLoginState: KiiLoginState.Logining })
@@ -24,6 +22,7 @@ internal sealed class Daybreak
             HudManager.Instance.RefreshLeftOrRightMenu();
         }
 
-        IsNear |= IsFree && Visit.BeginNewDay();
+        // A guided lesson points at boards that would be looked at anew.
+        IsNear |= UIFTUENew.Running is null && PlayerDay.BeginNext();
     }
 }

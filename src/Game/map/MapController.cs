@@ -310,12 +310,12 @@ public partial class MapController
     /// <summary>Once a frame, while the map is the screen.</summary>
     public void Update()
     {
-        _daybreak.Update();
         if (GlobalVars.IsLoading || IsCovered)
         {
             return;
         }
 
+        _daybreak.Update();
         OnUpdate();
         Arrival.PopMapFtue();
 

@@ -130,7 +130,7 @@ public sealed class ClaimTests : LobbyGame
     {
         Arrive();
         WinTheDay();
-        GameClock.Current.MoveCalendar(TimeSpan.FromDays(1));
+        StayUntilTomorrow();
         int points = CapsConfig.ChallengeReputation[0];
         return (Purse.Coins + CapsConfig.ChallengeGold499[0], Purse.PetPoints + points, points);
     }

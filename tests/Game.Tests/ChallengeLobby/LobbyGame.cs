@@ -22,16 +22,16 @@ public abstract class LobbyGame : SharingTest
         SwitchTo(name);
         DB.SetInt($"FtueType_{(int)FtueType.Map}", 21);
         LogIn(name, finished: 20);
-        PlayUntil(() =>
-        {
-            if (!MapHand.IsOnFreeMap && MapHand.NextButton(MapHand.NoStage) is { } button && Scene.Touches.ReachOf(button) is { Possible: true } reach)
-            {
-                Finger(InputKind.Press, reach.Point);
-                Finger(InputKind.Release, reach.Point);
-            }
+        CloseOffers();
+    }
 
-            return MapHand.IsOnFreeMap;
-        });
+    /// <summary>On the map, where the next day begins.</summary>
+    protected void StayUntilTomorrow()
+    {
+        GameClock.Current.MoveCalendar(TimeSpan.FromDays(1));
+        Play(0.1);
+        PlayUntilLogin();
+        CloseOffers();
     }
 
     protected void Enter(string window = Lobby)
@@ -55,4 +55,15 @@ public abstract class LobbyGame : SharingTest
         PlayUntil(() => !GlobalVars.IsLoading);
         PressEscape();
     }
+
+    private void CloseOffers() => PlayUntil(() =>
+    {
+        if (!MapHand.IsOnFreeMap && MapHand.NextButton(MapHand.NoStage) is { } button && Scene.Touches.ReachOf(button) is { Possible: true } reach)
+        {
+            Finger(InputKind.Press, reach.Point);
+            Finger(InputKind.Release, reach.Point);
+        }
+
+        return MapHand.IsOnFreeMap;
+    });
 }

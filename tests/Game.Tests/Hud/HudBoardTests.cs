@@ -36,7 +36,7 @@ public sealed class HudBoardTests : HudGame
     [InlineData(4, "")]
     [InlineData(5, "MissionBoard")]
     [InlineData(12, "DailyRewardBoard MissionBoard")]
-    [InlineData(25, "DailyRewardBoard MissionBoard RiddleBoard LuckyDrawBoard PiggyBoard CollectionBoard")]
+    [InlineData(25, "DailyRewardBoard MissionBoard RiddleBoard LuckyDrawBoard PiggyBoard ChasingBoard")]
     public void ClosedFeaturesHaveNoBoardAndOthersComeWithTheirStage(int finished, string boards)
     {
         StartOnMap();
@@ -121,15 +121,16 @@ public sealed class HudBoardTests : HudGame
 
         PassMinutes(47.5 * 60);
         Assert.Equal(["", "", "72:29:59", "", "36:29:59"], labels.Select(Says));
-        Assert.Equal(("0", "UIPiggyClear"), (Says("PiggyCoin"), PopUp));
-        Windows.CloseFront();
+        Assert.Equal("0", Says("PiggyCoin"));
+        Assert.Contains(MapPopManager.Waiting, static window => window is UIPiggyClear);
+        PlayUntilQuiet();
 
         FillPiggy(hoursLeft: 73 + 80);
         GiftBagManager.Instance!.RemovePopGift();
         Hud.RefreshPiggyBoard();
         OpenHalloween(hours: 200);
         PassMinutes(80 * 60);
-        Play(1);
+        PlayUntilQuiet();
         Assert.Equal("3d", Says("PiggyCountDown"));
         Assert.Equal(
             [("PiggyBoard", -150), ("HalloweenBoard", -270)],

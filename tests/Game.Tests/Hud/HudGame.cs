@@ -64,6 +64,7 @@ public abstract class HudGame : HeadlessGame
 
     protected void StartOnMap(int finished = 35, Language? language = null)
     {
+        TestWeek.GoTo(TestWeek.Monday.Date);
         DB.Open(Folder);
         DB.SetInt("StageAvailableCount", finished + 1);
         DB.SetInt("FinishedStageCount", finished);
@@ -71,11 +72,17 @@ public abstract class HudGame : HeadlessGame
         Start(language);
         PlayUntil("UILogin");
         Click("UILogin", "PlayBtn");
+        PlayUntilQuiet();
+    }
+
+    /// <summary>No offer of the day gets in the way.</summary>
+    protected void PlayUntilQuiet()
+    {
         PlayUntil(() =>
         {
-            // No offer of the day gets in the way.
             MapPopManager.ClearMapPopWindow();
-            return Only<MapController>.Instance is { TakesInput: true };
+            Windows.CloseFront();
+            return Only<MapController>.Instance is { TakesInput: true } && CloudLoginManager.Instance is not { CurrLoginState: KiiLoginState.Logining };
         });
         Play(1);
     }

@@ -114,6 +114,7 @@ public sealed class MapTests : TravellingGame
     [Fact]
     public void FriendsTheChaseAndATimedStageStandAtTheirStages()
     {
+        TestWeek.GoTo(TestWeek.Monday);
         StartOnMap(8);
         CloudLoginManager.Instance!.ChangeLoginState(KiiLoginState.LoginSuccess);
         CloudLoginManager.Instance.CurrentUser.Friends.AddRange([.. Enumerable.Repeat(new CloudFriendData { AvailabeStage = 7 }, 12), new CloudFriendData { AvailabeStage = 8 }]);
@@ -158,6 +159,7 @@ public sealed class MapTests : TravellingGame
     [Fact]
     public void ANewChaseIconWaitsForTheCameraGrowsAndLeadsToThePlayersStage()
     {
+        TestWeek.GoTo(TestWeek.Monday);
         StartOnMap(8);
         TestWeek.SetChase(ChasingState.StartChasing, start: 22).showBoxCreate = true;
         Map.RefreshChasingIcon();

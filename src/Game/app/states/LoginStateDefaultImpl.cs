@@ -93,6 +93,7 @@ public sealed class LoginStateDefaultImpl : LoginState
         }
 
         WindowTutorials.BeforeOpening(pWindow);
+        MapPopManager.Drop(pWindow);
         base.PopUpWindow(pWindow);
         string name = pWindow.GetType().Name;
         Only<HudManager>.Instance?.SetShowItem(HudOfWindow.GetValueOrDefault(name));

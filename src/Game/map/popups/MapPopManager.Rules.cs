@@ -104,9 +104,22 @@ public static partial class MapPopManager
     public static void PopStartChallenge()
     {
         bool rewarded = ChallengeManager.CanGetChallengeReward;
-        if (KnowsChallenge && (rewarded || Invitations.ComeAgain))
+        if (KnowsChallenge && rewarded)
         {
-            SetPopWindowInMap(rewarded ? Windows.Get<UIChallengeReward>() : Windows.Get<UIChallengeNotice>(), CommonSlot);
+            PopChallengeReward();
+        }
+        else if (KnowsChallenge && Invitations.ComeAgain)
+        {
+            Queue<UIChallengeNotice>();
+        }
+    }
+
+    /// <summary>The player may have opened it already, on the way to the lobby.</summary>
+    public static void PopChallengeReward()
+    {
+        if (!Windows.IsVisible<UIChallengeReward>())
+        {
+            Queue<UIChallengeReward>();
         }
     }
 

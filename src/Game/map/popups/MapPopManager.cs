@@ -58,12 +58,17 @@ public static partial class MapPopManager
         where T : UIWindow
     {
         T? next = InMapNeedPopWindowList.OfType<T>().FirstOrDefault();
-        if (next is not null)
-        {
-            InMapNeedPopWindowList[Array.IndexOf(InMapNeedPopWindowList, next)] = null;
-        }
-
+        Drop(next);
         return next;
+    }
+
+    /// <summary>It has been opened by other means, and isn't to come again.</summary>
+    public static void Drop(UIWindow? window)
+    {
+        if (window is not null && Array.IndexOf(InMapNeedPopWindowList, window) is >= 0 and var slot)
+        {
+            InMapNeedPopWindowList[slot] = null;
+        }
     }
 
     public static bool HasMapPopWindow() => Array.Exists(InMapNeedPopWindowList, static window => window is not null);

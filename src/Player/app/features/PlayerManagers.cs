@@ -26,7 +26,7 @@ public static class PlayerManagers
         (6, TamsyNotification.Begin),
         (7, BaseManager.Create<BuiltInStars>),
         (7, BaseManager.Create<SocialLoginManager>),
-        (8, Visit.Begin),
+        (8, PlayerDay.Begin),
         (10, BaseManager.Create<RiddleManager>),
         (10, BaseManager.Create<ActivityManager>),
         (10, BaseManager.Create<ArchivementManager>),

@@ -3,7 +3,7 @@ using Game.Social;
 
 namespace Game.Cloud;
 
-/// <summary>The login of a <see cref="Visit"/>. That of a start begins while the game still loads.</summary>
+/// <summary>The login of a <see cref="PlayerDay"/>. That of a start begins while the game still loads.</summary>
 internal static class FirstLogin
 {
     public static void Try()

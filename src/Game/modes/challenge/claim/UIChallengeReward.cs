@@ -93,6 +93,22 @@ public sealed class UIChallengeReward : UIWindow
 
     private void Load()
     {
+        if (CloudLoginManager.Instance is { CurrLoginState: KiiLoginState.Logining })
+        {
+            // Midnight has come on the way here, and until the day's login ends there is no account to ask.
+            GoTo(Step.Sending);
+            ShowResult(false);
+            Timer.AddDelayFunc(static () => CloudLoginManager.Instance is not { CurrLoginState: KiiLoginState.Logining }, Load, this);
+            return;
+        }
+
+        if (!CloudStore.IsLoggedIn)
+        {
+            GoTo(Step.Loading);
+            Ranks.OnError();
+            return;
+        }
+
         GetChildComponent<Label>("TimeTxt").SetKey("UIChallengeDay", PlayerText.Plain(CloudGameUser.Current.ChallengeDay.Replace('_', '.')));
         GoTo(Step.Sending);
         ShowResult(false);

@@ -1,5 +1,7 @@
 using Game.App;
+using Game.Cloud;
 using Game.Config;
+using Game.Map;
 using Game.Play;
 using Game.Shop;
 
@@ -87,7 +89,10 @@ public static class RunExit
         });
     }
 
-    private static void AfterMidnight(bool isTold) => Timer.AddDelayFunc(RewardDelay, () => OfferReward(isTold));
+    /// <summary>The new day's login begins on the map, and until it ends nobody knows of a reward.</summary>
+    private static void AfterMidnight(bool isTold) => Timer.AddDelayFunc(
+        RewardDelay,
+        () => Timer.AddDelayFunc(static () => CloudLoginManager.Instance is not { CurrLoginState: KiiLoginState.Logining }, () => OfferReward(isTold)));
 
     /// <summary>Where no reward waits, nor a result that would bring one, the run would end without a word.</summary>
     private static void OfferReward(bool isTold)
@@ -99,7 +104,7 @@ public static class RunExit
 
         if (ChallengeManager.CanGetChallengeReward)
         {
-            Windows.Open<UIChallengeReward>();
+            MapPopManager.PopChallengeReward();
         }
         else if (!isTold)
         {

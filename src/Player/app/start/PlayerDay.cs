@@ -8,28 +8,28 @@ using Game.Rewards;
 namespace Game.App;
 
 /// <summary>
-/// Begins with each start, and in a game that stays open with each new day. It is counted and logs in, and all that a day
-/// brings hangs on these two: whoever never closes the game has the same as who starts it every morning.
+/// What the day brings to a player. It is counted, and the player logs in; all else hangs on these two. Each start comes through
+/// here, and so does a game that has stayed open over midnight, so whoever never closes it has the same as who starts it every morning.
 /// </summary>
-public static class Visit
+public static class PlayerDay
 {
-    private static readonly Saved<int> Count = new("OpenGameCount", 0);
+    private static readonly Saved<int> Starts = new("OpenGameCount", 0);
     private static readonly DayMark Last = new(nameof(LocalUser.LastLoginDay));
 
     /// <summary>A login replaces the account's record, and what is on its way belongs to the old one.</summary>
     private static bool MayLogIn =>
         CloudLoginManager.Instance is { CurrLoginState: not KiiLoginState.Logining } && CloudTransport.Instance is { Pending: 0 } && !RankManager.IsCommitingChallengeResult;
 
-    /// <summary>While the game loads.</summary>
+    /// <summary>At a start, while the game still loads.</summary>
     public static void Begin()
     {
         RefreshLoginCount();
         FirstLogin.Try();
     }
 
-    /// <summary>For a player on the map, who may have been there since yesterday.</summary>
-    /// <returns>True when a new day begins now. Its login is under way.</returns>
-    public static bool BeginNewDay()
+    /// <summary>For a player on the map, who may have been in the game since yesterday.</summary>
+    /// <returns>True if the next day begins now. Its login is then under way.</returns>
+    public static bool BeginNext()
     {
         if (Last.IsOn(SteadyClock.Today) || !MayLogIn)
         {
@@ -38,19 +38,19 @@ public static class Visit
 
         Begin();
 
-        // At a start these look at the date as they are made.
+        // At a start these look at the date while they are made.
         Guard.Run("the day's festival", static () => FestivalManager.Instance?.BeginDay());
         Guard.Run("the day's time stage", static () => TimeStageManager.Instance?.StartTimeStage());
         FirstLogin.GoOnWithoutAccount();
         return true;
     }
 
-    /// <summary>Counts it: today, in total, and the days in a row.</summary>
+    /// <summary>Counts starts, those of today, and the days in a row.</summary>
     private static void RefreshLoginCount()
     {
         LocalUser user = LocalUser.Current;
         bool wasHereYesterday = Last.IsOn(SteadyClock.Today.AddDays(-1));
-        Count.Value++;
+        Starts.Value++;
         if (Last.IsOn(SteadyClock.Today))
         {
             user.LoginCountToday++;
