@@ -43,7 +43,7 @@ internal sealed class Books
             _reasons.Add(reason);
             _unknown ??= GiftRules.Know(reason) ? null : reason;
             bool isLeftOver = LeftOvers.Next is { } next && (next.Source, $"{next.Goods}") == (reason, goods);
-            if (_debts.NameOf(reason, goods) is { } name)
+            if (_debts.NameOf(reason, goods, _gifts) is { } name)
             {
                 _gifts.Add(name);
             }

@@ -15,7 +15,9 @@ internal sealed class Debts
     public string? Forgotten => LeftOvers.Next is null && _left is [var gift, ..] ? $"never paid: {gift.Name}, {gift.Goods}" : null;
 
     /// <summary>None for a gift that no event owes.</summary>
-    public string? NameOf(string reason, string goods) => _left.Concat(_running).FirstOrDefault(gift => gift.IsSameAs(reason, goods))?.Name;
+    /// <param name="paid">In this tick. Two events may have left the same.</param>
+    public string? NameOf(string reason, string goods, List<string> paid) =>
+        _left.Concat(_running).FirstOrDefault(gift => gift.IsSameAs(reason, goods) && !paid.Contains(gift.Name))?.Name;
 
     /// <param name="paid">The names of all gifts of this tick.</param>
     public void EndTick(List<string> paid)

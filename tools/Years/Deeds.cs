@@ -32,7 +32,7 @@ internal static class Deeds
                 one.Play(wins: true, stage);
             }
         }),
-        new("opens the gate", 10, static _ => Outings.OpenGate()),
+        new("opens the gate", 10, static one => one.OpenGate()),
         new("plays a riddle", 8, static one => one.PlayRiddle()),
         new("opens a riddle's box", 8, static one => one.OpenRiddle()),
         new("plays a festival's stage", 12, static one => one.PlayFestival()),

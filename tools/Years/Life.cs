@@ -146,7 +146,16 @@ internal sealed class Life : IWorld, IDisposable
         return outcome;
     }
 
+    /// <summary>The player goes away without closing the game. It sleeps with the machine, but for what the store has yet to say.</summary>
     /// <param name="away">Until the player comes again.</param>
+    public void StayOpen(TimeSpan away)
+    {
+        TicksToLive = null;
+        Store.ReportUnfinished();
+        _clock.MoveCalendar(away);
+    }
+
+    /// <inheritdoc cref="StayOpen" path="/param"/>
     public void Leave(TimeSpan away)
     {
         TicksToLive = null;
@@ -206,6 +215,10 @@ internal sealed class Life : IWorld, IDisposable
         if (loaded)
         {
             Timer.Update();
+            if (GlobalVars.CurAppFlow == TAppFlow.Map)
+            {
+                PlayerDay.BeginNext();
+            }
         }
 
         Only<Workers>.Needed.Update();

@@ -27,7 +27,7 @@ internal static class Outings
             if (HeartManager.CanUseHeart() || HeartManager.IsFreeHeart())
             {
                 one.Life.Play(wins, one.DrawStars(), stage, eaten: one.Chance.Next(10, 60));
-                WalkOn();
+                one.WalkOn();
             }
         }
 
@@ -160,6 +160,37 @@ internal static class Outings
             }
         }
 
+        /// <summary>By stars, by a key or coins, or by videos.</summary>
+        public void OpenGate()
+        {
+            if (CapsConfig.Blockers.Select(static data => new Gate(data)).FirstOrDefault(static gate => gate.IsInTheWay) is { } gate
+                && (Gate.Stars >= gate.Data.UnLockStar || Gate.Pay() || ++gate.Videos.Value >= gate.Data.UnLockUser))
+            {
+                Journey.PassGate();
+                one.WalkOn();
+            }
+        }
+
+        /// <summary>The head walks to the newest stage, past what stands beside the road.</summary>
+        private void WalkOn()
+        {
+            if (Journey.IsWalkDue)
+            {
+                Journey.Arrive();
+                TimeStageManager.Instance!.Finished(Journey.Newest);
+
+                // The books see what is owed before the event can end.
+                one.Life.Pass(ticks: 1);
+                TimeStageManager.Instance.StartTimeStage();
+                if (Boards.TryGetValue(Journey.Newest, out LevelRewards? board))
+                {
+                    RewardBoard.Reach(board);
+                }
+            }
+
+            Journey.IsStoryDue = false;
+        }
+
         /// <summary>One that has arrived and still holds something, if there is any.</summary>
         private Riddle ChooseRiddle()
         {
@@ -185,33 +216,5 @@ internal static class Outings
         {
             LeftOvers.Take();
         }
-    }
-
-    /// <summary>By stars, by a key or coins, or by videos.</summary>
-    public static void OpenGate()
-    {
-        if (CapsConfig.Blockers.Select(static data => new Gate(data)).FirstOrDefault(static gate => gate.IsInTheWay) is { } gate
-            && (Gate.Stars >= gate.Data.UnLockStar || Gate.Pay() || ++gate.Videos.Value >= gate.Data.UnLockUser))
-        {
-            Journey.PassGate();
-            WalkOn();
-        }
-    }
-
-    /// <summary>The head walks to the newest stage, past what stands beside the road.</summary>
-    private static void WalkOn()
-    {
-        if (Journey.IsWalkDue)
-        {
-            Journey.Arrive();
-            TimeStageManager.Instance!.Finished(Journey.Newest);
-            TimeStageManager.Instance.StartTimeStage();
-            if (Boards.TryGetValue(Journey.Newest, out LevelRewards? board))
-            {
-                RewardBoard.Reach(board);
-            }
-        }
-
-        Journey.IsStoryDue = false;
     }
 }

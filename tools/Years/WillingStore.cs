@@ -34,6 +34,9 @@ internal sealed class WillingStore : IStoreService
         });
     }
 
+    /// <summary>What it has kept silent about.</summary>
+    public void ReportUnfinished() => _unfinished.ForEach(paid => _answers.Enqueue(() => _listener!.ProcessPurchase(paid)));
+
     public void Purchase(PurchaseRequest request)
     {
         Sold++;

@@ -10,8 +10,8 @@ using Game.Social;
 namespace Tools.Years;
 
 /// <summary>
-/// A year of one player, drawn from a seed: when they come and for how long, what they do, when the power fails, how wrong
-/// their clocks are and where they travel. Some have a second machine for the same account, some share theirs with somebody,
+/// A year of one player, drawn from a seed: when they come and for how long, whether they ever close the game, what they do,
+/// when the power fails, how wrong their clocks are and where they travel. Some have a second machine for the same account, some share theirs with somebody,
 /// and some have a neighbour with one of their own. What they do stands in <see cref="Deeds"/>. After each deed the
 /// <see cref="Books"/> must balance, no gift may come twice (<see cref="GiftRules"/>), and no progress may be lost
 /// (<see cref="Standing"/>) or go to another's <see cref="Account"/>. What comes with time must come (<see cref="Waits"/>).
@@ -29,6 +29,7 @@ internal sealed partial class Year : IDisposable
     private readonly List<Deed> _habits;
     private readonly int _deedsOfVisit;
     private readonly bool _sharesMachines;
+    private readonly bool _hardlyEverCloses;
     private readonly Machine _home;
     private readonly Machine? _second;
     private readonly Machine? _neighbour;
@@ -37,6 +38,9 @@ internal sealed partial class Year : IDisposable
     private int _visits;
     private int _kills;
     private int _quietVisits;
+
+    /// <summary>The game was left open, and the next visit goes on in it.</summary>
+    private bool _isOpen;
 
     /// <summary>The power fails as soon as the player gets something, when a fault would hurt most.</summary>
     private bool _failsAtGift;
@@ -51,6 +55,7 @@ internal sealed partial class Year : IDisposable
         bool travels = Chance.Next(2) == 0;
         _deedsOfVisit = Chance.Next(2, 25);
         bool isBuyer = Chance.Next(2) == 0;
+        _hardlyEverCloses = Chance.Next(3) == 0;
         _habits = [.. Deeds.All.Where(deed => isBuyer || !deed.IsForMoney)];
         bool isOnline = Chance.Next(3) > 0;
         Life = new Life(isOnline);
@@ -136,7 +141,12 @@ internal sealed partial class Year : IDisposable
             bool isQuiet = _quietVisits > 0;
             TimeSpan away = isQuiet ? Waits.Patience : Away();
             TimeSpan leap = isQuiet ? TimeSpan.Zero : Clocks.Set();
-            if (isKilled)
+            _isOpen = !isKilled && !_hasLoggedOut && _hardlyEverCloses && Chance.Next(10) > 0;
+            if (_isOpen)
+            {
+                Life.StayOpen(away + leap);
+            }
+            else if (isKilled)
             {
                 _kills++;
                 SeeAccount();
@@ -184,20 +194,28 @@ internal sealed partial class Year : IDisposable
     private void Visit()
     {
         bool isQuiet = _quietVisits > 0;
-        Machine on = isQuiet ? Life.Machine : ChooseMachine();
+        Machine on = isQuiet || _isOpen ? Life.Machine : ChooseMachine();
         _failsAtGift = !isQuiet && Chance.Next(6) == 0;
         Life.TicksToLive = !isQuiet && Chance.Next(6) == 0 ? Chance.Next(LongestLife) : null;
         _hasLoggedOut = false;
         on.Store.IsSilent = !isQuiet && Chance.Next(6) == 0;
-        Life.Come(on, () =>
+        if (_isOpen)
         {
-            News.Listen<SocialNews>(news => _hasLoggedOut |= news == SocialNews.LoggedOut);
-            if (!isQuiet && Chance.Next(6) == 0)
+            Life.Pass(ticks: 1);
+        }
+        else
+        {
+            Life.Come(on, () =>
             {
-                this.LoseAnswers();
-            }
-        });
-        CloudLoginManager.Instance!.OnLoginStateChange += _ => SeeAccount();
+                News.Listen<SocialNews>(news => _hasLoggedOut |= news == SocialNews.LoggedOut);
+                if (!isQuiet && Chance.Next(6) == 0)
+                {
+                    this.LoseAnswers();
+                }
+            });
+            CloudLoginManager.Instance!.OnLoginStateChange += _ => SeeAccount();
+        }
+
         GlobalVars.Seed = new MyRandom(Chance.Next());
         Life.PassUntil(static () => CloudLoginManager.Instance!.CurrLoginState != KiiLoginState.Logining && CloudTransport.Instance!.Pending == 0, Outings.LongestWait);
         Outings.LookAtBoards();

@@ -132,6 +132,8 @@ public sealed class RunTests : AccountTest
         CloudOrders.Order(CloudAnswer.Fail, "add_challengeData");
         PlayRun(stages: 2, isSent: true);
         GoTo(GlobalVars.TimeNow.AddHours(5));
+        Play(ticks: 1);
+        PlayUntilLogin();
         PlayRun(stages: 0, isSent: true);
         Assert.Equal((day, 2), (Me.ChallengeDay, Me.ChallengeLevel));
     }
