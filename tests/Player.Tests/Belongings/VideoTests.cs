@@ -39,7 +39,7 @@ public sealed class VideoTests : BelongingsTest
     }
 
     [Fact]
-    public void SixVideosInARunGiveAHeartAndTheFirstOfADayGivesAnHourWhereTheNetworkSteersThem()
+    public void SixVideosADayGiveAHeartAndTheFirstGivesAnHourWhereTheNetworkSteersThem()
     {
         Switch(nameof(GameEnviroment.OpenAdNetworkCloud));
         var video = new HeartVideo();
@@ -51,6 +51,11 @@ public sealed class VideoTests : BelongingsTest
         }
 
         Assert.Equal([PurchasedItem.Item_InfiniteHeart, .. Enumerable.Repeat(PurchasedItem.Item_AddOneHeart, 5)], paid);
+
+        // The game stays open.
+        MoveClock(hours: 24);
+        LoseHearts(5);
+        Assert.True(video.IsOpen);
     }
 
     [Fact]

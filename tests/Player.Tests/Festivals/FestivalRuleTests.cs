@@ -65,12 +65,41 @@ public sealed class FestivalRuleTests : FestivalTest
     }
 
     [Fact]
-    public void ARunHasOneFestival()
+    public void ChristmasWaitsUntilHalloweenIsOverAndNobodyIsThereAnyMore()
     {
         DB.SetDate("Key_User_Open_DateHalloween", new DateTime(2026, 12, 1));
         StartOn(InAdvent);
         Christmas.RefreshActive();
         Assert.Equal((FestivalType.Halloween, false), (Manager.CurrentType, Christmas.IsActive));
+
+        Manager.isFestivalMode = true;
+        TurnTo("2026-12-23");
+        Halloween.RefreshActive();
+        Christmas.RefreshActive();
+        Assert.Equal((FestivalType.Halloween, false, false), (Manager.CurrentType, Halloween.IsActive, Christmas.IsActive));
+
+        Manager.isFestivalMode = false;
+        Christmas.RefreshActive();
+        Assert.Equal((FestivalType.Christmas, 25), (Manager.CurrentType, Math.Round(Christmas.GetActivityCountDown().TotalDays)));
+    }
+
+    [Fact]
+    public void AGameThatStaysOpenLosesNoTreatAndHasTheFestivalsOfTheNextYearToo()
+    {
+        StartOn(InHalloween, ("Key_FinishStageIdHalloween", 5));
+        foreach (int year in (int[])[2026, 2027])
+        {
+            TurnTo($"{year}-11-30");
+            Play(ticks: 1);
+            Assert.False(Halloween.IsActive);
+            Assert.Equal(year == 2026 ? ["Halloween gold:10,item:4-1,item:21-1"] : [], TakeLeftOvers());
+            TurnTo($"{year}-12-10");
+            Play(ticks: 1);
+            Assert.Equal((FestivalType.Christmas, true), (Manager.CurrentType, Christmas.IsActive));
+            TurnTo($"{year + 1}-10-20");
+            Play(ticks: 1);
+            Assert.Equal((FestivalType.Halloween, true), (Manager.CurrentType, Halloween.IsActive));
+        }
     }
 
     [Theory]

@@ -1,6 +1,7 @@
 using Foundation;
 using Game.Config;
 using Game.Events;
+using Game.Map;
 using Game.Shop;
 
 namespace Player.Tests.Wheel;
@@ -63,6 +64,29 @@ public sealed class TimeStageTests : PlayerTest
         Assert.Equal((57, -1, -1), (Event.TargetStages[0].Stage, Event.FinishedStageIndex, Event.RewardIndex));
         Assert.Equal(["TimeStage gold:30,item:5-2", "TimeStage gold:50,item:29-1-60,item:13-1,item:12-1"], TakeLeftOvers());
         Assert.Equal(60, Math.Round(HeartManager.FreeHeartLeft.TotalMinutes));
+    }
+
+    /// <summary>The game stays open. The stage that reaches the first box is won before midnight, and the head comes after it.</summary>
+    [Fact]
+    public void AnEventThatIsOverMakesRoomOnTheNextDayButNotBeforeTheHeadHasCome()
+    {
+        MoveClock(24);
+        Event.StartTimeStage();
+        int first = Event.TargetStages[0].Stage;
+        MoveClock(49);
+        Event.StartTimeStage();
+        Assert.Equal((TimeSpan.Zero, true), (Event.TimeLeft, Event.Active));
+
+        Journey.IsWalkDue = true;
+        MoveClock(24);
+        Event.StartTimeStage();
+        Assert.True(Event.IsTimeStage(first));
+
+        Journey.Arrive();
+        Event.Finished(first);
+        Event.StartTimeStage();
+        Assert.Equal((false, 0), (Event.Active, Event.TargetStages.Count));
+        Assert.Equal(["TimeStage item:5-1"], TakeLeftOvers());
     }
 
     [Fact]
