@@ -136,6 +136,18 @@ public sealed class SubscriptionTests : PayingGame
         Assert.Single(Reported(), "cancel_subscribe");
     }
 
+    /// <summary>It was in its trial when the game was last started.</summary>
+    [Fact]
+    public void OneThatHasEndedInAnOpenGameWasPaidAndKeepsAdvertisementsAway()
+    {
+        Open(enviroment => enviroment.PurchaseRemoveAds = 4);
+        Subscribe();
+        Assert.Equal((true, true), (Payments.IsFreeTrial(22), GlobalVars.Ads!.HasBuyRemoveAds));
+        Scene.Clock.MoveCalendar(TimeSpan.FromDays(11));
+        Subscription.CancelSubscribe();
+        Assert.Equal((false, true), (Subscription.HadSubscribe, GlobalVars.Ads.HasBuyRemoveAds));
+    }
+
     [Fact]
     public void ItIsOfferedAtRepeatedFailuresAndOnceADayWithoutHeartsButNotWhileClosedOrHeld()
     {
