@@ -16,7 +16,7 @@ internal sealed class Daybreak
     /// <summary>Once a frame, while the map can be seen and nothing covers it.</summary>
     public void Update()
     {
-        if (IsNear && CloudLoginManager.Instance is not { CurrLoginState: KiiLoginState.Logining })
+        if (IsNear && !CloudLoginManager.IsLoggingIn)
         {
             IsNear = false;
             HudManager.Instance.RefreshLeftOrRightMenu();

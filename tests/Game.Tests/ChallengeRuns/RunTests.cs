@@ -208,7 +208,7 @@ public sealed class RunTests : RunGame
         string day = GlobalVars.ServerTime.ToChallengeDay();
 
         Scene.Clock.MoveCalendar(TimeLeftToday - TimeSpan.FromSeconds(3));
-        PlayUntil(nameof(UIChallengeReward));
+        PlayUntil(static () => MapPopManager.Waiting.Any(static window => window is UIChallengeReward));
         Assert.Equal((day, 1), (Account.ChallengeDay, Account.ChallengeLevel));
     }
 

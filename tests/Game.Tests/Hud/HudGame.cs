@@ -82,7 +82,7 @@ public abstract class HudGame : HeadlessGame
         {
             MapPopManager.ClearMapPopWindow();
             Windows.CloseFront();
-            return Only<MapController>.Instance is { TakesInput: true } && CloudLoginManager.Instance is not { CurrLoginState: KiiLoginState.Logining };
+            return Only<MapController>.Instance is { TakesInput: true } && !CloudLoginManager.IsLoggingIn;
         });
         Play(1);
     }

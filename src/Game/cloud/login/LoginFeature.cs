@@ -13,7 +13,7 @@ namespace Game.Cloud;
 /// <summary>What a login shows, and what it brings to the windows and the map.</summary>
 internal sealed class LoginFeature : Feature
 {
-    public override string? Moving => GlobalVars.InitFinished && CloudLoginManager.Instance?.CurrLoginState == KiiLoginState.Logining ? "the login" : null;
+    public override string? Moving => GlobalVars.InitFinished && CloudLoginManager.IsLoggingIn ? "the login" : null;
 
     public override void Listen()
     {

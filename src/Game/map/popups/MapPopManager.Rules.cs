@@ -52,7 +52,7 @@ public static partial class MapPopManager
         if (SignIn.IsDue)
         {
             Analytics.DesignEvent("DailyRewards:NormalPop");
-            SetPopWindowInMap(Windows.Get<UIDailyRewards>(), DailySlot);
+            Invite<UIDailyRewards>(DailySlot);
             return true;
         }
 
@@ -75,7 +75,7 @@ public static partial class MapPopManager
         }
 
         Analytics.DesignEvent("Gamb:Pop");
-        return SetPopWindowInMap(Windows.Get<UIActivityDraw>(), DailySlot);
+        return Invite<UIActivityDraw>(DailySlot);
     }
 
     /// <summary>Asks for a gift offer.</summary>
@@ -110,18 +110,11 @@ public static partial class MapPopManager
         }
         else if (KnowsChallenge && Invitations.ComeAgain)
         {
-            Queue<UIChallengeNotice>();
+            Invite<UIChallengeNotice>(CommonSlot);
         }
     }
 
-    /// <summary>The player may have opened it already, on the way to the lobby.</summary>
-    public static void PopChallengeReward()
-    {
-        if (!Windows.IsVisible<UIChallengeReward>())
-        {
-            Queue<UIChallengeReward>();
-        }
-    }
+    public static void PopChallengeReward() => Invite<UIChallengeReward>(CommonSlot);
 
     /// <summary>True when the challenge's notice was queued.</summary>
     public static bool PopStartChallengeFromNormalGame()
@@ -174,6 +167,10 @@ public static partial class MapPopManager
             SetPopWindowInMap(window, VersionSlot);
         }
     });
+
+    /// <summary>False also if the player was quicker and has it open: a login can end at any time.</summary>
+    private static bool Invite<T>(int slot)
+        where T : UIWindow, new() => Windows.Front is not T && SetPopWindowInMap(Windows.Get<T>(), slot);
 
     private static int CoolDown(int seconds) => GameEnviroment.Instance.OpenDevModeOnMobile ? 1 : seconds;
 

@@ -18,7 +18,7 @@ public static class PlayerDay
 
     /// <summary>A login replaces the account's record, and what is on its way belongs to the old one.</summary>
     private static bool MayLogIn =>
-        CloudLoginManager.Instance is { CurrLoginState: not KiiLoginState.Logining } && CloudTransport.Instance is { Pending: 0 } && !RankManager.IsCommitingChallengeResult;
+        CloudLoginManager.Instance is not null && !CloudLoginManager.IsLoggingIn && CloudTransport.Instance is { Pending: 0 } && !RankManager.IsCommitingChallengeResult;
 
     /// <summary>At a start, while the game still loads.</summary>
     public static void Begin()

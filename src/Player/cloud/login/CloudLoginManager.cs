@@ -41,6 +41,9 @@ public sealed class CloudLoginManager
     /// <summary>The player is logged in, or plays without a cloud: there is no login to wait for.</summary>
     public static bool IsSettled => Instance?.CurrLoginState is null or KiiLoginState.LoginSuccess or KiiLoginState.OffLine;
 
+    /// <summary>The account isn't known yet, or not any more: its record is being replaced.</summary>
+    public static bool IsLoggingIn => Instance is { CurrLoginState: KiiLoginState.Logining };
+
     public KiiLoginState CurrLoginState { get; private set; }
 
     public KiiLoginFlow CurrLoginFlow { get; private set; }

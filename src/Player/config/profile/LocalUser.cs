@@ -181,10 +181,10 @@ public sealed partial class LocalUser
     /// <summary>What was done today that is done once a day, a line each.</summary>
     public string EveryDayFlag { get => DB.Saved(""); set => DB.Save(value); }
 
-    /// <summary>Days in a row on which the game was started.</summary>
+    /// <summary>Days in a row on which the game was open.</summary>
     public int ContinuousLoginCount { get => DB.Saved(0); set => DB.Save(value); }
 
-    /// <summary>Day of the year of the last start, on the player's own calendar.</summary>
+    /// <summary>Day of the year on which the player was last here, on the player's own calendar.</summary>
     [LeavesWithAccount]
     public int LastLoginDay { get => DB.Saved(0); set => DB.Save(value); }
 

@@ -93,12 +93,12 @@ public sealed class UIChallengeReward : UIWindow
 
     private void Load()
     {
-        if (CloudLoginManager.Instance is { CurrLoginState: KiiLoginState.Logining })
+        GoTo(Step.Sending);
+        ShowResult(false);
+        if (CloudLoginManager.IsLoggingIn)
         {
             // Midnight has come on the way here, and until the day's login ends there is no account to ask.
-            GoTo(Step.Sending);
-            ShowResult(false);
-            Timer.AddDelayFunc(static () => CloudLoginManager.Instance is not { CurrLoginState: KiiLoginState.Logining }, Load, this);
+            Timer.AddDelayFunc(static () => !CloudLoginManager.IsLoggingIn, Load, this);
             return;
         }
 
@@ -110,8 +110,6 @@ public sealed class UIChallengeReward : UIWindow
         }
 
         GetChildComponent<Label>("TimeTxt").SetKey("UIChallengeDay", PlayerText.Plain(CloudGameUser.Current.ChallengeDay.Replace('_', '.')));
-        GoTo(Step.Sending);
-        ShowResult(false);
         if (ChallengeManager.ResultDay is null)
         {
             OwedReward.Drop();

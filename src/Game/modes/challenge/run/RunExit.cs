@@ -92,7 +92,7 @@ public static class RunExit
     /// <summary>The new day's login begins on the map, and until it ends nobody knows of a reward.</summary>
     private static void AfterMidnight(bool isTold) => Timer.AddDelayFunc(
         RewardDelay,
-        () => Timer.AddDelayFunc(static () => CloudLoginManager.Instance is not { CurrLoginState: KiiLoginState.Logining }, () => OfferReward(isTold)));
+        () => Timer.AddDelayFunc(static () => !CloudLoginManager.IsLoggingIn, () => OfferReward(isTold)));
 
     /// <summary>Where no reward waits, nor a result that would bring one, the run would end without a word.</summary>
     private static void OfferReward(bool isTold)
