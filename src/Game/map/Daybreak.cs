@@ -5,8 +5,8 @@ using Game.IngameUi;
 namespace Game.Map;
 
 /// <summary>
-/// A game that stays open over midnight begins the new day on the map, as soon as it is back: who goes on from stage to
-/// stage never leaves it a free moment. The player may go on meanwhile.
+/// A game that stays open over midnight begins the new day when the map can next be seen, be it between two stages: who goes
+/// on from one to the other never leaves it a free moment. The player goes on meanwhile.
 /// </summary>
 internal sealed class Daybreak
 {

@@ -62,7 +62,7 @@ public static partial class MapPopManager
         return next;
     }
 
-    /// <summary>It has been opened by other means, and isn't to come again.</summary>
+    /// <summary>Takes it out, if it waits: whoever opens a window in another way doesn't want it a second time.</summary>
     public static void Drop(UIWindow? window)
     {
         if (window is not null && Array.IndexOf(InMapNeedPopWindowList, window) is >= 0 and var slot)

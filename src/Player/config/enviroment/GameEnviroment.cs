@@ -134,9 +134,9 @@ public sealed partial class GameEnviroment
 
     public bool OpenSubscribe { get; private set; }
 
-    public bool OpenHalloween { get; internal set; }
+    public bool OpenHalloween { get; private set; }
 
-    public bool OpenChristmas { get; internal set; }
+    public bool OpenChristmas { get; private set; }
 
     public bool OpenCollection { get; private set; }
 

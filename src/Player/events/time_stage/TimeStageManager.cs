@@ -88,7 +88,7 @@ public sealed class TimeStageManager : FeatureManager<TimeStageManager>
     private static bool IsWeekend =>
         GameEnviroment.Instance.TestTimeStage || GlobalVars.TimeNow is { DayOfWeek: DayOfWeek.Saturday } or { DayOfWeek: DayOfWeek.Friday, Hour: >= FirstHourOfFriday };
 
-    /// <summary>Begins an event, if one is due. Yesterday's makes room for it once the head has come: what was won over midnight still reaches its box.</summary>
+    /// <summary>Begins an event, if one is due. One that has ended before today makes room, but not before the head has come: what was won over midnight still reaches its box.</summary>
     public void StartTimeStage()
     {
         if (EndTime != default && HasEndedBefore(SteadyClock.Today) && !Journey.IsWalkDue)
