@@ -33,7 +33,7 @@ const string WholeScreen = "1920x1920";
     ("key Home keyup shift", "KeyDown Shift+Home, KeyUp Home"),
     ("keyup Left", "KeyUp Left"),
 
-    // These ask the desktop for the whole screen and back, and are no Enter for the game.
+    // These fill the screen and come back, and are no Enter for the game.
     ("key alt+Return F11 Escape", "KeyDown Escape, KeyUp Escape"),
     ("key h i Return", "Text h, Text i, KeyDown Enter, KeyUp Enter"),
 ];

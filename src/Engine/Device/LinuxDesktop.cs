@@ -14,13 +14,20 @@ internal static partial class LinuxDesktop
     private const nint ToManager = (1 << 19) | (1 << 20);
 
     /// <summary>Of the window that has the keys, which is the one where they were pressed.</summary>
-    public static void SwitchFullScreen()
+    /// <returns>False where no desktop runs that can do it: then nobody has given that state a number.</returns>
+    public static bool SwitchFullScreen()
     {
         nint display = XOpenDisplay(0);
-        _ = XGetInputFocus(display, out nint window, out _);
-        var request = new Request(display, window, XInternAtom(display, "_NET_WM_STATE", 0), XInternAtom(display, "_NET_WM_STATE_FULLSCREEN", 0));
-        _ = XSendEvent(display, XDefaultRootWindow(display), 0, ToManager, request);
+        nint fullScreen = XInternAtom(display, "_NET_WM_STATE_FULLSCREEN", onlyIfExists: 1);
+        if (fullScreen != 0)
+        {
+            _ = XGetInputFocus(display, out nint window, out _);
+            var request = new Request(display, window, XInternAtom(display, "_NET_WM_STATE", onlyIfExists: 1), fullScreen);
+            _ = XSendEvent(display, XDefaultRootWindow(display), 0, ToManager, request);
+        }
+
         _ = XCloseDisplay(display);
+        return fullScreen != 0;
     }
 
     [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]

@@ -61,11 +61,7 @@ internal sealed class WindowStand
 
     public static void SwitchFullScreen()
     {
-        if (OperatingSystem.IsLinux())
-        {
-            LinuxDesktop.SwitchFullScreen();
-        }
-        else
+        if (!OperatingSystem.IsLinux() || !LinuxDesktop.SwitchFullScreen())
         {
             Raylib.ToggleBorderlessWindowed();
         }
