@@ -42,7 +42,7 @@ public sealed class WriteAheadLog
         string path = file + Ending;
         try
         {
-            if (File.Exists(path) && IsForeign(WholeFile.Read(path), file))
+            if (File.Exists(path) && IsForeign(path, file))
             {
                 Log.Warning("A killed program has left changes to another file, which are not merged", ("path", file));
                 WholeFile.Make(() => File.Delete(path));
@@ -85,16 +85,17 @@ public sealed class WriteAheadLog
     /// <exception cref="DbException">The disk is full, for instance.</exception>
     public void Merge() => Execute("PRAGMA wal_checkpoint(TRUNCATE)");
 
-    private static bool IsForeign(ReadOnlySpan<byte> log, string file)
+    private static bool IsForeign(string path, string file)
     {
-        if (log.Length < Page + NameBefore + sizeof(int) || Number(log, PageNumber) != 1)
+        int? name = NameOf(file);
+        byte[] log = WholeFile.Read(path);
+        if (name is null || log.Length < Page + NameBefore + sizeof(int) || Number(log, PageNumber) != 1)
         {
             return false;
         }
 
-        // A merge that was cut off has left the old name or the new one. If it changes meanwhile, another program is merging.
-        int? name = NameOf(file);
-        return name is not null && name != Number(log, Page + Name) && name != Number(log, Page + NameBefore) && name == NameOf(file);
+        // A merge that was cut off has left the old name or the new one. If it has changed meanwhile, another program is merging.
+        return name != Number(log, Page + Name) && name != Number(log, Page + NameBefore) && name == NameOf(file);
     }
 
     /// <summary>None for a damaged file, which may need its log.</summary>
