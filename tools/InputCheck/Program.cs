@@ -56,6 +56,11 @@ using (var window = new WatchedWindow())
             }
         }
     }
+
+    if (window.SizeAfter("key F11", WholeScreen) != WholeScreen)
+    {
+        return Fail("F11 doesn't fill a screen without a desktop.");
+    }
 }
 
 Console.WriteLine($"All of {Rounds * steps.Length} quick clicks and keys have arrived.");
