@@ -37,8 +37,8 @@ internal readonly record struct PictureAxis(float Size, bool IsSliced, float Fir
         float first = FirstOverhang + FirstBorder;
         float last = LastOverhang + LastBorder;
 
-        // Where there is little room, borders give way before the middle is squeezed so much that it shows.
-        float room = Math.Min(1, (to - from) / Math.Max((FullSize + first + last) / 2, 1));
+        // Where there is little room all of it shrinks alike. A middle that is squeezed more than its borders is seen as a blurred line.
+        float room = Math.Min(1, (to - from) / Math.Max(FullSize, 1));
         into[0] = new Stretch(from, from + (first * room), 0, first);
         into[1] = new Stretch(from + (first * room), to - (last * room), first, FullSize - last);
         into[2] = new Stretch(to - (last * room), to, FullSize - last, FullSize);

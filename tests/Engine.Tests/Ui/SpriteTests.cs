@@ -73,6 +73,10 @@ public sealed class SpriteTests
         _sprite.Flip = false;
         _sprite.Fill = 0.5f;
         Assert.Equal(["-4..10 shows 0..14", "10..45 shows 14..29", "45..56 shows 29..40"], Columns());
+
+        // With too little room all of it shrinks alike, or the middle would be seen as a blurred line.
+        _sprite.Fill = 0.1f;
+        Assert.Equal(["-4..3 shows 0..14", "3..10.5 shows 14..29", "10.5..16 shows 29..40"], Columns());
     }
 
     [Fact]
