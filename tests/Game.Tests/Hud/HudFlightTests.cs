@@ -173,6 +173,17 @@ public sealed class HudFlightTests : HudGame
         Assert.Equal(hurries, _calledBack == 1);
     }
 
+    [Fact]
+    public void TheBagStaysBehindWhenTheGameGoesToAnotherPlace()
+    {
+        Scene.Services.Screen.Resize(1280, 800);
+        Hud.PlayFlyItem(Hammer, _from, 1, () => _calledBack++);
+        Play(0.4);
+        UILoading.ShowLoading(null);
+        Play(1.2);
+        Assert.Equal(1, _calledBack);
+    }
+
     /// <summary>A new booster leads to the stage for which it can be chosen.</summary>
     [Theory]
     [InlineData(1280, 800, false, nameof(UIStageInfo))]

@@ -3,6 +3,7 @@ using Engine.Scenes;
 using Engine.Ui;
 using Foundation;
 using Game.Config;
+using Game.IngameUi;
 using Game.Map;
 using Game.Modes;
 
@@ -78,7 +79,12 @@ public sealed class UILoading : UIWindow
         UIObject.Scale = new Vector3(scale, scale, 1);
     }
 
-    public override void OnPreShow() => GlobalVars.IsLoading = true;
+    /// <summary>The bag doesn't come along to the next place.</summary>
+    public override void OnPreShow()
+    {
+        GlobalVars.IsLoading = true;
+        Only<HudManager>.Instance?.HurryBag();
+    }
 
     public override void OnUpdate()
     {
