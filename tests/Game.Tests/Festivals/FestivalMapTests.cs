@@ -42,15 +42,17 @@ public sealed class FestivalMapTests : FestivalGame
     [Theory]
     [InlineData(InHalloween, "Halloween", 5)]
     [InlineData(InAdvent, "Christmas", 3)]
-    public void TheMenuOverARewardTakesNoFingerUntilThatHasGone(string day, string name, int finished)
+    public void UntilARewardIsCaughtTheMenuTakesNoFingerAndTheMapsBarsMakeRoom(string day, string name, int finished)
     {
         StartOn(day, ($"Key_FinishStageId{name}", finished));
-        EnterFestival();
+        UIWindow map = EnterFestival();
         PlayUntil($"UI{name}Reward");
         Play(1);
         Assert.False(MenuTakesAFinger());
 
         Claim();
+        Play(0.5);
+        Assert.Equal((true, 0), (HudManager.Instance.IsCatching, map.GetChildComponent<Sprite>("ButtonClose").Alpha));
         PlayUntil("UIStageInfo");
         PressEscape();
         PressEscape();

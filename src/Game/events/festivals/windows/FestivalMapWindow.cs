@@ -126,7 +126,7 @@ public abstract class FestivalMapWindow(FestivalType type) : UIWindow
         }
 
         _wasCovered |= _isCovered;
-        MakeRoomFor(HudManager.Instance.ShownItems);
+        MakeRoomFor(HudManager.Instance.Groups.Shown);
     }
 
     public override void OnHide()
