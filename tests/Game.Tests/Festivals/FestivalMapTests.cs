@@ -52,7 +52,8 @@ public sealed class FestivalMapTests : FestivalGame
 
         Claim();
         Play(0.5);
-        Assert.Equal((true, 0), (HudManager.Instance.IsCatching, map.GetChildComponent<Sprite>("ButtonClose").Alpha));
+        PressEscape();
+        Assert.Equal((true, true, 0), (HudManager.Instance.IsCatching, map.Visible, map.GetChildComponent<Sprite>("ButtonClose").Alpha));
         PlayUntil("UIStageInfo");
         PressEscape();
         PressEscape();

@@ -138,14 +138,23 @@ public sealed class LoginStateDefaultImpl : LoginState
             return;
         }
 
-        if ((HolderOfBackKey ?? GetPopUpWindow() ?? Screen) is { } window)
+        if ((HolderOfBackKey ?? GetPopUpWindow()) is { } window)
         {
             window.OnBackKey();
             return;
         }
 
-        // Who wanted to be rid of an emptied box, which has just gone, isn't asked whether to quit.
-        if (Only<HudManager>.Instance is not { IsCatching: true })
+        // Who wanted to be rid of an emptied box, which has just gone, doesn't want to leave what lay behind it.
+        if (Only<HudManager>.Instance is { IsCatching: true })
+        {
+            return;
+        }
+
+        if (Screen is { } screen)
+        {
+            screen.OnBackKey();
+        }
+        else
         {
             Windows.Open<UIQuitConfirm>();
             GlobalVars.ReportOtherFirstClick("ClickBack");
