@@ -80,8 +80,8 @@ public partial class MapController
         ? HeadMoveFlow == MoveFlow.MoveToPortal
         : HeadMoveFlow != MoveFlow.None || Scroll.HasErrand || MapPopManager.HasMapPopWindow() || MapUI.OwesAnEnd);
 
-    /// <summary>Under a pop-up or a video nothing goes on.</summary>
-    private static bool IsCovered => Windows.Front is not null || Windows.IsVisible<UIVideo>();
+    /// <summary>Under a pop-up or a video nothing goes on, nor while a window that the player has asked for awaits the login: it would open over any other.</summary>
+    private static bool IsCovered => Windows.Front is not null || Windows.IsVisible<UIVideo>() || Windows.IsVisible<UIConnectWaitting>();
 
     public Node Root { get; }
 
