@@ -10,7 +10,7 @@ namespace Game.Shop;
 
 /// <summary>
 /// The subscriber's box of the day. The first one waits to be opened, the later ones open by themselves.
-/// Until its button is pressed nothing is booked, and the box comes again at the next start.
+/// Until its button is pressed nothing is booked, and the box comes again with the next entry to the map.
 /// </summary>
 public sealed class UISubscribeReward : UIWindow
 {
