@@ -184,7 +184,7 @@ public partial class MapController
         MapPopManager.PopNoticaions();
         ChasingManager.Instance?.PopWhatWasMissed();
         CollectionManager.Instance?.PopWhatWasMissed();
-        SubscribeManager.Instance?.SendSubscribeReward();
+        SubscribeManager.Instance?.PopWhatWasMissed();
         LeftOvers.Offer();
         MapUI.QueueUnseenNews(Rewards.GetValueOrDefault(RewardBoard.LastPaid));
         if (Journey.OwesAShow)

@@ -24,6 +24,9 @@ public sealed class SubscribeManager : FeatureManager<SubscribeManager>
     private static readonly Saved<bool> IsBooked = new("KEY_SUBSCRIBE_SUCCESS", false);
     private static readonly Saved<bool> HadTrial = new("KEY_HAD_FREE_SUBSCRIBE", false);
 
+    /// <summary>The last day whose box has been offered in this run.</summary>
+    private DateTime _boxOfferedOn;
+
     /// <summary>Where an offer came from, as the analytics call it.</summary>
     public enum SubscribeFrom
     {
@@ -136,6 +139,7 @@ public sealed class SubscribeManager : FeatureManager<SubscribeManager>
     public void OnSubscribeSuccess()
     {
         isClickReward = true;
+        _boxOfferedOn = SteadyClock.Today;
         News.Tell(SubscriptionNews.Begun);
     }
 
@@ -145,7 +149,17 @@ public sealed class SubscribeManager : FeatureManager<SubscribeManager>
         if (IsRewardDue)
         {
             isClickReward = false;
+            _boxOfferedOn = SteadyClock.Today;
             News.Tell(SubscriptionNews.BoxDue);
+        }
+    }
+
+    /// <summary>For each entry to the map: a box that was left lying is offered again. A new day's waits for the login, whose tickets replace all that there are.</summary>
+    public void PopWhatWasMissed()
+    {
+        if (_boxOfferedOn == SteadyClock.Today)
+        {
+            SendSubscribeReward();
         }
     }
 
