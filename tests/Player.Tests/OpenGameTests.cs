@@ -1,4 +1,3 @@
-using Game.App;
 using Game.Cloud;
 using Game.Shop;
 using Game.Social;
