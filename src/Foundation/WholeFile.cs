@@ -8,7 +8,8 @@ public static class WholeFile
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(1);
 
     /// <summary>Another program may have it open too. A virus scanner lets nobody else in, but only for a moment.</summary>
-    public static byte[] Read(string path)
+    /// <param name="most">For who only needs its beginning.</param>
+    public static byte[] Read(string path, int most = int.MaxValue)
     {
         byte[] content = [];
         LockedFile.Await(
@@ -16,7 +17,7 @@ public static class WholeFile
             () =>
             {
                 using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
-                content = new byte[file.Length];
+                content = new byte[Math.Min(file.Length, most)];
                 file.ReadExactly(content);
             },
             failure => failure is IOException && File.Exists(path));

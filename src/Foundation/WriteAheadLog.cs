@@ -22,6 +22,9 @@ public sealed class WriteAheadLog
     /// <summary>Where a log has the number of the first page that it changes, and that page.</summary>
     private const int PageNumber = 32, Page = 56;
 
+    /// <summary>No more than the beginning of either is looked at.</summary>
+    private const int Beginning = Page + NameBefore + sizeof(int);
+
     private readonly DbConnection _connection;
     private readonly string _path;
     private bool _isRenamed;
@@ -88,8 +91,8 @@ public sealed class WriteAheadLog
     private static bool IsForeign(string path, string file)
     {
         int? name = NameOf(file);
-        byte[] log = WholeFile.Read(path);
-        if (name is null || log.Length < Page + NameBefore + sizeof(int) || Number(log, PageNumber) != 1)
+        byte[] log = WholeFile.Read(path, Beginning);
+        if (name is null || log.Length < Beginning || Number(log, PageNumber) != 1)
         {
             return false;
         }
@@ -101,7 +104,7 @@ public sealed class WriteAheadLog
     /// <summary>None for a damaged file, which may need its log.</summary>
     private static int? NameOf(string file)
     {
-        byte[] content = WholeFile.Read(file);
+        byte[] content = WholeFile.Read(file, Beginning);
         return content.AsSpan().StartsWith("SQLite format 3\0"u8) && content.Length > NameBefore ? Number(content, Name) : null;
     }
 

@@ -150,10 +150,16 @@ public abstract class HeadlessGame : TestGame
         }
     }
 
+    /// <summary>The next tick hears of it.</summary>
+    protected void PressKey(Key key)
+    {
+        Hand.Add(new InputEvent(InputKind.KeyDown) { Key = key });
+        Hand.Add(new InputEvent(InputKind.KeyUp) { Key = key });
+    }
+
     protected void PressEscape()
     {
-        Hand.Add(new InputEvent(InputKind.KeyDown) { Key = Key.Escape });
-        Hand.Add(new InputEvent(InputKind.KeyUp) { Key = Key.Escape });
+        PressKey(Key.Escape);
         Play(0.5);
     }
 

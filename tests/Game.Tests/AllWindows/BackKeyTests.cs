@@ -63,8 +63,7 @@ public sealed class BackKeyTests : WindowTour
         {
             Play(0.5);
             MapPopManager.ClearMapPopWindow();
-            Hand.Add(new InputEvent(InputKind.KeyDown) { Key = Key.Escape });
-            Hand.Add(new InputEvent(InputKind.KeyUp) { Key = Key.Escape });
+            PressKey(Key.Escape);
             Loop.Tick();
             if (Seen != byFinger[$"{example}"])
             {

@@ -25,8 +25,7 @@ public sealed class EmptiedWindowTests : WindowTour
             }
 
             Play(1);
-            Hand.Add(new InputEvent(InputKind.KeyDown) { Key = Key.Enter });
-            Hand.Add(new InputEvent(InputKind.KeyUp) { Key = Key.Enter });
+            PressKey(Key.Enter);
             Play(0.04);
 
             // Made-up friends have no address.

@@ -243,8 +243,7 @@ public sealed class HudGroupTests : HudGame
             Finger(InputKind.Release, point);
             if (chance.Next(3) == 0)
             {
-                Hand.Add(new InputEvent(InputKind.KeyDown) { Key = Key.Escape });
-                Hand.Add(new InputEvent(InputKind.KeyUp) { Key = Key.Escape });
+                PressKey(Key.Escape);
             }
 
             Play(chance.Next(8) * Ticks.Seconds);

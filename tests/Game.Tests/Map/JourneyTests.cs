@@ -160,8 +160,7 @@ public sealed class JourneyTests : TravellingGame
                 Hand.Add(new InputEvent(InputKind.Press) { Position = at });
                 Hand.Add(new InputEvent(InputKind.Release) { Position = at });
                 Hand.Add(new InputEvent(InputKind.Wheel) { Position = at, Wheel = 3 });
-                Hand.Add(new InputEvent(InputKind.KeyDown) { Key = Key.Escape });
-                Hand.Add(new InputEvent(InputKind.KeyUp) { Key = Key.Escape });
+                PressKey(Key.Escape);
                 Assert.True(PopUp is null or "UIStory", $"{PopUp} has opened");
             }
 

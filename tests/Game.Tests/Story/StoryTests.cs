@@ -28,8 +28,7 @@ public sealed class StoryTests : HeadlessGame
             Assert.True(comic.IsOver || !GlobalVars.IsLoading);
             Finger(InputKind.Press, new Vector2(10, 10));
             Finger(InputKind.Release, new Vector2(10, 10));
-            Hand.Add(new InputEvent(InputKind.KeyDown) { Key = Key.Escape });
-            Hand.Add(new InputEvent(InputKind.KeyUp) { Key = Key.Escape });
+            PressKey(Key.Escape);
         }
 
         // By itself it would only go on later.

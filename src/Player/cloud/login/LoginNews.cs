@@ -3,7 +3,7 @@ namespace Game.Cloud;
 /// <summary>What a login has brought, or the start of a game without a cloud.</summary>
 public enum LoginNews
 {
-    /// <summary>The first attempt of this run.</summary>
+    /// <summary>The first attempt of a start, or of a new day in an open game.</summary>
     Begun,
 
     /// <summary>The profile has been set back, to a backup or to a new player's.</summary>

@@ -54,6 +54,7 @@ public sealed class UIADVideoTip : UIWindow
 
     public override void OnShow() => _isClick = false;
 
+    /// <summary>Only the buttons refuse: after the key the video plays.</summary>
     public override void OnBackKey() => Close();
 
     public override void OnHideEffectPlayOver()
