@@ -64,8 +64,7 @@ public sealed class DialogScene : Component
 
     /// <param name="isBeforeStage">Such a scene begins with its title, and leaves its tint to the stage.</param>
     /// <param name="scenery">What is tinted along with the speakers.</param>
-    /// <param name="stage">A scene after it plays in its land.</param>
-    public void Play(IReadOnlyList<DialogData> lines, bool isBeforeStage, Node? scenery, int stage, Action ended)
+    public void Play(IReadOnlyList<DialogData> lines, bool isBeforeStage, Node? scenery, Action ended)
     {
         _lines = lines;
         _isBeforeStage = isBeforeStage;
@@ -80,11 +79,7 @@ public sealed class DialogScene : Component
         Speech.Clear();
         ShowItem(DialogData.None);
 
-        Sprite land = Node.Find<Sprite>("Land")!;
-        land.Node.Active = !isBeforeStage;
-        land.Picture = $"bg{MapAreas.IndexOf(stage) + 1}";
-
-        List<Sprite> sprites = [land];
+        List<Sprite> sprites = [];
         scenery?.CollectBelow(sprites);
         Lights.Include([Left.Sprite, Right.Sprite, .. sprites]);
         Lights.Reset();

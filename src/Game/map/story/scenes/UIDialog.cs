@@ -38,7 +38,7 @@ public sealed class UIDialog : UIWindow
         ShowWindow();
         bool isBeforeStage = (Only<GameLogic>.Instance?.GetGameFlow() ?? TGameFlow.EGameState_UnStart) == TGameFlow.EGameState_UnStart;
         Node? scenery = Windows.Existing<UIGameBackground>()?.UIObject;
-        Scene.Play(lines, isBeforeStage, scenery, _stageNum, () => HideWindow(func));
+        Scene.Play(lines, isBeforeStage, scenery, () => HideWindow(func));
     }
 
     /// <summary>The player skips the scene.</summary>
