@@ -6,7 +6,6 @@ using Game.App;
 using Game.BoardView;
 using Game.Cloud;
 using Game.Config;
-using Game.Events;
 using Game.IngameUi;
 using Game.Modes;
 using Game.Shop;
@@ -179,13 +178,7 @@ public partial class MapController
 
         Area.Refresh();
         Opening.HideAreaStages();
-        MapPopManager.PopNewVersion();
-        MapPopManager.PopNewPet();
-        MapPopManager.PopNoticaions();
-        ChasingManager.Instance?.PopWhatWasMissed();
-        CollectionManager.Instance?.PopWhatWasMissed();
-        SubscribeManager.Instance?.PopWhatWasMissed();
-        LeftOvers.Offer();
+        MapPopManager.OnArrival();
         MapUI.QueueUnseenNews(Rewards.GetValueOrDefault(RewardBoard.LastPaid));
         if (Journey.OwesAShow)
         {

@@ -4,6 +4,7 @@ using Game.Cloud;
 using Game.Editor;
 using Game.Events;
 using Game.IngameUi;
+using Game.Map;
 using Game.Modes;
 using Game.Play;
 using Game.Shop;
@@ -240,6 +241,6 @@ public sealed class GameStateDefaultImpl : GameState
         Windows.Get<UIGameBackground>().HideWindow(false);
         _logic.ClearGame();
         BaseApplication.BaseSingleton.SaveRunning();
-        StageExit.QueueMapOffers();
+        MapPopManager.AfterStage();
     }
 }

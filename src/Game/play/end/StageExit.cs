@@ -2,8 +2,6 @@ using Game.App;
 using Game.Config;
 using Game.Events;
 using Game.IngameUi;
-using Game.Map;
-using Game.Modes;
 using Game.Rewards;
 using Game.Shop;
 
@@ -38,41 +36,6 @@ internal static class StageExit
             Windows.OpenOver<UIQuitGame>();
         }
     }
-
-    /// <summary>Asks for what the map may show a player who comes back. Where two would do, chance says which comes first.</summary>
-    public static void QueueMapOffers()
-    {
-        if (FestivalManager.Instance is { isFestivalMode: true })
-        {
-            return;
-        }
-
-        if (GlobalVars.LastFlow == TAppFlow.GameMode_Normal)
-        {
-            MapPopManager.PopGiftBag(GiftBagManager.PopPos.Login);
-            if (PaymentManager.PurchaseCount == 0)
-            {
-                _ = Toss() ? MapPopManager.PopDailyReward() : MapPopManager.PopLuckyDraw();
-            }
-        }
-
-        if (GlobalVars.LastFlow == TAppFlow.GameMode_Challenge)
-        {
-            // Who has just played it needs no invitation to it, though the result may still be on its way.
-            MapPopManager.PopActivite();
-            return;
-        }
-
-        Func<bool> activity = MapPopManager.PopActivite;
-        Func<bool> challenge = MapPopManager.PopStartChallengeFromNormalGame;
-        (Func<bool> first, Func<bool> second) = !ChallengeManager.HasChallengeToday && Toss() ? (challenge, activity) : (activity, challenge);
-        if (!first())
-        {
-            second();
-        }
-    }
-
-    private static bool Toss() => GlobalVars.Seed.Next(0, 2) == 1;
 
     private static void Leave()
     {

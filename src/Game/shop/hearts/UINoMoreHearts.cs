@@ -5,7 +5,6 @@ using Game.App;
 using Game.Cloud;
 using Game.Config;
 using Game.Map;
-using Game.Rewards;
 using Game.Social;
 
 namespace Game.Shop;
@@ -101,21 +100,10 @@ public sealed class UINoMoreHearts : UIWindow
     public override void OnHideEffectPlayOver()
     {
         base.OnHideEffectPlayOver();
-        if (GlobalVars.CurAppFlow != TAppFlow.Map)
+        if (GlobalVars.CurAppFlow == TAppFlow.Map)
         {
-            return;
+            MapPopManager.AfterHearts();
         }
-
-        if (!HeartManager.CanUseHeart())
-        {
-            MapPopManager.PopGiftBag(GiftBagManager.PopPos.Login);
-            if (MapPopManager.PopStartChallengeFromNormalGame())
-            {
-                return;
-            }
-        }
-
-        MapPopManager.PopActivite();
     }
 
     private void RefreshHeartDisplay()

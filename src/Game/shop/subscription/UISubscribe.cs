@@ -29,6 +29,7 @@ public sealed class UISubscribe : UIWindow
         AddButtonClick("CloseBtn", Close);
         AddButtonClick("SubscribeBtn", OnClickSubscribe);
         AddButtonClick("RestoreBtn", OnClickRestore).Node.Active = false;
+        SubscriberPerks.Show(this);
         _labelOverPrice = GetChild("SubscribeBtnLabel").Position;
         AddLink("TermsofUseBtn", GameEnviroment.Instance.Url_TermsofUse);
         AddLink("PrivacyPolicyBtn", GameEnviroment.Instance.Url_PrivacyPolicy);
