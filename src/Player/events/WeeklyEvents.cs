@@ -1,4 +1,3 @@
-using Game.App;
 using Game.Config;
 
 namespace Game.Events;
@@ -14,9 +13,6 @@ internal static class WeeklyEvents
     public static int LastStage => CapsConfig.TotalStageCount - StagesWithoutEvents;
 
     public static int NewestStage => LocalUser.Current.StageAvailableCount;
-
-    /// <summary>A festival's stage runs in the normal flow too, under the number of the last stage of the map.</summary>
-    public static bool IsStageOfTheMap => GlobalVars.CurAppFlow == TAppFlow.GameMode_Normal && FestivalManager.Instance is not { isFestivalMode: true };
 
     /// <summary>From 1 for Monday to 7 for Sunday.</summary>
     public static int WeekdayOf(DateTime day) => day.DayOfWeek == DayOfWeek.Sunday ? 7 : (int)day.DayOfWeek;
