@@ -20,7 +20,7 @@ public sealed class AppWindowExamples : IWindowExamples
         WindowExample.Of<UIMessageBox>("question", _ => Ask("NeedNewVersion", "NeedNewVersionCancelBtn", "NeedNewVersionOKBtn")),
         WindowExample.Of<UIMessageBox>("leaving", _ => Ask("UIChallengeQuitAlert", "BackBtn", "QuitBtn")),
         WindowExample.Of<UIWait>("timed out", wait => wait.StartWaitWithoutPop(0, "", null, null)),
-        WindowExample.Of<UIInGameNotice>("notice", notice => notice.PopNotice(Localization.Get("ServerTimeOut"))),
+        WindowExample.Of<UIInGameNotice>("notice", notice => notice.PopNotice(Localization.Get("NoticeNeedInternet"))),
         WindowExample.Of<UIInGameNotice>("achievement", notice =>
             notice.PopArchivement(new ArchivementData { id = (ArchivementIDEnum)Longest("Archivement", Enumerable.Range(0, 30)), targets = [1000] })),
         WindowExample.Of<UILoading>("longest tip", loading =>
