@@ -48,7 +48,7 @@ internal sealed class CollectionFeature : Feature
         switch (news)
         {
             case CollectionNews.Invitation or CollectionNews.StepDue:
-                MapPopManager.Queue<UICollectionInfo>();
+                MapPopManager.Invite<UICollectionInfo>();
                 break;
             case CollectionNews.Collected:
                 InGameNoticeManager.Instance.AddCollect();

@@ -60,7 +60,7 @@ internal sealed class FestivalFeature : Feature
         }
         else
         {
-            MapPopManager.Queue<T>();
+            MapPopManager.Invite<T>();
         }
     }
 

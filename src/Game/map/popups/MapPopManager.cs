@@ -42,6 +42,14 @@ public static partial class MapPopManager
     public static bool Queue<T>()
         where T : UIWindow, new() => SetPopWindowInMap(Windows.Get<T>(), CommonSlot);
 
+    /// <summary>The same for a window that the player can open too. False also if they were quicker: a login can end at any time.</summary>
+    public static bool Invite<T>(int order = CommonSlot)
+        where T : UIWindow, new()
+    {
+        T window = Windows.Get<T>();
+        return Windows.State?.Holds(window) != true && SetPopWindowInMap(window, order);
+    }
+
     /// <summary>Queues a window that the player has to see. Until it is fully shown, its news stay in the save.</summary>
     public static void Queue(MapNews news, UIWindow window)
     {
