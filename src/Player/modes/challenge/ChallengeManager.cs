@@ -182,6 +182,6 @@ public static partial class ChallengeManager
         }
 
         // The subscription's box may have been opened before, without a cloud.
-        return ofToday + (SubscribeManager.Instance is { HadBoxToday: true } ? SubscribeManager.RewardTickets : 0);
+        return ofToday + (SubscribeManager.Instance?.TicketsToday ?? 0);
     }
 }
