@@ -40,7 +40,7 @@ public sealed class UIGameHead : HeadBar
         base.OnShow();
         Score.ShowTrueScore();
         StageName.WriteTo(GetChildComponent<Label>("StageLabel"));
-        GetChild("TargetHelpBtn").Active = GlobalVars.CurStageNum == StageWithHelp && GlobalVars.CurAppFlow == TAppFlow.GameMode_Normal;
+        GetChild("TargetHelpBtn").Active = GlobalVars.IsInStageOfTheMap && GlobalVars.CurStageNum == StageWithHelp;
     }
 
     public override void OnUpdate()

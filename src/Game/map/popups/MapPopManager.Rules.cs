@@ -60,7 +60,7 @@ public static partial class MapPopManager
             && GlobalVars.Ads?.CanPlayVideo(AdPlacement.Of(UIDailyRewards.Placement)) == true && SignIn.CanRepeat)
         {
             _lastPopDailyTime = Now + CoolDown(DailyVideoCoolDown);
-            SetPopWindowInMap(Windows.Get<UIDailyRewards>(), DailySlot);
+            Invite<UIDailyRewards>(DailySlot);
         }
 
         return false;
