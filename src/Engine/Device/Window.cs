@@ -22,6 +22,7 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
     private readonly MouseReader _mouse = new();
     private readonly WindowStand _stand = new();
     private readonly KeyboardReader _keyboard = new();
+    private LinuxDesktop? _desktop;
     private (int Width, int Height) _size;
     private double _shown;
 
@@ -100,6 +101,7 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
 
         OpeningTrouble.Watch(() => Raylib.InitWindow(width, height, Title), GiveUp);
         Raylib.SetExitKey(KeyboardKey.Null);
+        _desktop = LinuxDesktop.Find();
         if (size is null)
         {
             _stand.Begin(place, wide);
@@ -143,9 +145,9 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
         Raylib.PollInputEvents();
         FollowSize();
         _mouse.Read(this, Density);
-        if (_keyboard.Read(this))
+        if (_keyboard.Read(this, _desktop) && _desktop?.SwitchFullScreen() != true)
         {
-            WindowStand.SwitchFullScreen();
+            Raylib.ToggleBorderlessWindowed();
         }
 
         _stand.Update();

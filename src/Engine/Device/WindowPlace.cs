@@ -6,6 +6,8 @@ namespace Engine.Device;
 /// <param name="Maximised">It fills what the desktop leaves free; the rest is where it goes when it no longer does.</param>
 public readonly record struct WindowPlace(int X, int Y, int Width, int Height, bool Maximised = false)
 {
+    public (int Width, int Height) Size => (Width, Height);
+
     /// <summary>Null for what <see cref="ToString"/> hasn't written.</summary>
     public static WindowPlace? Parse(string text)
     {

@@ -29,22 +29,42 @@ public sealed class PictureRateTests
     {
         var rate = new PictureRate(60);
         Watch(rate, 60, Begin, seconds: 1, hasFocus: false);
-        Assert.True(rate.SecondsLeft(Begin + 1, moves: false, hasFocus: false) > 0);
+        Assert.True(rate.SecondsLeft(Begin + 1, touched: false, moves: false, hasFocus: false) > 0);
 
-        Assert.Equal(0, rate.SecondsLeft(Begin + 1, moves: true, hasFocus: false));
+        Assert.Equal(0, rate.SecondsLeft(Begin + 1, touched: false, moves: true, hasFocus: false));
 
         Assert.Equal(60, Watch(rate, 60, Begin + 1, seconds: 1, hasFocus: false).Count, 1.0);
         Assert.Equal(15, Watch(rate, 60, Begin + 5, seconds: 1, hasFocus: false).Count, 1.0);
     }
 
+    [Fact]
+    public void AfterTenMinutesWithoutAHandFewPicturesAreLeftUntilItIsBack()
+    {
+        var rate = new PictureRate(60);
+        int Painted(double after, bool moves = true, bool hasFocus = true) => Watch(rate, 60, Begin + after, seconds: 1, hasFocus, moves).Count;
+
+        Assert.Equal(60, Painted(0), 1.0);
+        Assert.Equal(60, Painted(590, moves: false), 1.0);
+        Assert.Equal(15, Painted(601), 1.0);
+
+        Assert.Equal(0, rate.SecondsLeft(Begin + 602, touched: true, moves: false, hasFocus: true));
+        Assert.Equal(60, Painted(1190), 1.0);
+        Assert.Equal(15, Painted(1203), 1.0);
+
+        // On to another window, and back from it.
+        Assert.Equal(60, Painted(1204, hasFocus: false), 1.0);
+        Assert.Equal(15, Painted(1805, hasFocus: false), 1.0);
+        Assert.Equal(60, Painted(1806), 1.0);
+    }
+
     /// <returns>Which of the monitor's pictures were new.</returns>
-    private static List<int> Watch(PictureRate rate, int ofMonitor, double begin, double seconds, bool hasFocus)
+    private static List<int> Watch(PictureRate rate, int ofMonitor, double begin, double seconds, bool hasFocus, bool moves = false)
     {
         List<int> shown = [];
         double now = begin;
         while (now < begin + seconds)
         {
-            double left = rate.SecondsLeft(now, moves: false, hasFocus);
+            double left = rate.SecondsLeft(now, touched: false, moves, hasFocus);
             if (left > 0)
             {
                 now += Math.Ceiling(Math.Min(left, 0.8 / ofMonitor) * 1000) / 1000;
