@@ -56,7 +56,7 @@ internal sealed class KeyboardReader
     public bool Read(InputQueue into, LinuxDesktop? desktop)
     {
         _switchesFullScreen = false;
-        _stuck = desktop is not null && FindHeld() is not 0 and Modifiers held ? held & ~desktop.Held : 0;
+        _stuck = desktop is not null && FindHeld() is not 0 and Modifiers held ? held & ~desktop.FindHeld() : 0;
         _modifiers &= ~_stuck;
         foreach (KeyboardKey code in _held)
         {

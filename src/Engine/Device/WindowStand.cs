@@ -20,6 +20,7 @@ internal sealed class WindowStand
     private WindowPlace[] _monitors = [];
     private WindowPlace[] _counted = [];
     private double _lastCount;
+    private bool _filledScreen;
 
     /// <summary>Where it will stand the next time: without what only holds for now.</summary>
     public WindowPlace Place { get; private set; }
@@ -123,14 +124,22 @@ internal sealed class WindowStand
 
     private void Settle(WindowPlace now)
     {
+        if (IsFullScreen(now))
+        {
+            _filledScreen = true;
+            return;
+        }
+
         WindowPlace[] monitors = Monitors;
-        if (IsFullScreen(now) || monitors.Length == 0)
+        if (monitors.Length == 0)
         {
             return;
         }
 
-        // A player may push it half out of sight, but a monitor that goes mustn't take it along.
-        if (_monitors.Length > 0 && !monitors.SequenceEqual(_monitors) && !monitors.Any(now.FitsOn))
+        // A player may push it half out of sight, but a monitor that goes mustn't take it along. Other systems see to that
+        // themselves, except for where it comes back to from the whole screen.
+        bool isOurs = OperatingSystem.IsLinux() || _filledScreen;
+        if (isOurs && _monitors.Length > 0 && !monitors.SequenceEqual(_monitors) && !monitors.Any(now.FitsOn))
         {
             Raylib.RestoreWindow();
             Place = FindRoom(Place);
@@ -142,6 +151,7 @@ internal sealed class WindowStand
         }
 
         _monitors = monitors;
+        _filledScreen = false;
     }
 
     /// <summary>Some desktops leave a window where a monitor was. While they change, monitors come and go, so only what stays counts.</summary>
