@@ -54,6 +54,7 @@ public sealed class ReminderTests : HeadlessGame
         Assert.Empty(OnTheDevice);
 
         Enter();
+        Assert.Empty(Reminders.Promised);
         GlobalVars.UsePush = 1;
         while (HeartManager.CanUseHeart())
         {
@@ -80,6 +81,15 @@ public sealed class ReminderTests : HeadlessGame
         Reminders.PopNotification();
 
         Assert.Equal((likes, null, false), (CloudGameUser.Current.PublicData.Sentiment, Reminders.WaitingGift, DB.HasKey("SaveNotification")));
+    }
+
+    [Fact]
+    public void AFarewellThatPromisesNothingTakesBackTheOneBefore()
+    {
+        Enter();
+        Assert.NotEmpty(Reminders.Promised);
+        PushWith("a 9 1 0 Only_words 1");
+        Assert.Empty(Reminders.Promised);
     }
 
     [Fact]

@@ -77,6 +77,10 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
             Only<VideoStandIn>.Instance?.Update();
             InGameNoticeManager.Instance.Update();
             Only<HudManager>.Instance?.Update();
+            if (Scene.Touches.StillSince == Scene.Clock.Tick)
+            {
+                NotificationManager.Singleton?.Greet();
+            }
         }
     }
 

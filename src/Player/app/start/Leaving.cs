@@ -15,10 +15,7 @@ public static class Leaving
         }
 
         Guard.Run("noting a quit without hearts", NoteQuitWithoutHearts);
-        if (GlobalVars.UsePush == 1)
-        {
-            Guard.Run("leaving reminders", static () => NotificationManager.Singleton?.PushNotification());
-        }
+        Guard.Run("leaving reminders", static () => NotificationManager.Singleton?.PushNotification());
     }
 
     /// <summary>Who stops for want of a heart is more likely to buy one, and might have had one.</summary>
