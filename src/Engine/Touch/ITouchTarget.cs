@@ -11,7 +11,7 @@ public interface ITouchTarget
     /// </summary>
     bool LeadsOn => false;
 
-    /// <summary>A click only leads out of a window, as the back key does.</summary>
+    /// <summary>A click only leads out of a window, or takes away what lies over it. The back key does the same.</summary>
     bool Closes => false;
 
     /// <summary>What the screen is there for now: the Enter key presses it.</summary>

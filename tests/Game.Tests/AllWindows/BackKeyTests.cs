@@ -23,7 +23,7 @@ public sealed class BackKeyTests : WindowTour
     private static readonly string[] Frank = [nameof(UIADVideoTip), nameof(UINoMoreHearts), nameof(UIStore)];
 
     private static string Seen =>
-        string.Join(' ', WindowManager.Windows.Where(window => window.uiWindowState is UIWindowStateEnum.Show or UIWindowStateEnum.PlayingShowEffect).Select(window => window.prefabName));
+        string.Join(' ', WindowManager.Windows.Where(window => window.uiWindowState is UIWindowStateEnum.Show or UIWindowStateEnum.PlayingShowEffect).Select(window => window.prefabName).Order(StringComparer.Ordinal));
 
     [Fact]
     public void AllOtherWindowsGoByTheBackKey()

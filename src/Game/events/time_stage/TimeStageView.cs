@@ -19,6 +19,8 @@ internal sealed class TimeStageView(UIWindow strip)
     private readonly GoodsRows _rows = strip.GetChildComponent<GoodsRows>("RewardBoards");
     private bool _fades;
 
+    public bool IsOpen => _dark.Node.Active;
+
     public bool IsMoving => _fades || _effects.IsBusy;
 
     public IReadOnlyList<GoodsSlot> Slots => _rows.Slots;

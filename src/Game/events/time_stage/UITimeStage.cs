@@ -21,8 +21,8 @@ public sealed class UITimeStage : UIWindow
     private TimeStageBox[] _boxes = [];
     private bool _hasAppeared;
 
-    /// <summary>After a result the key is the stage's window's.</summary>
-    public override BackKey BackKey => GlobalVars.IsInStage ? BackKey.PopUp : BackKey.Dead;
+    /// <summary>After a result the key is the stage's window's, unless a page lies over that.</summary>
+    public override BackKey BackKey => GlobalVars.IsInStage && !_view.IsOpen ? BackKey.PopUp : BackKey.Dead;
 
     /// <summary>A box is being collected, and nothing else can be done.</summary>
     public bool ShowingReward { get; private set; }

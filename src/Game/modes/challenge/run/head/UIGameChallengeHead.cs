@@ -29,6 +29,8 @@ public sealed class UIGameChallengeHead : HeadBar
     /// <summary>A touch anywhere then only closes it.</summary>
     public bool IsPopTip => Tip.Node.Active && Tip.Forward;
 
+    public override BackKey BackKey => IsPopTip ? BackKey.Own : BackKey.PopUp;
+
     public override void OnCreate()
     {
         base.OnCreate();
