@@ -178,12 +178,12 @@ public sealed class StageTry
     /// </summary>
     internal void Pay()
     {
-        if (!_isPaid && !IsUntouched)
+        bool isDue = !_isPaid && !IsUntouched;
+        _isPaid = true;
+        if (isDue)
         {
             PreGameBoosters.Book(Game, Statistics);
         }
-
-        _isPaid = true;
     }
 
     internal void Clear()

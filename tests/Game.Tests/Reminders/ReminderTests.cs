@@ -34,7 +34,7 @@ public sealed class ReminderTests : HeadlessGame
         Enter();
         PlayUntilAlert();
         Leave();
-        Enter();
+        Enter(daysLater: 6);
         PlayUntilAlert();
         Assert.Equal(coins, Coins);
 

@@ -71,6 +71,7 @@ public partial class NotificationManager
 
         WaitingGift = null;
         SavedGift.Delete();
+        Promise();
         if (!Ledger.Grant(gift, "BackUser"))
         {
             return false;

@@ -103,7 +103,7 @@ public partial class NotificationManager
 
     private int NextId() => _ids.Next(1, int.MaxValue);
 
-    /// <summary>Replaces what was promised before. Who wants no reminders is promised nothing.</summary>
+    /// <summary>Replaces what was promised before. Who wants no reminders is promised nothing, and who has a gift waiting no other.</summary>
     private List<NotificationItem> Promise()
     {
         NotificationType type = GlobalVars.UsePush == 1 && LocalUser.Current.GameStatistics is { } statistics ? Farewell.Now(statistics).Type : NotificationType.None;
@@ -118,7 +118,7 @@ public partial class NotificationManager
         }
 
         _promisedAt = SteadyClock.UtcNow;
-        _pushedNotifications = reminders.FindAll(static item => item.PushType != PushType.Text);
+        _pushedNotifications = reminders.FindAll(item => item.PushType != PushType.Text && WaitingGift is null);
         Save(SavedList, _pushedNotifications);
         return reminders;
     }
