@@ -22,6 +22,9 @@ public readonly record struct BoardGeometry(PlayRange Range)
 
     public Vector2 Size => new(Range.Width * BLOCKWIDTH, Range.Height * BLOCKHEIGHT);
 
+    /// <summary>The upper edge of a stage's board, seen from the middle of the screen.</summary>
+    public float TopOnScreen => PlaceOnScreen.Y + (Size.Y / 2);
+
     /// <summary>The opposite of one of the four sides.</summary>
     public static TDirection GetOtherDirection(TDirection side) => (TDirection)(((int)side + 2) % 4);
 

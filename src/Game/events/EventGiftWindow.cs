@@ -20,6 +20,8 @@ public abstract class EventGiftWindow : UIWindow
 
     public override void OnCreate() => ButtonGetReward.OnClick = OnClickGetReward;
 
+    public override void OnScreenChanged() => ShrinkWhenWide(0.84f);
+
     public override void OnShow()
     {
         // The menu is there to catch the goods. What it opens would take this window's place.

@@ -38,6 +38,8 @@ public sealed class UISubscribeReward : UIWindow
         SubscriberPerks.Show(this);
     }
 
+    public override void OnScreenChanged() => ShrinkWhenWide(0.84f);
+
     public override void OnShow()
     {
         Timer.AddDelayFunc(Entrance, () => Hud.ShowBuffBoard(), this);

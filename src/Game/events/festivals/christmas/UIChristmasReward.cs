@@ -15,8 +15,6 @@ public sealed class UIChristmasReward : EventGiftWindow
         ShowReward(0);
     }
 
-    public override void OnScreenChanged() => ShrinkWhenWide(0.84f);
-
     public void ShowReward(int index)
     {
         Offer(Festival.GetRewardItems(index));
