@@ -54,6 +54,14 @@ public sealed class LayoutTests
         scenery.Get<Cover>()!.Head = 75;
         _screen.Tick();
         Assert.Equal(-960 - (75 * 30.72f) + 1920, scenery.Position.Y, tolerance: 0.01f);
+
+        // Half of it is cut off on a tall screen. There its left end comes into view, half as large again.
+        scenery.Get<Cover>()!.Turn = 1;
+        _screen.Tick();
+        Assert.Equal((0, 30.72f), (scenery.Position.X, scenery.Scale.X));
+        _screen.Scene.Services.Screen.Resize(640, 1280);
+        _screen.Tick();
+        Assert.Equal((-640 + (50 * 38.4f), 38.4f), (scenery.Position.X, scenery.Scale.X));
     }
 
     [Fact]

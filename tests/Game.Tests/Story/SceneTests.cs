@@ -2,6 +2,7 @@ using Engine.Drawing;
 using Engine.Ui;
 using Game.App;
 using Game.Config;
+using Game.IngameUi;
 using Game.Map;
 
 namespace Game.Tests.Story;
@@ -79,9 +80,24 @@ public sealed class SceneTests : HeadlessGame
         Assert.Equal(beforeStage ? "" : "a", Line);
         Assert.Equal(beforeStage ? Rgba.White : new Rgba(0, 0, 255), Sprite("LeftHead").Color);
 
+        // Before the stage it holds at once. After it the dark lifts, while the speakers leave.
         Dialog.EndDialog();
+        Assert.Equal(beforeStage ? Red : new Rgba(0, 0, 255), Sprite("LeftHead").Color);
         Play(7);
         Assert.Equal((1, beforeStage ? Red : Rgba.White), (_ended, Sprite("LeftHead").Color));
+    }
+
+    [Fact]
+    public void TheLandOfTheStageTurnsToItsSightUntilTheSceneEnds()
+    {
+        Open(beforeStage: false, "1 L FoxKeen None None None 0 #a");
+        Cover land = Windows.Get<UIGameBackground>().GetChildComponent<Cover>("Background1");
+        Play(1);
+        Assert.Equal(1, land.Turn);
+
+        Dialog.EndDialog();
+        Play(1);
+        Assert.Equal(0, land.Turn);
     }
 
     [Fact]

@@ -40,6 +40,13 @@ internal sealed class DialogLights(Sprite flash, Sprite frontFlash)
         ChangeSpritesColor(color);
     }
 
+    /// <summary>Over before the scene has left.</summary>
+    public void ClearTint()
+    {
+        _targetColor = Vector3.One;
+        _colorSpeed = 12;
+    }
+
     /// <summary>What the last line has left of its flashes doesn't outlast the scene.</summary>
     public void EndFlashes()
     {

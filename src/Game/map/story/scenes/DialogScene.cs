@@ -31,6 +31,10 @@ public sealed class DialogScene : Component
     [NotCopied]
     private DialogLights? _lights;
 
+    /// <summary>Turns the land to its sight, which a tall screen cuts off.</summary>
+    [NotCopied]
+    private Tween? _view;
+
     [NotCopied]
     private Action? _ended;
 
@@ -83,6 +87,8 @@ public sealed class DialogScene : Component
         scenery?.CollectBelow(sprites);
         Lights.Include([Left.Sprite, Right.Sprite, .. sprites]);
         Lights.Reset();
+        _view = isBeforeStage ? null : scenery?.Find<TweenValue>("Background1");
+        _view?.PlayForward();
 
         Node.Find<PressReceiver>("DialogBoard")!.OnPressFunc = OnTouchBegin;
         Node.Find("SplashBoard")!.Active = isBeforeStage;
@@ -114,7 +120,7 @@ public sealed class DialogScene : Component
         After(TurnTime, ShowText);
     }
 
-    /// <summary>Ends the scene, with the tint that it would have ended with.</summary>
+    /// <summary>Ends the scene, with the tint that it would have left.</summary>
     public void Skip()
     {
         if (!IsPlaying)
@@ -122,7 +128,7 @@ public sealed class DialogScene : Component
             return;
         }
 
-        if (_lines.Select(TintOf).LastOrDefault(tint => tint is not null) is { } last)
+        if (_isBeforeStage && _lines.Select(TintOf).LastOrDefault(tint => tint is not null) is { } last)
         {
             Lights.Tint(last.Color);
         }
@@ -224,8 +230,10 @@ public sealed class DialogScene : Component
         Lights.EndFlashes();
         if (!_isBeforeStage)
         {
-            Lights.Tint(Vector3.One);
+            Lights.ClearTint();
         }
+
+        _view?.PlayBackward();
 
         After(LeavingTime, _ended!);
     }
