@@ -38,7 +38,7 @@ public sealed class UISubscribeReward : UIWindow
         SubscriberPerks.Show(this);
     }
 
-    public override void OnScreenChanged() => ShrinkWhenWide(0.84f);
+    public override void OnScreenChanged() => ShrinkWhenWide();
 
     public override void OnShow()
     {
