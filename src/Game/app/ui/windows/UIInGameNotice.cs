@@ -90,7 +90,7 @@ public sealed class UIInGameNotice : UIWindow
         }
     }
 
-    /// <summary>In the corner, so that steps and most of the goals can still be read.</summary>
+    /// <summary>In the corner, so that the steps can still be read.</summary>
     private static (Vector3 Place, float Size) OverScore(float width) => (new((width / 2) - 200, 16, 0), 0.74f);
 
     /// <summary>Beside the button that closes it, and above its name.</summary>

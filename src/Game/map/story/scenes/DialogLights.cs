@@ -40,7 +40,7 @@ internal sealed class DialogLights(Sprite flash, Sprite frontFlash)
         ChangeSpritesColor(color);
     }
 
-    /// <summary>Over before the scene has left.</summary>
+    /// <summary>Softly, but before the speakers have left.</summary>
     public void ClearTint()
     {
         _targetColor = Vector3.One;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine.Motion;
 using Engine.Scenes;
 using Engine.Ui;
@@ -31,7 +30,7 @@ public sealed class DialogScene : Component
     [NotCopied]
     private DialogLights? _lights;
 
-    /// <summary>Turns the land to its sight, which a tall screen cuts off.</summary>
+    /// <summary>Turns the land to its sight, which a tall screen cuts off otherwise.</summary>
     [NotCopied]
     private Tween? _view;
 
@@ -234,7 +233,6 @@ public sealed class DialogScene : Component
         }
 
         _view?.PlayBackward();
-
         After(LeavingTime, _ended!);
     }
 }
