@@ -34,6 +34,17 @@ public sealed class StreakTests : PlayerTest
     }
 
     [Fact]
+    public void WhoFliesBackOverTheBeginningOfARoundKeepsItsLevel()
+    {
+        StartAtLevel(0, newest: 32);
+        GoTo(TestWeek.Monday.Date.AddDays(1));
+        Streak.RweardLevelUp();
+        Life.Zone = TimeSpan.FromHours(-5);
+        Streak.CheckActive();
+        Assert.Equal((DayOfWeek.Monday, true, 1), (GlobalVars.TimeNow.DayOfWeek, Streak.IsActive, Streak.CurrentLevel));
+    }
+
+    [Fact]
     public void ItWaitsAtAGateThroughAReplayAndARestart()
     {
         StartAtLevel(2, newest: 40);

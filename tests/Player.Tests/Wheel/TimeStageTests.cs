@@ -1,4 +1,5 @@
 using Foundation;
+using Game.App;
 using Game.Config;
 using Game.Events;
 using Game.Map;
@@ -36,6 +37,18 @@ public sealed class TimeStageTests : PlayerTest
             Event.Reload();
             Assert.Equal((each.Type, each.Type != TimeStageType.None), (Event.StageType, Event.Active));
         });
+    }
+
+    [Fact]
+    public void WhoFliesBackIntoSaturdayHasHadTheWeekendsEvent()
+    {
+        MoveClock(6.5);
+        Event.StartTimeStage();
+        Assert.True(Event.Active);
+        Kill(49 * 60);
+        Life.Zone = TimeSpan.FromHours(-17);
+        Kill();
+        Assert.Equal((DayOfWeek.Saturday, false), (GlobalVars.TimeNow.DayOfWeek, Event.Active));
     }
 
     [Fact]

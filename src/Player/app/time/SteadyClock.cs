@@ -7,12 +7,12 @@ namespace Game.App;
 /// For all that runs out or comes back with time, and for what each day gives once. It never goes back: when the
 /// machine's clock does, this one goes on from where it was, so nothing is prolonged and nothing stops. When that clock
 /// leaps forward again by as much, both agree once more, so nothing is given twice. Until then it may be months ahead,
-/// so it can't say which day it is: seasons, weekdays and dates ask <see cref="GlobalVars.TimeNow"/>.
+/// so it can't say which day it is: seasons and dates ask <see cref="GlobalVars.TimeNow"/>, weekdays the <see cref="Calendar"/>.
 /// </summary>
 public sealed class SteadyClock
 {
-    /// <summary>No two places on earth have dates that are further apart. What is, is damage.</summary>
-    private const int MostDaysApart = 2;
+    /// <summary>No two places on earth have dates that are further apart. What is, comes of damage or of a wrong date.</summary>
+    public const int MostDaysApart = 2;
 
     /// <summary>More than this between two looks is saved at once, with what the time has brought.</summary>
     private const long Leap = 10 * TimeSpan.TicksPerSecond;
@@ -20,6 +20,7 @@ public sealed class SteadyClock
     private static readonly Saved<long> SavedSeen = new("SteadyClockSeen", 0);
     private static readonly Saved<long> SavedLead = new("SteadyClockLead", 0);
     private static readonly Saved<long> SavedDay = new("SteadyClockDay", 0);
+    private static readonly Saved<long> SavedDate = new("SteadyClockDate", 0);
 
     /// <summary>The machine's clock at the last look.</summary>
     private long _seen = Sane(SavedSeen.Value);
@@ -29,6 +30,9 @@ public sealed class SteadyClock
 
     /// <summary>The latest that has begun.</summary>
     private DateTime _day = new DateTime(Sane(SavedDay.Value)).Date;
+
+    /// <summary>The same by the machine's clock.</summary>
+    private DateTime _date = new DateTime(Sane(SavedDate.Value)).Date;
 
     private SteadyClock() => Only<SteadyClock>.Set(this);
 
@@ -48,19 +52,18 @@ public sealed class SteadyClock
     public static DateTime Now => UtcNow + Zone;
 
     /// <summary>The day for what each day gives once. Whoever travels back into yesterday still has the same, until tomorrow comes.</summary>
-    public static DateTime Today
+    public static DateTime Today => Latest(Now.Date, ref Only<SteadyClock>.Needed._day, SavedDay);
+
+    /// <summary>
+    /// The calendar for what has its own weekdays. For who comes back into yesterday, by plane or because the date was wrong, it stands
+    /// still at the last midnight until that comes again: what was over stays over, and what has begun goes on.
+    /// </summary>
+    public static DateTime Calendar
     {
         get
         {
-            DateTime date = Now.Date;
-            SteadyClock clock = Only<SteadyClock>.Needed;
-            if (date > clock._day || date.AddDays(MostDaysApart) < clock._day)
-            {
-                clock._day = date;
-                SavedDay.Value = date.Ticks;
-            }
-
-            return clock._day;
+            DateTime date = Latest(GlobalVars.TimeNow.Date, ref Read()._date, SavedDate);
+            return date > GlobalVars.TimeNow ? date : GlobalVars.TimeNow;
         }
     }
 
@@ -79,6 +82,17 @@ public sealed class SteadyClock
 
     /// <summary>Two of these still add up to a date.</summary>
     private static long Sane(long ticks) => ticks > 0 && ticks < DateTime.MaxValue.Ticks / 3 ? ticks : 0;
+
+    private static DateTime Latest(DateTime date, ref DateTime latest, Saved<long> saved)
+    {
+        if (date > latest || date.AddDays(MostDaysApart) < latest)
+        {
+            latest = date;
+            saved.Value = date.Ticks;
+        }
+
+        return latest;
+    }
 
     private static SteadyClock Read()
     {

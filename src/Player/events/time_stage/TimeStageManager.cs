@@ -86,7 +86,7 @@ public sealed class TimeStageManager : FeatureManager<TimeStageManager>
     private static bool IsPayer => LocalUser.Current.PayScore > CapsConfig.Instance.PayScoresMap[PayScores.NormalScore].val;
 
     private static bool IsWeekend =>
-        GameEnviroment.Instance.TestTimeStage || GlobalVars.TimeNow is { DayOfWeek: DayOfWeek.Saturday } or { DayOfWeek: DayOfWeek.Friday, Hour: >= FirstHourOfFriday };
+        GameEnviroment.Instance.TestTimeStage || SteadyClock.Calendar is { DayOfWeek: DayOfWeek.Saturday } or { DayOfWeek: DayOfWeek.Friday, Hour: >= FirstHourOfFriday };
 
     /// <summary>Begins an event, if one is due. One that has ended before today makes room, but not before the head has come: what was won over midnight still reaches its box.</summary>
     public void StartTimeStage()

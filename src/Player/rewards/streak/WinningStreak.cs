@@ -58,7 +58,7 @@ public sealed class WinningStreak : FeatureManager<WinningStreak>
     /// <summary>Decides once a day whether a round runs. Each begins at level 0.</summary>
     public void CheckActive()
     {
-        DateTime today = GlobalVars.TimeNow.Date;
+        DateTime today = SteadyClock.Calendar.Date;
         if (!GameEnviroment.Instance.OpenWinningStreak || LocalUser.Current.StageAvailableCount < Data.openLevel)
         {
             IsActive = false;
