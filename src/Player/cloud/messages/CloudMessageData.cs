@@ -78,6 +78,6 @@ public sealed class CloudMessageData : CloudObject
     {
         IsRead = true;
         CloudGameUser.Current.Messages.Remove(this);
-        SettledMessages.Add(this);
+        new SettledMessages(Owner).Add(this);
     }
 }

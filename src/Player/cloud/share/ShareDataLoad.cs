@@ -108,7 +108,7 @@ internal sealed class ShareDataLoad(CloudGameUser user)
         user.Messages.ReplaceWith(_messages.Select(loaded => user.Messages.Find(known => known.Id == loaded.Id) ?? loaded));
         if (IsOwn)
         {
-            SettledMessages.SweepOut(user.Messages);
+            new SettledMessages(user.UserId).SweepOut(user.Messages);
             Inbox.ReduceMessageData(user);
         }
 
