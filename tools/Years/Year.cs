@@ -294,6 +294,7 @@ internal sealed partial class Year : IDisposable
         }
 
         SeeAccount();
+        SeeFestivals();
         CheckRun();
     }
 
@@ -323,7 +324,7 @@ internal sealed partial class Year : IDisposable
         }
     }
 
-    /// <summary>A power cut may come before the player has looked around.</summary>
+    /// <summary>A player may reach its stage under a clock that is wrong until the next visit, or have a power cut before looking around.</summary>
     private void SeeFestivals() =>
         _festivals.UnionWith(Festivals.Where(static festival => festival.IsActive).Select(festival => (Life.Machine, festival.Type)));
 
