@@ -181,14 +181,15 @@ public sealed class CollectionManager : FeatureManager<CollectionManager>
         // By the steady clock: no week can be had twice. One that lies further ahead than a journey to the west leads back is damage.
         DateTime begun = SteadyClock.At(_activeTime);
         DateTime last = LastWeek.Or(begun);
-        double age = (SteadyClock.Now - last).TotalMinutes;
-        bool isOver = age >= MinutesOfWeek || age < -SteadyClock.MostDaysApart * TimeSpan.MinutesPerDay;
+        DateTime endOfLast = last <= SteadyClock.Now.AddDays(SteadyClock.MostDaysApart) ? SteadyClock.Later(last, MinutesOfWeek) : default;
+        bool isOver = endOfLast <= SteadyClock.Now;
         if (isOver)
         {
             StartOver();
         }
 
-        if (End <= SteadyClock.Calendar)
+        // A clock that was set back may show days of a week that is over.
+        if (End <= SteadyClock.Calendar || (isOver && begun < endOfLast))
         {
             return false;
         }
