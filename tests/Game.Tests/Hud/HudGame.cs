@@ -48,7 +48,7 @@ public abstract class HudGame : HeadlessGame
         FillPiggy(hoursLeft: 47);
         TestOffers.Stand(TestOffers.Paid(hours: 30));
         TestWeek.UseCollection("1 1 129 3 CollectionReward 14 0 icon");
-        TestWeek.SetChase(ChasingState.GetBox, start: 33).Day.StartLimitDate.Value = SteadyClock.Now.AddMinutes(90);
+        TestWeek.SetChase(ChasingState.GetBox, start: 33).Day.StartLimitDate.Value = SteadyClock.UtcNow.AddMinutes(90);
         DB.SetDate("Win_Key_Last_Active", GlobalVars.TimeNow.Date);
         WinningStreak.Instance!.Reload();
         OpenHalloween(hours: 84);

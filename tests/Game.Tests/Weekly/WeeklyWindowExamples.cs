@@ -40,7 +40,7 @@ public sealed class WeeklyWindowExamples : IWindowExamples
             ChasingDay day = ChasingManager.Instance!.Day;
             day.State.Value = state;
             day.IsHadBox.Value = state != ChasingState.StartChasing;
-            day.StartLimitDate.Value = state == ChasingState.GetBox ? SteadyClock.Now : default;
+            day.StartLimitDate.Value = state == ChasingState.GetBox ? SteadyClock.UtcNow : default;
             day.StartStageId.Value = WeeklyEvents.NewestStage - 3;
             Windows.Open(window, over: false);
         });

@@ -40,6 +40,18 @@ public sealed class ChaseTests : WeeklyTest
         Assert.Equal((ChasingState.UnStart, 1), (Chase.State, Chase.Day.KeyGenerateTimes.Value));
     }
 
+    [Theory]
+    [InlineData(-10)]
+    [InlineData(5)]
+    public void AKeyWaitsHalfAnHourWhereverThePlayerTravels(int zone)
+    {
+        StartOnMonday();
+        Array.ForEach([.. "ww"], Do);
+        Life.Zone = TimeSpan.FromHours(zone);
+        Kill(10);
+        Assert.Equal(20, Chase.GetKeyActiveCountDown().TotalMinutes, 0.1);
+    }
+
     [Fact]
     public void TheRewardIsDrawnOnceAndPaidOnceThroughKillsAndAClockSetBack()
     {

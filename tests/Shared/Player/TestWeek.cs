@@ -28,7 +28,7 @@ internal static class TestWeek
         day.StartStageId.Value = start;
         day.IsHadBox.Value = state >= ChasingState.GetBox;
         day.KeyGenerateTimes.Value = 1;
-        day.StartLimitDate.Value = state == ChasingState.GetBox ? SteadyClock.Now : default;
+        day.StartLimitDate.Value = state == ChasingState.GetBox ? SteadyClock.UtcNow : default;
         return ChasingManager.Instance;
     }
 

@@ -3,12 +3,12 @@ using Game.Config;
 
 namespace Game.Events;
 
-/// <summary>One day's chase as the save holds it. Dates are the player's own time.</summary>
+/// <summary>One day's chase as the save holds it.</summary>
 public sealed class ChasingDay : SavedGroup
 {
     private readonly Saved<DateTime> _date = new("Key_Last_Start_Chasing_Date", default);
 
-    /// <summary>The day that all else belongs to.</summary>
+    /// <summary>The day that all else belongs to, in the player's own time.</summary>
     public DateTime LastStartDate => _date.Or(SteadyClock.Today);
 
     public Saved<ChasingState> State { get; } = new("Key_User_Chasing_State", ChasingState.UnStart);
@@ -20,7 +20,7 @@ public sealed class ChasingDay : SavedGroup
 
     public Saved<int> KeyGenerateTimes { get; } = new("Key_Key_Generate_Times", 0);
 
-    /// <summary>When the last key appeared; the minimum date before the first.</summary>
+    /// <summary>When the last key appeared, in UTC; the minimum date before the first.</summary>
     public Saved<DateTime> StartLimitDate { get; } = new("Key_Chasing_Start_Limit_Date", default);
 
     public Saved<bool> IsHadBox { get; } = new("Key_Chasing_Had_Box", false);

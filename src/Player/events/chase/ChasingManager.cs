@@ -75,8 +75,7 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
 
     public bool CheckIsKeyStage(int stage) => stage >= WeeklyEvents.NewestStage && stage == GetKeyStageId();
 
-    public TimeSpan GetKeyActiveCountDown() =>
-        SteadyClock.Later(Day.StartLimitDate.Value, Config.activeLimit) - SteadyClock.Now is { Ticks: > 0 } left ? left : TimeSpan.Zero;
+    public TimeSpan GetKeyActiveCountDown() => SteadyClock.Until(SteadyClock.Later(Day.StartLimitDate.Value, Config.activeLimit));
 
     /// <summary>There is a key, and it can still be caught today.</summary>
     public bool IsKeyInTime() => ShouldShowKey() && !Day.IsOver && GetKeyActiveCountDown() > TimeSpan.Zero;
@@ -177,7 +176,7 @@ public sealed class ChasingManager : FeatureManager<ChasingManager>
     public void SetKeyActive(bool active)
     {
         Day.KeyGenerateTimes.Value += active ? 1 : 0;
-        Day.StartLimitDate.Value = active ? SteadyClock.Now : default;
+        Day.StartLimitDate.Value = active ? SteadyClock.UtcNow : default;
     }
 
     public GameRewards GetRewardItems() => Config.RewardWith(Day.DrawnReward.Value);
