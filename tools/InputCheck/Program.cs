@@ -7,6 +7,8 @@ const int Rounds = 10;
 // That of the virtual screen.
 const string WholeScreen = "1920x1920";
 
+const string OwnSize = "360x640";
+
 // What xdotool does between two pictures, and what must come of it.
 (string Deed, string Events)[] steps =
 [
@@ -53,9 +55,9 @@ using (var window = new WatchedWindow())
         }
     }
 
-    if (window.SizeAfter("key F11", WholeScreen) != WholeScreen)
+    if (window.SizeAfter("key F11", WholeScreen) != WholeScreen || window.SizeAfter("key F11", OwnSize) != OwnSize)
     {
-        return Fail("F11 doesn't fill a screen without a desktop.");
+        return Fail("F11 doesn't fill a screen without a desktop, or doesn't give it back.");
     }
 }
 
@@ -88,14 +90,33 @@ try
             return Fail(wrong);
         }
     }
+
+    if (FindLostWindow() is { } lost)
+    {
+        return Fail(lost);
+    }
 }
 finally
 {
     desktop.Kill();
 }
 
-Console.WriteLine("F11 fills the whole screen, and gives it back. After its shortcuts each key is only itself.");
+Console.WriteLine("F11 fills the whole screen, and gives it back. After its shortcuts each key is only itself, and no window is lost with its monitor.");
 return 0;
+
+// The monitor becomes smaller while the window is maximised, and the place to which it goes back is out of sight then.
+static string? FindLostWindow()
+{
+    using var window = new WatchedWindow(new(1500, 1500, 300, 300, Maximised: true));
+    window.SizeAfter("key shift", "1920x1880");
+    WatchedWindow.Call("xrandr", "--newmode small 100 1280 1281 1282 1283 1024 1025 1026 1027");
+    WatchedWindow.Call("xrandr", "--addmode screen small");
+    WatchedWindow.Call("xrandr", "--output screen --mode small");
+    window.SizeAfter("key shift", "1280x984");
+    WindowPlace inTheMiddle = new(490, 362, 300, 300);
+    WindowPlace place = window.PlaceAfter("key alt+F10", inTheMiddle);
+    return place == inTheMiddle ? null : $"On a smaller monitor a window that was maximised goes back to {place}.";
+}
 
 static string? FindWrong(WatchedWindow window, (string Deed, string Events)[] steps)
 {

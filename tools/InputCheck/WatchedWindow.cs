@@ -58,31 +58,36 @@ internal sealed class WatchedWindow : IDisposable
     }
 
     /// <summary>Its size in words, as soon as it is the expected one, or else at last.</summary>
-    public string SizeAfter(string deed, string expected)
+    public string SizeAfter(string deed, string expected) => After(deed, () => $"{_screen.PixelWidth}x{_screen.PixelHeight}", expected);
+
+    /// <summary>The same for where it is to open the next time.</summary>
+    public WindowPlace PlaceAfter(string deed, WindowPlace expected) => After(deed, () => _window.Place, expected);
+
+    public void Dispose() => _window.Dispose();
+
+    public static void Call(string program, string arguments)
+    {
+        using Process process = Process.Start(program, arguments);
+        if (!process.WaitForExit(Patience) || process.ExitCode != 0)
+        {
+            process.Kill();
+            throw new InvalidOperationException($"{program} {arguments} failed");
+        }
+    }
+
+    private static void Xdotool(string arguments) => Call("xdotool", arguments);
+
+    private T After<T>(string deed, Func<T> look, T expected)
     {
         Xdotool(deed);
-        string size;
         long start = Stopwatch.GetTimestamp();
         do
         {
             NextPicture([]);
-            size = $"{_screen.PixelWidth}x{_screen.PixelHeight}";
         }
-        while (size != expected && Stopwatch.GetElapsedTime(start) < Patience);
+        while (!Equals(look(), expected) && Stopwatch.GetElapsedTime(start) < Patience);
 
-        return size;
-    }
-
-    public void Dispose() => _window.Dispose();
-
-    private static void Xdotool(string arguments)
-    {
-        using Process process = Process.Start("xdotool", arguments);
-        if (!process.WaitForExit(Patience) || process.ExitCode != 0)
-        {
-            process.Kill();
-            throw new InvalidOperationException($"xdotool {arguments} failed");
-        }
+        return look();
     }
 
     private static string InWords(InputEvent input) => input.Kind switch

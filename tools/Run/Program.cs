@@ -54,7 +54,7 @@ static bool Prepare(Func<bool>? compile = null, bool isStrict = false)
     return isReady;
 }
 
-static bool InstallForInputCheck() => SystemPackages.InstallForWindow() && SystemPackages.InstallProgram("xdotool", "xdotool") && SystemPackages.InstallProgram("openbox", "openbox");
+static bool InstallForInputCheck() => SystemPackages.InstallForWindow() && SystemPackages.InstallProgram("xdotool", "xdotool") && SystemPackages.InstallProgram("openbox", "openbox") && SystemPackages.InstallProgram("xrandr", "x11-xserver-utils");
 
 // A person plays, or nobody needs a picture. All else may run on a machine without a screen.
 static bool IsWatched(string[] arguments) =>
