@@ -72,8 +72,9 @@ public sealed class Scene
     {
         List<Component> components = _scheduled[(int)phase];
         int kept = 0;
-        int count = components.Count;
-        for (int i = 0; i < count; i++)
+
+        // What is switched on meanwhile joins in: else it would be drawn once before its tweens put it at their start.
+        for (int i = 0; i < components.Count; i++)
         {
             Component component = components[i];
             if (!component.Running)
@@ -86,7 +87,7 @@ public sealed class Scene
             components[kept++] = component;
         }
 
-        components.RemoveRange(kept, count - kept);
+        components.RemoveRange(kept, components.Count - kept);
     }
 
     /// <summary>To be called in each tick by what moves once and then stays: on a screen where nothing does, fewer pictures are painted.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Drawing;
 using Engine.Motion;
 using Engine.Scenes;
@@ -117,6 +118,20 @@ public sealed class ClipTests
         Assert.Equal(["clip missing", "the end of a clip failed"], log.Select(entry => entry.Event));
 
         void Idle() => _player.Play("NoSuchClipHere", Idle);
+    }
+
+    [Fact]
+    public void WhatItShowsBeginsWithItsOwnTweens()
+    {
+        _icon.Add(new TweenScale { From = Vector3.Zero, Duration = 0.2f });
+        _icon.Active = false;
+        _player.AddClip(Clip("Show", PlayStyle.Once, ("Panel/Icon", "Active", "0,false 0.1,true")));
+        _player.Play("Show");
+        _test.Tick(5);
+
+        Assert.Equal((true, 0f), (_icon.ActiveInTree, _icon.Scale.X));
+        _test.Tick(5);
+        Assert.Equal(0.5f, _icon.Scale.X, 0.001f);
     }
 
     [Fact]
