@@ -49,6 +49,9 @@ public abstract class Tween : Component
         set => _backward = !value;
     }
 
+    /// <summary>It has left one end, and not come to the other.</summary>
+    public bool IsUnderWay => _amount is > 0 and < 1;
+
     public override TickPhase Phase => TickPhase.Motion;
 
     /// <summary>Set while the object is put somewhere else rather than moved there.</summary>

@@ -67,6 +67,39 @@ public sealed class WindowTests : TestGame
         Assert.Equal(1, board.Scale.X);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    [InlineData(8)]
+    [InlineData(14)]
+    public void AWindowThatTurnsRoundOnItsWayNeverLeaps(int ticks)
+    {
+        Template("Sliding", "Sliding\n    Board\n        + ShowSimpleUIEffect from=0,-200 duration=0.4 forwardPositionAnimationCurve=EaseOut");
+        UIWindow window = _manager.CreateWindow("Sliding", UIWindowManager.Anchor.Center, bOnGameCamera: false)!;
+        Node board = window.UIObject.Find("Board")!;
+        window.ShowWindow();
+        Slide(ticks);
+        window.HideWindow(bShowEffect: true);
+        Slide(ticks / 2);
+        window.ShowWindow();
+        Slide(30);
+        Assert.Equal((UIWindowStateEnum.Show, 0), (window.uiWindowState, board.Position.Y));
+
+        window.HideWindow(bShowEffect: true);
+        Slide(10);
+        Assert.Equal(-100, board.Position.Y, 10f);
+
+        void Slide(int count)
+        {
+            for (; count > 0; count--)
+            {
+                float before = board.Position.Y;
+                Ticks(1);
+                Assert.InRange(Math.Abs(board.Position.Y - before), 0, 21);
+            }
+        }
+    }
+
     [Fact]
     public void WhatStepsBackLiesLowerForAsLongAsItGoes()
     {
