@@ -163,6 +163,26 @@ public sealed class LessonTests : HeadlessGame
         Assert.Empty(Faults);
     }
 
+    [Fact]
+    public void TheDogRunsToWhereHeIsWantedThoughTheWindowChangesMeanwhile()
+    {
+        StartAtTitle();
+        Scene.Services.Screen.Resize(1280, 800);
+        Download("FTUEMap", "0 A Here None None None None 0 1\n0 B There None None None None 0 0 SettingBtn");
+        Assert.True(Window.LoadFtueDataFile("FTUEMap") && Window.ShowFTUE(0));
+        Node dog = Window.GetChild("DialogBoard");
+        Click(nameof(UIFTUE), "DialogBoard");
+        PlayUntil(() => Window.Item!.FTUEName == "B" && Window.GetChild("Mouth").Active);
+        Vector3 start = dog.Position;
+
+        PlayWithoutLeap(dog, ticks: 10, most: 60);
+        Assert.InRange(Vector3.Distance(start, dog.Position), 100, 500);
+        Scene.Services.Screen.Resize(640, 1136);
+        Loop.Tick();
+        PlayWithoutLeap(dog, ticks: 20, most: 60);
+        Assert.Equal(new Vector3(0, 340, 0), dog.Position);
+    }
+
     [Theory]
     [InlineData(0, "Plain")]
     [InlineData(1, "Other")]
@@ -200,6 +220,17 @@ public sealed class LessonTests : HeadlessGame
         PlayUntil("UILogin");
         EnterStage();
         Assert.Equal((2, true), (PlayUntilBoard().Number, StageTry.Current!.Lesson.Holds));
+    }
+
+    /// <param name="most">Units that the object may go in a tick.</param>
+    private void PlayWithoutLeap(Node node, int ticks, float most)
+    {
+        for (; ticks > 0; ticks--)
+        {
+            Vector3 before = node.Position;
+            Loop.Tick();
+            Assert.InRange(Vector3.Distance(before, node.Position), 0, most);
+        }
     }
 
     private static void Download(string file, string text) =>

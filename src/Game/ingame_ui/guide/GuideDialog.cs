@@ -58,14 +58,14 @@ internal sealed class GuideDialog
         speaker.Picture = speaker.Node.Active ? item.headImage : "";
         _window.Find<Label>("PosTxt")!.Text = GlobalVars.DeveloperMode ? $"Pos{item.dialogPos + 1}" : "";
         _dialogPos = item.dialogPos;
-        Follow();
+        _dialog.Place = FindPlace();
         _dialog.Say(item.LineOf(page), thing, finished);
     }
 
-    /// <summary>The screen may get another size.</summary>
+    /// <summary>Once a tick. The screen may get another size.</summary>
     public void Follow()
     {
-        _dialog.Place = new Vector3(0, HeightOf(_dialogPos, _window.Scene.Services.Screen.Height), 0);
+        _dialog.Place = FindPlace();
         _dialog.Follow();
     }
 
@@ -102,4 +102,6 @@ internal sealed class GuideDialog
     }
 
     public void Show(bool shown) => _window.Find("Anchor")!.Active = shown;
+
+    private Vector3 FindPlace() => new(0, HeightOf(_dialogPos, _window.Scene.Services.Screen.Height), 0);
 }

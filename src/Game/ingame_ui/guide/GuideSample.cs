@@ -14,6 +14,9 @@ public sealed class GuideSample : Component
     private GuideTarget? _target;
 
     [NotCopied]
+    private GuideDialog _dialog = null!;
+
+    [NotCopied]
     private int _shown;
 
     public override TickPhase Phase => TickPhase.Behaviour;
@@ -34,18 +37,18 @@ public sealed class GuideSample : Component
                 .SelectMany(lesson => lesson.ftueItems)
                 .SelectMany(item => item.Pages.Select((_, page) => (item with { lockEvent = false }, page))),
         ];
-        GuideDialog dialog = null!;
-        dialog = new GuideDialog(Node, () => dialog.TurnOver(() => Show(dialog, pages[++_shown % pages.Length])));
-        Show(dialog, pages[0]);
+        _dialog = new GuideDialog(Node, () => _dialog.TurnOver(() => Show(pages[++_shown % pages.Length])));
+        Show(pages[0]);
     }
 
     protected override void OnTick()
     {
         _effects.ForEach(static effect => effect.DoUpdate());
         _target?.Follow();
+        _dialog.Follow();
     }
 
-    private void Show(GuideDialog dialog, (FtueItem Item, int Page) step)
+    private void Show((FtueItem Item, int Page) step)
     {
         var mask = new GuideMask(Node);
         LessonHand hand = Node.GetBelow<LessonHand>()!;
@@ -53,10 +56,10 @@ public sealed class GuideSample : Component
         _target = null;
         hand.Hide();
         mask.Cover(dark: true);
-        dialog.Say(step.Item, step.Page, thing: null, () =>
+        _dialog.Say(step.Item, step.Page, thing: null, () =>
         {
             _target = step.Item.Points ? new GuideTarget(Scene.Find("StandIn")!, step.Item, Node, mask, hand) : null;
-            dialog.Prompt(LessonWait.Tap, step.Item.dialogType);
+            _dialog.Prompt(LessonWait.Tap, step.Item.dialogType);
         });
     }
 }

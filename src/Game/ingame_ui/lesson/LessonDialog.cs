@@ -14,9 +14,13 @@ internal sealed class LessonDialog
 {
     private const int PictureCount = 9;
 
+    /// <summary>Ticks by the root of a way's length: he speeds up and brakes as hard on a short way as on a long one.</summary>
+    private const float RunTicks = 0.8f;
+
     /// <summary>A button hangs on the bubble's edge, and words stand below it.</summary>
     private const float ButtonHeight = -87, WordsHeight = -108;
 
+    private static readonly Curve Run = Curve.Parse("EaseInOut");
     private static readonly Vector3[] Places = [new(0, 340, 0), new(-18, -304, 0), new(58, 306, 0)];
     private static readonly Vector2 WholeScreen = new(4096);
     private static readonly Vector2 OwnArea = new(300, 200);
@@ -35,6 +39,10 @@ internal sealed class LessonDialog
     private readonly UIEffectPlayer _bubble;
     private readonly Sprite[] _pictures;
     private Node? _thing;
+
+    /// <summary>From where the dog is wanted, which may change meanwhile, to where he set off.</summary>
+    private Vector3 _way;
+    private long _setOff;
 
     public LessonDialog(Node window)
     {
@@ -63,8 +71,16 @@ internal sealed class LessonDialog
     {
         Place = item.dialogPos >= 0 && item.dialogPos < Places.Length ? Places[item.dialogPos] : Place;
         _thing = thing;
+
+        // Where a bubble has made room, the dog is in sight already.
+        _way = _bubble.IsHideOver() ? _board.Position - FindSpot() : Vector3.Zero;
+        _setOff = _board.Scene.Clock.Tick;
         Follow();
-        _board.Jump();
+        if (_way == Vector3.Zero)
+        {
+            _board.Jump();
+        }
+
         ShowPicture(item);
         _head.Picture = item.headImage;
         _board.Get<BoxCollider>()!.Size = WholeScreen;
@@ -80,15 +96,11 @@ internal sealed class LessonDialog
         });
     }
 
-    /// <summary>In a wide window a thing at the edge would be far from the dog's place: it stands below or above that thing.</summary>
+    /// <summary>Once a tick: the dog runs to where he is wanted, and stays there.</summary>
     public void Follow()
     {
-        DesignScreen screen = _board.Scene.Services.Screen;
-        Vector3 there = _thing is { Destroyed: false } ? _board.Parent!.ToLocal(_thing.WorldPosition) : default;
-        float reach = (screen.Width / 2f) - BesideThing.X;
-        _board.Position = screen.IsWide && Math.Abs(there.X) > DesignScreen.WidthWhenNarrow / 2
-            ? new Vector3(Math.Clamp(there.X, -reach, reach), there.Y + (there.Y < 0 ? BesideThing.Y : -BesideThing.Y), 0)
-            : Place;
+        float share = (_board.Scene.Clock.Tick - _setOff) / (1 + (RunTicks * MathF.Sqrt(_way.Length())));
+        _board.Position = FindSpot() + (_way * (1 - Run.Evaluate(share)));
     }
 
     /// <summary>
@@ -111,7 +123,7 @@ internal sealed class LessonDialog
         _prompt.Get<TweenScale>()!.Restart();
     }
 
-    /// <summary>The bubble goes, to make room for the next.</summary>
+    /// <summary>The bubble goes, to make room for the next. The dog stays.</summary>
     public void TurnOver(Action gone) => _bubble.HideEffect(gone);
 
     public void Silence()
@@ -119,6 +131,17 @@ internal sealed class LessonDialog
         _page.Main = false;
         _typewriter.Clear();
         _mouth.Active = false;
+    }
+
+    /// <summary>In a wide window a thing at the edge would be far from the dog's place: he stands below or above that thing.</summary>
+    private Vector3 FindSpot()
+    {
+        DesignScreen screen = _board.Scene.Services.Screen;
+        Vector3 there = _thing is { Destroyed: false } ? _board.Parent!.ToLocal(_thing.WorldPosition) : default;
+        float reach = (screen.Width / 2f) - BesideThing.X;
+        return screen.IsWide && Math.Abs(there.X) > DesignScreen.WidthWhenNarrow / 2
+            ? new Vector3(Math.Clamp(there.X, -reach, reach), there.Y + (there.Y < 0 ? BesideThing.Y : -BesideThing.Y), 0)
+            : Place;
     }
 
     private string TextOf(FTUEData item)
