@@ -162,8 +162,9 @@ internal sealed class LessonDialog
     {
         foreach ((int index, Sprite picture) in _pictures.Index())
         {
+            bool wasThere = picture.Node.Active && picture.Picture == item.pic;
             picture.Node.Active = item.pic != FTUEData.None && index + 1 == item.picturePos;
-            if (picture.Node.Active)
+            if (picture.Node.Active && !wasThere)
             {
                 picture.Picture = item.pic;
                 picture.UseNativeSize();
