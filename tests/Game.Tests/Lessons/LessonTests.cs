@@ -183,6 +183,28 @@ public sealed class LessonTests : HeadlessGame
         Assert.Equal(new Vector3(0, 340, 0), dog.Position);
     }
 
+    [Fact]
+    public void ALiftedButtonIsAsLargeAsInItsWindow()
+    {
+        StartAtTitle();
+        Windows.Open<UISetting>();
+        Download("FTUEMap", "0 A Here None None None None 0 0 CloseBtn UISetting");
+        PlayUntil(nameof(UISetting));
+        GlobalVars.InMapFTUE = Window.LoadFtueDataFile("FTUEMap");
+        foreach ((int width, int height, float scale) in ((int, int, float)[])[(1280, 800, 0.8f), (640, 1136, 1), (1280, 800, 0.8f)])
+        {
+            Scene.Services.Screen.Resize(width, height);
+            Assert.True(Window.ShowFTUE(0));
+            PlayUntil(() => Window.Waits == LessonWait.Target);
+            Node button = Window.Awaited!;
+
+            // As the tween of a button does that draws the eye.
+            button.Scale = Vector3.One;
+            Play(0.1);
+            Assert.Equal(scale, button.WorldScale.X, 0.001f);
+        }
+    }
+
     [Theory]
     [InlineData(0, "Plain")]
     [InlineData(1, "Other")]

@@ -15,6 +15,7 @@ namespace Game.IngameUi;
 internal sealed class LiftedObject
 {
     private readonly Node _home;
+    private readonly Node _layer;
     private readonly List<(Panel Panel, int Depth)> _panels;
     private PressReceiver? _receiver;
     private Action? _clicked;
@@ -24,11 +25,13 @@ internal sealed class LiftedObject
     {
         Log.Info($"ChangeTargetPanel target = {target.Name} parent = {target.Parent!.Name}");
         Node = target;
+        _layer = layer;
         _home = target.Parent.AddChild("Lifted");
         _home.Position = target.Position;
         _home.Scale = target.Scale;
         _home.SiblingIndex = target.SiblingIndex;
-        target.SetParent(layer, keepWorld: true);
+        target.SetParent(layer);
+        layer.Jump();
         Follow();
 
         List<Panel> panels = target.AllBelow<Panel>();
@@ -49,11 +52,13 @@ internal sealed class LiftedObject
         _receiver.OnClickFunc += clicked;
     }
 
-    /// <summary>Its window may move, and the screen may get another size.</summary>
+    /// <summary>Its window may move or shrink, and the screen may get another size. How large the object is below its parent is left to its own tweens.</summary>
     public void Follow()
     {
         if (!Node.Destroyed && !_home.Destroyed && Camera.Showing(_home) is { } there && Camera.Showing(Node) is { } here)
         {
+            _layer.Scale = _home.Parent!.WorldScale / _layer.Parent!.WorldScale;
+            _layer.WorldRotation = _home.Parent.WorldRotation;
             Vector3 place = there == here ? _home.WorldPosition : here.FromScreen(there.ToScreen(_home.WorldPosition));
             Node.WorldPosition = place with { Z = Node.Parent!.WorldPosition.Z };
         }
