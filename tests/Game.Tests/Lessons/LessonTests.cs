@@ -184,6 +184,18 @@ public sealed class LessonTests : HeadlessGame
     }
 
     [Fact]
+    public void TheSkipButtonMovesUpFromTheItemThatIsLifted()
+    {
+        Teach("0 A Text None None None\n0 B Hammer None None None None 1 0 UseItem1Btn UIGameBottom");
+        Node skip = Window.GetChild("SkipBtn");
+        float corner = skip.Position.Y;
+        Click(nameof(UIFTUE), "DialogBoard");
+        PlayWithoutLeap(skip, ticks: 50, most: 15);
+
+        Assert.Equal(corner + 164, skip.Position.Y, 0.5f);
+    }
+
+    [Fact]
     public void ALiftedButtonIsAsLargeAsInItsWindow()
     {
         StartAtTitle();

@@ -18,6 +18,9 @@ public sealed class UIFTUE : LessonWindow
     /// <summary>How high the skip button stands: it makes way for an item that is lifted.</summary>
     private const float SkipInCorner = 16, SkipOverItems = 180;
 
+    /// <summary>In a tick it goes this part of the way that is left, but no more than so many units.</summary>
+    private const float SkipEase = 0.25f, SkipSpeed = 14;
+
     /// <summary>On a screen of this width the items don't reach its corner.</summary>
     private const int RoomBesideItems = 840;
 
@@ -41,6 +44,11 @@ public sealed class UIFTUE : LessonWindow
 
     protected override FTUEData? Line => Item;
 
+    private Stick SkipBtn => field ??= GetChildComponent<Stick>();
+
+    private float SkipHeight =>
+        Item?.waitForWindow == nameof(UIGameBottom) && UIObject.Scene.Services.Screen.Width < RoomBesideItems ? SkipOverItems : SkipInCorner;
+
     private static StageTry? Stage => GlobalVars.IsInStage ? StageTry.Current : null;
 
     public override void OnCreate()
@@ -57,8 +65,13 @@ public sealed class UIFTUE : LessonWindow
         UIWindowManager.Singleton.WindowShowedCallBack -= OnWindowShowed;
     }
 
-    public override void OnScreenChanged() => GetChildComponent<Stick>("SkipBtn").Bottom =
-        Item?.waitForWindow == nameof(UIGameBottom) && UIObject.Scene.Services.Screen.Width < RoomBesideItems ? SkipOverItems : SkipInCorner;
+    public override void OnScreenChanged() => SkipBtn.Bottom = SkipHeight;
+
+    public override void OnPreShow()
+    {
+        base.OnPreShow();
+        OnScreenChanged();
+    }
 
     public override void OnShow() => GlobalVars.Ads?.HideBanner();
 
@@ -77,6 +90,12 @@ public sealed class UIFTUE : LessonWindow
         base.OnUpdate();
         _target?.Follow();
         _dialog.Follow();
+        if (Item is not null)
+        {
+            float height = SkipBtn.Bottom ?? 0;
+            SkipBtn.Bottom = height + Math.Clamp((SkipHeight - height) * SkipEase, -SkipSpeed, SkipSpeed);
+        }
+
         if (Waits != LessonWait.None && Item is { } item && !IsWindowThere(item))
         {
             StepAside();
@@ -110,7 +129,7 @@ public sealed class UIFTUE : LessonWindow
             return false;
         }
 
-        GetChild("SkipBtn").Active = true;
+        SkipBtn.Node.Active = true;
         if (!Guard.Run($"showing step {step} of the lesson in stage {GlobalVars.CurStageNum}", ShowText))
         {
             FinishFtue();
@@ -121,7 +140,7 @@ public sealed class UIFTUE : LessonWindow
 
     public override void OnSwapBegun() => EndFTUEStep();
 
-    public void HideSkipBtn() => GetChild("SkipBtn").Active = false;
+    public void HideSkipBtn() => SkipBtn.Node.Active = false;
 
     /// <summary>After its last step the lesson is over.</summary>
     public void EndFTUEStep()
@@ -162,7 +181,6 @@ public sealed class UIFTUE : LessonWindow
         ShowWindow();
         ClearItem();
         GetChild("Background").Active = !item.Points || item.hightLightUI != 0;
-        OnScreenChanged();
         if (Stage is not null)
         {
             HudManager.Instance.HideAllItem(false);
