@@ -64,6 +64,9 @@ public sealed class BoardGame
     /// <summary>A time bomb has run out. Only goals that are met by then save the game.</summary>
     public bool IsBombed => Area.Turn.TimeBombIsBombed;
 
+    /// <summary>The last move is made, which saves the game only if it meets the goals.</summary>
+    public bool IsOutOfSteps => Area.Swaps.CheckLimit();
+
     public TGameFailReason FailReason => Area.Phase.FailReason;
 
     public int StepsLeft => Area.Playing.StepLimit;

@@ -16,7 +16,7 @@ internal sealed class Announcer(StageTry stage) : SilentListener
 
     public override void TurnEnded(ScoreState move)
     {
-        if (stage.Game.Flow != TGameFlow.EGameState_Playing || stage.IsStageFinish || stage.Game.IsBombed)
+        if (stage.Game.Flow != TGameFlow.EGameState_Playing || stage.IsStageFinish || stage.Game.IsBombed || stage.Game.IsOutOfSteps)
         {
             return;
         }

@@ -196,6 +196,23 @@ public sealed class StageTryTests : HeadlessGame
         Assert.False(Windows.IsVisible<UIHurryUp>());
     }
 
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(1, false)]
+    public void ALongChainIsPraisedUnlessTheGameIsLost(int steps, bool praised)
+    {
+        StageTry stage = StartInStage("trials/yellow-harvest", steps: steps, seed: 5);
+        bool wasSeen = false;
+        SwipeLikeTheBot();
+        PlayUntil(() =>
+        {
+            wasSeen |= Windows.IsVisible<UIBloomingTime>();
+            return stage.StepsUsed == 1 && (StageHand.IsReady(stage) || stage.Game.IsOver);
+        });
+
+        Assert.Equal((praised, !praised), (wasSeen, stage.Game.IsOver));
+    }
+
     [Fact]
     public void WhatALessonRaisesLiesOverItsMaskUntilItIsLetDown()
     {
