@@ -8,6 +8,9 @@ internal static class Installation
 {
     public const string Icon = "icon.png";
 
+    /// <summary>From here the files are meant that the player names.</summary>
+    public static readonly string StartedIn = Environment.CurrentDirectory;
+
     /// <summary>Beside the program, or where a bundle of macOS keeps it.</summary>
     private static readonly string? Folder = new[] { "data", "../Resources" }
         .Select(folder => Path.Combine(Path.GetDirectoryName(Environment.ProcessPath)!, folder))

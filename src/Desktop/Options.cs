@@ -16,7 +16,7 @@ internal sealed record Options
     private static readonly (int Width, int Height) EditorSize = (1280, 800);
 
     /// <summary>From where the files that are named are meant: the launcher has gone on to the game's folder.</summary>
-    public string From { get; init; } = Environment.CurrentDirectory;
+    public string From { get; init; } = Installation.StartedIn;
 
     public (int Width, int Height)? Size { get; init; }
 
@@ -71,7 +71,7 @@ internal sealed record Options
 
     public string? Log { get; init; }
 
-    public string Shots { get; init; } = Path.GetFullPath("build/shots");
+    public string Shots { get; init; } = Path.GetFullPath("build/shots", Installation.StartedIn);
 
     /// <summary>The file for what would be heard since the last start.</summary>
     public string? Sound { get; init; }
@@ -114,7 +114,6 @@ internal sealed record Options
 
             string Value() => left.TryDequeue(out string? value) && value.Length > 0 && !value.StartsWith("--", StringComparison.Ordinal) ? value : throw new FormatException($"{name} needs a value");
 
-            // A packed game goes on to its own folder.
             string FullPath() => Path.GetFullPath(Value(), options.From);
         }
 

@@ -6,8 +6,10 @@ Options? options = null;
 string trouble = "GameCantStart";
 try
 {
+    // The stages that the options name lie in the game's own folder.
+    bool hasFiles = Installation.Enter();
     options = Options.Parse(args);
-    if (!Installation.Enter())
+    if (!hasFiles)
     {
         Alert.Show("GameFilesMissing", "", options);
         return 1;
