@@ -1,5 +1,6 @@
 using Desktop;
 using Foundation;
+using Game.App;
 
 Log.Written += ConsoleLog.Write;
 Options? options = null;
@@ -36,6 +37,6 @@ catch (Exception exception) when (options is not { IsPlayed: true } && exception
 catch (Exception exception)
 {
     Console.Error.WriteLine(exception);
-    Alert.Show(trouble, exception.GetBaseException().Message.Split([". ", "\n"], StringSplitOptions.None)[0], options);
+    Alert.Show(trouble, ErrorScreen.InShort(exception), options);
     return 1;
 }

@@ -215,12 +215,15 @@ public sealed class GameRunTests : HeadlessGame
     public void AStartWithoutContentSaysSoAndCanBeLeft()
     {
         ConfigFiles.ContentFolder = Folder;
-        Start();
-        Play(1);
-        Assert.False(IsQuitting);
+        StartInVain();
+    }
 
-        Press(Scene.Touches.ReachOf(Scene.Find("ErrorScreen/Leave")!).Point);
-        Assert.True(IsQuitting);
+    /// <summary>It fails in a way that nobody has foreseen, as it does without the library that reads it.</summary>
+    [Fact]
+    public void AStartThatCannotEvenLookForTheSaveSaysSoAndCanBeLeft()
+    {
+        Assert.Throws<ArgumentException>(() => SwitchTo("\0"));
+        StartInVain();
     }
 
     [Fact]
@@ -305,6 +308,16 @@ public sealed class GameRunTests : HeadlessGame
     }
 
     private static UIWindow Plain(string name) => WindowManager.CreateWindow(name);
+
+    private void StartInVain()
+    {
+        Start();
+        Play(1);
+        Assert.False(IsQuitting);
+
+        Press(Scene.Touches.ReachOf(Scene.Find("ErrorScreen/Leave")!).Point);
+        Assert.True(IsQuitting);
+    }
 
     private sealed class Tutorials : FtueManager
     {

@@ -16,9 +16,9 @@ public static class ErrorScreen
     private const int InFrontOfAll = 1000;
 
     /// <param name="textKey">What has happened, in the player's language.</param>
-    /// <param name="detail">For whoever is asked for help.</param>
+    /// <param name="fault">None where the text says it all.</param>
     /// <param name="leave">Ends the game.</param>
-    public static void Show(Scene scene, string textKey, string detail, Action leave)
+    public static void Show(Scene scene, string textKey, Exception? fault, Action leave)
     {
         Node root = scene.Create("ErrorScreen");
         root.Add(new Camera { Order = InFrontOfAll, Background = Rgba.Parse("#1a1140") });
@@ -27,7 +27,7 @@ public static class ErrorScreen
         message.Add(new Label { Key = textKey, FontSize = 36, Width = 540, Height = 360, Pivot = Pivot.Center });
         Node reason = root.AddChild("Detail");
         reason.Position = new(0, -320, 0);
-        reason.Add(new Label { Text = detail, Markup = false, FontSize = 20, Width = 540, Height = 200, Color = Rgba.Parse("#b9a8ff") });
+        reason.Add(new Label { Text = fault is null ? "" : InShort(fault), Markup = false, FontSize = 20, Width = 540, Height = 200, Color = Rgba.Parse("#b9a8ff") });
         Node button = root.AddChild("Leave");
         button.Position = new(0, -150, 0);
         button.Add(new Sprite { Picture = "ButtonGreen", Width = 300, Height = 96, Thickness = 12 });
@@ -46,4 +46,8 @@ public static class ErrorScreen
             EffectDistance = new(2.4f, 2.4f),
         });
     }
+
+    /// <summary>For whoever is asked for help: the first cause, without the advice and the lists of paths that may follow.</summary>
+    public static string InShort(Exception fault) =>
+        fault.InnerException is { } cause ? InShort(cause) : fault.Message.Split([". ", "\n"], StringSplitOptions.None)[0];
 }

@@ -115,7 +115,7 @@ public abstract partial class Match3Application
         catch (Exception exception)
         {
             Log.Error("A loading step failed", exception);
-            ErrorScreen.Show(Scene, "GameCantStart", exception.Message, Quit);
+            ErrorScreen.Show(Scene, "GameCantStart", exception, Quit);
             return false;
         }
 

@@ -124,7 +124,7 @@ public abstract partial class Match3Application(Scene scene, Routines routines) 
         catch (Exception exception)
         {
             Log.Error("The way back from a stage failed", exception);
-            ErrorScreen.Show(Scene, "GameStopped", exception.Message, Quit);
+            ErrorScreen.Show(Scene, "GameStopped", exception, Quit);
         }
     }
 }
