@@ -65,6 +65,9 @@ internal sealed class FBLoginAdapter : SocialLoginAdapter
     private void OnAuthorized(SDKUser user, string token)
     {
         _token = token;
+
+        // It may be that of somebody else, and would hold again under a clock that is set back.
+        SavedToken.Delete();
         Id.Value = user.Id;
         _manager.FillUserData(user.NickName, user.Id, user.PlatformHeadUrl);
         _manager.ChangeSDKState(SocialLoginState.LoginingToKii);
