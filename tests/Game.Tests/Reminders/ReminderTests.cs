@@ -45,6 +45,19 @@ public sealed class ReminderTests : HeadlessGame
         Assert.Empty(MapPopManager.Waiting.OfType<UINoticeAlert>());
     }
 
+    /// <summary>The machine slept, and it is closed before the map could greet them.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoComesBackToAGameThatWasLeftOpenAndEndsItIsGreetedTheNextTime(bool killed)
+    {
+        Enter();
+        GameClock.Current.MoveCalendar(TimeSpan.FromDays(9));
+        (killed ? (Action)Kill : Leave)();
+        Enter();
+        PlayUntilAlert();
+    }
+
     [Fact]
     public void WhoHasNoHeartIsAlsoToldWhenAllAreBackUnlessRemindersAreOff()
     {

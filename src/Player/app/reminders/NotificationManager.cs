@@ -51,7 +51,7 @@ public partial class NotificationManager
     /// </summary>
     public void Greet()
     {
-        if (SteadyClock.UtcNow - _promisedAt >= Visit && Due is null)
+        if (SteadyClock.UtcNow - _promisedAt >= Visit)
         {
             Promise();
         }
@@ -103,7 +103,10 @@ public partial class NotificationManager
 
     private int NextId() => _ids.Next(1, int.MaxValue);
 
-    /// <summary>Replaces what was promised before. Who wants no reminders is promised nothing, and who has a gift waiting no other.</summary>
+    /// <summary>
+    /// Replaces what was promised before, unless that has come due and is still to be kept. Who wants no reminders is promised nothing,
+    /// and who has a gift waiting no other.
+    /// </summary>
     private List<NotificationItem> Promise()
     {
         NotificationType type = GlobalVars.UsePush == 1 && LocalUser.Current.GameStatistics is { } statistics ? Farewell.Now(statistics).Type : NotificationType.None;
@@ -117,9 +120,13 @@ public partial class NotificationManager
             }
         }
 
-        _promisedAt = SteadyClock.UtcNow;
-        _pushedNotifications = reminders.FindAll(item => item.PushType != PushType.Text && WaitingGift is null);
-        Save(SavedList, _pushedNotifications);
+        if (Due is null)
+        {
+            _promisedAt = SteadyClock.UtcNow;
+            _pushedNotifications = reminders.FindAll(item => item.PushType != PushType.Text && WaitingGift is null);
+            Save(SavedList, _pushedNotifications);
+        }
+
         return reminders;
     }
 
