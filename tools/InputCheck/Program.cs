@@ -63,6 +63,29 @@ using (var window = new WatchedWindow())
 
 Console.WriteLine($"All of {Rounds * steps.Length} quick clicks and keys have arrived.");
 
+// What a player may choose in a desktop's settings, with the keys that are Control and Alt then: by their places, as X counts them.
+(string Choice, int Control, int Alt)[] keyboards = [("ctrl:swap_lalt_lctl", 64, 37), ("ctrl:swapcaps", 66, 64), ("", 37, 64)];
+using (var window = new WatchedWindow())
+{
+    foreach ((string choice, int control, int alt) in keyboards)
+    {
+        WatchedWindow.Call("setxkbmap", $"-option -option \"{choice}\"");
+        (string Deed, string Events)[] pastes =
+        [
+            ($"key {control}+v", "KeyDown Control+V, KeyUp V"),
+            ($"keydown {control} key v", "KeyDown Control+V, KeyUp V"),
+            ("key v", "KeyDown Control+V, KeyUp V"),
+            ($"keyup {control} key h", "Text h"),
+            ($"keydown {alt} key v", "KeyDown V, KeyUp V"),
+            ($"keyup {alt} key v", "KeyDown V, Text v, KeyUp V"),
+        ];
+        if (FindWrong(window, pastes) is { } wrong)
+        {
+            return Fail($"With the keyboard's option \"{choice}\", {wrong}");
+        }
+    }
+}
+
 // A desktop keeps the end of its own shortcuts to itself.
 (string Deed, string Events)[] shortcuts =
 [

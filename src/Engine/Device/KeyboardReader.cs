@@ -7,7 +7,7 @@ namespace Engine.Device;
 /// Turns the keyboard into events. It goes by the library's queue of pressed keys, since a quick key is up again
 /// before anybody can ask how it stands.
 /// </summary>
-internal sealed class KeyboardReader
+internal sealed class KeyboardReader(LinuxDesktop? desktop)
 {
     private static readonly Dictionary<KeyboardKey, Key> Keys = new()
     {
@@ -39,6 +39,9 @@ internal sealed class KeyboardReader
         [KeyboardKey.RightAlt] = Modifiers.Alt,
     };
 
+    /// <summary>The last are none by themselves, but a player may have put one in their place.</summary>
+    private static readonly KeyboardKey[] ModifierPlaces = [.. ModifierKeys.Keys.Union([KeyboardKey.CapsLock, KeyboardKey.LeftSuper, KeyboardKey.RightSuper])];
+
     private readonly List<KeyboardKey> _held = [];
 
     /// <summary>Each counts if it was held at the last reading, or stands earlier in the queue.</summary>
@@ -53,7 +56,7 @@ internal sealed class KeyboardReader
     private bool _switchesFullScreen;
 
     /// <returns>The window shall fill the screen, or no longer: the desktop's own keys for that are no event for the game.</returns>
-    public bool Read(InputQueue into, LinuxDesktop? desktop)
+    public bool Read(InputQueue into)
     {
         _switchesFullScreen = false;
         _stuck = desktop is not null && FindHeld() is not 0 and Modifiers held ? held & ~desktop.FindHeld() : 0;
@@ -87,22 +90,24 @@ internal sealed class KeyboardReader
         return _switchesFullScreen;
     }
 
-    private static Modifiers FindHeld()
+    private static bool Writes(KeyboardKey code) => code is < KeyboardKey.Escape or (>= KeyboardKey.Kp0 and <= KeyboardKey.KpAdd);
+
+    private Modifiers FindModifier(KeyboardKey code) => ModifierKeys.GetValueOrDefault(desktop?.FindMeant(code) ?? code);
+
+    private Modifiers FindHeld()
     {
         Modifiers held = 0;
-        foreach ((KeyboardKey code, Modifiers modifier) in ModifierKeys)
+        foreach (KeyboardKey code in ModifierPlaces)
         {
-            held |= Raylib.IsKeyDown(code) ? modifier : 0;
+            held |= Raylib.IsKeyDown(code) ? FindModifier(code) : 0;
         }
 
         return held;
     }
 
-    private static bool Writes(KeyboardKey code) => code is < KeyboardKey.Escape or (>= KeyboardKey.Kp0 and <= KeyboardKey.KpAdd);
-
     private void Press(InputQueue into, KeyboardKey code)
     {
-        _modifiers = (_modifiers | ModifierKeys.GetValueOrDefault(code)) & ~_stuck;
+        _modifiers = (_modifiers | FindModifier(code)) & ~_stuck;
         if (code == KeyboardKey.F11 || (_modifiers.HasFlag(Modifiers.Alt) && code is KeyboardKey.Enter or KeyboardKey.KpEnter))
         {
             _switchesFullScreen ^= true;

@@ -21,7 +21,7 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
     private readonly List<Action<Snapshot>> _shots = [];
     private readonly MouseReader _mouse = new();
     private readonly WindowStand _stand = new();
-    private readonly KeyboardReader _keyboard = new();
+    private KeyboardReader _keyboard = null!;
     private LinuxDesktop? _desktop;
     private (int Width, int Height) _size;
     private double _shown;
@@ -102,6 +102,7 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
         OpeningTrouble.Watch(() => Raylib.InitWindow(width, height, Title), GiveUp);
         Raylib.SetExitKey(KeyboardKey.Null);
         _desktop = LinuxDesktop.Find();
+        _keyboard = new KeyboardReader(_desktop);
         if (size is null)
         {
             _stand.Begin(place, wide);
@@ -145,7 +146,7 @@ public sealed class Window(DesignScreen screen, PageTable pages) : InputQueue, I
         Raylib.PollInputEvents();
         FollowSize();
         _mouse.Read(this, Density);
-        if (_keyboard.Read(this, _desktop) && _desktop?.SwitchFullScreen() != true)
+        if (_keyboard.Read(this) && _desktop?.SwitchFullScreen() != true)
         {
             Raylib.ToggleBorderlessWindowed();
         }
