@@ -6,6 +6,9 @@ namespace Engine.Device;
 /// <param name="Maximised">It fills what the desktop leaves free; the rest is where it goes when it no longer does.</param>
 public readonly record struct WindowPlace(int X, int Y, int Width, int Height, bool Maximised = false)
 {
+    /// <summary>A window whose sides are shorter can hardly be found again, let alone played in.</summary>
+    private const int Smallest = 100;
+
     /// <summary>How much of a monitor a window takes by itself; the rest is for bars and its frame.</summary>
     private const double Comfortable = 0.85;
 
@@ -16,12 +19,12 @@ public readonly record struct WindowPlace(int X, int Y, int Width, int Height, b
     public static WindowPlace New(WindowPlace monitor, bool wide) =>
         InTheMiddle(monitor, wide && monitor.Width > monitor.Height ? Window.WideSize : Window.UprightSize, largest: double.MaxValue);
 
-    /// <summary>Null for what <see cref="ToString"/> hasn't written.</summary>
+    /// <summary>Null for what <see cref="ToString"/> hasn't written, and for a window that is too small.</summary>
     public static WindowPlace? Parse(string text)
     {
         string[] parts = text.Trim().Split(' ');
         int[] numbers = [.. parts.Take(4).Select(part => int.TryParse(part, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) ? number : 0)];
-        return numbers is [int x, int y, > 0 and int width, > 0 and int height] ? new WindowPlace(x, y, width, height, parts is [_, _, _, _, nameof(Maximised)]) : null;
+        return numbers is [int x, int y, >= Smallest and int width, >= Smallest and int height] ? new WindowPlace(x, y, width, height, parts is [_, _, _, _, nameof(Maximised)]) : null;
     }
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{X} {Y} {Width} {Height}{(Maximised ? $" {nameof(Maximised)}" : "")}");

@@ -39,5 +39,6 @@ public sealed class WindowPlaceTests
         Assert.Equal(place, WindowPlace.Parse(place.ToString()));
         Assert.Null(WindowPlace.Parse(""));
         Assert.Null(WindowPlace.Parse("1 2 0 5"));
+        Assert.Null(WindowPlace.Parse("10 10 1 1"));
     }
 }
