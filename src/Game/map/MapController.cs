@@ -77,7 +77,7 @@ public partial class MapController
     /// </summary>
     public bool KeepsNewsBack => bActive && (Walk.IsRunning
         ? HeadMoveFlow == MoveFlow.MoveToPortal
-        : HeadMoveFlow != MoveFlow.None || Scroll.HasErrand || MapPopManager.HasMapPopWindow() || MapUI.OwesAnEnd);
+        : HeadMoveFlow != MoveFlow.None || Scroll.HasErrand || Area.Chase.IsGrowing || MapPopManager.HasMapPopWindow() || MapUI.OwesAnEnd);
 
     /// <summary>Under a pop-up or a video nothing goes on, nor while a window that the player has asked for awaits the login: it would open over any other.</summary>
     private static bool IsCovered => Windows.Front is not null || Windows.IsVisible<UIVideo>() || Windows.IsVisible<UIConnectWaitting>();
@@ -326,7 +326,7 @@ public partial class MapController
             return;
         }
 
-        if (!MapUI.ShowMissedEnd(HeadMoveFlow) && !Opening.ShowMapStory() && !Walk.StartIfDue() && !Scroll.FinishErrand() && !_daybreak.IsNear)
+        if (!MapUI.ShowMissedEnd(HeadMoveFlow) && !Opening.ShowMapStory() && !Walk.StartIfDue() && !Scroll.FinishErrand() && !_daybreak.IsNear && !Area.Chase.IsGrowing)
         {
             MapUI.CheckPopUpWindow(HeadMoveFlow);
         }

@@ -176,6 +176,41 @@ public sealed class MapTests : TravellingGame
         Assert.Equal(Vector3.One, box.Find("Grow")!.Scale);
     }
 
+    [Theory]
+    [InlineData("stays")]
+    [InlineData("goes")]
+    [InlineData("is left behind")]
+    public void AWindowWaitsForANewChaseIconWhileItIsThere(string icon)
+    {
+        TestWeek.GoTo(TestWeek.Monday);
+        StartOnMap(8);
+        ChasingManager chase = TestWeek.SetChase(ChasingState.StartChasing, start: 7);
+        chase.showBoxCreate = true;
+        Map.RefreshChasingIcon();
+        Node box = Map.Area.Node.Find("ChasingBox")!;
+        Map.PlayChasingBox();
+        MapPopManager.Queue<UISetting>();
+        PlayUntil(() => box.Active);
+        switch (icon)
+        {
+            case "stays":
+                Play(0.7);
+                Assert.Null(Windows.Front);
+                Assert.True(Vector3.Distance(Vector3.One, box.Find("Grow")!.Scale) < 0.01f);
+                break;
+            case "goes":
+                chase.Day.State.Value = ChasingState.Fail;
+                Map.RefreshChasingIcon();
+                break;
+            default:
+                Map.ChangeMapArea(1, false);
+                break;
+        }
+
+        Play(0.2);
+        Assert.IsType<UISetting>(Windows.Front);
+    }
+
     [Fact]
     public void EveryRiddleOpensFromItsOwnMarkerAndHasItsOwnStages()
     {

@@ -9,9 +9,13 @@ internal sealed class ChaseIcons(MapController map, LoadedArea area)
 {
     private const string Box = "ChasingBox";
     private const string Key = "ChasingKey";
-    private const double Breath = 0.3;
+
+    private TweenScale? _growth;
 
     private static ChasingManager? Chase => GameEnviroment.Instance.OpenChasing && ChasingManager.Instance is { IsActive: true } chase ? chase : null;
+
+    /// <summary>Until a new icon has grown and been seen, no window comes by itself. One that has gone meanwhile holds up nothing.</summary>
+    public bool IsGrowing => _growth is { Running: true };
 
     public void RefreshChasingIcon()
     {
@@ -38,23 +42,25 @@ internal sealed class ChaseIcons(MapController map, LoadedArea area)
         area.Node.Find(name)?.Active = !isNew;
     }
 
-    /// <summary>The camera goes there, the icon grows, and the player is led to their stage.</summary>
-    private void Introduce(string name, int stage) => map.MoveToStage(Math.Clamp(stage, 1, area.LastStage), () =>
-    {
-        if (map.Area.Node.Find(name) is not { } icon)
-        {
-            return;
-        }
+    /// <summary>The camera goes there, and the icon grows.</summary>
+    private void Introduce(string name, int stage) => map.MoveToStage(Math.Clamp(stage, 1, area.LastStage), () => map.Area.Chase.Grow(name));
 
-        icon.Active = true;
-        TweenScale grow = icon.GetBelow<TweenScale>()!;
-        grow.Restart();
-        Timer.AddDelayFunc(grow.Duration + Breath, () =>
+    private void Grow(string name)
+    {
+        if (area.Node.Find(name) is { } icon)
         {
-            if (map.TakesInput && !MapPopManager.HasMapPopWindow())
-            {
-                WeeklyWindows.LeadToNextStage();
-            }
-        });
-    });
+            icon.Active = true;
+            _growth = icon.GetBelow<TweenScale>()!;
+            _growth.Finished.Set(LeadOn);
+            _growth.Restart();
+        }
+    }
+
+    private void LeadOn()
+    {
+        if (map.TakesInput && !MapPopManager.HasMapPopWindow())
+        {
+            WeeklyWindows.LeadToNextStage();
+        }
+    }
 }
