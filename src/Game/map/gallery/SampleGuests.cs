@@ -14,9 +14,7 @@ internal sealed class SampleGuests(Node map, Node area)
             PutOn(point);
         }
 
-        Node end = area.Find("Blocker2")!;
-        Perch.IconAtEnd(Put("ChasingBox", end), end, isKey: false);
-        Perch.IconAtEnd(Put("ChasingKey", end), end, isKey: true);
+        Put("ChasingBox", area.Find("Blocker2")!);
         foreach (Node place in area.Children.Where(static child => child.Name.StartsWith("Riddle", StringComparison.Ordinal)))
         {
             place.Find("Marker")!.Active = true;
@@ -37,7 +35,6 @@ internal sealed class SampleGuests(Node map, Node area)
                 head.Position = point.WorldPosition + TamsyMapController.OnPoint;
                 head.Active = true;
                 Perch.Head(head, point, point, 0);
-                Perch.Icon(Put(point.SiblingIndex % 4 == 0 ? "ChasingKey" : "ChasingBox", point), point);
                 break;
             case 2:
                 Node holder = Put("StageObjSocial", point);
@@ -54,6 +51,12 @@ internal sealed class SampleGuests(Node map, Node area)
                 Node board = Put("StageReward", point);
                 board.GetBelow<MeshAtlas>()!.spriteName = "BoardHammer2";
                 Perch.Board(board, point);
+                break;
+            case 3 when !point.Find("Number")!.Active:
+                Put("ChasingBox", point);
+                break;
+            case 5 when !point.Find("Number")!.Active:
+                Put("ChasingKey", point);
                 break;
         }
     }

@@ -1,4 +1,5 @@
 using Engine.Motion;
+using Engine.Scenes;
 using Game.Config;
 using Game.Events;
 
@@ -32,11 +33,15 @@ internal sealed class ChaseIcons(MapController map, LoadedArea area)
         area.Node.Find(name)?.Destroy();
         if (area.Holds(stage))
         {
-            Perch.Icon(area.Put(name, area.PointOf(stage)), area.PointOf(stage));
+            Node icon = area.Put(name, area.PointOf(stage));
+            if (stage == Journey.Newest)
+            {
+                Perch.IconUnderHead(icon);
+            }
         }
         else if (stage > area.LastStage && area.Node.Find("Blocker2") is { } end)
         {
-            Perch.IconAtEnd(area.Put(name, end), end, isKey: name == Key);
+            area.Put(name, end);
         }
 
         area.Node.Find(name)?.Active = !isNew;

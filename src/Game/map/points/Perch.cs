@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine.Scenes;
 using Engine.Ui;
-using Game.App;
 
 namespace Game.Map;
 
@@ -11,10 +10,8 @@ internal static class Perch
     /// <summary>A sign that leant as far as a head would seem to fall.</summary>
     private const float BoardTilt = 0.4f;
 
-    private const float Beside = 92;
-    private const float OverTheGround = 24;
-
     private static readonly Vector3 JustBehind = new(0, 0, 0.5f);
+    private static readonly Vector3 OffTheNumber = new(0, -88, 0);
 
     /// <summary>
     /// A guest on a point comes into sight with it. Anywhere else on the ground it stands among the land's things, and is
@@ -51,12 +48,8 @@ internal static class Perch
 
     public static void Friends(Node holder, Node point) => holder.Find("Pile")!.Position += Lean.On(point).Middle;
 
-    /// <summary>Towards the screen's middle.</summary>
-    public static void Icon(Node icon, Node point) => icon.Find("Grow")!.LocalPositionX(point.Position.X > 0 ? -Beside : Beside);
-
-    /// <summary>Box and key may both wait at an area's end: the key then keeps farther from the road.</summary>
-    public static void IconAtEnd(Node icon, Node end, bool isKey) =>
-        icon.Find("Grow")!.Position = new Vector3(isKey ? Math.Sign(end.Position.X) * Beside : 0, OverTheGround, 0);
+    /// <summary>Where the head stands, an icon hangs below the number. A point that is yet to be won has no stars there.</summary>
+    public static void IconUnderHead(Node icon) => icon.Find("Grow/Icon")!.Position += OffTheNumber;
 
     private static float SightOn(Node place) => place.Get<Panel>()?.Sight ?? 1;
 }
