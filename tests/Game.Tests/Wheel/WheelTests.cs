@@ -1,4 +1,6 @@
+using Engine.Scenes;
 using Engine.Ui;
+using Foundation;
 using Game.App;
 using Game.Events;
 using Game.Map;
@@ -34,6 +36,34 @@ public sealed class WheelTests : EventGame
             PlayUntil(() => window.Now == UIActivityDraw.Step.Idle);
 
             Assert.Equal(($"x{sector + 1}", sector + 1), (top.Count!.Text, Holdings.Coins));
+        }
+    }
+
+    [Fact]
+    public void TheWheelTurnsOnFromWhereItStandsAndOnlySlowsDown()
+    {
+        int[] sectors = [7, 1, 6, 0, 11, 4, 10, 5, 11];
+        UseTables(string.Join('\n', Enumerable.Range(1, 12).Select(k => $"1 gold:{k} 1 1 0")), string.Join(',', sectors));
+        UIActivityDraw window = Open();
+        Node wheel = window.GetChild("Wheel");
+        foreach (int sector in sectors)
+        {
+            Ledger.Grant(RewardValue.Coins(70), "Test");
+            float stands = wheel.Angle;
+            Click(Window, "DrawBtn");
+            float last = 20;
+            while (window.Now == UIActivityDraw.Step.Spinning)
+            {
+                float turned = MathF.IEEERemainder(stands - wheel.Angle, 360);
+                Assert.InRange(turned, -0.001f, last + 0.001f);
+                (stands, last) = (wheel.Angle, turned);
+                Play(Ticks.Seconds);
+            }
+
+            Assert.Equal(sector, window.Pointed);
+            Play(0.6);
+            Click(Window, "GetBtn");
+            PlayUntil(() => window.Now == UIActivityDraw.Step.Idle);
         }
     }
 

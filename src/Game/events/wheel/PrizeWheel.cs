@@ -14,6 +14,7 @@ public sealed class PrizeWheel : Component
     private WheelSpin? _spin;
     private Action? _stopped;
     private int _ticks;
+    private double _stood;
 
     public override TickPhase Phase => TickPhase.Behaviour;
 
@@ -47,6 +48,7 @@ public sealed class PrizeWheel : Component
         _spin = spin;
         _stopped = stopped;
         _ticks = 0;
+        _stood = -Node.Angle;
         Lights?.Play(Chase);
         Scene.Services.Sounds?.PlaySound("WheelStart");
     }
@@ -56,7 +58,7 @@ public sealed class PrizeWheel : Component
     {
         if (_spin is { } spin)
         {
-            Node.Angle = (float)-spin.AngleAt(spin.Seconds);
+            Node.Angle = (float)-spin.AngleAt(spin.Seconds, _stood);
         }
 
         _spin = null;
@@ -74,7 +76,7 @@ public sealed class PrizeWheel : Component
         int before = Pointed;
         _ticks++;
         double time = Ticks.ToSeconds(_ticks);
-        Node.Angle = (float)-spin.AngleAt(time);
+        Node.Angle = (float)-spin.AngleAt(time, _stood);
         if (Pointed != before)
         {
             Hand?.Play("Flick");

@@ -24,9 +24,17 @@ public readonly record struct WheelSpin(int Sector, int EarlierSpins)
     /// <summary>Below 0 for a wheel that brakes from the start.</summary>
     private double BrakeAngle => EndAngle - (Speed * BrakingTime / 2);
 
-    public double AngleAt(double time)
+    /// <summary>The wheel sets off from where it stood, and goes a little slower or faster to be there in time.</summary>
+    public double AngleAt(double time, double stood)
+    {
+        double way = WayLeft(0);
+        double more = Math.IEEERemainder(EndAngle - way - stood, 360);
+        return EndAngle - ((way + more) * WayLeft(time) / way);
+    }
+
+    private double WayLeft(double time)
     {
         double left = Math.Max(Seconds - time, 0);
-        return left > BrakingTime ? Speed * time : EndAngle + (Braking * left * left / 2);
+        return left > BrakingTime ? EndAngle - (Speed * time) : -Braking * left * left / 2;
     }
 }
