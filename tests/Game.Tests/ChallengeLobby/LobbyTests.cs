@@ -1,5 +1,7 @@
 using System.Text.RegularExpressions;
 using Engine.Motion;
+using Engine.Ui;
+using Foundation;
 using Game.App;
 using Game.Cloud;
 using Game.Config;
@@ -19,6 +21,28 @@ public sealed class LobbyTests : LobbyGame
         Assert.True(Ranks.IsCachedDataAvailable());
         Play(5);
         Assert.False(Ranks.IsCachedDataAvailable());
+    }
+
+    [Fact]
+    public void ItDarkensAndClearsByAndBy()
+    {
+        Arrive();
+        Enter();
+        Sprite shade = UIChallengeList.Shown!.GetChildComponent<Sprite>("DarkPanel");
+        Sprite title = UIChallengeList.Shown!.GetChildComponent<Sprite>("Banner");
+        foreach ((string window, float dark) in ((string, float)[])[(Lobby, 1), (nameof(UIChallengeRuleAndReward), 0)])
+        {
+            Click(window, dark > 0 ? "RewardBtn" : "CancelBtn");
+            for (int tick = 0; tick < 20; tick++)
+            {
+                (float shadeBefore, float titleBefore) = (shade.Alpha, title.Alpha);
+                Play(Ticks.Seconds);
+                Assert.InRange(Math.Abs(shade.Alpha - shadeBefore) + Math.Abs(title.Alpha - titleBefore), 0, 0.3f);
+            }
+
+            Assert.Equal(0.62f * dark, shade.Alpha, 0.01f);
+            Assert.Equal(1 - dark, title.Alpha);
+        }
     }
 
     [Fact]
