@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
@@ -157,6 +158,20 @@ public sealed class RunTests : RunGame
         press();
         press();
         Assert.Null(PopUp);
+    }
+
+    [Fact]
+    public void TheCoinsOfAStageSetOffFromWhereTheyLie()
+    {
+        Arrive();
+        BeginRun();
+        WinBoard();
+        PlayUntil(nameof(UIChallengeStage));
+        Sprite coin = Windows.Get<UIChallengeMap>().GetChildComponent<Sprite>("Stage1/FirstPass/Img");
+        PlayUntil(() => !coin.Running);
+        Sprite flying = Assert.Single(FlyEffectManager.Singleton.overlayWindow.AllBelow<FlyObj>(), static picture => picture.Running).Sprite;
+        Assert.InRange(Vector3.Distance(coin.Node.WorldPosition, flying.Node.WorldPosition), 0, 5);
+        Assert.InRange(flying.Width * flying.Node.WorldScale.X, coin.Width, coin.Width * 1.1f);
     }
 
     [Fact]

@@ -149,7 +149,17 @@ public sealed class StageCard : Component
             return;
         }
 
-        _effects.AddFlyEffect(EffectSprite.UIBoardSpriteOnUI, "IconCoin", road.TakeGold(_result.Stage - 1), Child("CurrentGold"), CoinFlight);
+        Sprite coins = road.TakeGold(_result.Stage - 1);
+        _effects.AddFlyEffect(new AnimParameter
+        {
+            spriteAtlast = EffectSprite.UIBoardSpriteOnUI,
+            effectName = NamedMotions.DefaultCurve,
+            imgName = "IconCoin",
+            size = new Vector2(coins.Width * coins.Node.WorldScale.X),
+            posFrom = coins.Node,
+            posTo = Child("CurrentGold"),
+            duration = CoinFlight,
+        });
         After(CoinFlight, () =>
         {
             Roll("CurrGoldNum", _result.Coins - _result.Gold, _result.Coins);
