@@ -1,3 +1,4 @@
+using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
 using Game.Config;
@@ -25,6 +26,24 @@ public sealed class PiggyTests : PiggyGame
         Click(nameof(UIPiggyBreak), "OpenBtn");
         PlayUntil(() => PopUp is null);
         Assert.Equal(before + 78, Wallet.Count);
+    }
+
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(0.3)]
+    [InlineData(2)]
+    public void HurriedOnItLeavesFromWhereItIs(double after)
+    {
+        StartWith(PiggyType.Free, coins: 10, newest: 18);
+        UIPiggyEffect window = Windows.Open<UIPiggyEffect>();
+        Node board = window.GetChild("AddCoinBoard");
+        Play(after);
+        float place = board.Position.X;
+        window.OnBackKey();
+        Play(0.04);
+        Assert.InRange(board.Position.X, place, place + 60);
+        Play(0.5);
+        Assert.Equal(600, board.Position.X);
     }
 
     [Fact]
