@@ -13,6 +13,9 @@ public sealed class ClipPlayer : Component, IChecked
     private const double Tiny = 1e-6;
     private const string EndCall = "the end of a clip";
 
+    /// <summary>Seconds in which a clip that is cut short passes into its new beginning.</summary>
+    private const float Turn = 0.06f;
+
     [NotCopied]
     private readonly Dictionary<Clip, ClipRun> _bound = [];
 
@@ -108,6 +111,14 @@ public sealed class ClipPlayer : Component, IChecked
         // What was started by the end calls just made gives way, and ends together with this clip.
         ended = Forget() + ended;
         Start(new Waiting(clip, ended, fade));
+    }
+
+    /// <summary>Plays a clip from its start, and without a leap if it is under way, however often it is called.</summary>
+    public void PlayAnew(string name)
+    {
+        float fade = IsPlaying(name) ? Turn : 0;
+        Stop();
+        Play(name, fade: fade);
     }
 
     /// <summary>Lets another clip take the place of the one that plays, and go on at the second which that has reached.</summary>

@@ -62,6 +62,28 @@ public sealed class ClipTests
         Assert.Equal((y, plays), (MathF.Round(Y, 3), _player.IsPlaying(clip)));
     }
 
+    [Theory]
+    [InlineData(3)]
+    [InlineData(10)]
+    public void WhatIsPlayedAnewWhileItPlaysDoesNotLeap(int ticksBetween)
+    {
+        _player.AddClip(Clip("Knock", PlayStyle.Once, ("", "Scale", "0,1 0.06,0.8,0 0.2,1.2,0 0.4,1,0")));
+        float size = 1;
+        for (int tick = 0; tick < 60; tick++)
+        {
+            if (tick < 40 && tick % ticksBetween == 0)
+            {
+                _player.PlayAnew("Knock");
+            }
+
+            _test.Tick();
+            Assert.InRange(_owner.Scale.X, size - 0.18f, size + 0.1f);
+            size = _owner.Scale.X;
+        }
+
+        Assert.Equal((1f, false), (size, _player.IsPlaying()));
+    }
+
     [Fact]
     public void QueuesBehindWhatPlaysAndFadesOver()
     {

@@ -112,12 +112,7 @@ public sealed class WatchedBoard : Component
         Steps.Text = Game.StepsLeft.ToString(CultureInfo.InvariantCulture);
     }
 
-    private static void Knock(Node icon)
-    {
-        ClipPlayer clips = icon.Get<ClipPlayer>()!;
-        clips.Play("Knock");
-        clips.Rewind();
-    }
+    private static void Knock(Node icon) => icon.Get<ClipPlayer>()!.PlayAnew("Knock");
 
     private void ShowGoals(ReadOnlyStage stage)
     {

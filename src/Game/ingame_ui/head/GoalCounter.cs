@@ -67,13 +67,13 @@ public sealed class GoalCounter
 
         _left--;
         RefreshTarget();
-        _clips.Stop();
         if (_left > 0)
         {
-            _clips.Play(LandingClip);
+            _clips.PlayAnew(LandingClip);
             return;
         }
 
+        _clips.Stop();
         Icon.Scale = Vector3.One;
         _effects.AddTweenerAnim(new AnimParameter { effectName = "CollectFinishedTarget", audio = MetSound, callback = TickOff }, Icon);
     }

@@ -9,8 +9,6 @@ internal abstract class HudCounter(HudItem group, Sprite icon)
     /// <summary>Seconds for which it stays after the last landing, so that the sum can be read.</summary>
     private const double Linger = 0.5;
 
-    private const string Knock = "Knock";
-
     private readonly ClipPlayer _answer = icon.Node.Get<ClipPlayer>()!;
     private double _catchesUntil;
 
@@ -29,11 +27,7 @@ internal abstract class HudCounter(HudItem group, Sprite icon)
     public void CatchFor(double seconds) => _catchesUntil = Math.Max(_catchesUntil, Timer.GetGameTimeSinceStartUp() + seconds + Linger);
 
     /// <summary>The picture bounces, anew if it does already.</summary>
-    public void Answer()
-    {
-        _answer.Play(Knock);
-        _answer.Rewind();
-    }
+    public void Answer() => _answer.PlayAnew("Knock");
 
     /// <summary>Once a tick while it can be seen.</summary>
     /// <param name="withAddButton">The number leaves room for one.</param>
