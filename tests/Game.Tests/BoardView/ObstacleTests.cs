@@ -1,4 +1,5 @@
 using BoardBot;
+using Engine.Scenes;
 using Engine.Ui;
 using Game.Board;
 using Game.BoardView;
@@ -90,6 +91,29 @@ public sealed class ObstacleTests : SmallBoard
             return flame.Shift == default;
         });
         Assert.Equal((View.Geometry.PlaceOf(cell), default), (flame.Node.Position, passed.Shift));
+    }
+
+    [Fact]
+    public void ATorchBurnsOnceAFlameHasReachedIt()
+    {
+        Show(Stage("mechanics/flame"));
+        Assert.Equal(("TorchOff", "TorchOff"), Torches());
+        var bot = new Bot();
+        while (Seen("TorchLightEffect").Count == 0)
+        {
+            Assert.False(Played.IsOver);
+            bot.PlayTick(Played);
+            Watch.Loop.Tick();
+        }
+
+        (string, string) lit = Torches();
+        Assert.True(lit is ("TorchOn", "TorchOff") or ("TorchOff", "TorchOn"));
+        TickUntil(() => View.IsAtRest);
+        Assert.Equal((lit, null), (Torches(), View.FindFault()));
+
+        (string, string) Torches() => Seen("TorchExit") is [var left, var right] ? (TopOf(left), TopOf(right)) : default;
+
+        static string TopOf(Node torch) => torch.AllBelow<Sprite>().Where(sprite => sprite.Running).MaxBy(sprite => sprite.Depth)!.Picture;
     }
 
     [Fact]

@@ -112,6 +112,15 @@ public sealed class GridSprites
 
     public void HurryDoor() => _layerDoor?.Hurry();
 
+    public void LightTorch()
+    {
+        if (_specialExit?.Find("Fire") is { Active: false } fire)
+        {
+            fire.Active = true;
+            _specialExit.GetBelow<ParticleEffect>()!.Play();
+        }
+    }
+
     /// <summary>Lifts its floor and layers, or only its exit, into a panel of that depth: over the mask of a lesson.</summary>
     public void Raise(int panelDepth, bool onlyExit)
     {
