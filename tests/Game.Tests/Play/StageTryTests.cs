@@ -134,6 +134,27 @@ public sealed class StageTryTests : HeadlessGame
     }
 
     [Fact]
+    public void TheMovesThatAreLeftCanBeReadWhileTheirStarsLeave()
+    {
+        const float HalfOfDigit = 28;
+        StageTry stage = StartInStage("trials/one-move");
+        Node number = stage.Head.StepsPlace;
+        int seen = 0;
+        Swipe(Blue, Beside);
+        PlayUntil(() =>
+        {
+            foreach (Sprite star in FlyEffectManager.Singleton.flyPanel.AllBelow<FlyObj>().Select(static picture => picture.Sprite).Where(static picture => picture.Running && picture.Picture == "EndRewardEffect"))
+            {
+                seen++;
+                Assert.InRange(number.ToLocal(star.Node.WorldPosition).Y + (star.Height / 2 * star.Node.WorldScale.Y / number.WorldScale.Y), float.MinValue, -HalfOfDigit);
+            }
+
+            return stage.Game.IsOver;
+        });
+        Assert.True(seen > 0);
+    }
+
+    [Fact]
     public void WhoQuitsInTheBonusPhaseLoses()
     {
         StageTry stage = StartInStage("trials/one-move");

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.Board;
 using Game.Shop;
 
@@ -10,6 +11,9 @@ internal sealed class RewardFlights(GameBlockArea view) : BoardShow(view)
     private const string Step = "EndRewardEffect";
     private const string ItemCurve = "FlyGameItem";
     private const string ItemSound = "GetDiamond";
+
+    /// <summary>They leave below the number, which can be seen to fall.</summary>
+    private static readonly Vector2 BelowNumber = new(0, -48);
 
     private readonly EffectScope _steps = new();
 
@@ -28,7 +32,7 @@ internal sealed class RewardFlights(GameBlockArea view) : BoardShow(view)
     {
         if (View.Host.StepsPlace is { } steps)
         {
-            View.Effects.Fly(Step, Step, steps, View.Effects.PointOf(cell), flight, View.Host.StepRewardLanded, scope: _steps);
+            View.Effects.Fly(Step, Step, new FlyPoint(steps, BelowNumber), View.Effects.PointOf(cell), flight, View.Host.StepRewardLanded, scope: _steps);
         }
     }
 
