@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Engine.Cameras;
 using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
@@ -205,6 +206,22 @@ public sealed class HudFlightTests : HudGame
 
         Assert.Equal((front, true), (PopUp, Hud.IsCatching));
         PlayUntil(() => PopUp == nameof(UIStageInfo));
+    }
+
+    [Fact]
+    public void BesideTheBagAButtonTakesNoFingerWhereItsNameWouldBe()
+    {
+        Node button = Child("SettingBtn");
+        Hud.PlayFlyItem(Hammer, _from, 1, () => _calledBack++);
+        Play(0.6);
+        Assert.Equal((true, false), (IsUnder(0), IsUnder(120)));
+
+        PlayUntil(() => _calledBack > 0);
+        Press("MainBtn");
+        Play(0.5);
+        Assert.Equal((true, true), (IsUnder(0), IsUnder(120)));
+
+        bool IsUnder(float x) => Scene.Touches.Under(Camera.Showing(button)!.ToScreen(button.ToWorld(new Vector3(x, 0, 0))))?.Collider.Node == button;
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Touch;
 using Engine.Ui;
 
 namespace Game.IngameUi;
@@ -8,6 +9,10 @@ internal sealed class MenuItems
 {
     private const float First = 104;
     private const float Step = 96;
+
+    /// <summary>Where a button can be pressed: its name too, if it says that.</summary>
+    private static readonly (Vector2 Size, Vector2 Center) ReachWithName = (new(290, 92), new(100, 0));
+    private static readonly (Vector2 Size, Vector2 Center) ReachOfPicture = (new(90, 92), Vector2.Zero);
 
     private static readonly string[] AllNames = ["OutBtn", "HelpBtn", "MusicBtn", "SoundBtn", "SettingBtn", "ArchivementBtn", "BagBtn"];
 
@@ -39,6 +44,8 @@ internal sealed class MenuItems
             {
                 item.SetWay(Vector3.Zero, PlaceOf(slot));
                 item.Node.Get<Button>()!.Enabled = item.Node.Find("Caption")!.Active = usable;
+                BoxCollider reach = item.Node.Get<BoxCollider>()!;
+                (reach.Size, reach.Center) = usable ? ReachWithName : ReachOfPicture;
             }
 
             item.Show(slot >= 0);
