@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Device;
+using Engine.Scenes;
 using Engine.Touch;
 using Engine.Ui;
 using Foundation;
@@ -17,6 +18,23 @@ namespace Game.Tests.Hud;
 
 public sealed class HudGroupTests : HudGame
 {
+    [Fact]
+    public void ANumberGlidesIntoTheRoomOfTheButtonThatFadesBesideIt()
+    {
+        StartOnMap();
+        Node number = Child("MoneyNumber");
+        float start = number.Position.X;
+        Hud.SetShowItem(HudItem.Coins);
+        for (float last = start; Sees("AddCoinBtn"); last = number.Position.X)
+        {
+            Play(0.02);
+            Assert.InRange(number.Position.X - last, 0, 5);
+        }
+
+        Play(0.02);
+        Assert.Equal(13, number.Position.X - start, 0.1);
+    }
+
     [Fact]
     public void AGroupSlidesAndTurnsRoundWithoutAJump()
     {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
 using Game.Config;
@@ -22,7 +21,6 @@ internal sealed class HudGroups
     private readonly UIHud _hud;
     private readonly (HudItem Group, HudSlide Slide)[] _slides;
     private readonly HudSlide _topMenu;
-    private readonly Node[] _addButtons;
     private double? _hideAllTime;
     private bool _coinsAreBelow;
 
@@ -38,9 +36,10 @@ internal sealed class HudGroups
             (HudItem.ButtonMenu, hud.Get<HudSlide>("RightMenu")),
             (HudItem.MapBtn, hud.Get<HudSlide>("BottomMenu")),
             (HudItem.MainMenu, hud.Get<HudSlide>("MainMenu")),
+            (HudItem.AddBtn, hud.Get<HudSlide>("AddCoinBtn")),
+            (HudItem.AddBtn, hud.Get<HudSlide>("AddHeartBtn")),
         ];
         _topMenu = hud.Get<HudSlide>("TopMenu");
-        _addButtons = [hud.Child("AddCoinBtn"), hud.Child("AddHeartBtn")];
         HideAtOnce();
     }
 
@@ -118,11 +117,6 @@ internal sealed class HudGroups
 
         // Stars and pet points share the room between hearts and coins.
         _topMenu.Show(Shows(HudItem.ButtonMenu) && !Shows(HudItem.PetPoints));
-        foreach (Node button in _addButtons)
-        {
-            button.Active = Shows(HudItem.AddBtn);
-        }
-
         Changed?.Invoke(changed);
         _hud.RefreshColliders();
     }

@@ -12,17 +12,17 @@ internal sealed class HeartCounter : HudCounter
     private readonly Label _count;
     private readonly Countdown _time;
     private readonly Node _full;
-    private readonly Node _addButton;
+    private readonly Node _more;
     private readonly Stick[] _places;
     private (int Count, int Most, bool Free) _shown;
 
     public HeartCounter(UIHud hud)
-        : base(HudItem.Hearts, hud.Get<Sprite>("HeartBtn"))
+        : base(HudItem.Hearts, hud.Get<Sprite>("HeartBtn"), hud.Get<Widget>("AddHeartBtn"))
     {
         _count = hud.Get<Label>("HeartNum");
         _time = hud.Get<Countdown>("HeartTime");
         _full = hud.Child("HeartMax");
-        _addButton = hud.Child("AddHeartBtn");
+        _more = hud.Child("MoreHearts");
         _places = [_time.Node.Get<Stick>()!, _full.Get<Stick>()!];
         hud.OnClickWithoutWindow("AddHeartBtn", OnAddHeart);
     }
@@ -31,15 +31,15 @@ internal sealed class HeartCounter : HudCounter
 
     protected override int Owned => HeartManager.HeartCount;
 
-    public override void Update(bool withAddButton)
+    public override void Update()
     {
         TimeSpan freeFor = HeartManager.FreeHeartLeft;
         bool free = freeFor > TimeSpan.Zero;
         Show((Math.Min(Value + (ShowsOneMore ? 1 : 0), HeartManager.MaxHeartCount), HeartManager.MaxHeartCount, free));
-        _addButton.Active = withAddButton && !free;
+        _more.Active = !free;
         foreach (Stick place in _places)
         {
-            LeaveRoom(place, _addButton.Active);
+            LeaveRoom(place);
         }
 
         _time.ShowHours = free;

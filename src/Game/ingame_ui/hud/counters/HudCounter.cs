@@ -4,7 +4,7 @@ using Engine.Ui;
 namespace Game.IngameUi;
 
 /// <summary>Something that the player owns, as the HUD shows it: a picture that catches what flies to it, and a number that waits for that.</summary>
-internal abstract class HudCounter(HudItem group, Sprite icon)
+internal abstract class HudCounter(HudItem group, Sprite icon, Widget? addButton)
 {
     /// <summary>Seconds for which it stays after the last landing, so that the sum can be read.</summary>
     private const double Linger = 0.5;
@@ -30,8 +30,7 @@ internal abstract class HudCounter(HudItem group, Sprite icon)
     public void Answer() => _answer.PlayAnew("Knock");
 
     /// <summary>Once a tick while it can be seen.</summary>
-    /// <param name="withAddButton">The number leaves room for one.</param>
-    public abstract void Update(bool withAddButton);
+    public abstract void Update();
 
     /// <summary>Once a tick while it is away, or on its way out.</summary>
     public virtual void Rest()
@@ -47,5 +46,6 @@ internal abstract class HudCounter(HudItem group, Sprite icon)
         }
     }
 
-    protected static void LeaveRoom(Stick text, bool withAddButton) => text.Right = withAddButton ? 40 : 14;
+    /// <summary>The text moves aside for the button that gets more, as that comes.</summary>
+    protected void LeaveRoom(Stick text) => text.Right = 14 + (addButton is { Running: true } ? 26 * addButton.Alpha : 0);
 }

@@ -17,9 +17,10 @@ internal sealed class HudCounters
 
     public HudCounters(UIHud hud)
     {
-        _coins = new RollingCounter(HudItem.Coins, hud.Get<Sprite>("StoreBtn"), hud.Get<NumberDrawer>("MoneyNumber"), 0.2f, static () => LocalUser.Current.Coins);
+        _coins = new RollingCounter(
+            HudItem.Coins, hud.Get<Sprite>("StoreBtn"), hud.Get<Widget>("AddCoinBtn"), hud.Get<NumberDrawer>("MoneyNumber"), 0.2f, static () => LocalUser.Current.Coins);
         _petPoints = new RollingCounter(
-            HudItem.PetPoints, hud.Get<Sprite>("PetPointIcon"), hud.Get<NumberDrawer>("CampaionPointCount"), 0.1f, static () => LocalUser.Current.PetPoint);
+            HudItem.PetPoints, hud.Get<Sprite>("PetPointIcon"), addButton: null, hud.Get<NumberDrawer>("CampaionPointCount"), 0.1f, static () => LocalUser.Current.PetPoint);
         Hearts = new HeartCounter(hud);
         Stars = new StarCounter(hud);
         _all = [_coins, _petPoints, Hearts];
@@ -68,7 +69,7 @@ internal sealed class HudCounters
         {
             if ((shown & counter.Group) != 0)
             {
-                counter.Update(withAddButton: counter != _petPoints && (shown & HudItem.AddBtn) != 0);
+                counter.Update();
             }
             else
             {

@@ -4,7 +4,8 @@ using Game.BoardView;
 namespace Game.IngameUi;
 
 /// <summary>Coins or pet points: the number rolls up and down to what it should be.</summary>
-internal sealed class RollingCounter(HudItem group, Sprite icon, NumberDrawer number, float rollSeconds, Func<int> owned) : HudCounter(group, icon)
+internal sealed class RollingCounter(HudItem group, Sprite icon, Widget? addButton, NumberDrawer number, float rollSeconds, Func<int> owned)
+    : HudCounter(group, icon, addButton)
 {
     private readonly Stick _place = number.Node.Get<Stick>()!;
     private int _target;
@@ -18,9 +19,9 @@ internal sealed class RollingCounter(HudItem group, Sprite icon, NumberDrawer nu
         number.Jump(_target);
     }
 
-    public override void Update(bool withAddButton)
+    public override void Update()
     {
-        LeaveRoom(_place, withAddButton);
+        LeaveRoom(_place);
         if (Value < _target && Owned >= _ownedBefore)
         {
             // Nothing was spent: it only waits for what a window shows first.
