@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Motion;
 using Engine.Scenes;
 using Engine.Ui;
@@ -13,9 +14,11 @@ public sealed class UISocialLoginConnect : UIWindow
 {
     private const float PlainHeight = 640;
     private const float HeightWithGold = 784;
+    private const float SecondsToGrow = 0.2f;
 
     private SocialHeadTexture SocialHead => field ??= GetChildComponent<SocialHeadTexture>();
     private Node GoldRow => field ??= GetChild("Gold");
+    private Sprite Board => field ??= GetChildComponent<Sprite>();
 
     /// <summary>The address or number that the head shows; none while it is hidden.</summary>
     private string? _head;
@@ -29,6 +32,8 @@ public sealed class UISocialLoginConnect : UIWindow
             window.Refresh();
         }
     }
+
+    private static int Gold => SocialLoginManager.State == SocialLoginState.Success ? SocialLoginManager.Instance.GoldToShow : 0;
 
     public override void OnCreate() => AddButtonClick("OKBtn", OnOK);
 
@@ -64,7 +69,9 @@ public sealed class UISocialLoginConnect : UIWindow
         _head = isConnected ? "" : null;
         GoldRow.Active = gold > 0;
         GetChildComponent<Label>("GoldNum").Text = $"x{gold}";
-        GetChildComponent<Sprite>("Board").Height = gold > 0 ? HeightWithGold : PlainHeight;
+        GetChildComponent<TweenScale>("Gold").Restart();
+        var size = new Vector2(Board.Width, gold > 0 ? HeightWithGold : PlainHeight);
+        TweenSize.Begin(Board.Node, uiWindowState == UIWindowStateEnum.Show ? SecondsToGrow : 0, size);
         Say(state, GetChildComponent<Label>("IntroduceLabel"));
     }
 
@@ -90,13 +97,15 @@ public sealed class UISocialLoginConnect : UIWindow
         }
     }
 
+    /// <summary>The counter doesn't count coins that the player has yet to see.</summary>
+    internal void HoldGold() => Only<HudManager>.Instance?.Hold(HudFlyEffect.Gold, Gold, this);
+
     private void Refresh()
     {
-        int gold = SocialLoginManager.State == SocialLoginState.Success ? SocialLoginManager.Instance.GoldToShow : 0;
-        Show(SocialLoginManager.State, gold, SocialLoginManager.Instance.IsDeclined);
-        if (gold > 0)
+        Show(SocialLoginManager.State, Gold, SocialLoginManager.Instance.IsDeclined);
+        if (Gold > 0)
         {
-            Only<HudManager>.Instance?.Hold(HudFlyEffect.Gold, gold, this);
+            HoldGold();
             GlobalVars.Sounds?.PlaySound("RewardOpen");
         }
     }

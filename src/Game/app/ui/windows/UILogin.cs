@@ -196,5 +196,6 @@ public sealed class UILogin : UIWindow
         Windows.CloseFront();
         OnPlayBtnClick();
         MapPopManager.Queue<UISocialLoginConnect>();
+        Timer.AddDelayFunc(static () => Only<HudManager>.Instance is not null, Windows.Get<UISocialLoginConnect>().HoldGold);
     }
 }

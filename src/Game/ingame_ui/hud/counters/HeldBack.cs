@@ -1,11 +1,12 @@
 using Game.App;
+using Game.Map;
 
 namespace Game.IngameUi;
 
 /// <summary>What is booked already but kept off one counter until it has been seen to arrive. Nothing is kept for ever.</summary>
 internal sealed class HeldBack
 {
-    /// <summary>A counter waits no longer for a flight, unless a window still shows the goods.</summary>
+    /// <summary>A counter waits no longer for a flight, unless a window still shows the goods, or is yet to do so on the map.</summary>
     private const double Patience = 3;
 
     private readonly List<Share> _shares = [];
@@ -59,6 +60,6 @@ internal sealed class HeldBack
 
         public bool Flies { get; init; }
 
-        public bool Lasts => Window?.Visible ?? Now < Until;
+        public bool Lasts => Window is null ? Now < Until : Window.Visible || MapPopManager.Waiting.Contains(Window);
     }
 }
