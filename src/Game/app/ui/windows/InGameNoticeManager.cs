@@ -40,8 +40,12 @@ public sealed class InGameNoticeManager
 
     private bool HasArchivement => _finishedArchivement.Count > 0 && GlobalVars.CurAppFlow == TAppFlow.Map;
 
-    /// <summary>News would only flash up and come again, hide the head or what flies to the counters, or begin over a window that still fades.</summary>
-    private static bool IsInTheWay => Only<MapController>.Instance is { KeepsNewsBack: true }
+    /// <summary>
+    /// News would only flash up and come again, hide the head or what flies to the counters, or begin over a window that still
+    /// fades. A move may end with a warning.
+    /// </summary>
+    private static bool IsInTheWay => StageTry.Current is { Game.IsTurnOver: false }
+        || Only<MapController>.Instance is { KeepsNewsBack: true }
         || Only<HudManager>.Instance is { IsCatching: true }
         || UIWindowManager.Singleton.Topmost(static window => window.uiWindowState == UIWindowStateEnum.PlayingHideEffect) is not null;
 
@@ -77,9 +81,9 @@ public sealed class InGameNoticeManager
         }
     }
 
-    /// <summary>No window or lesson is there to be covered, and none is about to come, as at the end of a stage.</summary>
+    /// <summary>No window, warning or lesson is there to be covered, and none is about to come, as at the end of a stage.</summary>
     private static bool IsFree() =>
-        Windows.Front is null && StageTry.Current is not ({ IsStageFinish: true } or { End.IsDecided: true }) && LessonWindow.Current is not { Visible: true };
+        Windows.Front is null && !Windows.IsVisible<UIHurryUp>() && StageTry.Current is not ({ IsStageFinish: true } or { End.IsDecided: true }) && LessonWindow.Current is not { Visible: true };
 
     /// <summary>It goes by itself.</summary>
     private void Follow(UIInGameNotice window)
