@@ -81,7 +81,9 @@ public abstract class EventRewardWindow(string placement) : UIWindow
     {
         Ceremony.Leave();
         _afterFlight = then;
-        RewardShow.Fly(Items.Slots, () => Timer.AddDelayFunc(Breath, EndFlight, this), this);
+        RewardShow.Fly(Items.Slots, () => RewardShow.WhenCaught(EndSoon, this), this);
+
+        void EndSoon() => Timer.AddDelayFunc(Breath, EndFlight, this);
     }
 
     /// <summary>Nobody has to watch the bag: after a tap what still flies goes on by itself.</summary>

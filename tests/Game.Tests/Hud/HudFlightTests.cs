@@ -126,7 +126,7 @@ public sealed class HudFlightTests : HudGame
             Hud.PlayFlyItem(Hammer, _from, 2, () => _calledBack++);
             if (hurried)
             {
-                Hud.HurryBag();
+                Hud.Hurry();
             }
 
             int before = _calledBack;
@@ -197,7 +197,7 @@ public sealed class HudFlightTests : HudGame
         Play(1.5);
         Click(nameof(UIUnlockItem), "OKBtn");
         Play(0.6);
-        Assert.Equal(0, Windows.Get<UIUnlockItem>().GetChildComponent<Sprite>("Board").Alpha);
+        Assert.Equal(width > height ? 0 : 1, Windows.Get<UIUnlockItem>().GetChildComponent<Sprite>("Board").Alpha);
         if (taps)
         {
             Press(new Vector2(500, 200));
@@ -206,6 +206,17 @@ public sealed class HudFlightTests : HudGame
 
         Assert.Equal((front, true), (PopUp, Hud.IsCatching));
         PlayUntil(() => PopUp == nameof(UIStageInfo));
+    }
+
+    [Fact]
+    public void WhoWaitsForGoodsWaitsNoLongerThanTheyFly()
+    {
+        Hud.PlayFlyEffect(HudFlyEffect.Gold, _from, 100);
+        Hud.SetOut();
+        Play(0.6);
+        Assert.True(Hud.IsInTheWay);
+        Play(0.2);
+        Assert.False(Hud.IsInTheWay);
     }
 
     [Fact]
@@ -259,7 +270,7 @@ public sealed class HudFlightTests : HudGame
 
         Hud.HideAllItem(true);
         Play(4);
-        Assert.Equal((1, false), (_calledBack, Sees("MainMenu")));
+        Assert.Equal((1, false, false), (_calledBack, Sees("MainMenu"), Child("FlyBag").Active));
         Assert.Empty(Faults);
     }
 }

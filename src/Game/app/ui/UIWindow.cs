@@ -214,9 +214,6 @@ public class UIWindow
         }
     }
 
-    /// <summary>All that can be seen of it goes, but it still stands in front for what it has yet to do.</summary>
-    public void HideBoards() => _effectPlayers.FindAll(static player => player.Exists() && player.PlayWhileHideWindow).ForEach(static player => player.HideEffect(null));
-
     /// <summary>Hides the window and then does something. If it is hidden already, that waits for its next time.</summary>
     public void HideWindow(Action? finishEffectFunc)
     {

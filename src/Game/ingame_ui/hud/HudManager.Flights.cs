@@ -22,8 +22,8 @@ public abstract partial class HudManager
     /// <summary>The place is needed for something else: what still waits there flies at once.</summary>
     public void SetOut() => _streams.SetOut();
 
-    /// <summary>The bag is out where a narrow screen has its windows. A wide one has room for both.</summary>
-    public bool IsBagInTheWay => _bagShow.IsRunning && !Hud.Node.Scene.Services.Screen.IsWide;
+    /// <summary>Goods still fly over what is to be seen next, or the bag is out there. A wide screen has room for that.</summary>
+    public bool IsInTheWay => _counters.AwaitAny || (_bagShow.IsOut && !Hud.Node.Scene.Services.Screen.IsWide);
 
     /// <summary>Lets a counter show less than is booked until the next flight to it lands. It lets go by itself if none comes.</summary>
     /// <param name="window">Shows the goods: the counter waits for as long as that can be seen, and for what it said last.</param>
@@ -46,15 +46,19 @@ public abstract partial class HudManager
     /// <inheritdoc cref="PlayFlyItem"/>
     public void FlyItem(PurchasedItem item, Node from, int num, Action? endCb) => PlayFlyItem(item, from, num, endCb);
 
-    /// <summary>Nobody looks at the bag any more.</summary>
-    public void HurryBag() => _bagShow.Hurry();
+    /// <summary>Something else is to be seen: bag and counters that were only there to catch go as soon as they have caught everything.</summary>
+    public void Hurry()
+    {
+        _bagShow.Hurry();
+        _counters.Hurry();
+    }
 
-    /// <summary>A window has opened. Where it lies over the bag, that goes as soon as it has caught everything.</summary>
+    /// <summary>A window has opened, perhaps under what still flies.</summary>
     public void GiveWay()
     {
-        if (IsBagInTheWay)
+        if (IsInTheWay)
         {
-            HurryBag();
+            Hurry();
         }
     }
 

@@ -108,7 +108,7 @@ public abstract partial class HudManager
     public void Update()
     {
         _streams.Update();
-        Groups.Update(_counters.Catching | (_bagShow.IsRunning ? HudItem.MainMenu : HudItem.None));
+        Groups.Update(_counters.Catching | (_bagShow.IsOut ? HudItem.MainMenu : HudItem.None));
         _counters.Update(Groups.Shown);
         Menu.Update();
         if (Groups.Shows(HudItem.ButtonMenu))

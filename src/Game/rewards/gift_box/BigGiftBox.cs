@@ -56,10 +56,10 @@ internal sealed class BigGiftBox(UIWindow window)
     }
 
     /// <summary>What it shows was just booked, and flies to the HUD.</summary>
-    /// <param name="next">Runs when the box is empty.</param>
+    /// <param name="next">Runs when all is caught.</param>
     public void HandOver(Action next)
     {
         _ceremony.Leave();
-        RewardShow.Fly(_goods.Slots, next, window, SecondsWithoutItem);
+        RewardShow.Fly(_goods.Slots, () => RewardShow.WhenCaught(next, window), window, SecondsWithoutItem);
     }
 }

@@ -208,7 +208,7 @@ public sealed class UIGiftGuide : UIWindow
             Analytics.DesignEvent("GiftGuid:NoAd");
         }
 
-        RewardShow.LeadOn(this, Leave, hurries: true);
+        Leave();
     }
 
     private void OnClose()

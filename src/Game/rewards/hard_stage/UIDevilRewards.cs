@@ -18,9 +18,6 @@ public sealed class UIDevilRewards : UIWindow
     private const float HalfStep = 123;
     private const double SecondsWithoutItem = 1.5;
 
-    /// <summary>Seconds until nothing flies any more before the places where it is offered again.</summary>
-    private const double Breath = 0.5;
-
     private Button NextLevelBtn => field ??= GetChildComponent<Button>();
     private Button DoubleBtn => field ??= GetChildComponent<Button>();
     private Button CloseBtn => field ??= GetChildComponent<Button>();
@@ -162,14 +159,7 @@ public sealed class UIDevilRewards : UIWindow
         }
 
         IEnumerable<RewardValue> flown = Shown.Select(reward => reward with { Value = _totals.GetValueOrDefault(reward.Type, reward.Value) });
-        if (OffersVideo)
-        {
-            RewardShow.Fly(flown.Zip(_slots), () => Timer.AddDelayFunc(Breath, RefreshVideoBtn, this), this, SecondsWithoutItem - Breath);
-        }
-        else
-        {
-            RewardShow.Fly(flown.Zip(_slots), () => RewardShow.LeadOn(this, GoOn, hurries: true), this, SecondsWithoutItem);
-        }
+        RewardShow.Fly(flown.Zip(_slots), () => RewardShow.WhenCaught(RefreshVideoBtn, this), this, SecondsWithoutItem);
     }
 
     private void OnVideoWatched()

@@ -104,7 +104,7 @@ public sealed class UINewItem : UIWindow
         OKBtn.SetUsable(false);
         Ceremony.Leave();
         bool leadsOn = GlobalVars.IsInStage || Windows.State is { SubWindowCount: > 0 };
-        RewardShow.Fly(_goods.Entries.Zip(Items.Slots), leadsOn ? () => RewardShow.LeadOn(this, Leave) : Leave, owner: this);
+        RewardShow.Fly(_goods.Entries.Zip(Items.Slots), leadsOn ? () => RewardShow.WhenCaught(Leave, this) : Leave, owner: this);
     }
 
     private void Leave()

@@ -96,26 +96,28 @@ public sealed class UIUnlockItem : UIWindow
         if (IsOfRiddle)
         {
             TakeBox();
-            RewardShow.Fly(_rewards.Zip(_slots), Close, owner: this, secondsWithoutItem: 2);
-            return;
         }
 
-        RewardShow.Fly(_rewards.Take(1).Zip(_slots), () => RewardShow.LeadOn(this, GoToStage), owner: this);
+        RewardShow.Fly(_rewards.Take(IsOfRiddle ? Places.Length : 1).Zip(_slots), () => RewardShow.WhenCaught(Leave, this), owner: this);
     }
 
     /// <summary>Nobody has to watch the bag: what still flies goes on without the window.</summary>
     private void LeaveEarly()
     {
-        if (!OKBtn.Enabled && !IsOfRiddle && Windows.Front == this)
+        if (!OKBtn.Enabled && Windows.Front == this)
         {
-            GoToStage();
+            Leave();
         }
     }
 
-    private void GoToStage()
+    /// <summary>A new booster leads to the stage for which it can be chosen.</summary>
+    private void Leave()
     {
         Close();
-        MapController.Instance.OnStageClicked(0);
+        if (!IsOfRiddle)
+        {
+            MapController.Instance.OnStageClicked(0);
+        }
     }
 
     /// <summary>Once, though a window that was covered offers its button again.</summary>

@@ -83,7 +83,7 @@ public sealed class UILoading : UIWindow
     public override void OnPreShow()
     {
         GlobalVars.IsLoading = true;
-        Only<HudManager>.Instance?.HurryBag();
+        Only<HudManager>.Instance?.Hurry();
     }
 
     public override void OnUpdate()

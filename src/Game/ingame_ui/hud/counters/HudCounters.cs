@@ -47,6 +47,9 @@ internal sealed class HudCounters
         }
     }
 
+    /// <summary>Something is in the air to one of them.</summary>
+    public bool AwaitAny => Array.Exists(_all, static counter => counter.Awaits);
+
     public HudCounter this[HudFlyEffect counter] => _all[(int)counter];
 
     /// <summary>None for what goes into the bag, or nowhere.</summary>
@@ -62,6 +65,8 @@ internal sealed class HudCounters
         _coins.Jump();
         _petPoints.Jump();
     }
+
+    public void Hurry() => Array.ForEach(_all, static counter => counter.Hurry());
 
     public void Update(HudItem shown)
     {

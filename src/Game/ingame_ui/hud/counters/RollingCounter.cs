@@ -22,7 +22,7 @@ internal sealed class RollingCounter(HudItem group, Sprite icon, Widget? addButt
     public override void Update()
     {
         LeaveRoom(_place);
-        if (Value < _target && Owned >= _ownedBefore)
+        if (IsHurried || (Value < _target && Owned >= _ownedBefore))
         {
             // Nothing was spent: it only waits for what a window shows first.
             Jump();
@@ -39,7 +39,7 @@ internal sealed class RollingCounter(HudItem group, Sprite icon, Widget? addButt
         if (IsCatching && number.GetNumber() != _target)
         {
             // It doesn't leave in the middle of counting.
-            CatchFor(0);
+            StayFor(0);
         }
     }
 

@@ -32,6 +32,9 @@ internal sealed class BagShow(UIHud hud, MainMenu menu, CounterFlights counterFl
 
     public bool IsRunning => _shows > 0;
 
+    /// <summary>The bag can be seen, and isn't on its way out.</summary>
+    public bool IsOut => _catching > 0;
+
     /// <param name="lingers">The bag stays the longer, the more it has caught.</param>
     public void Play(IReadOnlyList<FlownItem> all, bool lingers, Action? ended)
     {

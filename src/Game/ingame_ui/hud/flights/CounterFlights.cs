@@ -55,10 +55,11 @@ internal sealed class CounterFlights(HudCounters counters, FlightStreams streams
         float seconds = streams.Launch(picture, Size, from, counter.Icon.Node, pictures, number =>
         {
             letGo!(pictures - number);
+            counter.Land();
             Land(counter, number, pictures);
         }, delay);
         letGo = counter.Held.HandOver(amount, seconds);
-        counter.CatchFor(seconds);
+        counter.Catch(pictures, seconds);
         return seconds;
     }
 
