@@ -43,14 +43,23 @@ public sealed class UISocialLoginConnect : UIWindow
         Refresh();
     }
 
-    /// <summary>The picture gets another address once the cloud has its copy.</summary>
+    /// <summary>The picture gets another address once the cloud has its copy, and stays until that is here.</summary>
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (_head is not null && CloudLoginManager.Instance?.GetUserHeadStr(null) is { } head && head != _head)
+        if (_head is not { } shown || CloudLoginManager.Instance?.GetUserHeadStr(null) is not { } head || head == shown)
         {
-            _head = head;
+            return;
+        }
+
+        _head = head;
+        if (shown.Length == 0)
+        {
             SocialHead.TryDisplayHead(head);
+        }
+        else
+        {
+            HeadPictures.DownLoad(HeadPictures.Plain(head), _ => SocialHead.TryDisplayHead(head));
         }
     }
 
