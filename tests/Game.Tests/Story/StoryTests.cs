@@ -98,6 +98,23 @@ public sealed class StoryTests : HeadlessGame
         Assert.False(Journey.IsStoryDue);
     }
 
+    [Fact]
+    public void ASpeakerGoesOnlyWhenTheNextHasComeAndNoTapHasToWait()
+    {
+        StartAtStory(21);
+        StoryBoard board = Windows.Get<UIStory>().Board;
+        StoryCast before = board.Left, next = board.Right;
+        for (int line = 0; line < 4; line++)
+        {
+            PlayUntil(() => !board.IsTyping);
+            board.GoOn();
+            Assert.True(before.Node.Active && next.Node.Active);
+            Play(0.2);
+            Assert.Equal((false, true), (before.Node.Active, next.Node.Active));
+            (before, next) = (next, before);
+        }
+    }
+
     [Theory]
     [InlineData("AreaTip", "one\tFoxKeen\tStory1a")]
     [InlineData("Dialog", "2\tL\tFoxKeen")]

@@ -33,7 +33,7 @@ internal sealed class StoryFeature : Feature
         foreach (StoryData line in CapsConfig.AreaTips)
         {
             check.Picture("AreaTip", line.Img);
-            check.Picture("AreaTip", StoryBoard.ClueOf(line.BlockStage));
+            check.Picture("AreaTip", StoryCast.ClueOf(line.BlockStage));
             check.Text("AreaTip", line.Content);
         }
     }

@@ -1,7 +1,5 @@
-using System.Numerics;
 using Engine.Motion;
 using Engine.Scenes;
-using Engine.Ui;
 
 namespace Game.Map;
 
@@ -16,10 +14,14 @@ public sealed class StoryBoard : Component
 
     public Speech Speech { get; set; } = null!;
 
+    public StoryCast Left { get; set; } = null!;
+
+    public StoryCast Right { get; set; } = null!;
+
     /// <summary>Taps do nothing meanwhile.</summary>
     public bool IsTyping { get; private set; }
 
-    public static string ClueOf(int area) => $"Clue{area}";
+    private StoryCast CastAtHand => _isOnTheRight ? Right : Left;
 
     public void Clear()
     {
@@ -27,7 +29,7 @@ public sealed class StoryBoard : Component
         IsTyping = false;
         _isOnTheRight = true;
         Speech.Clear();
-        Node.Find("Cast")!.Active = false;
+        Left.Node.Active = Right.Node.Active = false;
     }
 
     public void Add(StoryData line) => _tips.Enqueue(line);
@@ -57,13 +59,9 @@ public sealed class StoryBoard : Component
 
     private void BringOn(StoryData line)
     {
+        CastAtHand.Leave();
         _isOnTheRight = !_isOnTheRight;
-        Node cast = Node.Find("Cast")!;
-        cast.Active = true;
-        cast.Scale = new Vector3(_isOnTheRight ? -1 : 1, 1, 1);
-        cast.Find<Sprite>("DialogImg")!.Picture = line.Img;
-        cast.Find<Sprite>("Clue")!.Picture = ClueOf(line.BlockStage);
-        cast.Find<Sprite>("Clue")!.Flip = _isOnTheRight;
+        CastAtHand.Enter(line);
 
         ClipPlayer clips = Node.Get<ClipPlayer>()!;
         clips.Play("Speak");
