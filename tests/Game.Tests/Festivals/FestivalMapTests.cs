@@ -100,6 +100,25 @@ public sealed class FestivalMapTests : FestivalGame
         Assert.Equal("Christmas_Quit_Free", Windows.Open<UIQuitGame>().GetChildComponent<Label>("LabelDes").Key);
     }
 
+    [Fact]
+    public void AfterABoxTheStarsSlideBackToWhatTheNextAsksFor()
+    {
+        StartOn(InAdvent, ("Key_FinishStageIdChristmas", 4), ("Key_Had_RewardChristmas3", 1));
+        for (int stage = 0; stage < 4; stage++)
+        {
+            Christmas.SetStageStars(stage, 3);
+        }
+
+        Christmas.newStarsCount = 0;
+        GoalBar bar = EnterFestival().GetChildComponent<GoalBar>("SliderStars");
+        Assert.Equal(("12/12", 1), (bar.Count!.Text, bar.Bar!.Value));
+        Claim();
+        PlayUntil(() => bar.Count.Text == "12/20");
+        Assert.InRange(bar.Bar.Value, 0.9, 1);
+        Play(1);
+        Assert.Equal(0.6f, bar.Bar.Value);
+    }
+
     [Theory]
     [InlineData(InHalloween)]
     [InlineData(InAdvent)]

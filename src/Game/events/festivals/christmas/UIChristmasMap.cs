@@ -46,6 +46,9 @@ public sealed class UIChristmasMap() : FestivalMapWindow(FestivalType.Christmas)
         RewardBoard.Update();
     }
 
+    /// <summary>The bar begins as it stands. A gift or box that is opened later lets it glide.</summary>
+    public override void OnPreShow() => ShowStars(toCome: Christmas.newStarsCount, atOnce: true);
+
     /// <summary>Says what a gift or the next star box asks for.</summary>
     /// <param name="index">Of the gift, or -1 for the box.</param>
     public void OnClickReward(int index)
@@ -106,7 +109,7 @@ public sealed class UIChristmasMap() : FestivalMapWindow(FestivalType.Christmas)
         Christmas.newStarsCount = 0;
         Christmas.newStarsLevel = 0;
         RewardBoard.Hide();
-        ShowStars(toCome: stars, atOnce: true);
+        ShowStars(toCome: stars, atOnce: false);
         SetViewByLevel(Christmas.FinishedStageId, then: () => PlayStarsEffect(stars, level));
     }
 
