@@ -1,6 +1,7 @@
 using Engine.Scenes;
 using Game.App;
 using Game.Config;
+using Game.IngameUi;
 using Game.Map;
 using Game.Play;
 using Game.Rewards;
@@ -62,6 +63,18 @@ public sealed class GreatWinTests : PiggyGame
         Assert.True(piggy.Glory.Active);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(12)]
+    public void TheBarHasAllStarsThatThePiggyBankTakesFromItAndEveryGoalTicked(int steps)
+    {
+        Win(steps);
+        PlayUntil(static () => Windows.IsVisible<UIPiggyEffect>());
+        UIGameHead bar = Windows.Get<UIGameHead>();
+        Assert.Equal((true, steps > 1 ? 3 : 1, Piggy.LastDeposit.Stars), (bar.Visible, Piggy.LastDeposit.Stars, bar.Score.LitStars));
+        Assert.True(bar.GetChild("Collect0State").ActiveInTree);
+    }
+
     [Fact]
     public void TheWinThatBringsTheGoatBringsItsTicketsToo()
     {
@@ -76,8 +89,8 @@ public sealed class GreatWinTests : PiggyGame
         static int Tickets() => Owned(PurchasedItem.Item_Challenge);
     }
 
-    /// <summary>Up to the tick that books it.</summary>
-    private void Win()
+    /// <summary>Up to the tick that books it. What the steps would still bring is skipped.</summary>
+    private void Win(int steps = 1)
     {
         StartWith(PiggyType.Level1, 990, newest: Stage);
         DB.SetInt("KEY_ALREADY_MIN_COIN", 1);
@@ -85,10 +98,16 @@ public sealed class GreatWinTests : PiggyGame
         GlobalVars.CurAppFlow = TAppFlow.LoginScreen;
         GameClock.Current.MoveCalendar(TimeSpan.FromDays(DayOfWeek.Saturday - GlobalVars.TimeNow.DayOfWeek));
         CapsConfig.HardStages.Add(new HardStage(Stage, new GameRewards(RewardValue.Coins(70))));
-        ScriptedStages.Replace(Stage, "trials/one-move", 1);
+        ScriptedStages.Replace(Stage, "trials/one-move", steps);
         EnterStage();
         PlayUntilBoard();
         Swipe(new(3, 4), new(4, 4));
+        if (steps > 1)
+        {
+            PlayUntil("UIQuickEnd");
+            GameLogic.Singleton.QuickEnd();
+        }
+
         PlayUntil(() => LocalUser.Current.FinishedStageCount == Stage);
     }
 

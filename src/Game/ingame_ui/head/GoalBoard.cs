@@ -62,6 +62,9 @@ public sealed class GoalBoard
 
     public void Collect(int slot) => _counters[slot].PlayCollectAnim();
 
+    /// <summary>The game is won: all of them are met, and ticked off.</summary>
+    public void Finish() => Array.ForEach(_counters, static counter => counter.Finish());
+
     private void Lay(int count)
     {
         _board.Position = new Vector3(_layout.BoardShift[count - 1], 0, 0);

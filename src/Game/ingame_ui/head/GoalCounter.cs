@@ -57,6 +57,15 @@ public sealed class GoalCounter
         }
     }
 
+    internal void Finish()
+    {
+        _left = 0;
+        RefreshTarget();
+        _clips.Stop();
+        Icon.Scale = Vector3.One;
+        Node.Active = _tick.Active = HasGoal;
+    }
+
     /// <summary>Something has landed on it.</summary>
     internal void PlayCollectAnim()
     {

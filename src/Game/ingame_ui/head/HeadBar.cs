@@ -74,6 +74,9 @@ public abstract class HeadBar : UIWindow
     /// <summary>The try has ended: nothing more lands on the bar.</summary>
     public virtual void Clear() => Effects.Clear();
 
+    /// <summary>The bar leaves for good. A star that lets others go first would set out over what comes next.</summary>
+    public void HurryStars() => Effects.SetOut();
+
     /// <summary>The icon of a goal.</summary>
     public Node? GoalPlace(int slot) => Goals.Counters[slot] is { HasGoal: true } counter ? counter.Icon : null;
 

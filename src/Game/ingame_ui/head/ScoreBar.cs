@@ -86,6 +86,17 @@ public sealed class ScoreBar
         Show();
     }
 
+    /// <summary>The game is won: no star has to fly any more.</summary>
+    public void Finish()
+    {
+        Roll.Finish();
+        Show();
+        foreach (Sprite mark in _marks.Take(Roll.Stars))
+        {
+            mark.Picture = LitStar;
+        }
+    }
+
     /// <param name="source">Where the latest points were made.</param>
     public void Tick(FlyPoint source)
     {

@@ -54,6 +54,13 @@ public sealed class ScoreRoll(IReadOnlyList<int> starScores)
     /// <summary>Lets the digits say the true score at once; bar and stars still follow.</summary>
     public void WriteTarget() => Written = Target;
 
+    /// <summary>Lets bar and stars be there at once, too.</summary>
+    public void Finish()
+    {
+        Current = Written = Target;
+        CountStars();
+    }
+
     /// <returns>False when it had arrived already.</returns>
     public bool Tick()
     {
@@ -68,11 +75,15 @@ public sealed class ScoreRoll(IReadOnlyList<int> starScores)
             Written = Current;
         }
 
+        CountStars();
+        return true;
+    }
+
+    private void CountStars()
+    {
         while (Stars < starScores.Count && starScores[Stars] > 0 && Current >= starScores[Stars])
         {
             Stars++;
         }
-
-        return true;
     }
 }

@@ -38,7 +38,15 @@ public sealed class UIGameHead : HeadBar
     {
         _coinOffer.Reset();
         base.OnShow();
-        Score.ShowTrueScore();
+        if (StageTry.Current is { Game.IsWon: true })
+        {
+            Finish();
+        }
+        else
+        {
+            Score.ShowTrueScore();
+        }
+
         StageName.WriteTo(GetChildComponent<Label>("StageLabel"));
         GetChild("TargetHelpBtn").Active = GlobalVars.IsInStageOfTheMap && GlobalVars.CurStageNum == StageWithHelp;
     }
@@ -86,5 +94,13 @@ public sealed class UIGameHead : HeadBar
             goals.Enabled = bHighLight;
             goals.Depth = StageLesson.RaisedDepth;
         }
+    }
+
+    /// <summary>It is back for the piggy bank, which takes its stars from here: what the end has overtaken has arrived.</summary>
+    private void Finish()
+    {
+        Effects.Clear();
+        Goals.Finish();
+        Score.Finish();
     }
 }

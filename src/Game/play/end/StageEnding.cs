@@ -139,7 +139,7 @@ public sealed class StageEnding(StageTry stage) : SilentListener
         stage.Skill.BookWin(_hadBonusPhase);
         Book();
         stage.Bars.HideUI(hideHead: true);
-        stage.Head.Clear();
+        stage.Head.HurryStars();
         EndShows.PlayEndGameAnim(stage, won: true);
         stage.After(WonResultDelay, ShowWin);
         StageReports.Won(stage.Number, stage.Game.Score, stage.Statistics.useItemCount > 0);
