@@ -21,18 +21,19 @@ internal sealed class Announcer(StageTry stage) : SilentListener
             return;
         }
 
-        if (!_hasHurried && stage.Game.StepsLeft == StepDisplay.FewSteps)
-        {
-            _hasHurried = true;
-            Call<UIHurryUp>("StepLeft5Warning", HurryTime);
-        }
-
-        if (move.ComboCount >= UIBloomingTime.ShortestChain)
+        bool isPraised = move.ComboCount >= UIBloomingTime.ShortestChain;
+        if (isPraised)
         {
             Windows.Get<UIBloomingTime>().Chain = move.ComboCount;
             Call<UIBloomingTime>("ComboBlooming", PraiseTime);
         }
+
+        // One would cover the other.
+        stage.After(isPraised ? PraiseTime : 0, Hurry);
     }
+
+    /// <summary>The sign says how many are left.</summary>
+    public override void StepsChanged(int stepsLeft) => Windows.Shown<UIHurryUp>()?.HideWindow(true);
 
     public override void PhaseChanged(TGameFlow phase)
     {
@@ -51,13 +52,22 @@ internal sealed class Announcer(StageTry stage) : SilentListener
     public override void StageEnded(bool won, TGameFailReason reason)
     {
         Windows.Get<UIShowTime>().HideWindow(true);
-        Windows.Get<UIHurryUp>().HideWindow(true);
+        Windows.Shown<UIHurryUp>()?.HideWindow(true);
         Windows.Get<UIBloomingTime>().HideWindow(true);
     }
 
     /// <summary>Shows a window, and lets it stand for so many seconds once it is there.</summary>
     internal static void Hold(StageTry stage, UIWindow window, double seconds) =>
         window.ShowWindow(() => stage.After(seconds, () => window.HideWindow(true)));
+
+    private void Hurry()
+    {
+        if (!_hasHurried && stage is { IsStageFinish: false, Game: { IsOver: false, StepsLeft: StepDisplay.FewSteps } })
+        {
+            _hasHurried = true;
+            Call<UIHurryUp>("StepLeft5Warning", HurryTime);
+        }
+    }
 
     private void Call<T>(string sound, double seconds)
         where T : UIWindow, new()

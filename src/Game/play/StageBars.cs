@@ -111,7 +111,16 @@ internal sealed class StageBars(StageTry stage) : SilentListener
         Head.OnChangeProgress(points);
     }
 
-    public override void GoalsMet(int stepsLeft) => Head.OnGoalsMet();
+    /// <summary>With the last one taken, help and hurry are over, though it still flies.</summary>
+    public override void GoalCollected(int slot, TBlockColor kind, Position cell, Position eatPos, int flight)
+    {
+        if (stage.IsStageFinish)
+        {
+            Head.OnGoalsMet();
+            Bottom.OnGoalsMet();
+            Windows.Shown<UIHurryUp>()?.HideWindow(true);
+        }
+    }
 
     public override void PhaseChanged(TGameFlow phase)
     {

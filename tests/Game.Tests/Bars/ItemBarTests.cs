@@ -124,6 +124,17 @@ public sealed class ItemBarTests : BarsGame
     }
 
     [Fact]
+    public void TheTipForAnItemGoesWhenTheGoalsAreMetThoughTheyStillFly()
+    {
+        StageTry stage = StartWithBars("trials/one-move", steps: 3);
+        Bottom.ShowTip();
+        PlayUntil(() => Bottom.Saying.Length > 0);
+        Swipe(new Position(3, 4), new Position(4, 4));
+        PlayUntil(() => stage.IsStageFinish);
+        Assert.Equal(("", false), (Bottom.Saying, Head.Steps.Hurries));
+    }
+
+    [Fact]
     public void AHammerThatSwingsWhenItsTryEndsCostsNothingAndLeavesNoTrace()
     {
         StartWithBars();

@@ -235,6 +235,27 @@ public sealed class StageTryTests : HeadlessGame
     }
 
     [Fact]
+    public void HurryAndNewsLetPraiseBeReadAndTheHurryGoesWithTheNextStep()
+    {
+        StageTry stage = StartInStage("trials/yellow-harvest", steps: 6, seed: 5);
+        UIHurryUp hurry = Windows.Get<UIHurryUp>();
+        SwipeLikeTheBot();
+        PlayUntil(static () => Windows.IsVisible<UIBloomingTime>());
+        LocalUser.Current.CurMission = 1;
+        LocalUser.Current.CurMissionProgress = int.MaxValue;
+        InGameNoticeManager.Instance.AddMission();
+        Play(1);
+        Assert.False(hurry.Visible || Windows.IsVisible<UIInGameNotice>());
+        PlayUntil(() => hurry.Visible);
+        Assert.Equal(UIWindowStateEnum.PlayingHideEffect, Windows.Get<UIBloomingTime>().uiWindowState);
+
+        Play(0.5);
+        SwipeLikeTheBot();
+        PlayUntil(() => stage.Game.StepsLeft < StepDisplay.FewSteps);
+        Assert.Equal(UIWindowStateEnum.PlayingHideEffect, hurry.uiWindowState);
+    }
+
+    [Fact]
     public void WhatALessonRaisesLiesOverItsMaskUntilItIsLetDown()
     {
         StageTry stage = StartInStage("trials/fenced");

@@ -223,6 +223,9 @@ public sealed class UIGameBottom : UIWindow
     /// <summary>The steps are running out. The swap that took this one may still win, so the bar speaks when the board rests.</summary>
     public void ShowTip() => _owesTip = true;
 
+    /// <summary>No item is of use now.</summary>
+    public void OnGoalsMet() => _hints.Hide();
+
     /// <summary>Play has begun.</summary>
     public void AlertTimeOutItem() => StageTry.Current?.After(AlertDelay, _hints.AlertTimeOutItem);
 

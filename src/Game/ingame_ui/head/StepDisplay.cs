@@ -10,11 +10,13 @@ public sealed class StepDisplay(Node head)
 {
     public const int FewSteps = 5;
 
+    private const float ColorTime = 0.2f;
+
     private static readonly Rgba Alarm = new(255, 176, 150);
 
     private readonly NumberDrawer _number = head.Find<NumberDrawer>("MoveStep")!;
     private readonly ClipPlayer _clips = head.Find<ClipPlayer>("MoveStep")!;
-    private readonly Node _hurry = head.Find("Effect_HurryStep")!;
+    private readonly ParticleEffect _hurry = head.Find<ParticleEffect>("Effect_HurryStep")!;
 
     public Node Node => _number.Node;
 
@@ -22,11 +24,16 @@ public sealed class StepDisplay(Node head)
 
     public bool Hurries
     {
-        get => _hurry.Active;
+        get => _hurry.Emitting;
         set
         {
-            _hurry.Active = value;
-            _number.AttachLabel!.Color = value ? Alarm : Rgba.White;
+            if (value && !_hurry.Emitting)
+            {
+                _hurry.Play();
+            }
+
+            _hurry.Emitting = value;
+            TweenColor.Begin(_number.AttachLabel!.Node, ColorTime, value ? Alarm : Rgba.White);
         }
     }
 

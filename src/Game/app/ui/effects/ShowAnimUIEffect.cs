@@ -10,6 +10,9 @@ public sealed class ShowAnimUIEffect : UIEffectPlayer
     private const string HideClip = "HideAnim";
     private const string IdleClip = "IdelAnim";
 
+    /// <summary>Seconds in which a motion that is cut short passes into the next.</summary>
+    private const float TurnTime = 0.1f;
+
     [NotCopied]
     private ClipPlayer? _clips;
 
@@ -43,7 +46,8 @@ public sealed class ShowAnimUIEffect : UIEffectPlayer
 
     protected override void DoShowEffect() => Play(ShowClip);
 
-    protected override void DoHideEffect() => Play(HideClip);
+    /// <summary>It may be called back on its way in.</summary>
+    protected override void DoHideEffect() => Play(HideClip, _clips!.IsPlaying() ? TurnTime : 0);
 
     protected override void DoIdleEffect() => Play(IdleClip);
 
@@ -56,12 +60,12 @@ public sealed class ShowAnimUIEffect : UIEffectPlayer
         }
     }
 
-    private void Play(string name)
+    private void Play(string name, float fade = 0)
     {
         _clips!.Stop();
         if (_clips.Has(name))
         {
-            _clips.Play(name);
+            _clips.Play(name, fade: fade);
         }
     }
 }

@@ -41,12 +41,13 @@ public sealed class InGameNoticeManager
     private bool HasArchivement => _finishedArchivement.Count > 0 && GlobalVars.CurAppFlow == TAppFlow.Map;
 
     /// <summary>
-    /// News would only flash up and come again, hide the head or what flies to the counters, or begin over a window that still
-    /// fades. A move may end with a warning.
+    /// News would only flash up and come again, hide the head, praise or what flies to the counters, or begin over a window that
+    /// still fades. A move may end with a warning.
     /// </summary>
     private static bool IsInTheWay => StageTry.Current is { Game.IsTurnOver: false }
         || Only<MapController>.Instance is { KeepsNewsBack: true }
         || Only<HudManager>.Instance is { IsCatching: true }
+        || Windows.IsVisible<UIBloomingTime>()
         || UIWindowManager.Singleton.Topmost(static window => window.uiWindowState == UIWindowStateEnum.PlayingHideEffect) is not null;
 
     /// <summary>A reward can be had. That waits until the player is on the map.</summary>
