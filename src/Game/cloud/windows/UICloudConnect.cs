@@ -20,15 +20,25 @@ public sealed class UICloudConnect : UIWindow
     private const float OutOfSight = 130;
     private const float SecondsToGiveWay = 0.2f;
 
-    private TweenPosition Connecting => field ??= GetChildComponent<TweenPosition>();
-    private TweenPosition Syncing => field ??= GetChildComponent<TweenPosition>();
-    private TweenPosition Connected => field ??= GetChildComponent<TweenPosition>();
-    private TweenPosition ConnectFailedBtn => field ??= GetChildComponent<TweenPosition>();
+    private TweenScale Connecting => field ??= GetChildComponent<TweenScale>();
+    private TweenScale Syncing => field ??= GetChildComponent<TweenScale>();
+    private TweenScale Connected => field ??= GetChildComponent<TweenScale>();
+    private TweenScale ConnectFailedBtn => field ??= GetChildComponent<TweenScale>();
 
     private double? _hideTime;
     private Vector3 _place;
 
     private static UICloudConnect? Shown => Windows.Shown<UICloudConnect>();
+
+    /// <summary>
+    /// All windows but the result have their title there, and so has each screen in the map's place. A notice would cut the
+    /// sign in two, and the goals of a stage are read to the end.
+    /// </summary>
+    private static bool HasRoom =>
+        Windows.Front is null or UIRetry
+        && UIWindowManager.Singleton.Topmost(static window => window.BackKey == BackKey.Screen) is null
+        && !Windows.IsVisible<UIInGameNotice>()
+        && StageTry.Current is not { Head.Visible: true };
 
     public static void ShowWifiState() => Begin(static sign => sign.Connecting);
 
@@ -72,14 +82,14 @@ public sealed class UICloudConnect : UIWindow
         }
     }
 
-    private static void Begin(Func<UICloudConnect, TweenPosition> look)
+    private static void Begin(Func<UICloudConnect, TweenScale> look)
     {
         if (CloudStore.IsOnline)
         {
             UICloudConnect sign = Windows.Get<UICloudConnect>();
             sign.GiveWay();
             sign.ShowWindow();
-            sign.Drop(look(sign));
+            sign.TurnTo(look(sign));
         }
     }
 
@@ -95,26 +105,25 @@ public sealed class UICloudConnect : UIWindow
 
         if (state == KiiLoginState.Logining && ConnectFailedBtn.Node.Active)
         {
-            Drop(Connecting);
+            TurnTo(Connecting);
         }
         else if (state == KiiLoginState.LoginFailed && Connecting.Node.Active)
         {
-            Drop(ConnectFailedBtn);
+            TurnTo(ConnectFailedBtn);
         }
         else if (state == KiiLoginState.LoginSuccess)
         {
-            Drop(Connected);
+            TurnTo(Connected);
             HideSoon();
         }
     }
 
-    /// <summary>The HUD's stars or pet points stand where the sign would. A notice would cut it in two, and the goals of a stage are read to the end.</summary>
+    /// <summary>The HUD's stars stand where the sign would.</summary>
     private void GiveWay()
     {
         bool isResult = StageTry.Current is not null;
-        bool hides = Windows.IsVisible<UIInGameNotice>() || StageTry.Current is { Head.Visible: true };
-        bool lowered = isResult || (Only<HudManager>.Instance?.ShownItems & (HudItem.ButtonMenu | HudItem.PetPoints)) > 0;
-        var place = new Vector3(isResult ? -BesideFigure : 0, hides ? OutOfSight : lowered ? -HeightOfCounters : 0, 0);
+        bool lowered = isResult || (Only<HudManager>.Instance?.ShownItems & HudItem.ButtonMenu) > 0;
+        var place = new Vector3(isResult ? -BesideFigure : 0, !HasRoom ? OutOfSight : lowered ? -HeightOfCounters : 0, 0);
         if (place != _place)
         {
             _place = place;
@@ -122,11 +131,11 @@ public sealed class UICloudConnect : UIWindow
         }
     }
 
-    /// <summary>One look comes down in place of the others, and stays.</summary>
-    private void Drop(TweenPosition look)
+    /// <summary>The sign stays where it is, and says something else until further notice.</summary>
+    private void TurnTo(TweenScale look)
     {
         _hideTime = null;
-        foreach (TweenPosition each in (ReadOnlySpan<TweenPosition>)[Connecting, Syncing, Connected, ConnectFailedBtn])
+        foreach (TweenScale each in (ReadOnlySpan<TweenScale>)[Connecting, Syncing, Connected, ConnectFailedBtn])
         {
             each.Node.Active = each == look;
         }
@@ -134,7 +143,7 @@ public sealed class UICloudConnect : UIWindow
         look.Restart();
     }
 
-    private TweenPosition WriteSaving(string picture, string text)
+    private TweenScale WriteSaving(string picture, string text)
     {
         GetChildComponent<Sprite>("SyncSign").Picture = picture;
         GetChildComponent<Label>("SyncLabel").Key = text;
