@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Reflection;
+using Engine.Device;
 using Engine.Motion;
 using Engine.Scenes;
 using Engine.Touch;
@@ -86,11 +87,46 @@ public sealed class HudBoardTests : HudGame
         }
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5)]
+    [InlineData(9)]
+    public void ABoardThatComesPushesTheOthersGentlyAndTakesNoPressThatWasMeantForThem(int ticksLater)
+    {
+        StartOnMap();
+        Play(1);
+        Assert.False(Sees("DailyRewardBoard"));
+        Vector2 missions = Scene.Touches.ReachOf(Child("MissionBtn")).Point;
+        Node board = Child("MissionBoard");
+        float place = board.Position.Y;
+
+        LocalUser.Current.DailyGetRewardDay = 0;
+        Hud.RefreshLeftOrRightMenu();
+        for (int tick = 0; tick < ticksLater; tick++)
+        {
+            float before = board.Position.Y;
+            Loop.Tick();
+            Assert.InRange(before - board.Position.Y, 1, 30);
+        }
+
+        Finger(InputKind.Press, missions);
+        Play(0.5);
+        Assert.Equal(place - 120, board.Position.Y, 0.5);
+        Finger(InputKind.Release, missions);
+        Assert.Equal("UIMission", PopUp);
+
+        Windows.CloseFront();
+        Play(1);
+        Press("DailyRewardBtn");
+        Assert.Equal("UIDailyRewards", PopUp);
+    }
+
     [Fact]
     public void EachButtonOpensItsWindow()
     {
         StartOnMap();
         OpenEverything();
+        Play(0.5);
         (string Button, string Window)[] ways =
         [
             ("DailyRewardBtn", "UIDailyRewards"), ("MissionBtn", "UIMission"), ("LuckyDrawBtn", "UIActivityDraw"), ("RiddleBtn", "UIRiddleRetry"),
@@ -117,6 +153,7 @@ public sealed class HudBoardTests : HudGame
         OpenEverything();
         string[] labels = ["GiftBagCountDown", "PiggyCountDown", "CollectionCountDown", "ChasingCountDown", "HalloweenTime"];
         Assert.Equal(["30:00:00", "47:00:00", "120:00:00", "02:00:00", "3Days"], labels.Select(Says));
+        Play(0.7);
         Assert.Equal(-630, Child("HalloweenBoard").Position.Y);
 
         PassMinutes(47.5 * 60);

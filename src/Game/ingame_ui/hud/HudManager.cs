@@ -19,7 +19,7 @@ public abstract partial class HudManager
         Hud = new UIHud();
         Groups = new HudGroups(Hud);
         Menu = new MainMenu(Hud);
-        Boards = new HudBoards(Hud);
+        Boards = new HudBoards();
         _counters = new HudCounters(Hud);
         _counterFlights = new CounterFlights(_counters, _streams);
         _bagShow = new BagShow(Hud, Menu, _counterFlights, _streams);

@@ -4,9 +4,6 @@ namespace Game.IngameUi;
 internal sealed class HudBoards
 {
     private readonly List<HudBoard> _all = [];
-    private readonly List<BoardRow> _rows = [];
-
-    public HudBoards(UIHud hud) => hud.Node.CollectBelow(_rows);
 
     public IReadOnlyList<HudBoard> All => _all;
 
@@ -18,7 +15,6 @@ internal sealed class HudBoards
     public void Refresh()
     {
         _all.ForEach(static board => board.Refresh());
-        _rows.ForEach(static row => row.PlaceAtOnce());
         ChoosePulse();
     }
 
