@@ -180,7 +180,7 @@ public sealed class HudGroupTests : HudGame
     }
 
     [Fact]
-    public void TheAchievementsBadgeMovesToItsButtonWhileTheMenuIsOpen()
+    public void TheAchievementsBadgeRidesOnItsButtonWhileTheMenuIsOpen()
     {
         StartOnMap();
         Login.ChangeLoginState(KiiLoginState.LoginFailed);
@@ -189,13 +189,23 @@ public sealed class HudGroupTests : HudGame
         Assert.False(Sees("ArchivementCount"));
 
         OpenEverything();
-        Assert.Equal(("3", "MainImg"), Badge());
+        Assert.Equal(("3", true, false), Badge());
         Press("MainBtn");
-        Assert.Equal(("3", "ArchivementBtn"), Badge());
-        PressEscape();
-        Assert.Equal((("3", "MainImg"), null), (Badge(), PopUp));
+        Assert.Equal(("3", false, true), Badge());
+        PressKey(Key.Escape);
+        float top = Child("ArchivementCount").WorldPosition.Y;
+        for (int tick = 0; tick < 20; tick++)
+        {
+            Loop.Tick();
+            Assert.False(Sees("ArchivementBtn") && !IsOn("ArchivementBtn"));
+        }
 
-        static (string, string) Badge() => (Says("ArchivementCount"), Child("ArchivementCount").Parent!.Name);
+        Assert.Equal((("3", true, false), null), (Badge(), PopUp));
+        Assert.InRange(top - Child("ArchivementCount").WorldPosition.Y, 200, 400);
+
+        static (string, bool, bool) Badge() => (Says("ArchivementCount"), IsOn("MainBtn"), IsOn("ArchivementBtn"));
+
+        static bool IsOn(string button) => Sees(button) && Vector3.Distance(Child("ArchivementCount").WorldPosition, Child(button).WorldPosition) < 50;
     }
 
     [Fact]

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Engine.Scenes;
+using Engine.Motion;
 using Engine.Ui;
 using Game.App;
 using Game.BoardView;
@@ -16,16 +16,14 @@ internal sealed class AchievementBadge
     private const float MeasuredOn = 120;
 
     private readonly NumberDrawer _count;
-    private readonly Node _button;
-    private readonly Node _home;
-    private readonly Vector3 _homePlace;
+    private readonly TweenPosition _way;
+    private readonly HudSlide _button;
 
     public AchievementBadge(UIHud hud)
     {
         _count = hud.Get<NumberDrawer>("ArchivementCount");
-        _button = hud.Child("ArchivementBtn");
-        _home = hud.Child("MainImg");
-        _homePlace = _count.Node.Position;
+        _way = hud.Get<TweenPosition>("ArchivementCount");
+        _button = hud.Get<HudSlide>("ArchivementBtn");
     }
 
     private static Vector2 PlaceOnButton => GameEnviroment.Instance.CurSkin switch
@@ -44,11 +42,20 @@ internal sealed class AchievementBadge
         _count.SetNumberRapid(waiting);
     }
 
-    public void Follow(bool menuIsOpen)
+    /// <summary>It travels with the button, which fades on its way, and is read all along.</summary>
+    public void Follow()
     {
-        bool moves = menuIsOpen && _button.Active;
-        Vector2 onButton = ((PlaceOnButton / MeasuredOn) - new Vector2(0.5f)) * _button.Get<Widget>()!.Width;
-        _count.Node.SetParent(moves ? _button : _home);
-        _count.Node.Position = moves ? new Vector3(onButton, 0) : _homePlace;
+        TweenPosition button = _button.Node.Get<TweenPosition>()!;
+        Vector2 onButton = ((PlaceOnButton / MeasuredOn) - new Vector2(0.5f)) * _button.Node.Get<Widget>()!.Width;
+        _way.To = button.To + new Vector3(onButton, 0);
+        _way.Duration = button.Duration;
+        if (_button.Node.Active)
+        {
+            _way.Play(_button.IsIn);
+        }
+        else
+        {
+            _way.StopAtStart();
+        }
     }
 }

@@ -215,7 +215,7 @@ internal sealed class MainMenu
         IsOpen = open;
         _mask.Show(open);
         Items.Unfold(!open ? [] : GlobalVars.IsInStage ? ItemsOfStage : GlobalVars.CurAppFlow == TAppFlow.Map ? ItemsOfMap : [], usable: true);
-        Badge.Follow(open);
+        Badge.Follow();
         if (LocalUser.Current.StageAvailableCount > LastStageWithoutAd && GlobalVars.Ads is { } ads)
         {
             (open ? (Action)ads.ShowNativeAD : ads.HideNativeAD)();
