@@ -1,3 +1,6 @@
+using Engine.Scenes;
+using Engine.Touch;
+using Engine.Ui;
 using Game.App;
 using Game.Board;
 using Game.Config;
@@ -74,6 +77,29 @@ public sealed class AchievementTests : MissionGame
         Assert.EndsWith("22,2,200,2", DB.GetString("ArchivementData"));
 
         static int Hammers() => Owned(PurchasedItem.ItemInGame_Hammer);
+    }
+
+    [Fact]
+    public void AClaimedGoalFadesFromTheNextOneAndTakesNoFinger()
+    {
+        StartOnMap(finished: 5);
+        UseTable("Archivement", Ladder);
+        Statistics.MaxOneStepEatIce = 120;
+        Feats.RefreshArchivement();
+        Windows.Open<UIArchivement>();
+        PlayUntil(nameof(UIArchivement));
+        string claimed = Assert.Single(Goals());
+
+        Click(nameof(UIArchivement), "GetRewardBtn");
+        Assert.Equal((2, true), (Goals().Count, Goals().Contains(claimed)));
+        Assert.Single(List().AllBelow<BoxCollider>(), static area => area is { Node.Name: "GetRewardBtn", Running: true });
+
+        Play(0.5);
+        Assert.NotEqual(claimed, Assert.Single(Goals()));
+
+        static Node List() => Windows.Get<UIArchivement>().GetChild("DragView");
+
+        static List<string> Goals() => [.. List().AllBelow<Label>().Where(static label => label is { Node.Name: "CollectInfo", Running: true }).Select(static label => label.Text)];
     }
 
     [Theory]

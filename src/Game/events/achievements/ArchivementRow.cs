@@ -1,3 +1,4 @@
+using Engine.Motion;
 using Engine.Scenes;
 using Engine.Touch;
 using Engine.Ui;
@@ -10,6 +11,7 @@ internal sealed class ArchivementRow
 {
     private const float StarPitch = 19;
     private const float AboveBar = 22;
+    private const float SecondsToFade = 0.3f;
 
     private readonly Sprite _board;
     private readonly Sprite[] _stars;
@@ -21,6 +23,7 @@ internal sealed class ArchivementRow
     private readonly Node _shadow;
     private readonly Node _shine;
     private readonly Node _done;
+    private (ArchivementIDEnum, int, ArchivementState) _shown;
 
     public ArchivementRow(Node node, Action<ArchivementRow>? claim)
     {
@@ -42,8 +45,15 @@ internal sealed class ArchivementRow
 
     public ArchivementIDEnum Id { get; private set; }
 
-    public void RefreshItem(ArchivementData data)
+    /// <param name="fades">The row is being looked at, so another goal takes its place gently.</param>
+    public void RefreshItem(ArchivementData data, bool fades = false)
     {
+        if (fades && _shown != (data.id, data.currentProgress, data.state))
+        {
+            LeaveLook();
+        }
+
+        _shown = (data.id, data.currentProgress, data.state);
         bool waits = data.state == ArchivementState.CanGetReward;
         bool finished = data.state == ArchivementState.Finished;
         Id = data.id;
@@ -62,6 +72,15 @@ internal sealed class ArchivementRow
         TouchSubject.Set(_claim.Node, (data.id, data.currentProgress));
         _done.Active = finished;
         ShowTiers(Math.Min(data.targets.Count, _stars.Length), data.TiersClaimed);
+    }
+
+    /// <summary>What the row shows now lies over it for a moment more.</summary>
+    private void LeaveLook()
+    {
+        Node look = _board.Node.Copy();
+        look.Add(new Panel { Depth = look.GetAbove<Panel>()!.Depth + 1 });
+        look.AllBelow<BoxCollider>().ForEach(static area => area.Enabled = false);
+        TweenAlpha.Begin(look, SecondsToFade, 0).Finished.AddOnce(look.Destroy);
     }
 
     private void ShowTiers(int tiers, int claimed)

@@ -34,10 +34,13 @@ public sealed class UIArchivement : UIWindow
 
     private static bool Waits(ArchivementData row) => row.state == ArchivementState.CanGetReward;
 
-    private void RefreshAchivements()
+    private void RefreshAchivements(bool fades = false)
     {
-        _list.Show([.. RowsOf(TabPair.Selected).OrderByDescending(Waits)], static (row, data) => row.RefreshItem(data));
+        _list.Show([.. RowsOf(TabPair.Selected).OrderByDescending(Waits)], (row, data) => row.RefreshItem(data, fades));
         _list.Rewind();
+
+        // What is scrolled into view later on just comes.
+        fades = false;
         for (int tab = 0; tab < Tabs.Length; tab++)
         {
             int waiting = RowsOf(tab).Count(Waits);
@@ -56,6 +59,6 @@ public sealed class UIArchivement : UIWindow
 
         GlobalVars.Sounds?.PlaySound("RewardUnlock");
         RewardShow.Fly([row.Reward], next: null, this);
-        RefreshAchivements();
+        RefreshAchivements(fades: true);
     }
 }
