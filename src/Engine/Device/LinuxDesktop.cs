@@ -61,7 +61,7 @@ internal sealed partial class LinuxDesktop
         }
 
         nint symbols = XGetKeyboardMapping(_display, place, count: 1, out _);
-        nint first = Marshal.ReadIntPtr(symbols);
+        nint first = symbols == 0 ? 0 : Marshal.ReadIntPtr(symbols);
         _ = XFree(symbols);
         return Array.Find(Exchangeable, each => each.Symbol == first) is { Place: > 0 } meant ? meant.Key : key;
     }

@@ -176,6 +176,24 @@ public sealed class MapTests : TravellingGame
         Assert.Equal(Vector3.One, box.Find("Grow")!.Scale);
     }
 
+    [Fact]
+    public void AStageThatIsClosedWhileAChaseIconGrowsStaysClosed()
+    {
+        TestWeek.GoTo(TestWeek.Monday);
+        StartOnMap(8);
+        TestWeek.SetChase(ChasingState.StartChasing, start: 7).showBoxCreate = true;
+        Map.RefreshChasingIcon();
+        Node box = Map.Area.Node.Find("ChasingBox")!;
+        Map.PlayChasingBox();
+        PlayUntil(() => box.Active);
+        Assert.True(Tap(Map.Area.PointOf(8)));
+        Windows.CloseFront();
+        Assert.NotEqual(Vector3.One, box.Find("Grow")!.Scale);
+
+        Play(2);
+        Assert.Null(Windows.Front);
+    }
+
     [Theory]
     [InlineData("stays")]
     [InlineData("goes")]

@@ -55,15 +55,17 @@ internal sealed class ChaseIcons(MapController map, LoadedArea area)
         if (area.Node.Find(name) is { } icon)
         {
             icon.Active = true;
+            long begun = icon.Scene.Clock.Tick;
             _growth = icon.GetBelow<TweenScale>()!;
-            _growth.Finished.Set(LeadOn);
+            _growth.Finished.Set(() => LeadOn(begun));
             _growth.Restart();
         }
     }
 
-    private void LeadOn()
+    /// <summary>Who has pressed anything meanwhile goes their own way.</summary>
+    private void LeadOn(long begun)
     {
-        if (map.TakesInput && !MapPopManager.HasMapPopWindow())
+        if (map.TakesInput && !MapPopManager.HasMapPopWindow() && area.Node.Scene.Touches.StillSince < begun)
         {
             WeeklyWindows.LeadToNextStage();
         }
