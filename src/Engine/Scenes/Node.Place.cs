@@ -146,7 +146,7 @@ public sealed partial class Node
         _drawn = !_drawnMoving ? World : (moves ? Blended(blend) : Local(_position, _rotation, _scale)) * parent;
         if (displaced)
         {
-            _drawn = _displacement!.At(Scene.Clock.Tick, blend) * _drawn;
+            _drawn = _displacement!.At(Scene.Clock.Tick, Jumped ? 1 : blend) * _drawn;
         }
 
         return ref _drawn;
@@ -157,6 +157,13 @@ public sealed partial class Node
     {
         _displacement ??= new Displacement();
         _displacement.Set(height, scale, Scene.Clock.Tick);
+    }
+
+    /// <summary>Draws that part of its size, 0 for nothing.</summary>
+    internal void Grow(float part)
+    {
+        _displacement ??= new Displacement();
+        _displacement.SetPart(part, Scene.Clock.Tick);
     }
 
     private static Matrix4x4 Local(Vector3 position, Quaternion rotation, Vector3 scale)

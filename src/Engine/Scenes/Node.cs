@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Motion;
 
 namespace Engine.Scenes;
 
@@ -65,6 +66,9 @@ public sealed partial class Node
             }
         }
     }
+
+    /// <summary>Switches it on or off in a way that the player can follow, unless all around it comes or goes too.</summary>
+    public void Show(bool shown) => GetOrAdd<Entrance>().Show(shown);
 
     public Node AddChild(string name) => Scene.Create(name, this);
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Motion;
 using Foundation;
 
 namespace Engine.Touch;
@@ -21,7 +22,8 @@ internal sealed class PressRow(Clock clock)
     private long _end;
 
     /// <summary>Whether a press would reach what lies there, or is lost on it.</summary>
-    public bool Admits(Vector2 at, BoxCollider? hit) => !Reaches(at) || Thing.Of(hit) == _owner || ITouchTarget.All(hit, static target => target.LeadsOn) || ClosesTheNext(hit);
+    public bool Admits(Vector2 at, BoxCollider? hit) => !Entrance.IsUnderWay(hit?.Node)
+        && (!Reaches(at) || Thing.Of(hit) == _owner || ITouchTarget.All(hit, static target => target.LeadsOn) || ClosesTheNext(hit));
 
     /// <returns>False if the press means nothing.</returns>
     public bool Press(Vector2 at, BoxCollider? hit)

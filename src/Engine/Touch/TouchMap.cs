@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Cameras;
+using Engine.Motion;
 using Engine.Scenes;
 using Engine.Ui;
 
@@ -173,7 +174,7 @@ internal sealed class TouchMap(Scene scene)
 
         foreach (Node child in node.Children)
         {
-            if (child.Active && !_cameras.IsTop(child))
+            if (child.Active && child.Get<Entrance>() is not { Leaves: true } && !_cameras.IsTop(child))
             {
                 Collect(child, camera, panelDepth, clip);
             }

@@ -76,6 +76,58 @@ public sealed class ButtonTests
     }
 
     [Fact]
+    public void InAnOpenWindowOneGrowsWhenAnotherHasShrunkAwayAndTakesNoPressMeantForThat()
+    {
+        Button old = Add("Old");
+        Button next = Add("Next");
+        next.OnClick = () => _clicks.Add("next");
+        next.Node.Show(false);
+        Assert.False(next.Node.Active);
+
+        _screen.Tick();
+        old.Node.Show(false);
+        next.Node.Show(true);
+        _screen.Press(0, 0);
+        float before = DrawnSize(old);
+        Assert.InRange(before, 0.5f, 1);
+        for (int tick = 0; tick < 20; tick++)
+        {
+            Assert.True(!old.Node.Active || DrawnSize(next) == 0);
+            float size = DrawnSize(old.Node.Active ? old : next);
+            Assert.InRange(size - before, -0.4f, 0.4f);
+            before = size;
+            _screen.Tick();
+        }
+
+        _screen.Release(0, 0);
+        Assert.Equal((1, false), (before, old.Node.Active));
+        Assert.Empty(_clicks);
+
+        _screen.Tick(25);
+        _screen.Tap(0, 0);
+        Assert.Equal(["next"], _clicks);
+    }
+
+    [Fact]
+    public void AButtonIsWholeOrGoneWhenItsWindowOpensAgain()
+    {
+        Button old = Add("Old");
+        Button next = Add("Next");
+        next.Node.Show(false);
+        _screen.Tick();
+        old.Node.Show(false);
+        next.Node.Show(true);
+        _screen.Tick(2);
+        _screen.Root.Active = false;
+        _screen.Root.Active = true;
+        Assert.Equal((false, 1), (old.Node.Active, DrawnSize(next)));
+
+        next.Node.Show(false);
+        old.Node.Show(true);
+        Assert.Equal(("Old", 1), (_screen.Under(0, 0), DrawnSize(old)));
+    }
+
+    [Fact]
     public void GreyTakesTheColourFromEverythingOnItAndLeavesItUsable()
     {
         Button button = Add("Button");
@@ -160,6 +212,8 @@ public sealed class ButtonTests
     }
 
     private Toggle AddToggle(string name, float x) => _screen.Box(name, x).Add<Toggle>();
+
+    private float DrawnSize(Button button) => button.Node.Drawn(++_frame, 1).M11;
 
     private float DrawnHeight(Button button) => button.Node.Drawn(++_frame, 1).M42;
 

@@ -56,7 +56,7 @@ internal sealed class TimeStageView(UIWindow strip)
             }
             else
             {
-                strip.GetChild("BtnClose").Active = true;
+                strip.GetChild("BtnClose").Show(true);
             }
         });
     }
@@ -66,7 +66,7 @@ internal sealed class TimeStageView(UIWindow strip)
         Hide(strip.GetChild("Npc"), strip.GetChild("HowToPlayTips"));
         Open("HowToPlay", () =>
         {
-            strip.GetChild("BtnClose").Active = true;
+            strip.GetChild("BtnClose").Show(true);
             _effects.AddTweenerAnim("TimeStageNpc", strip.GetChild("Npc"), () => Type("HowToPlayTips"));
         });
     }

@@ -142,10 +142,11 @@ public sealed class UIDevilRewards : UIWindow
     {
         _step = step;
         bool offers = step == Step.Offering || (step == Step.Flying && DoubleBtn.Node.Active);
-        NextLevelBtn.Node.Active = !offers;
-        DoubleBtn.Node.Active = CloseBtn.Node.Active = offers;
-        NextLevelBtn.SetUsable(step != Step.Flying);
-        DoubleBtn.SetUsable(step != Step.Flying);
+        NextLevelBtn.Node.Show(!offers);
+        DoubleBtn.Node.Show(offers);
+        CloseBtn.Node.Show(offers);
+        NextLevelBtn.SetUsable(step == Step.Waiting);
+        DoubleBtn.SetUsable(step == Step.Offering);
         GetChildComponent<Label>("Hint").Key = offers ? "HardStageAgain" : "HardStageBeaten";
     }
 

@@ -110,8 +110,8 @@ public sealed class UINoMoreHearts : UIWindow
     {
         _shown = Hearts;
         bool canPlay = HeartManager.CanUseHeart() && (IsInGame || _clickedStageNumber >= 0);
-        GetChild("PlayGameBtn").Active = canPlay;
-        GetChild("AskFriendHeartBtn").Active = !canPlay && CloudStore.IsLoggedIn;
+        GetChild("PlayGameBtn").Show(canPlay);
+        GetChild("AskFriendHeartBtn").Show(!canPlay && CloudStore.IsLoggedIn);
         GetChild("HeartRecovering").Active = !HeartManager.IsFull;
         GetChild("HeartMax").Active = HeartManager.IsFull;
         GetChild("FullText").Active = !_shown.Free;

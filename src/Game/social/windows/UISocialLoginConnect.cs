@@ -68,8 +68,9 @@ public sealed class UISocialLoginConnect : UIWindow
     {
         bool isConnected = state == SocialLoginState.Success;
         bool isOver = state is not (SocialLoginState.LoginingToSDK or SocialLoginState.LoginingToKii);
-        GetChild("Loading").Active = !isOver;
-        GetChild("OKBtn").Active = GetChild("SocialLoadingFB").Active = isOver;
+        GetChild("Loading").Show(!isOver);
+        GetChild("OKBtn").Show(isOver);
+        GetChild("SocialLoadingFB").Active = isOver;
         GetChild("Cheer").Active = SocialHead.Node.Active = isConnected;
         GetChild("Mark").Active = !isConnected;
         GetChild("Gloom").Active = isOver && !isConnected && !isDeclined;

@@ -27,8 +27,8 @@ public sealed class UISocialLogout : UIWindow
     internal void Say(string message)
     {
         bool waits = message == "WaitUploading";
-        GetChild("FBOKBtn").Active = !waits;
-        GetChild("SocialLoadingFB").Active = waits;
+        GetChild("FBOKBtn").Show(!waits);
+        GetChild("SocialLoadingFB").Show(waits);
         GetChild("Gloom").Active = GetChild("Warning").Active = message == "UploadFailed";
         GetChildComponent<Label>("MessageLabel").SetKey(message, PlayerText.Plain(SocialLoginManager.NickName));
     }

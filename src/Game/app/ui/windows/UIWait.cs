@@ -139,7 +139,7 @@ public sealed class UIWait : UIWindow
         double waited = Timer.GetSysTimeSinceStartUp() - _waitStartTime;
         if (_cancelTime > 0 && waited > _cancelTime)
         {
-            CancelBtn.Node.Active = true;
+            CancelBtn.Node.Show(true);
         }
 
         if (waited > _timeOut)
@@ -197,7 +197,7 @@ public sealed class UIWait : UIWindow
 
     private void ShowSigns(bool givenUp)
     {
-        CancelBtn.Node.Active = givenUp;
+        CancelBtn.Node.Show(givenUp);
         TimeOut.Active = givenUp;
         Loading.Active = !givenUp;
     }

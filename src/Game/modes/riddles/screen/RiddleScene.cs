@@ -54,10 +54,10 @@ internal sealed class RiddleScene(Node top)
         top.Find<ProgressBar>("Progress")!.Value = Math.Min(status.TotalStar / (float)Math.Max(status.NeededStars, 1), 1);
         top.Find<Label>("ProgressTxt")!.Write($"{status.TotalStar}/{status.NeededStars}");
 
-        top.Find("OpenBoard")!.Active = state <= LevelState.CAN_OPEN;
-        top.Find("OpeningBoard")!.Active = state == LevelState.OPENING;
-        top.Find("GetBoard")!.Active = state == LevelState.CAN_GET;
-        _openButton.Get<Button>()!.Grey = state != LevelState.CAN_OPEN || IsPassing;
+        top.Find("OpenBoard")!.Show(state <= LevelState.CAN_OPEN);
+        top.Find("OpeningBoard")!.Show(state == LevelState.OPENING);
+        top.Find("GetBoard")!.Show(state == LevelState.CAN_GET);
+        _openButton.Get<Button>()!.Grey = state < LevelState.CAN_OPEN || IsPassing;
 
         foreach (Node seals in (Node[])[top.Find("StageButtons")!, top.Find("PassedStages")!])
         {
