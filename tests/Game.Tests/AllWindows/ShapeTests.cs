@@ -17,6 +17,7 @@ public sealed class ShapeTests : WindowTour
     {
         See(nameof(UIBlockerSelector), 645, window => window.GetChildRect("RibbonLeft").X >= 0);
         See(nameof(UILeftOver), 645, window => window.GetChildRect("RibbonLeft").Y <= Counters);
+        See($"{nameof(UISocialLoginConnect)} ({SocialLoginState.Success})", 889, window => window.GetChildRect("Ribbon").Y <= Counters);
         See(nameof(UIStageInfo), 620, window =>
         {
             ScreenRect board = window.GetChildRect("WindowBg");
@@ -27,7 +28,7 @@ public sealed class ShapeTests : WindowTour
     }
 
     private void See(string name, int width, Func<UIWindow, bool> fits) =>
-        Visit([Examples.First(example => example.Window == name)], Language.English, wide: false, (example, window) =>
+        Visit([Examples.First(example => $"{example}".StartsWith(name, StringComparison.Ordinal))], Language.English, wide: false, (example, window) =>
         {
             Scene.Services.Screen.Resize(width, 1000);
             Play(1);

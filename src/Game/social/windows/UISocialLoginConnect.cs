@@ -37,6 +37,8 @@ public sealed class UISocialLoginConnect : UIWindow
 
     public override void OnCreate() => AddButtonClick("OKBtn", OnOK);
 
+    public override void OnScreenChanged() => ShrinkWhenWide();
+
     public override void OnShow()
     {
         GlobalVars.ShutDownSocialConnecting = false;
