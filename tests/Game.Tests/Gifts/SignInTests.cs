@@ -1,3 +1,4 @@
+using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
 using Game.Config;
@@ -27,6 +28,20 @@ public sealed class SignInTests : GiftGame
         KillAndStart();
 
         Assert.Equal(((FirstGift, 0, 0), false), (Holdings, SignIn.IsDue));
+    }
+
+    [Fact]
+    public void TheButtonThatWasPressedStaysUntilTheGiftHasArrived()
+    {
+        UIDailyRewards window = Windows.Open<UIDailyRewards>();
+        Node pressed = window.GetChild("OKBtn");
+        PlayUntil("UIDailyRewards");
+        Click("UIDailyRewards", "OKBtn");
+        PlayUntil(() => window.GetChild("WatchVideo").Active || window.GetChild("CloseBtn").Active);
+        Assert.Equal((false, "UIBtnSign", true), (window.IsPaying, window.GetChildComponent<Label>("OKText").Key, pressed.Active));
+
+        PlayUntil(() => Scene.Touches.ReachOf(window.GetChild("WatchVideo")).Possible);
+        Assert.False(pressed.Active);
     }
 
     [Fact]

@@ -76,17 +76,28 @@ public sealed class UIDailyRewards : UIWindow
             board.Show(reward, SignIn.Day, due);
         }
 
+        CloseBtn.Enabled = !IsPaying;
+        if (IsPaying)
+        {
+            // What was pressed stays until the reward has arrived.
+            OKBtn.SetUsable(false);
+            VideoBtn.SetUsable(false);
+            return;
+        }
+
         // The lesson points at the button that signs, also for a player who has pressed it before the dog spoke.
         bool signs = due || Windows.Get<UIFTUE>().Item?.waitForWindow == prefabName;
         bool repeats = !signs && SignIn.CanRepeat;
-        OKText.Key = signs ? "UIBtnSign" : "UIBtnOK";
         GetChildComponent<Label>("Hint").Key = due ? DueHint : SignIn.CanRepeat ? "SignInRepeat" : "SignInTomorrow";
-        CloseBtn.Node.Active = !due;
-        OKBtn.Node.Active = !repeats;
-        VideoBtn.Node.Active = repeats;
-        CloseBtn.Enabled = !IsPaying;
-        OKBtn.SetUsable(!IsPaying);
-        VideoBtn.SetUsable(!IsPaying && _video.IsOpen);
+        CloseBtn.Node.Show(!due);
+        OKBtn.Node.Show(!repeats);
+        VideoBtn.Node.Show(repeats);
+        VideoBtn.SetUsable(_video.IsOpen);
+        if (!repeats)
+        {
+            OKText.Key = signs ? "UIBtnSign" : "UIBtnOK";
+            OKBtn.SetUsable(true);
+        }
     }
 
     private void OnOK()
