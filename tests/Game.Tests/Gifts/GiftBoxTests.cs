@@ -1,3 +1,5 @@
+using Engine.Motion;
+using Engine.Ui;
 using Game.App;
 using Game.Rewards;
 
@@ -27,6 +29,24 @@ public sealed class GiftBoxTests : GiftGame
         Click("UIGiftGuide", "BtnDouble");
         PlayUntil(() => !GiftBox.IsDue);
         Assert.Equal(((10, 0, 1), 8), (Holdings, GiftBox.Stage));
+    }
+
+    [Fact]
+    public void WordsAndButtonsOfTheSecondGiftComeWhileTheBoxIsShut()
+    {
+        StartBefore(4);
+        Book(4);
+        UIGiftGuide window = Windows.Get<UIGiftGuide>();
+        window.ShowWindow();
+        Play(1.5);
+        Click("UIGiftGuide", "BackroundBox");
+        Play(1.5);
+        Click("UIGiftGuide", "BtOK");
+        PlayUntil(() => window.GetChildComponent<Label>("Title").Key == "GiftBoxAgain" || window.GetChild("BtVideo").Active || window.GetChild("BtClose").Active);
+
+        Assert.All(["Header", "Below", "Light"], part => Assert.InRange(window.GetChild($"ItemAnimBoard/{part}").Scale.X, 0, 0.1f));
+        Assert.Equal(0, window.GetChildComponent<ParticleEffect>("Burst/Confetti").Alpha, 0.1f);
+        PlayUntil(() => Scene.Touches.ReachOf(window.GetChild("BtVideo")).Possible);
     }
 
     [Fact]

@@ -36,7 +36,8 @@ internal sealed class BigGiftBox(UIWindow window)
         _center.ShowEffect(null);
     }
 
-    public void Open(GameRewards rewards, string title = "TitleFreeGift")
+    /// <param name="opens">Runs when it begins to open. An emptied one shuts first.</param>
+    public void Open(GameRewards rewards, string title, Action opens)
     {
         if (!_ceremony.Node.Active)
         {
@@ -51,8 +52,12 @@ internal sealed class BigGiftBox(UIWindow window)
         }
 
         _ceremony.Node.Active = true;
-        _ceremony.Node.Find<Label>("Title")!.Key = title;
-        _ceremony.Begin(() => _goods.Show(rewards.Items));
+        _ceremony.Begin(() =>
+        {
+            _ceremony.Node.Find<Label>("Title")!.Key = title;
+            _goods.Show(rewards.Items);
+            opens();
+        });
     }
 
     /// <summary>What it shows was just booked, and flies to the HUD.</summary>

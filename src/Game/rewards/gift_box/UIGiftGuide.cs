@@ -136,8 +136,7 @@ public sealed class UIGiftGuide : UIWindow
         if (_step == Step.Closed)
         {
             _rewards = GiftBox.Rewards;
-            _box.Open(_rewards);
-            Enter(Step.Open);
+            _box.Open(_rewards, "TitleFreeGift", () => Enter(Step.Open));
         }
     }
 
@@ -151,9 +150,10 @@ public sealed class UIGiftGuide : UIWindow
     private void Enter(Step step)
     {
         _step = step;
-        BtOK.Node.Active = step == Step.Open;
+        BtOK.Node.Show(step == Step.Open);
         BtnDouble.Enabled = step == Step.Open;
-        BtVideo.Node.Active = BtClose.Node.Active = step == Step.Offering;
+        BtVideo.Node.Show(step == Step.Offering);
+        BtClose.Node.Show(step == Step.Offering);
         _video.RefreshButton();
     }
 
@@ -198,8 +198,7 @@ public sealed class UIGiftGuide : UIWindow
     {
         if (_video.IsOpen)
         {
-            _box.Open(_rewards, "GiftBoxAgain");
-            Enter(Step.Offering);
+            _box.Open(_rewards, "GiftBoxAgain", () => Enter(Step.Offering));
             return;
         }
 

@@ -91,8 +91,11 @@ public sealed class UINewItem : UIWindow
         OKBtn.SetUsable(true);
         Timer.DropDelayFuncs(this);
         RewardShow.Hold(this, _goods.Entries.Take(Slots));
-        GetChild("Confetti").Active = _goods.IsGrand;
-        Ceremony.Begin(() => Items.Show(_goods.Entries));
+        Ceremony.Begin(() =>
+        {
+            GetChild("Confetti").Active = _goods.IsGrand;
+            Items.Show(_goods.Entries);
+        });
         if (_goods.Entries.Count > Slots)
         {
             Log.Warning("Some rewards have no slot", ("rewards", string.Join(',', _goods.Entries.Skip(Slots))));

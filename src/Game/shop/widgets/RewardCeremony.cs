@@ -13,19 +13,26 @@ namespace Game.Shop;
 public sealed class RewardCeremony : Component
 {
     private const string Opening = "Open";
+
+    /// <summary>What can be filled again shuts by this clip.</summary>
+    private const string Closing = "Shut";
+
     private const float Leap = 0.42f;
     private const float Step = 0.09f;
     private const float Haste = 6;
 
-    /// <summary>Seconds in which what is still open shuts, before it opens again.</summary>
-    private const float Shutting = 0.2f;
+    /// <summary>Seconds in which it passes from one clip into the next.</summary>
+    private const float Passing = 0.2f;
 
     private readonly List<(Node Slot, Vector3 Place, Vector3 Size)> _slots = [];
+    private Action? _layOut;
     private float _time;
     private float _speed;
 
     /// <summary>It was seen to open, and not hidden since.</summary>
     private bool _isOpen;
+
+    private bool _isShutting;
 
     public override TickPhase Phase => TickPhase.Behaviour;
 
@@ -45,35 +52,30 @@ public sealed class RewardCeremony : Component
     /// <summary>Is heard when it opens.</summary>
     public string Sound { get; set; } = "";
 
-    /// <summary>Starts anew.</summary>
-    /// <param name="layOut">Says which goods there are, and where they are to land.</param>
+    private ClipPlayer? Clips => Node.Get<ClipPlayer>();
+
+    /// <summary>Starts anew. What is still open shuts first.</summary>
+    /// <param name="layOut">
+    /// Says which goods there are, and where they are to land. Other words and buttons come here too, while nobody can see them change.
+    /// </param>
     public void Begin(Action? layOut = null)
     {
-        _slots.ForEach(entry =>
+        _layOut = layOut;
+        _isShutting = _isOpen && Clips?.Has(Closing) == true;
+        if (_isShutting)
         {
-            entry.Slot.Position = entry.Place;
-            entry.Slot.Scale = entry.Size;
-        });
-        layOut?.Invoke();
-        _slots.Clear();
-        _slots.AddRange(Group!.Children.Where(slot => slot.Active).Select(slot => (slot, slot.Position, slot.Scale)));
-        if (_isOpen)
-        {
-            // The buttons below are new ones, and come with the goods.
-            Node.Find("Below")?.Scale = Vector3.Zero;
+            Clips!.Play(Closing, fade: Passing);
         }
-
-        _time = 0;
-        _speed = 1;
-        Node.Get<ClipPlayer>()?.Stop();
-        Node.Get<ClipPlayer>()?.Play(Opening, fade: _isOpen ? Shutting : 0);
-        Pose();
+        else
+        {
+            Open();
+        }
     }
 
     public void Hurry()
     {
         _speed = Haste;
-        Node.Get<ClipPlayer>()?.FitInto(Leap / 2);
+        Clips?.FitInto(Leap / 2);
     }
 
     /// <summary>The goods are taken.</summary>
@@ -99,6 +101,17 @@ public sealed class RewardCeremony : Component
 
     protected override void OnTick()
     {
+        if (_isShutting)
+        {
+            if (Clips!.IsPlaying(Closing))
+            {
+                return;
+            }
+
+            _isShutting = false;
+            Open();
+        }
+
         bool closed = _time < Delay;
         _time += (float)Ticks.Seconds * _speed;
         _isOpen = _time >= Delay;
@@ -107,6 +120,23 @@ public sealed class RewardCeremony : Component
             GlobalVars.Sounds?.PlaySound(Sound);
         }
 
+        Pose();
+    }
+
+    private void Open()
+    {
+        _slots.ForEach(entry =>
+        {
+            entry.Slot.Position = entry.Place;
+            entry.Slot.Scale = entry.Size;
+        });
+        _layOut?.Invoke();
+        _slots.Clear();
+        _slots.AddRange(Group!.Children.Where(slot => slot.Active).Select(slot => (slot, slot.Position, slot.Scale)));
+        _time = 0;
+        _speed = 1;
+        Clips?.Stop();
+        Clips?.Play(Opening, fade: _isOpen ? Passing : 0);
         Pose();
     }
 
