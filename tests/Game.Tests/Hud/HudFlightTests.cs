@@ -220,6 +220,24 @@ public sealed class HudFlightTests : HudGame
     }
 
     [Fact]
+    public void ACounterThatIsHurriedOnStillRolls()
+    {
+        Hud.HideAllItem(true);
+        Ledger.Grant(RewardValue.Coins(50), "Test");
+        Hud.Hold(HudFlyEffect.Gold, 50);
+        Hud.PlayFlyEffect(HudFlyEffect.Gold, _from, 50);
+        Hud.SetOut();
+        Hud.Hurry();
+        var said = new List<string>();
+        PlayUntil(() =>
+        {
+            said.Add(Says("MoneyNumber"));
+            return said[^1] == "50";
+        });
+        Assert.True(said.Distinct().Count() > 6, string.Join(' ', said));
+    }
+
+    [Fact]
     public void BesideTheBagAButtonTakesNoFingerWhereItsNameWouldBe()
     {
         Node button = Child("SettingBtn");

@@ -32,7 +32,7 @@ internal abstract class HudCounter(HudItem group, Sprite icon, Widget? addButton
 
     protected abstract int Owned { get; }
 
-    /// <summary>It doesn't roll any more, so that it can go with the last landing.</summary>
+    /// <summary>It rolls faster, so that it can go soon after the last landing.</summary>
     protected bool IsHurried => _isHurried && IsCatching;
 
     /// <summary>It is there until so many pictures have landed.</summary>
@@ -58,7 +58,7 @@ internal abstract class HudCounter(HudItem group, Sprite icon, Widget? addButton
         }
     }
 
-    public void Hurry() => _isHurried = true;
+    public virtual void Hurry() => _isHurried = true;
 
     /// <summary>The picture bounces, anew if it does already.</summary>
     public void Answer() => _answer.PlayAnew("Knock");

@@ -7,6 +7,8 @@ namespace Game.IngameUi;
 internal sealed class RollingCounter(HudItem group, Sprite icon, Widget? addButton, NumberDrawer number, float rollSeconds, Func<int> owned)
     : HudCounter(group, icon, addButton)
 {
+    private const float HurriedRoll = 0.04f;
+
     private readonly Stick _place = number.Node.Get<Stick>()!;
     private int _target;
     private int _ownedBefore;
@@ -22,7 +24,7 @@ internal sealed class RollingCounter(HudItem group, Sprite icon, Widget? addButt
     public override void Update()
     {
         LeaveRoom(_place);
-        if (IsHurried || (Value < _target && Owned >= _ownedBefore))
+        if (Value < _target && Owned >= _ownedBefore)
         {
             // Nothing was spent: it only waits for what a window shows first.
             Jump();
@@ -30,17 +32,24 @@ internal sealed class RollingCounter(HudItem group, Sprite icon, Widget? addButt
         else if (Value != _target)
         {
             _target = Value;
-            number.SetNumber(_target, rollSeconds);
+            number.SetNumber(_target, IsHurried ? HurriedRoll : rollSeconds);
             AnswerUnlessCatching();
         }
 
         _ownedBefore = Owned;
 
-        if (IsCatching && number.GetNumber() != _target)
+        if (IsCatching && !IsHurried && number.GetNumber() != _target)
         {
             // It doesn't leave in the middle of counting.
             StayFor(0);
         }
+    }
+
+    /// <summary>What it still counts, it counts in a moment.</summary>
+    public override void Hurry()
+    {
+        base.Hurry();
+        number.SetSpaceNumber(number.GetNumber(), _target, HurriedRoll);
     }
 
     /// <summary>A price leaves the number with the window that was paid in, and not when it is next seen. What was gained rolls in then.</summary>
