@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Config;
+using Game.IngameUi;
 using Game.Rewards;
 
 namespace Game.Tests.Gifts;
@@ -23,5 +24,21 @@ public sealed class HardStageTests : GiftGame
 
         Assert.Equal((true, slots == 2), (window.GetChild("DoubleBtn").Active, window.GetChild("Reward1").Active));
         Assert.Equal(slots == 2 ? (5, 4, 1) : (5, 0, 0), Holdings);
+    }
+
+    /// <summary>Else it would lie over what the video offers.</summary>
+    [Fact]
+    public void TheBagAlsoGoesWhenItHasCaughtAllForWhoPressesOnAtOnce()
+    {
+        StartBefore(15);
+        CapsConfig.HardStages[0] = new HardStage(15, CapsConfig.TranslateStrToRewards("item:5-1"));
+        Book(15);
+        UIDevilRewards window = Windows.Open<UIDevilRewards>();
+        Click("UIDevilRewards", "NextLevelBtn");
+        Play(0.1);
+        window.RefreshVideoBtn();
+        Assert.True(HudManager.Instance.IsInTheWay);
+        Play(1.4);
+        Assert.False(HudManager.Instance.IsInTheWay);
     }
 }
