@@ -1,5 +1,6 @@
 using Engine.Ui;
 using Game.App;
+using Game.Cloud;
 using Game.Config;
 using Game.Events;
 
@@ -55,6 +56,19 @@ public sealed class NoticeTests : HeadlessGame
         Assert.Equal("NoticeBoard answer", Next(1.5));
 
         Windows.CloseFront();
+        Assert.Equal("MissionBoard", Next(3));
+    }
+
+    [Fact]
+    public void NewsWaitsWhileAWindowAwaitsTheLogin()
+    {
+        PlayUntilLogin();
+        UIConnectWaitting.ShowConnecting(static () => { });
+        Notices.AddMission();
+        Play(1);
+        Assert.False(Window.Visible);
+
+        Windows.Get<UIConnectWaitting>().HideWindow(true);
         Assert.Equal("MissionBoard", Next(3));
     }
 

@@ -1,4 +1,5 @@
 using Foundation;
+using Game.Cloud;
 using Game.Events;
 using Game.IngameUi;
 using Game.Map;
@@ -84,7 +85,8 @@ public sealed class InGameNoticeManager
 
     /// <summary>No window, warning or lesson is there to be covered, and none is about to come, as at the end of a stage.</summary>
     private static bool IsFree() =>
-        Windows.Front is null && !Windows.IsVisible<UIHurryUp>() && StageTry.Current is not ({ IsStageFinish: true } or { End.IsDecided: true }) && LessonWindow.Current is not { Visible: true };
+        Windows.Front is null && !Windows.IsVisible<UIConnectWaitting>() && !Windows.IsVisible<UIHurryUp>()
+        && StageTry.Current is not ({ IsStageFinish: true } or { End.IsDecided: true }) && LessonWindow.Current is not { Visible: true };
 
     /// <summary>It goes by itself.</summary>
     private void Follow(UIInGameNotice window)
