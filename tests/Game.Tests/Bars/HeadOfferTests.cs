@@ -1,4 +1,5 @@
 using System.Reflection;
+using Engine.Scenes;
 using Engine.Ui;
 using Game.App;
 using Game.Config;
@@ -30,6 +31,27 @@ public sealed class HeadOfferTests : BarsGame
         EarnStar();
 
         Assert.Equal(offered, Head.GetChild(Bubble).Active);
+    }
+
+    [Fact]
+    public void OfSeveralStarsAtOnceTheLaterOnesLandOnTheBubbleThatIsThere()
+    {
+        StartWithBars();
+        GlobalVars.Ads = _videos;
+        Node bubble = Head.GetChild(Bubble);
+        Head.OnChangeProgress(StageTry.Current!.Game.Area.Stage.StarScore[2]);
+        PlayUntil(() => bubble.Active);
+        Play(0.3);
+
+        bool hasAnswered = false;
+        for (int tick = 0; tick < 100; tick++)
+        {
+            Loop.Tick();
+            Assert.InRange(bubble.Scale.X, 0.7, 1.3);
+            hasAnswered |= bubble.Scale.X > 1.1;
+        }
+
+        Assert.True(hasAnswered);
     }
 
     [Fact]

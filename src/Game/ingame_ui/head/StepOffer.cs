@@ -61,8 +61,10 @@ internal sealed class StepOffer
     {
         if (IsOfUse)
         {
+            // A star more lands on the offer that is there.
+            string answer = _button.Node.Active ? "Knock" : "PopIn";
             _button.Node.Active = true;
-            _button.Node.Get<ClipPlayer>()!.Play("PopIn");
+            _button.Node.Get<ClipPlayer>()!.Play(answer);
         }
     }
 
