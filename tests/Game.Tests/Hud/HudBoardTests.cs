@@ -20,7 +20,7 @@ namespace Game.Tests.Hud;
 
 public sealed class HudBoardTests : HudGame
 {
-    private static IEnumerable<string> Boards => Hud.Boards.All.Where(board => board.Node.ActiveInTree).Select(board => board.Node.Name);
+    private static IEnumerable<string> Boards => Hud.Boards.All.Where(board => board.IsOpen && board.Node.ActiveInTree).Select(board => board.Node.Name);
 
     private static IEnumerable<string> Pulsing => Boards.Where(name => name != "PiggyBoard" && Child(name).Get<TweenScale>() is { Enabled: true });
 
@@ -260,7 +260,7 @@ public sealed class HudBoardTests : HudGame
         Ledger.Spend(RewardValue.Item(PurchasedItem.ItemDrawChance, LuckyWheel.Tickets), "Test");
         CountDownManager.Instance.StartCountDown("LuckyDrawCountDown", 3600, CountDownManager.CountDownType.Local);
         Hud.RefreshLeftOrRightMenu();
-        Assert.Equal(("01:00:00", "", hasVideos), (Says("LuckyDrawBtn/ContentLabel"), Says("LuckyDrawBtn/Count"), Sees("VideoADBoard")));
+        Assert.Equal(("01:00:00", "", hasVideos), (Says("LuckyDrawBtn/ContentLabel"), Says("LuckyDrawBtn/Count"), Boards.Contains("VideoADBoard")));
         PassMinutes(61);
         Assert.Equal(("Lucky Spin", spins), (Says("LuckyDrawBtn/ContentLabel"), Says("LuckyDrawBtn/Count")));
     }
@@ -279,6 +279,7 @@ public sealed class HudBoardTests : HudGame
     {
         StartOnMap();
         Hud.ShowBuffBoard();
+        Play(0.4);
         Press("BuffScore");
         Press("BuffColor");
         Assert.Equal((true, "Subscribe_Reward5"), (Sees("BuffTips"), Child("LabelBuffTips").Get<Label>()!.Key));

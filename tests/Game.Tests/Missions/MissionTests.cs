@@ -104,6 +104,7 @@ public sealed class MissionTests : MissionGame
         Damage("Mission", table);
         BaseManager.ReloadAll();
         Hud.RefreshLeftOrRightMenu();
+        Play(0.2);
         Assert.Equal((null, false, true), (MissionManager.Instance, Sees("MissionBtn"), ArchivementManager.Instance is not null));
     }
 

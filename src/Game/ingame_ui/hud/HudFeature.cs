@@ -15,7 +15,7 @@ internal sealed class HudFeature : Feature
         Add("hudGroups", static hud => Each<HudItem>(group => hud.Groups.Shows(group), except: HudItem.None));
         Add("hudCounters", static hud => Each<HudFlyEffect>(counter => hud.Shown(counter)));
         Add("hudFlights", static hud => List(hud.Flights));
-        Add("hudBoards", static hud => new JsonObject(hud.Boards.All.Select(board => Entry(board.Node.Name, board.Node.ActiveInTree))));
+        Add("hudBoards", static hud => new JsonObject(hud.Boards.All.Select(board => Entry(board.Node.Name, board.IsOpen && board.Node.ActiveInTree))));
         Add("hudMenu", static hud => new JsonObject
         {
             ["open"] = hud.Menu.IsOpen,

@@ -28,12 +28,12 @@ internal sealed class BuffBoard : HudBoard
     public override void OnClick() => ShowBuffTips(_score, "Subscribe_Reward4");
 
     /// <summary>Shows both, also over a window, until the map is back.</summary>
-    public void AwaitBuffs() => _awaitsBuffs = Node.Active = _colour.Active = true;
+    public void AwaitBuffs() => _awaitsBuffs = IsOpen = _colour.Active = true;
 
     /// <summary>Over a window the hearts stand alone.</summary>
     public void StepBack()
     {
-        Node.Active &= _awaitsBuffs;
+        IsOpen &= _awaitsBuffs;
         _tip.Stop();
     }
 

@@ -12,7 +12,7 @@ internal sealed class FreeCoinsBoard(UIHud hud) : HudBoard(hud, "VideoADBoard", 
 
     public override void Update()
     {
-        if (_hasVideo && Node.Active != FreeCoins.IsDue)
+        if (_hasVideo && IsOpen != FreeCoins.IsDue)
         {
             Refresh();
         }

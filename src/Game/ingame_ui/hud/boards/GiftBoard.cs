@@ -18,8 +18,8 @@ internal sealed class GiftBoard(UIHud hud) : HudBoard(hud, "GiftBagBoard", "Gift
 
     protected override void Tick()
     {
-        Node.Active = CheckOpen();
-        if (Node.Active)
+        IsOpen = CheckOpen();
+        if (IsOpen)
         {
             TimeSpan left = GiftBagManager.Instance!.GetLeftActiveTime(Position);
             _time.Node.Active = left > TimeSpan.Zero;

@@ -23,8 +23,19 @@ internal abstract class HudBoard
 
     public Node Node { get; }
 
-    /// <summary>It is seen, and something waits behind it.</summary>
-    public bool Calls => Node.Active && IsCollectable;
+    /// <summary>Its feature is. A board that closes can still be seen for a moment.</summary>
+    public bool IsOpen
+    {
+        get;
+        protected set
+        {
+            field = value;
+            Node.Show(value);
+        }
+    }
+
+    /// <summary>Something waits behind it.</summary>
+    public bool Calls => IsOpen && IsCollectable;
 
     /// <summary>Nothing waits behind it, but it asks for a look while no other calls.</summary>
     public virtual bool Reminds => false;
@@ -38,8 +49,8 @@ internal abstract class HudBoard
 
     public void Refresh()
     {
-        Node.Active = CheckOpen();
-        if (!Node.Active)
+        IsOpen = CheckOpen();
+        if (!IsOpen)
         {
             return;
         }
@@ -55,7 +66,7 @@ internal abstract class HudBoard
     /// <summary>Once a tick while the boards are shown. It must make no garbage.</summary>
     public virtual void Update()
     {
-        if (Node.Active)
+        if (IsOpen)
         {
             Tick();
         }

@@ -30,9 +30,9 @@ internal sealed class HudBoards
         bool changed = false;
         foreach (HudBoard board in _all)
         {
-            bool was = board.Node.Active;
+            bool was = board.IsOpen;
             board.Update();
-            changed |= was != board.Node.Active;
+            changed |= was != board.IsOpen;
         }
 
         if (changed)
@@ -43,7 +43,7 @@ internal sealed class HudBoards
 
     private void ChoosePulse()
     {
-        HudBoard? first = _all.Find(static board => board.Calls) ?? _all.Find(static board => board.Node.Active && board.Reminds);
+        HudBoard? first = _all.Find(static board => board.Calls) ?? _all.Find(static board => board.IsOpen && board.Reminds);
         _all.ForEach(board => board.Pulse(board == first));
     }
 }
