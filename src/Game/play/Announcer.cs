@@ -33,7 +33,16 @@ internal sealed class Announcer(StageTry stage) : SilentListener
     }
 
     /// <summary>The sign says how many are left.</summary>
-    public override void StepsChanged(int stepsLeft) => Windows.Shown<UIHurryUp>()?.HideWindow(true);
+    public override void StepsChanged(int stepsLeft) => TakeBack<UIHurryUp>();
+
+    /// <summary>With the last one there is no hurry any more.</summary>
+    public override void GoalCollected(int slot, TBlockColor kind, Position cell, Position eatPos, int flight)
+    {
+        if (stage.IsStageFinish)
+        {
+            TakeBack<UIHurryUp>();
+        }
+    }
 
     public override void PhaseChanged(TGameFlow phase)
     {
@@ -51,14 +60,17 @@ internal sealed class Announcer(StageTry stage) : SilentListener
     /// <summary>A bomb can end the game with the very move that has earned a call, and SKIP while the bonus phase is announced.</summary>
     public override void StageEnded(bool won, TGameFailReason reason)
     {
-        Windows.Get<UIShowTime>().HideWindow(true);
-        Windows.Shown<UIHurryUp>()?.HideWindow(true);
-        Windows.Get<UIBloomingTime>().HideWindow(true);
+        TakeBack<UIShowTime>();
+        TakeBack<UIHurryUp>();
+        TakeBack<UIBloomingTime>();
     }
 
     /// <summary>Shows a window, and lets it stand for so many seconds once it is there.</summary>
     internal static void Hold(StageTry stage, UIWindow window, double seconds) =>
         window.ShowWindow(() => stage.After(seconds, () => window.HideWindow(true)));
+
+    private static void TakeBack<T>()
+        where T : UIWindow => Windows.Shown<T>()?.HideWindow(true);
 
     private void Hurry()
     {

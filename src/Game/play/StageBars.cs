@@ -111,14 +111,13 @@ internal sealed class StageBars(StageTry stage) : SilentListener
         Head.OnChangeProgress(points);
     }
 
-    /// <summary>With the last one taken, help and hurry are over, though it still flies.</summary>
+    /// <summary>With the last one taken, help is over, though it still flies.</summary>
     public override void GoalCollected(int slot, TBlockColor kind, Position cell, Position eatPos, int flight)
     {
         if (stage.IsStageFinish)
         {
             Head.OnGoalsMet();
             Bottom.OnGoalsMet();
-            Windows.Shown<UIHurryUp>()?.HideWindow(true);
         }
     }
 
