@@ -45,6 +45,20 @@ public sealed class SignInTests : GiftGame
     }
 
     [Fact]
+    public void TheBackKeyWaitsForTheGiftAndDoesntLoseItsVideo()
+    {
+        UIDailyRewards window = Windows.Open<UIDailyRewards>();
+        PlayUntil("UIDailyRewards");
+        Click("UIDailyRewards", "OKBtn");
+        PlayUntil(() => window.IsPaying);
+        PressEscape();
+        PlayUntil(() => Scene.Touches.ReachOf(window.GetChild("WatchVideo")).Possible);
+
+        PressEscape();
+        PlayUntil(() => !window.Visible);
+    }
+
+    [Fact]
     public void AVideoThatTheBackKeyStartsIsUsedUpThoughItIsSkipped()
     {
         Button video = Windows.Open<UIDailyRewards>().GetChildComponent<Button>("WatchVideo");

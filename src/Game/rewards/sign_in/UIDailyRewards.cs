@@ -24,6 +24,8 @@ public sealed class UIDailyRewards : UIWindow
     /// <summary>A reward is on its way to the HUD, and the buttons wait for it.</summary>
     public bool IsPaying { get; private set; }
 
+    public override BackKey BackKey => IsPaying ? BackKey.Dead : BackKey.PopUp;
+
     private static string DueHint => SignIn.Day < SignIn.Days - 1 ? "SignInDue" : "SignInLast";
 
     public override void OnCreate()
