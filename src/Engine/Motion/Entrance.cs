@@ -16,6 +16,13 @@ internal sealed class Entrance : Component
     [NotCopied]
     private int _tick;
 
+    [NotCopied]
+    private float _part;
+
+    /// <summary>What could be seen of it when it set out: something between nothing and all if it turns round on its way.</summary>
+    [NotCopied]
+    private float _from;
+
     public Entrance() => Enabled = false;
 
     public override TickPhase Phase => TickPhase.Motion;
@@ -34,6 +41,8 @@ internal sealed class Entrance : Component
             return;
         }
 
+        _from = Running ? _part : Node.Active ? 1 : 0;
+        Leaves = false;
         Enabled = false;
         bool isInSight = Node.Parent is { ActiveInTree: true, Jumped: false };
         Node.Active = shown || isInSight;
@@ -41,7 +50,7 @@ internal sealed class Entrance : Component
         {
             Enabled = true;
             Leaves = !shown;
-            _tick = shown ? -TicksToLeave : 0;
+            _tick = shown && _from == 0 ? -TicksToLeave : 0;
             Grow();
         }
     }
@@ -68,6 +77,7 @@ internal sealed class Entrance : Component
     private void Grow()
     {
         float way = (float)_tick / (Leaves ? TicksToLeave : TicksToGrow);
-        Node.Grow(Leaves ? 1 - (way * way) : Growth.Evaluate(way));
+        _part = Leaves ? _from * (1 - (way * way)) : float.Lerp(_from, 1, Growth.Evaluate(way));
+        Node.Grow(_part);
     }
 }

@@ -109,6 +109,31 @@ public sealed class ButtonTests
     }
 
     [Fact]
+    public void OneThatTurnsRoundOnItsWayInOrOutGoesOnFromWhatCanBeSeenOfIt()
+    {
+        Button old = Add("Old");
+        Button next = Add("Next");
+        next.Node.Show(false);
+        _screen.Tick();
+        old.Node.Show(false);
+        next.Node.Show(true);
+        _screen.Tick(3);
+        float left = DrawnSize(old);
+        Assert.InRange(left, 0.2f, 0.8f);
+
+        old.Node.Show(true);
+        next.Node.Show(false);
+        for (int tick = 0; tick < 20; tick++)
+        {
+            Assert.Equal(0, next.Node.Active ? DrawnSize(next) : 0);
+            Assert.InRange(DrawnSize(old), left, 1.3f);
+            _screen.Tick();
+        }
+
+        Assert.Equal((1, false), (DrawnSize(old), next.Node.Active));
+    }
+
+    [Fact]
     public void AButtonIsWholeOrGoneWhenItsWindowOpensAgain()
     {
         Button old = Add("Old");
