@@ -14,6 +14,7 @@ internal sealed class PressRow(Clock clock)
     private const float Spot = 40;
 
     private static readonly int Pause = Ticks.FromSeconds(0.5);
+    private static readonly Vector2 Nowhere = new(float.NaN);
 
     private Vector2 _spot;
     private Thing _owner;
@@ -31,7 +32,8 @@ internal sealed class PressRow(Clock clock)
         bool admits = Admits(at, hit);
         if (!Reaches(at))
         {
-            _spot = at;
+            // What comes too soon for a thing on its way in begins no row, or an eager finger would never get there.
+            _spot = admits ? at : Nowhere;
         }
 
         if (admits)

@@ -134,6 +134,23 @@ public sealed class ButtonTests
     }
 
     [Fact]
+    public void AnEagerFingerThatPressesOneWhileItGrowsGetsThereWithTheNextPress()
+    {
+        Button button = Add("Button");
+        button.OnClick = () => _clicks.Add("button");
+        button.Node.Show(false);
+        _screen.Tick();
+        button.Node.Show(true);
+        _screen.Tick(12);
+        _screen.Tap(0, 0);
+        Assert.Empty(_clicks);
+
+        _screen.Tick(10);
+        _screen.Tap(0, 0);
+        Assert.Equal(["button"], _clicks);
+    }
+
+    [Fact]
     public void AButtonIsWholeOrGoneWhenItsWindowOpensAgain()
     {
         Button old = Add("Old");
