@@ -111,12 +111,7 @@ public sealed class ButtonTests
     [Fact]
     public void OneThatTurnsRoundOnItsWayInOrOutGoesOnFromWhatCanBeSeenOfIt()
     {
-        Button old = Add("Old");
-        Button next = Add("Next");
-        next.Node.Show(false);
-        _screen.Tick();
-        old.Node.Show(false);
-        next.Node.Show(true);
+        (Button old, Button next) = Exchange();
         _screen.Tick(3);
         float left = DrawnSize(old);
         Assert.InRange(left, 0.2f, 0.8f);
@@ -153,12 +148,7 @@ public sealed class ButtonTests
     [Fact]
     public void AButtonIsWholeOrGoneWhenItsWindowOpensAgain()
     {
-        Button old = Add("Old");
-        Button next = Add("Next");
-        next.Node.Show(false);
-        _screen.Tick();
-        old.Node.Show(false);
-        next.Node.Show(true);
+        (Button old, Button next) = Exchange();
         _screen.Tick(2);
         _screen.Root.Active = false;
         _screen.Root.Active = true;
@@ -243,6 +233,18 @@ public sealed class ButtonTests
         slider.Value = 0.5f;
         Assert.Equal((0.5f, 0f), (node.Get<Sprite>()!.Fill, slider.Head.Position.X));
         Assert.Equal(3, _clicks.Count);
+    }
+
+    /// <summary>One button has just begun to take another's place.</summary>
+    private (Button Old, Button Next) Exchange()
+    {
+        Button old = Add("Old");
+        Button next = Add("Next");
+        next.Node.Show(false);
+        _screen.Tick();
+        old.Node.Show(false);
+        next.Node.Show(true);
+        return (old, next);
     }
 
     private Button Add(string name) => _screen.Box(name).Add<Button>();

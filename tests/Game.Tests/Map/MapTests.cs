@@ -159,11 +159,7 @@ public sealed class MapTests : TravellingGame
     [Fact]
     public void ANewChaseIconWaitsForTheCameraGrowsAndLeadsToThePlayersStage()
     {
-        TestWeek.GoTo(TestWeek.Monday);
-        StartOnMap(8);
-        TestWeek.SetChase(ChasingState.StartChasing, start: 22).showBoxCreate = true;
-        Map.RefreshChasingIcon();
-        Node box = Map.Area.Node.Find("ChasingBox")!;
+        Node box = StartWithNewChest(chaseStart: 22);
         Assert.False(box.Active);
         Assert.True(Vector3.Distance(Map.Area.Node.Find("Blocker2")!.WorldPosition, box.WorldPosition) < 0.01f);
 
@@ -179,11 +175,7 @@ public sealed class MapTests : TravellingGame
     [Fact]
     public void AStageThatIsClosedWhileAChaseIconGrowsStaysClosed()
     {
-        TestWeek.GoTo(TestWeek.Monday);
-        StartOnMap(8);
-        TestWeek.SetChase(ChasingState.StartChasing, start: 7).showBoxCreate = true;
-        Map.RefreshChasingIcon();
-        Node box = Map.Area.Node.Find("ChasingBox")!;
+        Node box = StartWithNewChest(chaseStart: 7);
         Map.PlayChasingBox();
         PlayUntil(() => box.Active);
         Assert.True(Tap(Map.Area.PointOf(8)));
@@ -200,12 +192,7 @@ public sealed class MapTests : TravellingGame
     [InlineData("is left behind")]
     public void AWindowWaitsForANewChaseIconWhileItIsThere(string icon)
     {
-        TestWeek.GoTo(TestWeek.Monday);
-        StartOnMap(8);
-        ChasingManager chase = TestWeek.SetChase(ChasingState.StartChasing, start: 7);
-        chase.showBoxCreate = true;
-        Map.RefreshChasingIcon();
-        Node box = Map.Area.Node.Find("ChasingBox")!;
+        Node box = StartWithNewChest(chaseStart: 7);
         Map.PlayChasingBox();
         MapPopManager.Queue<UISetting>();
         PlayUntil(() => box.Active);
@@ -217,7 +204,7 @@ public sealed class MapTests : TravellingGame
                 Assert.True(Vector3.Distance(Vector3.One, box.Find("Grow")!.Scale) < 0.01f);
                 break;
             case "goes":
-                chase.Day.State.Value = ChasingState.Fail;
+                ChasingManager.Instance!.Day.State.Value = ChasingState.Fail;
                 Map.RefreshChasingIcon();
                 break;
             default:
@@ -312,6 +299,16 @@ public sealed class MapTests : TravellingGame
         Node point = Map.Area.PointOf(105);
         List<Sprite> digits = point.Find("Number")!.AllBelow<Sprite>();
         Assert.Equal(["Number1", "Number0", "Number5"], digits.OrderBy(digit => digit.Node.Position.X).Select(digit => digit.Picture));
+    }
+
+    /// <summary>The player is at stage 8, and the chest is yet to grow.</summary>
+    private Node StartWithNewChest(int chaseStart)
+    {
+        TestWeek.GoTo(TestWeek.Monday);
+        StartOnMap(8);
+        TestWeek.SetChase(ChasingState.StartChasing, chaseStart).showBoxCreate = true;
+        Map.RefreshChasingIcon();
+        return Map.Area.Node.Find("ChasingBox")!;
     }
 
     private IEnumerable<string> HeldPages() =>
